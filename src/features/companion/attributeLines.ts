@@ -65,8 +65,8 @@ export const attributeFacts = (now: Values, next?: Values): Fact[] =>
     gain,
   }));
 
-/** In one line of a list. */
-export const attributeNote = (now: Values): string =>
-  attributeLines(now)
-    .map(({ name, value }) => `${name}${value}`)
-    .join('  ');
+/** In two lines of a row, which part no name from its value. */
+export function attributeNote(now: Values): string {
+  const notes = attributeLines(now).map(({ name, value }) => name + value);
+  return [notes.slice(0, 2), notes.slice(2)].map((line) => line.join('  ')).join('\n');
+}

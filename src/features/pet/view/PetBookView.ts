@@ -1,6 +1,7 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eAttributeType } from '#framework/enums/talents';
 import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import type { Attribute } from '#kit/cell/AttributeRow';
 import { CmdCode } from '#protocol/codes';
@@ -26,7 +27,8 @@ export class PetBookView extends view(PetBookViewUI, eOpenRefId.pet) {
     const sum = PetProxy.re.getBookAttributionVO();
     ui.list.array = PetBookRefMgr.it.getAllRefs();
     const row = (type: AttributeType, asRatio: boolean): Attribute => ({
-      name: PetUtil.getPetAttrChineseName(type),
+      // What has a value of its own, too, is told apart.
+      name: PetUtil.getPetAttrChineseName(type) + (asRatio && VALUES.includes(type) ? Language.t38 : ''),
       now: PetUtil.getPetAttrShowStr(sum.getAttrVOByType(type), asRatio),
     });
     ui.listEffect.array = VALUES.flatMap((type, i) => [row(type, false), row(RATIOS[i]!, true)]);
