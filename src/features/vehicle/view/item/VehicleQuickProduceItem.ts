@@ -6,6 +6,9 @@ import { VehicleProxy } from '../../VehicleProxy';
 import { type VehicleRef, VehicleRefMgr } from '../../VehicleRefs';
 import { VehicleUtil } from '../../VehicleUtil';
 
+/** How faint the tick is while only some are chosen. */
+const SOME = 0.5;
+
 /** The vehicles of one order, of which the player chooses some to be made. */
 export class VehicleQuickProduceItem extends VehicleQuickProduceItemUI {
   override $varName = 'VehicleQuickProduceItem';
@@ -49,7 +52,8 @@ export class VehicleQuickProduceItem extends VehicleQuickProduceItemUI {
   private choose(qualities: readonly number[]): void {
     this.chosen = qualities;
     this.listQuality.array = this.rows.map(({ id }) => new ItemVO(id, 0));
-    this.imgAll.selected = this.isAll;
+    this.imgAll.selected = qualities.length > 0;
+    this.imgAll.alpha = qualities.length === 0 || this.isAll ? 1 : SOME;
     this.event(NotifyName.VEHICLE_QUICK_PRODUCE_SELECT_ORDER);
   }
 }
