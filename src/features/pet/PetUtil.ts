@@ -8,7 +8,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { getLotteryCost } from '#kit/item/getLotteryCost';
-import { open } from '#kit/view/tap';
+import { ask, open } from '#kit/view/tap';
 import { setOf } from '../companion/attributeSets';
 import { showPicture } from '../companion/showPicture';
 import type { AttributeType } from '../fight/AttributeRules';
@@ -114,8 +114,8 @@ export class PetUtil {
     ViewMgr.it.push('PetListView', [talent, chosen, isFirst]);
   }
 
-  static selectPetAndEquip(talent: number): void {
-    const equip = (id: number) => void PetProxy.re.requestPetPutOnOrTakeOff(talent, id, true);
+  static selectPetAndEquip(talent: number, control: Node): void {
+    const equip = (id: number) => void ask(control, () => PetProxy.re.requestPetPutOnOrTakeOff(talent, id, true));
     PetUtil.showPetSelectView(talent, equip, true);
   }
 
@@ -123,7 +123,7 @@ export class PetUtil {
   static handleSellPet(pets: readonly Pet[], button: Node): void {
     if (pets.length === 0) return;
     const items = pets.map(({ itemRefId }) => new ItemVO(itemRefId ?? 0, 1));
-    const sell = () => void PetProxy.re.requestPetSale(pets.map(({ uniqueId }) => uniqueId ?? 0));
+    const sell = () => void ask(button, () => PetProxy.re.requestPetSale(pets.map(({ uniqueId }) => uniqueId ?? 0)));
     const { BtnText, languagePet } = Language;
     open(button, 'ItemRecoveryDialog', [items, sell, BtnText.Sell, languagePet.petSellMsg, languagePet.petSellDesc]);
   }

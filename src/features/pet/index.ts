@@ -41,10 +41,10 @@ export const petFeature: Feature = {
       badge: RPTalentPath.talentOnBattlePetPath,
       kindOf: (talent) => PetProxy.re.getPetInfoByTalentId(talent)?.itemRefId ?? 0,
       draw: PetUtil.putPetIntoContainer,
-      open(talent) {
+      open(talent, control) {
         const pet = PetProxy.re.getPetInfoByTalentId(talent);
         if (pet) PetUtil.showPetDetailView(pet.uniqueId, true);
-        else PetUtil.selectPetAndEquip(talent);
+        else PetUtil.selectPetAndEquip(talent, control);
       },
       async takeBack(talent) {
         const pet = PetProxy.re.getPetInfoByTalentId(talent);

@@ -166,8 +166,9 @@ export class VehicleUtil {
     ViewMgr.it.push('VehicleListView', [talent, chosen, isFirst]);
   }
 
-  static selectVehicleAndEquip(talent: number): void {
-    const equip = (id: number) => void VehicleProxy.re.requestVehiclePutOnOrTakeOff(talent, id, true);
+  static selectVehicleAndEquip(talent: number, control: Node): void {
+    const equip = (id: number) =>
+      void ask(control, () => VehicleProxy.re.requestVehiclePutOnOrTakeOff(talent, id, true));
     VehicleUtil.showVehicleSelectView(talent, equip, true);
   }
 

@@ -41,10 +41,10 @@ export const vehicleFeature: Feature = {
       badge: RPTalentPath.talentOnBattleVehiclePath,
       kindOf: (talent) => VehicleProxy.re.getVehicleInfoByTalentId(talent)?.itemRefId ?? 0,
       draw: VehicleUtil.putContainer,
-      open(talent) {
+      open(talent, control) {
         const vehicle = VehicleProxy.re.getVehicleInfoByTalentId(talent);
         if (vehicle) VehicleUtil.showVehicleDetailView(vehicle.uniqueId);
-        else VehicleUtil.selectVehicleAndEquip(talent);
+        else VehicleUtil.selectVehicleAndEquip(talent, control);
       },
       async takeBack(talent) {
         const vehicle = VehicleProxy.re.getVehicleInfoByTalentId(talent);
