@@ -8,12 +8,12 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { addVehicle, carriedBy, companions, tellCounts } from '../world/kit/companions';
 import { grant, MONEY, owned } from '../world/kit/goods';
-import { powerOf } from '../world/kit/partners';
+import { join, powerOf } from '../world/kit/partners';
 import { beginAt } from '../world/testing/past';
 import { driver } from './driver/headless';
 import { play, reads, takeReward } from './driver/play';
 
-const LI = 101;
+const [LI, SHEN] = [101, 102];
 const [CARRIAGE, BARROW, CART, BARGE] = [212021, 212011, 212012, 212043];
 const [IRON, PART, INSCRIPTION] = [200009, 200010, 200158];
 
@@ -164,5 +164,22 @@ it('makes what its pages showed, from idle vehicles only', async () => {
   await driver.tap('VehicleQuickProduceView/btnProduce');
   await takeReward();
   expect([count(BARROW), count(CART), driver.views().at(-1)]).toEqual([0, 3, 'VehicleProduceView']);
+  await closeAll();
+});
+
+it('keeps up in the garage, whoever rides while its cells turn to other vehicles', async () => {
+  const { re } = VehicleProxy;
+  const ride = async (talent: number, isMeant: (vehicle: rules.Vehicle) => boolean) => {
+    await re.requestVehiclePutOnOrTakeOff(talent, re.getUnclaimedVehicleList().find(isMeant)!.uniqueId, true);
+    await driver.settle();
+  };
+  join(player, SHEN);
+  // It stands first, and is missing among those that can be refitted.
+  await ride(LI, ({ itemRefId }) => itemRefId === CART);
+  await driver.open('VehicleGarageView');
+  await driver.tap('tab/1');
+  await reads('VehicleGarageView/list/0/lbName', '画舫');
+  await ride(SHEN, ({ itemRefId, level }) => itemRefId === CARRIAGE && level === 20);
+  await reads('VehicleGarageView/list/0/lbName', '油壁车');
   await closeAll();
 });

@@ -70,9 +70,12 @@ export class VehicleGarageView extends view(VehicleGarageViewUI, eOpenRefId.vehi
     if (this.tab === Refit) cell.showRefitInfo();
     else cell.showEnhanceInfo();
     cell.imgVehicle.gray = this.tab === Refit && !VehicleProxy.re.takesRefits(vehicle);
+    const path = RPVehiclePath.ofVehicle(Number(vehicle.uniqueId));
+    // A cell out of sight may still wear the badge of this vehicle.
+    RPMgr.removeNode(path, false);
     // Lists cut off what reaches over the card.
     const callback = (icon: Node): void => void Object.assign(icon, { right: 0, y: 20 });
-    RPMgr.setNode(cell, RPVehiclePath.ofVehicle(Number(vehicle.uniqueId)), undefined, { callback });
+    RPMgr.setNode(cell, path, undefined, { callback });
     cell.btnOwner.clickHandler = (tap: PointerEvent) => {
       tap.stopPropagation();
       VehicleUtil.selectTalentAndEquip(vehicle.uniqueId, cell.btnOwner);
