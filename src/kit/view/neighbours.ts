@@ -21,23 +21,27 @@ export function neighbours<T>(
   { isRound = false, swipe = ui }: Ways = {},
 ) {
   let at = 0;
+  let shown: T | undefined;
   const go = (to: number): void => {
     const list = all();
     const place = isRound ? (to + list.length) % list.length : to;
     const one = list[place];
     if (one === undefined) return;
     at = place;
+    shown = one;
     const goesOn = isRound && list.length > 1;
     ui.btnLeft.visible = goesOn || place > 0;
     ui.btnRight.visible = goesOn || place < list.length - 1;
     show(one);
   };
-  ui.btnLeft.on('click', ui, () => go(at - 1));
-  ui.btnRight.on('click', ui, () => go(at + 1));
-  new LeftRightScrollHelper(
-    swipe,
-    () => go(at - 1),
-    () => go(at + 1),
-  );
+  /** Others may have come or gone since. */
+  const turn = (by: number) => () => {
+    const list = all();
+    const place = list[at] === shown ? at : list.indexOf(shown as T);
+    go((place < 0 ? at : place) + by);
+  };
+  ui.btnLeft.on('click', ui, turn(-1));
+  ui.btnRight.on('click', ui, turn(1));
+  new LeftRightScrollHelper(swipe, turn(-1), turn(1));
   return { go: (one: T) => go(Math.max(0, all().indexOf(one))) };
 }

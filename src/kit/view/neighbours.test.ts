@@ -1,0 +1,21 @@
+import { expect, it } from 'vitest';
+import { Node } from '#engine/Node';
+import { neighbours } from './neighbours';
+
+it('goes on from whoever is shown, also when others have gone meanwhile', () => {
+  const ui = Object.assign(new Node(), { btnLeft: new Node(), btnRight: new Node() });
+  let pets = ['hen', 'cat', 'dog', 'deer'];
+  const seen: string[] = [];
+  const pages = neighbours(
+    ui,
+    () => pets,
+    (pet) => seen.push(pet),
+    { isRound: true },
+  );
+  pages.go('cat');
+  pets = ['cat', 'dog', 'deer'];
+  ui.btnRight.event('click');
+  ui.btnLeft.event('click');
+  ui.btnLeft.event('click');
+  expect(seen).toEqual(['cat', 'dog', 'cat', 'deer']);
+});
