@@ -42,6 +42,7 @@ export const vehicle = {
     vehicleIsEquipped: '先让伙伴放下这辆座驾',
     vehicleNotEnhanced: '这辆座驾还没有强化过',
     vehicleResetTips: '重置后回到刚得到时的样子，以下材料全数返还：',
+    refitStays: '改装的加成会保留',
     vehicleUnSelectItem: '先挑一辆想打造的座驾',
     vehicleNoEnoughProduceMaterial: '闲置的座驾不够',
     enhance: '强化',

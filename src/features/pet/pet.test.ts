@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { Language } from '#framework/Language';
 import { driver } from '../../../tests/driver/headless';
 import { play, reads, takeReward } from '../../../tests/driver/play';
 import { companions } from '../../../world/kit/companions';
@@ -105,6 +106,9 @@ it('gives back what the dialog lists, once nobody has it', async () => {
   await driver.tap('list/0');
   await driver.settle();
   await driver.tap('btnReset');
+  await driver.settle();
+  // Stars go, too; only those of partners stay.
+  expect(await driver.text('TalentRebuildDialog')).not.toContain(Language.p783);
   await driver.tap('btnSuc');
   await takeReward();
   expect([owned(player, FOOD), owned(player, STONE)]).toEqual([20, 30]);

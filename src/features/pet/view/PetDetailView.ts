@@ -273,6 +273,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
       open(btnReset, 'TalentRebuildDialog', {
         refund: ItemUtils.goods2itemList(rules.refund(this.pet)),
         text: languagePet.petResetTips,
+        kept: '',
         confirm: () => ask(btnReset, () => PetProxy.re.requestPetReset(this.id)),
       });
     }

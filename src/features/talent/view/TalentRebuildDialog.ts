@@ -15,6 +15,8 @@ export interface RebuildArgs {
   readonly second?: Callback;
   readonly secondLabel?: string;
   readonly text?: string;
+  /** What stays as it is: of partners, unless something is said. */
+  readonly kept?: string;
 }
 
 /** What a reset gives back, before it is made. */
@@ -25,9 +27,10 @@ export class TalentRebuildDialog extends view(TalentRebuildDialogUI, eOpenRefId.
 
   protected override updateUI(): void {
     const { ui } = this;
-    const { refund, confirm, confirmLabel, second, secondLabel, text } = this.args;
+    const { refund, confirm, confirmLabel, second, secondLabel, text, kept = Language.p783 } = this.args;
     ui.lbTitle.text = Language.xf01;
-    ui.lbTitle2.text = Language.p783;
+    ui.lbTitle2.text = kept;
+    ui.lbTitle2.visible = kept !== '';
     ui.labCount.text = text ?? Language.p781;
     ui.listItem.array = refund;
     ui.btnSuc.label = confirmLabel ?? Language.a5;

@@ -187,6 +187,7 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
       open(btnReset, 'TalentRebuildDialog', {
         refund: ItemUtils.goods2itemList(rules.refund(this.one)),
         text: languageVehicle.vehicleResetTips,
+        kept: languageVehicle.refitStays,
         confirm: () => ask(btnReset, () => VehicleProxy.re.requestVehicleReset(this.id)),
       });
     }
