@@ -46,7 +46,7 @@ export const pet = {
     petResetMsg: '养过的萌宠先要重置',
     petCantSell: '这只萌宠舍不得送走',
     petSellMsg: '确定送它们去新家吗？',
-    petSellDesc: '送走后可以得到',
+    petSellDesc: '送走后可以得到以上谢礼',
     petNotGet: '还没有遇见它',
     petBookNotGetAll: '这一页的萌宠还没有到齐',
     /** What an empty chooser says. */
