@@ -7,6 +7,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
 import { UIHelper } from '#kit/UIHelper';
+import { platformHooks } from '#platform/hooks';
 import { FlumeClient } from '#platform/log/FlumeClient';
 import { AccountManager } from '#platform/login/AccountManager';
 import { GameMgr } from '#platform/procedure/GameMgr';
@@ -30,6 +31,7 @@ beforeAll(async () => {
   await startClient(world);
   vi.spyOn(globalThis, 'fetch');
   vi.spyOn(localStorage, 'setItem');
+  vi.spyOn(SocketMgr.it, 'send');
 });
 afterAll(() => world.close());
 
@@ -58,6 +60,14 @@ it('leads a player in, through a lost connection, out, and the next one in', asy
   await inCity();
   noteSecrets();
   expect(GlobalData.player.playerId).not.toBe(first);
+});
+
+it('asked at the login for one thing after the other, in their order', () => {
+  const wanted = platformHooks.loginRequests().map(({ name }) => name);
+  const asked = vi.mocked(SocketMgr.it.send).mock.calls.map(([code]) => CmdCode[code]!);
+  const order = [...new Set(asked.slice(asked.lastIndexOf(wanted[0]!)))].filter((name) => wanted.includes(name));
+  expect(order.length).toBeGreaterThan(60);
+  expect(order).toEqual([...new Set(wanted)].filter((name) => order.includes(name)));
 });
 
 it('told the log of every step, in order', () => {

@@ -60,7 +60,9 @@ export class MainlineProxy extends Campaign {
 
   /** Where she stands. When this answers, steps and scenes of the chapter are there. */
   async requestSceneInfo(): Promise<void> {
-    await this.state.run?.idle();
+    const { run } = this.state;
+    // At a login she is in the middle of nothing: the request keeps its place among the others.
+    if (run) await run.idle();
     const answer = await SocketMgr.it.send(CmdCode.MainGetCurrentStage);
     this.keepPosition(answer);
     await StepRefMgr.it.loadStepRef(answer.chapterId);
