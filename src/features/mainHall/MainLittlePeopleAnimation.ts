@@ -3,7 +3,7 @@ import { clock } from '#engine/Clock';
 import { Node, type XY } from '#engine/Node';
 import { clearTweens, tween } from '#engine/Tween';
 import { oneOf } from '#framework/util/oneOf';
-import { BuildingBubbleItemUI } from '#ui/building/BuildingBubbleItem';
+import { BUBBLE_HEIGHT, speechBubble } from '#kit/map/actor/speechBubble';
 import { MainInterfaceDialogRefMgr } from './MainInterfaceDialogRefMgr';
 
 type Facing = 'idle' | 'idle_b' | 'move' | 'move_b';
@@ -60,7 +60,7 @@ export class MainLittlePeopleAnimation extends Node {
   private cycle: Cycle = 'idle';
   private facing: Facing | null = null;
   private heardOn: Node | null = null;
-  private bubble: BuildingBubbleItemUI | null = null;
+  private bubble: Node | null = null;
   private silentTime = 0;
 
   constructor(private readonly skin: string) {
@@ -176,8 +176,8 @@ export class MainLittlePeopleAnimation extends Node {
   speak(): void {
     const line = oneOf(MainInterfaceDialogRefMgr.it.getRefs());
     if (!this.heardOn || !line) return;
-    this.bubble ??= this.heardOn.addChild(new BuildingBubbleItemUI());
-    this.bubble.lbContent.text = line.desc;
+    this.fallSilent();
+    this.bubble = this.heardOn.addChild(speechBubble(line.desc));
     this.silentTime = Number.POSITIVE_INFINITY;
     this.moveBubble();
   }
@@ -192,7 +192,8 @@ export class MainLittlePeopleAnimation extends Node {
     const { bubble, parent } = this;
     if (!bubble?.parent || !parent) return;
     const at = bubble.parent.globalToLocal(parent.localToGlobal({ x: this.x, y: this.y }));
-    bubble.pos(at.x - bubble.width / 2, at.y - HEAD);
+    // Grows upwards, away from the face.
+    bubble.pos(at.x - bubble.width / 2, at.y - HEAD + BUBBLE_HEIGHT - bubble.height);
   }
 
   protected override onDestroy(): void {

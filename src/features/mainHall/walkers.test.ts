@@ -4,6 +4,7 @@ import { RefLoader } from '#data/ref/RefLoader';
 import { clock } from '#engine/Clock';
 import { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
+import { speechBubble } from '#kit/map/actor/speechBubble';
 import type { BuildingBubbleItemUI } from '#ui/building/BuildingBubbleItem';
 import { openStage } from '../../../tests/driver/screens';
 import { type Cycle, MainLittlePeopleAnimation } from './MainLittlePeopleAnimation';
@@ -73,6 +74,15 @@ it('says a line within 15 to 40 seconds, for 5', () => {
   };
   expect(heard(0)).toEqual([15, 16, 17, 18, 19, 35, 36, 37, 38, 39, 55, 56]);
   expect(heard(0.999)).toEqual([40, 41, 42, 43, 44]);
+});
+
+it('a bubble has room for a line that takes two', () => {
+  const TAIL = 20;
+  const bubble = stage.addChild(speechBubble('这茶香，隔着桥都闻得到。'));
+  const [picture] = bubble.children;
+  const { lbContent } = bubble;
+  expect(lbContent.y + lbContent.displayHeight).toBeLessThan(picture!.y + picture!.height - TAIL);
+  bubble.destroy();
 });
 
 it('stands still while the street is paused', () => {

@@ -6,8 +6,8 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { BuildingBubbleBuyUI } from '#ui/building/BuildingBubbleBuy';
-import { BuildingBubbleItemUI } from '#ui/building/BuildingBubbleItem';
 import { type Actor, ActorDirection, EActorState } from './Actor';
+import { BUBBLE_HEIGHT, speechBubble } from './speechBubble';
 
 declare module '#framework/facade/Bodies' {
   interface Bodies {
@@ -26,8 +26,8 @@ export enum EBehaviorType {
 }
 
 const MONEY = 200012;
-/** Over the head of a figure; the bubble's picture hangs above its own place. */
-const BUBBLE = { x: -20, y: -150, height: 60 };
+/** Over the head of a figure. */
+const BUBBLE = { x: -20, y: -150 };
 
 /** Something that an actor does until it is over, which the scene hears as `BehaviorFinish` with the actor's record. */
 export abstract class BaseBehavior {
@@ -78,11 +78,9 @@ export abstract class BaseBehavior {
   }
 
   protected say(text: string): void {
-    const bubble = new BuildingBubbleItemUI();
-    bubble.lbContent.text = text;
-    bubble.height = Math.max(bubble.lbContent.displayHeight + 20, BUBBLE.height);
+    const bubble = speechBubble(text);
     // Grows upwards, away from the face.
-    this.show(bubble, BUBBLE.x, BUBBLE.y + BUBBLE.height - bubble.height);
+    this.show(bubble, BUBBLE.x, BUBBLE.y + BUBBLE_HEIGHT - bubble.height);
   }
 }
 
