@@ -8,6 +8,7 @@ import { startWorld, type World } from '../../world/world';
 import type { BrowserDriver } from '../driver/browser';
 import { comeBack, enter } from '../driver/enter';
 import { toCity } from '../driver/toCity';
+import { skipFight } from './skipFight';
 import { resources, visit } from './visit';
 
 const COIN = 100027;
@@ -42,8 +43,7 @@ it('argues her way up from the last place, and watches it again', async () => {
   await reads('lbMyRank', '第300名');
   await game.settle();
   await game.tap('listEnemy/0/imgBattle');
-  await game.tap('skipBtn');
-  await sees('ArenaSucDialog');
+  await skipFight(game, 'ArenaSucDialog');
   const place = placeOf(player);
   await game.tap('btnOK');
   await sees('ArenaMainDialog');
@@ -53,8 +53,7 @@ it('argues her way up from the last place, and watches it again', async () => {
 
   await game.tap('btnWarReport');
   await game.tap('listResult/0/btnPlayback');
-  await game.tap('skipBtn');
-  await sees('ArenaWarreportDialog');
+  await skipFight(game, 'ArenaWarreportDialog');
 });
 
 it('finds what her seat earned when she comes back', async () => {

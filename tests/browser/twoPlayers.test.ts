@@ -11,6 +11,7 @@ import { startWorld, type World } from '../../world/world';
 import type { BrowserDriver } from '../driver/browser';
 import { comeBack, enter } from '../driver/enter';
 import { toCity } from '../driver/toCity';
+import { skipFight } from './skipFight';
 import { openBrowser, resources, SMALL, visit } from './visit';
 
 const TULIP = 200128;
@@ -188,7 +189,8 @@ it('argue in the arena: one takes the seat of the other, who sees it at once and
   await lina.tap('listEnemy/0/imgBattle');
   await reads(dora, 'lbMyRank', '第5名');
   await reads(dora, 'listResult/0', second!.record.nickname);
-  await tap(lina, 'skipBtn', 'btnOK');
+  await skipFight(lina, 'ArenaSucDialog');
+  await lina.tap('btnOK');
   await reads(lina, 'lbMyRank', '第4名');
 });
 
