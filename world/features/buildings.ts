@@ -126,10 +126,22 @@ function settle(player: Player, now = player.world.clock.now()): void {
 }
 
 function earn(player: Player, money: number): void {
+  credit(player, money);
+  player.record.items[MONEY] = owned(player, MONEY) + money;
+}
+
+function credit(player: Player, money: number): void {
   const own = street(player);
   own.untold += money;
   own.earned += money;
-  player.record.items[MONEY] = owned(player, MONEY) + money;
+}
+
+/** So many minutes' income at once, for whoever grants it: it counts as earned, in contests too. */
+export function incomeOfMinutes(player: Player, minutes: number): number {
+  const money = totalIncome(player) * minutes;
+  credit(player, money);
+  tellEarnings(player);
+  return money;
 }
 
 /** Whoever comes back is paid as much as her client will tell her. */

@@ -50,3 +50,14 @@ it('calls workers only when there is room for all of them', async () => {
   await use(2);
   expect([(await told).workerNum, game.player.record.items[POSTER]]).toEqual([10, 1]);
 });
+
+it('earns what an income card brings, as contests and tasks see it', async () => {
+  const CARD = 200011;
+  Object.assign(game.player.record.items, { [MONEY]: 500, [CARD]: 5 });
+  await game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
+  const told: unknown[] = [];
+  game.world.events.on('happened', (_, what, count) => what === 'earn' && told.push(count));
+  await game.client.send(CmdCode.ItemUse, { itemRefId: CARD, useCount: 5, extParams: '' });
+  const { progress } = await game.client.send(CmdCode.DollarRewardInfo, {});
+  expect([game.player.record.items[MONEY], Number(progress), told]).toEqual([3000, 3000, [3000]]);
+});

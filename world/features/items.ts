@@ -11,7 +11,7 @@ import { anyone } from '../kit/people';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
-import { totalIncome, welcomeWorkers } from './buildings';
+import { incomeOfMinutes, welcomeWorkers } from './buildings';
 import { buildWith } from './guildWork';
 import { bringMatters } from './matters';
 import { countsNow } from './pointEvents';
@@ -33,7 +33,7 @@ interface Use {
 /** What using an item brings, by its effect. */
 const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
   // So many minutes of all shops' income
-  1: ({ player, count, value }) => [{ id: MONEY, count: totalIncome(player) * Number(value) * count }],
+  1: ({ player, count, value }) => [{ id: MONEY, count: incomeOfMinutes(player, Number(value) * count) }],
   // A box
   2: ({ count, value }) => goodsOf(value, count),
   // Workers
