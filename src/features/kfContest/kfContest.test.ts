@@ -1,5 +1,6 @@
-import { afterAll, expect, it } from 'vitest';
+import { afterAll, expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { ChatChannel, CmdPayType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
 import { play, takeReward } from '../../../tests/driver/play';
@@ -8,12 +9,13 @@ import { guilds as guildsContest } from '../../../world/features/kfContests';
 import { files } from '../../../world/kit/activity/files';
 import { calendar } from '../../../world/kit/calendar';
 import { say } from '../../../world/kit/chat';
-import { owned } from '../../../world/kit/goods';
+import { grant, owned } from '../../../world/kit/goods';
 import { guildOf, guildsOf, join, presidentOf } from '../../../world/kit/guilds';
 import { happened } from '../../../world/kit/happened';
 import { neighboursOf } from '../../../world/kit/people';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
 import { payFor } from '../../../world/testing/payFor';
+import { RankProxy } from '../rank/RankProxy';
 import { RankStageRewardProxy } from '../rankContest/RankStageRewardProxy';
 import { getChatMsg } from './chats';
 import { KFChallengeGuildRankProxy } from './KFChallengeGuildRankProxy';
@@ -69,6 +71,19 @@ it('begins while she plays, and calls for a score on the way as soon as she has 
   await expect(RankStageRewardProxy.re.sendRankStageReward(activityId, 2)).rejects.toThrow();
   await driver.closeView('KFChallengeRankStageRewardView');
   await driver.closeView('KFChallengeRankDetailView');
+});
+
+it('stays with the server that she looks at while other things happen, and dresses nobody anew', async () => {
+  await driver.open('KFChallengeRankRankView', [ids()[0], 2]);
+  await driver.settle();
+  const { list } = ViewMgr.it.getMediator('KFChallengeRankRankView')!.ui;
+  list.selectedIndex = 2;
+  await driver.settle();
+  const asked = vi.spyOn(RankProxy.re, 'sendGetPlayerClothing');
+  grant(player, [{ id: DIAMONDS, count: 1 }]);
+  await driver.settle();
+  expect([list.selectedIndex, asked.mock.calls]).toEqual([2, []]);
+  await driver.closeView('KFChallengeRankRankView');
 });
 
 it('counts gifts for each contest, whether they are free, paid with things or with money', async () => {

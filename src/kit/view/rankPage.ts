@@ -45,6 +45,8 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 
   let kind = kinds[first];
   let shown: RankKind | undefined;
   let asked = 0;
+  /** Whoever was chosen is so again, and wears it already. */
+  let isDressed = false;
 
   const choose = (row: Leader | null): void => {
     ui.boxLeader.visible = row !== null;
@@ -54,7 +56,7 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 
     ui.imgTitle.skin = honour ? PathUtil.getTitleUrl(honour.designationRefId) : '';
     ui.lbTitle.text = honour?.name ?? '';
     if (outfits) void outfits.show(row?.wardrobe?.() ?? null);
-    else if (row?.clothes) void ui.figure.wear(row.clothes());
+    else if (row?.clothes && !isDressed) void ui.figure.wear(row.clothes());
   };
   outfits?.wornBy(ui.figure, ui.imgGround);
 
@@ -63,14 +65,16 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 
     const board = await kind?.load();
     if (!board || mine !== asked || ui.destroyed) return;
     const before: Leader | null = shown === kind ? list.selectedItem : null;
-    const again = before?.playerId ? board.rows.findIndex(({ playerId }) => playerId === before.playerId) : -1;
+    const again = before && idOf(before) ? board.rows.findIndex((row) => idOf(row) === idOf(before)) : -1;
     shown = kind;
+    isDressed = again >= 0;
     ui.boxNone.visible = board.rows.length === 0;
     ui.boxOwn.visible = board.own !== null;
     if (board.own) ui.own.show(board.own);
     list.selectedIndex = -1;
     list.array = board.rows;
     list.selectedIndex = board.rows.length > 0 ? Math.max(0, again) : -1;
+    isDressed = false;
   };
 
   list.selectEnable = true;
@@ -86,6 +90,9 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 
   } else if (kind) select(kind);
   return load;
 }
+
+/** Servers compete, too. */
+const idOf = ({ playerId, serverId }: Leader): number | undefined => playerId ?? serverId;
 
 const placeText = (places: string | number): string => `${Language.p194}${places}${Language.p195}`;
 
