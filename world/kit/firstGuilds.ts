@@ -1,12 +1,14 @@
 import { guildLevelRef, guildSkillLevelLimitRef } from '#features/guild/tables';
 import { CmdMemberType } from '#protocol/net';
 import type { Player } from '../Player';
+import { groupOf } from '../servers';
 import type { Guild } from './guilds';
 import { isTownsfolk, peopleOf } from './people';
 import { tableOf } from './tables';
 
 interface Sign {
-  readonly name: string;
+  /** One for each server of an area: guilds meet in contests, and no two there are called alike. */
+  readonly names: readonly string[];
   readonly level: number;
   readonly size: number;
   readonly declaration: string;
@@ -15,18 +17,24 @@ interface Sign {
 
 /** The strongest first. One of them is full. */
 const SIGNS: readonly Sign[] = [
-  { name: '花信商会', level: 5, size: 17, declaration: '二十四番花信风，一番更比一番浓。', asks: true },
-  { name: '长乐坊', level: 4, size: 15, declaration: '每天修缮会馆，逢擂必上。', asks: true },
-  { name: '云锦社', level: 4, size: 14, declaration: '做衣裳的、爱衣裳的，都来坐坐。' },
-  { name: '百花会', level: 3, size: 20, declaration: '人多热闹，席开二十桌。' },
-  { name: '听雨楼', level: 3, size: 12, declaration: '晚上八点以后人最齐。', asks: true },
-  { name: '金风阁', level: 3, size: 11, declaration: '一起把技艺升满。' },
-  { name: '采茶社', level: 2, size: 9, declaration: '不催不赶，喝茶做生意。' },
-  { name: '归舟会', level: 2, size: 8, declaration: '走南闯北的掌柜们歇脚的地方。' },
-  { name: '小满堂', level: 2, size: 6, declaration: '小满即安。' },
-  { name: '灯市口', level: 1, size: 4, declaration: '新会招人，夜巡同去。' },
-  { name: '青团子', level: 1, size: 3, declaration: '吃货集合！' },
-  { name: '一枝春', level: 1, size: 1, declaration: '等一个一起开张的人。' },
+  {
+    names: ['花信商会', '漱玉商会', '南枝商会'],
+    level: 5,
+    size: 17,
+    declaration: '二十四番花信风，一番更比一番浓。',
+    asks: true,
+  },
+  { names: ['长乐坊', '永安坊', '崇仁坊'], level: 4, size: 15, declaration: '每天修缮会馆，逢擂必上。', asks: true },
+  { names: ['云锦社', '霓裳社', '绮罗社'], level: 4, size: 14, declaration: '做衣裳的、爱衣裳的，都来坐坐。' },
+  { names: ['百花会', '百味会', '百灯会'], level: 3, size: 20, declaration: '人多热闹，席开二十桌。' },
+  { names: ['听雨楼', '望月楼', '看山楼'], level: 3, size: 12, declaration: '晚上八点以后人最齐。', asks: true },
+  { names: ['金风阁', '玉露阁', '松风阁'], level: 3, size: 11, declaration: '一起把技艺升满。' },
+  { names: ['采茶社', '采莲社', '采薇社'], level: 2, size: 9, declaration: '不催不赶，喝茶做生意。' },
+  { names: ['归舟会', '同舟会', '远帆会'], level: 2, size: 8, declaration: '走南闯北的掌柜们歇脚的地方。' },
+  { names: ['小满堂', '谷雨堂', '白露堂'], level: 2, size: 6, declaration: '小满即安。' },
+  { names: ['灯市口', '花市口', '米市口'], level: 1, size: 4, declaration: '新会招人，夜巡同去。' },
+  { names: ['青团子', '糯团子', '糖团子'], level: 1, size: 3, declaration: '吃货集合！' },
+  { names: ['一枝春', '一壶秋', '一帘风'], level: 1, size: 1, declaration: '等一个一起开张的人。' },
 ];
 const DEPUTIES = 12;
 const [FIRST_ID, IDS_A_SERVER] = [1000, 1000];
@@ -37,10 +45,11 @@ export function firstGuilds({ world, record: { serverId } }: Player): Guild[] {
   const officers = people.filter((one) => !isTownsfolk(one));
   // In each guild stronger and weaker ones.
   const others = people.filter(isTownsfolk).sort((a, b) => ((a.id * 37) % 120) - ((b.id * 37) % 120));
+  const nth = groupOf(serverId).indexOf(serverId);
   const levels = tableOf(guildLevelRef);
   const limits = tableOf(guildSkillLevelLimitRef);
   return SIGNS.map((sign, i) => {
-    const { name, level, size, declaration, asks = false } = sign;
+    const { names, level, size, declaration, asks = false } = sign;
     const deputy = size > 2 ? officers[SIGNS.length + i] : undefined;
     const elite = size > 5 ? officers[SIGNS.length + DEPUTIES + i] : undefined;
     const chosen = [officers[i]!, deputy, elite].flatMap((one) => one ?? []);
@@ -48,8 +57,8 @@ export function firstGuilds({ world, record: { serverId } }: Player): Guild[] {
     const jobs = [CmdMemberType.PRESIDENT, CmdMemberType.VICE_PRESIDENT, CmdMemberType.ELITE];
     return {
       id: FIRST_ID + serverId * IDS_A_SERVER + i,
-      name,
-      badge: (i % 6) + 1,
+      name: names[nth % names.length]!,
+      badge: ((i + nth) % 6) + 1,
       declaration,
       bulletin: '记得每天来修缮会馆。',
       autoApply: !asks,

@@ -116,7 +116,9 @@ it('ranks guilds, at home and between servers, by what their members have togeth
   const bands = [{ rank: '1_1', reward: `1_${DIAMONDS}_5` }];
   const board = boardOf(score, bands, { across: true, guilds: true });
   expect(board.list(player)).toHaveLength(guildsAcross(player).length);
-  expect(guildsAcross(player).length).toBe(2 * guildsOf(player).length);
+  // No two that meet are called alike.
+  const names = new Set(board.list(player).map(({ playerName }) => playerName));
+  expect(names.size).toBe(2 * guildsOf(player).length);
   expect(board.own(player)).toEqual({ myRank: 0, myScore: 0 });
   const guild = guildsOf(player).at(-1)!;
   join(guild, player);
