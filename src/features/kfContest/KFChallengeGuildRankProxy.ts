@@ -69,6 +69,10 @@ export class KFChallengeGuildRankProxy extends KfContestProxy {
       [CmdCode.KfRankActivityGiftChargeBc]: ({ activityId }) => {
         if (this.records.get(activityId)) void this.sendRankActivityGiftList(activityId);
       },
+      // Who has just joined a guild knows nothing of its contests yet.
+      [CmdCode.GuildInfo]: () => {
+        if (this.records.all.some(({ isKnown }) => !isKnown)) this.askAll();
+      },
     });
   }
 

@@ -49,7 +49,7 @@ export abstract class KfContestProxy extends ActivityProxy {
   abstract sendRankActivityGiftList(activityId: string): Promise<unknown>;
   abstract sendRankActivityGiftBuy(activityId: string, giftId: number, count: number): Promise<unknown>;
 
-  private askAll(): void {
+  protected askAll(): void {
     for (const activityId of this.records.ids) this.records.ask(activityId);
   }
 

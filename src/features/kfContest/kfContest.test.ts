@@ -10,11 +10,12 @@ import { files } from '../../../world/kit/activity/files';
 import { calendar } from '../../../world/kit/calendar';
 import { say } from '../../../world/kit/chat';
 import { grant, owned } from '../../../world/kit/goods';
-import { guildOf, guildsOf, join, presidentOf } from '../../../world/kit/guilds';
+import { guildOf, guildsOf, presidentOf } from '../../../world/kit/guilds';
 import { happened } from '../../../world/kit/happened';
 import { neighboursOf } from '../../../world/kit/people';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
 import { payFor } from '../../../world/testing/payFor';
+import { GuildProxy } from '../guild/GuildProxy';
 import { RankProxy } from '../rank/RankProxy';
 import { RankStageRewardProxy } from '../rankContest/RankStageRewardProxy';
 import { getChatMsg } from './chats';
@@ -132,9 +133,9 @@ it('keeps what is said in one contest out of the other, and strangers answer', a
 
 it('lets guilds compete, and one pack be paid whose name the other contests don’t know', async () => {
   const [activityId = ''] = guilds.records.ids;
-  await guilds.sendRankListInfo(activityId);
-  expect(guilds.records.get(activityId)!.boards[1].place).toBe(0);
-  join(guildsOf(player)[0]!, player);
+  expect(guilds.records.get(activityId)!.isKnown).toBe(false);
+  await GuildProxy.re.sendGuildApplyReqMsg(guildsOf(player).find(({ autoApply }) => autoApply)!.id);
+  await driver.until(() => guilds.records.get(activityId)!.isKnown);
   happened(player, 'earn', 10 ** 15);
   await guilds.sendRankListInfo(activityId);
   const { boards } = guilds.records.get(activityId)!;
