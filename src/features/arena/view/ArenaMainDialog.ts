@@ -87,11 +87,12 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
     const { lastRewardTime: takenAt, autoRewardTime: countedAt, autoRewardsCount: coins } = vo;
     ui.imgTims.skin = income?.getItemIcon() ?? '';
     ui.lbReward.text = `${income?.count ?? 0}/${Language.p149}`;
-    countdown(ui.labCur, takenAt + FULL_AFTER, (left) => {
+    countdown(ui.labCur, takenAt + FULL_AFTER, (wait) => {
       const now = grown({ coins, countedAt, takenAt }, vo.currRank, TimerUtils.serverTime);
       ui.labCur.text = MathUtil.brief(now.coins);
       // The server's clock may be a moment ahead.
-      const share = Math.max(0, 1 - left / FULL_AFTER);
+      const left = Math.min(wait, FULL_AFTER);
+      const share = 1 - left / FULL_AFTER;
       ui.labTime.text = left > 0 ? TimerUtils.leftTime(left, 'hh:mm:ss') + Language.showFullIn : Language.arenaFull;
       ui.btnTake.disabled = now.coins === 0;
       DisplayUtils.setCircleMask(ui.imgGuage, share, RING.from, RING.whole, RING.radius);
