@@ -49,7 +49,7 @@ it('stays closed below level 19, and gives a newcomer the last place', async () 
 it('earns 10 coins an hour on the last place, so that 240 wait after two days, and pays them once', async () => {
   const { client, player, clock } = game;
   await come(client, player, 19);
-  clock.advance(2 * DAY);
+  clock.skip(2 * DAY);
   const { reward, playerVO } = await client.send(CmdCode.ArenaTakeReward, {});
   expect([reward[0]?.itemRefId, Number(reward[0]?.count), playerVO?.autoRewards]).toEqual([COIN, 240, []]);
   await expect(client.send(CmdCode.ArenaTakeReward, {})).rejects.toBeDefined();
@@ -167,7 +167,7 @@ it('brings rivals once or twice a day, who take her seat or leave it, and a lett
   const { client, player, clock } = game;
   await come(client, player, 25);
   swap(player, player.id, placesAround(player)[99]!);
-  for (let hour = 0; hour < 7 * 24; hour++) clock.advance(HOUR);
+  clock.skip(7 * DAY);
   const { items } = await client.send(CmdCode.ArenaChallengeList, {});
   expect(items.length).toBeGreaterThanOrEqual(7);
   expect(items.length).toBeLessThanOrEqual(14);
@@ -181,7 +181,7 @@ it('restores eight deeds a day instead of two', async () => {
   const { client, player, clock } = game;
   await come(client, player, 19);
   player.record.items[TICKET] = 0;
-  clock.advance(DAY);
+  clock.skip(DAY);
   expect(owned(player, TICKET)).toBe(8);
 });
 
