@@ -62,14 +62,15 @@ it('asks before diamonds pay for missing tickets, and stops the light on the fir
   await driver.settle();
   const { wheel } = ViewMgr.it.getMediator('ClothesShowMain')!.ui as ClothesShowMainUI;
   await driver.tap('btnTen');
-  await driver.until(() => top() === 'CommonAlertDialog');
+  await driver.until(() => top() === 'PetLotteryConfirmView');
+  expect(await driver.text('viewCost')).toBe('3\n140');
   const diamonds = owned(player, DIAMONDS);
   await driver.tap('btnCancel');
   await driver.settle();
   expect([owned(player, TICKET), owned(player, DIAMONDS)]).toEqual([3, diamonds]);
   await driver.tap('btnTen');
-  await driver.until(() => top() === 'CommonAlertDialog');
-  await driver.tap('btnConfirm');
+  await driver.until(() => top() === 'PetLotteryConfirmView');
+  await driver.tap('btnOK');
   await driver.until(() => owned(player, TICKET) === 0);
   await takeReward();
   const { records, lottery } = re.records.get()!;

@@ -8,8 +8,8 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { Choice } from '#kit/cell/TickBox';
+import { askDraw } from '#kit/dialog/PetLotteryConfirmView';
 import { UIHelper } from '#kit/UIHelper';
-import { askPrice } from '#kit/view/ask';
 import { type DrawPage, drawPage } from '#kit/view/drawPage';
 import { open } from '#kit/view/tap';
 import { DynamicLotteryTimes } from '#protocol/net';
@@ -30,10 +30,11 @@ export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesS
   private isTurning = false;
 
   protected override begin(record: ClothesShow): void {
-    const { btnGain, btnShop, btnTips, boxPreview, viewRes, viewRes1, wheel } = this.ui;
-    const { activityId, activityName, buttonIcon3 } = record.activity;
+    const { btnGain, btnShop, btnTips, boxPreview, lblDesc, viewRes, viewRes1, wheel } = this.ui;
+    const { activityId, activityName, buttonIcon3, description } = record.activity;
     const { extJsons: suit = 0, lotteryItem = 0 } = record.config[0] ?? {};
     this.setTitle(activityName);
+    lblDesc.text = description;
     viewRes.dataSource = eCURRENCY_INITIAL_TYPE.DIAMONDS;
     viewRes1.dataSource = lotteryItem;
     wheel.boxHub.visible = false;
@@ -74,8 +75,9 @@ export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesS
   private async draw(record: ClothesShow, times: number): Promise<ItemVO[]> {
     const { re } = ClothesShowProxy;
     const isFree = times === 1 && re.isFree();
-    const missing = costOf(record, times).filter(({ itemRefId }) => itemRefId !== record.config[0]?.lotteryItem);
-    if (!isFree && !(await askPrice(missing, Language.m5))) return [];
+    const cost = costOf(record, times);
+    const isShort = cost.some(({ itemRefId }) => itemRefId !== record.config[0]?.lotteryItem);
+    if (!isFree && isShort && !(await askDraw(cost, Language.m5))) return [];
     this.isTurning = true;
     const { ONE_TIMES, TEN_TIMES } = DynamicLotteryTimes;
     const kind = times === 1 ? ONE_TIMES : TEN_TIMES;
