@@ -130,6 +130,22 @@ it('lights a badge when somebody wants a suit of hers, until she has looked', as
   expect(isLit(borrow)).toBe(false);
 });
 
+it('earns until the purse is full, and tells a rate only of the theme that runs', async () => {
+  const { boxOpen, lbTime } = ViewMgr.it.getMediator('ClothingSuitShowView')!.view as ClothingSuitShowViewUI;
+  await pass(9 * HOUR);
+  await driver.until(() => lbTime.text === '00:00:00');
+  const full = waiting();
+  await pass(HOUR);
+  await driver.advance(2000);
+  expect(waiting()).toBe(full);
+  const rates = [];
+  for (const theme of [1, 0]) {
+    await driver.tap(`ClothingSuitShowView/list/${theme}`);
+    rates.push(boxOpen.visible);
+  }
+  expect(rates).toEqual([false, true]);
+});
+
 it('knows whether an offered suit is better than the weakest that is on', () => {
   const { re } = FashionShowProxy;
   const theme = ClothingSuitShowRefMgr.it.getClothingSuitShowRefById(GIRLS)!;

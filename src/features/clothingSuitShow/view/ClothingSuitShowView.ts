@@ -96,7 +96,7 @@ export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefI
     const { ui, show } = this;
     this.chosen = theme;
     const isRunning = theme === running;
-    ui.timeLine.visible = isRunning;
+    ui.timeLine.visible = ui.boxOpen.visible = isRunning;
     ui.labNotOpen.visible = !isRunning;
     const id = theme.clothingSuitShowRefId;
     RPMgr.setNode(ui.btnGointobattle, fashionShowCtrl.path(RPPath.Clothing_Suit_Battle, id, RPPathMgr.ComBtn));
@@ -130,7 +130,9 @@ export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefI
       if (minutes > shown) this.earn();
       shown = minutes;
       ui.lbCount.text = count;
-      ui.lbTime.text = minutes < limit ? TimerUtils.leftTime(left) + Language.showFullIn : Language.showFull;
+      const isFull = minutes >= limit;
+      ui.lbTime.text = TimerUtils.leftTime(isFull ? 0 : left, 'hh:mm:ss');
+      ui.lbFull.text = isFull ? Language.showFull : Language.showFullIn;
       DisplayUtils.setCircleMask(ui.imgGuage, minutes / limit, RING.from, RING.whole, RING.radius);
     });
   }
