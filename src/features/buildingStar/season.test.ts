@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdBuildingStarAuditionPlayInfo, CmdBuildingStarGlobalInfo } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
@@ -113,6 +114,15 @@ it('lets her begin an act when she is fit for it, and end one that she has begun
   await driver.until(() => canPlay());
   expect([owned(player, XIN_QING), owned(player, PI_LAO), cell.listItem.visible]).toEqual([0, 60, false]);
   expect(await refusalOf('viewProject5')).toBe(Language.x97);
+});
+
+it('points to what a play still has to tell below its page', async () => {
+  await driver.tap('viewProject6');
+  await driver.until(() => driver.views().at(-1) === 'BuildingStarPearOrchardShowView');
+  const { imgArrow, palCount } = ViewMgr.it.getMediator('BuildingStarPearOrchardShowView')!.ui;
+  expect(imgArrow.visible).toBe(true);
+  palCount.scrollTo(0, palCount.vScrollBar.max);
+  expect(imgArrow.visible).toBe(false);
 });
 
 it('invites her once a day', async () => {

@@ -45,10 +45,13 @@ export class BuildingStarPearOrchardShowView extends view(BuildingStarPearOrchar
     ui.palCount.vScrollBar.on('change', this, this.showArrow);
     ui.viewTitle.setData();
     ui.viewNum.setData();
+    ui.viewShow.setData();
     const range = BuildingStarUtil.getRewardsDesc(role.difficulty);
     const rest = setFameAside(ui, payOf(role), (fame) => (fame ? `${fame.itemName} ${range}` : '0'));
     showPay(ui.listItem, rest, role.difficulty);
     ui.btnGiveUp.clickHandler = () => this.giveUp(role.giveUpCost);
+    // Its text has just come: so far nobody has measured it.
+    ui.palCount.refresh();
     this.showArrow();
     this.showActs();
   }

@@ -55,6 +55,7 @@ export class BuildingStarPearOrchardShowItem extends BuildingStarPearOrchardShow
     this.listItem.visible = !played && isFit && !isBegun;
     this.listItem.array = ItemUtils.design2itemList(act.enterCost);
     for (const [i, star] of this.viewStar2.children.entries()) star.visible = i < (played?.star ?? 0);
+    this.palCount.refresh();
     this.showArrows();
   }
 
