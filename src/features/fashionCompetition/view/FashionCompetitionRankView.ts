@@ -115,8 +115,10 @@ export class FashionCompetitionRankView extends view(FashionCompetitionRankViewU
 function entrant(info: CmdRankDataInfo, index: number): Entrant {
   const worn = info.look?.clothingRefId ?? [];
   const row = rankedOf(new CommonRankVO(info, CmdRankType.fashionCompetition, index + 1));
-  return { ...row, score: `${Language.fc02} ${row.score}`, worn, clothes: async () => worn };
+  return { ...row, score: liked(row.score), worn, clothes: async () => worn };
 }
+
+const liked = (score: Leader['score']): string => `${Language.fc02} ${score}`;
 
 const friendBoard = (): Board => ({ rows: FashionCompetitionProxy.re.getFriendRank().map(entrant), own: null });
 
@@ -131,7 +133,8 @@ async function present(): Promise<Board> {
   const { fashionCompetition } = CmdRankType;
   await RankProxy.re.sendRankInfo(fashionCompetition);
   const rows = RankProxy.re.getRanks().map(({ data }, index) => entrant(data, index));
-  return { rows, own: ownRanked(RankProxy.re.myRankVO(fashionCompetition)) };
+  const own = ownRanked(RankProxy.re.myRankVO(fashionCompetition));
+  return { rows, own: { ...own, score: liked(own.score) } };
 }
 
 async function past(round: number): Promise<Board> {
