@@ -1,6 +1,6 @@
 /** The new star of each week: auditions, roles and the play. */
 export const buildingNewStar = {
-  fc22: '上一季还没有名次',
+  fc22: '上一期还没有名次',
   la110: '空位',
   m246: '总分还不够',
   m247: '再演一次',

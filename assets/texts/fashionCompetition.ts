@@ -13,7 +13,7 @@ export const fashionCompetition = {
   fc19: '上上期',
   fc20: '{0} 才开始点赞',
   fc21: '再往前还没有名次',
-  fc22: '上一季还没有名次',
+  fc22: '上一期还没有名次',
   fc23: '本期还没有人上榜',
   t35: '今天已经给她点过赞了',
   friendsEntries: '好友搭配',
