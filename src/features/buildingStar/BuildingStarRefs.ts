@@ -5,7 +5,6 @@ import { single } from '#framework/single';
 import { friendBonus, inPairs } from './BuildingStarRules';
 import * as tables from './tables';
 
-export type Audition = RowOf<typeof tables.buildingStarAuditionRef>;
 export type Play = RowOf<typeof tables.buildingStarPlayRef>;
 export type Role = RowOf<typeof tables.buildingStarPlayDifficultyRef>;
 export type Act = RowOf<typeof tables.buildingStarPlayStageRef>;
