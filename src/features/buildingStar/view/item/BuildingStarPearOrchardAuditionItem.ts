@@ -1,6 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { askWhether } from '#kit/view/ask';
@@ -67,7 +68,7 @@ export class BuildingStarPearOrchardAuditionItem extends BuildingStarPearOrchard
     const popularity = ItemUtils.getResItemNum(ZI_MING);
     const isKnown = popularity >= role.needPopularity;
     this.labCondition.text = `${role.needPopularity}`;
-    this.labData.text = `${popularity}`;
+    this.labData.text = MathUtil.brief(popularity);
     this.labData.color = isKnown ? GREEN : RED;
     this.btnStartShow.gray = !isKnown;
     this.btnStartShow.clickHandler = () => (isKnown ? this.start(role) : gameHooks.showTips(Language.x62));
