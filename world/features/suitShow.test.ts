@@ -126,6 +126,11 @@ describe('refuses', () => {
     await expect(act()).rejects.toBeDefined();
   });
 
+  it('one key to an empty wardrobe', async () => {
+    await begin();
+    await expect(fill()).rejects.toBeDefined();
+  });
+
   it('who has no show yet', async () => {
     give(game.player, ROSE);
     await expect(seat(FREE, ROSE)).rejects.toBeDefined();

@@ -323,6 +323,7 @@ export const handlers: Handlers = {
   [CmdCode.ClothingSuitShowOneKeyPutOn]: (player, { type }) => {
     const [own, theme] = [open(player), themeFor(type)];
     const best = bestOf(player, theme);
+    if (best.length === 0) throw new Refusal('还没有能上台的衣裳，先集齐一套吧');
     // She may have found something better by hand.
     if (show.sumOf(best) > bonusIn(player, theme)) {
       own.on[type] = Object.fromEntries(best.map(({ seat, suit, owner }) => [seat, { suit, ...(owner && { owner }) }]));
