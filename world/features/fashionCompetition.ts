@@ -184,6 +184,7 @@ function like(player: Player, entries: Competition['entries'], target: number): 
   entries[target]!.likes++;
   own.given++;
   own.liked.push(target);
+  happened(player, 'fashionLike');
 }
 
 function likeOneOf(player: Player, index: number) {

@@ -112,9 +112,13 @@ it('gives one like to one of a pair, names both, and brings the next pair a seco
   const view = () => ViewMgr.it.getMediator('FashionCompetitionLikeView')!.ui;
   await driver.until(() => view().side1.visible);
   const likes = owned(player, LIKES);
+  const deeds: string[] = [];
+  world.events.on('happened', (_, what) => deeds.push(what));
   await driver.tap('btnLike1');
   await driver.until(() => view().lbName0.text !== '' && view().lbName1.text !== '');
   expect([owned(player, LIKES), re.totalLikeCount]).toEqual([likes - 1, 1]);
+  // Her tasks hear of it.
+  expect(deeds).toContain('fashionLike');
   await driver.until(() => !view().imgName0.visible && view().side0.visible);
   // A like uses the pair up.
   const twice = [0, 1].map((place) => re.sendCmdFashionCompetitionLikeReqMsg(LikeType.pair, place));
