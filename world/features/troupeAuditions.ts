@@ -78,6 +78,12 @@ function auditionInfo(run: Run, auditionId: number): Body<CmdBuildingStarAuditio
   };
 }
 
+/** She played the role that it brought her, or left it. */
+function isDecided(run: Run, auditionId: number): boolean {
+  const cast = castOf(run, auditionId);
+  return !!cast && (cast.isSign || cast.isGiveUp);
+}
+
 function checkAudition(run: Run, auditionId: number, difficultyRefId: number): void {
   const { own, player, startTime } = run;
   const now = player.world.clock.now();
@@ -86,8 +92,7 @@ function checkAudition(run: Run, auditionId: number, difficultyRefId: number): v
   if (own.signed) throw new Refusal('合约在身，演完这一场再来试镜');
   const role = rolesOf(auditionId).find(({ refId }) => refId === difficultyRefId);
   if (!role) throw new Refusal('这场试镜没有这个角色');
-  const before = castOf(run, auditionId);
-  if (before?.isGiveUp || before?.isSign) throw new Refusal('这出戏已经有了结果，等下一场试镜吧');
+  if (isDecided(run, auditionId)) throw new Refusal('这出戏已经有了结果，等下一场试镜吧');
   if (owned(player, ZI_MING) < role.needPopularity) throw new Refusal('名气还不够');
 }
 
@@ -118,7 +123,9 @@ const offer = later('troupeOffer', (player, _: { readonly auditionId: number }) 
 export const handlers: Handlers = {
   [CmdCode.BuildingStarAuditionInfo]: troupe.always((_, { auditionId }, run) => {
     offerAgain(run);
-    return { auditionInfo: auditionInfo(run, auditionId) };
+    const info = auditionInfo(run, auditionId);
+    // Nobody shall dress for a role that can't be had any more.
+    return { auditionInfo: isDecided(run, auditionId) ? { ...info, playInfo: [] } : info };
   }),
   [CmdCode.BuildingStarAuditionStart]: troupe.play((player, request, run) => {
     const { auditionId, difficultyRefId, clothingRefId: clothes } = request;

@@ -125,6 +125,14 @@ it('points to what a play still has to tell below its page', async () => {
   expect(imgArrow.visible).toBe(false);
 });
 
+it('asks her for no role any more once the play is decided', async () => {
+  await re.sendBuildingStarCastGiveUpReq(AUDITION);
+  await driver.open('BuildingStarPearOrchardAuditionView');
+  const { boxNone, listAudition } = ViewMgr.it.getMediator('BuildingStarPearOrchardAuditionView')!.ui;
+  await driver.until(() => boxNone.visible);
+  expect(listAudition.array).toEqual([]);
+});
+
 it('invites her once a day', async () => {
   greet();
   await driver.until(() => driver.views().at(-1) === 'BuildingStarLoginPumpDialog');

@@ -31,6 +31,8 @@ export class BuildingStarPearOrchardAuditionView extends view(
   }
 
   private fill(): void {
-    this.ui.listAudition.array = BuildingStarProxy.re.buildingStarAuditionVO.getBuildingStarConfigCmdRefs();
+    const { boxNone, listAudition } = this.ui;
+    listAudition.array = BuildingStarProxy.re.buildingStarAuditionVO.getBuildingStarConfigCmdRefs();
+    boxNone.visible = listAudition.array.length === 0;
   }
 }
