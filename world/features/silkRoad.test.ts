@@ -86,6 +86,7 @@ it('refuses what nobody may do, whatever a request says', async () => {
   // Of another town, dearer or cheaper than now, more than there is.
   expect(await refused(CmdCode.SilkRoadBuy, await buy(COARSE_TEA))).toBe(true);
   expect(await refused(CmdCode.SilkRoadBuy, { buyItem: { ...buyItem, price: 1 } })).toBe(true);
+  expect(await refused(CmdCode.SilkRoadBuy, { buyItem: { ...buyItem, count: -3 } })).toBe(true);
   for (let i = 0; i < 5; i++) await send(CmdCode.SilkRoadBuy, { buyItem });
   expect(await refused(CmdCode.SilkRoadBuy, { buyItem })).toBe(true);
   // At home it brings less than it cost. What isn't hers, or named twice, isn't sold at all.
@@ -196,6 +197,11 @@ it('trades by itself for a week: never at a loss, never without energy, and for 
   const daily = owned(player, SILK_COIN) / 7;
   expect(daily).toBeGreaterThan(200);
   expect(daily).toBeLessThan(300);
+});
+
+it('knows of no traders in a week in which there was no city yet', async () => {
+  expect((await send(CmdCode.SilkRoadInfo)).lastRankTips).toEqual([]);
+  expect(await send(CmdCode.SilkRoadProfitRank, { lastWeek: true, index: 1 })).toMatchObject({ totalSize: 0 });
 });
 
 it('pays the places of a week by letter, once, and names the three best', async () => {

@@ -32,9 +32,11 @@ const CLERK = 1;
 
 /** All who trade on a street, the richest first. What somebody earned in a week that is over never changes. */
 function placesIn(player: Player, week: number): Place[] {
-  const { clock } = player.world;
-  const startTime = clock.startOf(week * 7 + MONDAY / DAY);
-  const span = { startTime, endTime: startTime + 7 * DAY, activityId: `caravan ${week}` };
+  const { clock, store } = player.world;
+  const begin = clock.startOf(week * 7 + MONDAY / DAY);
+  // Nobody traded before the city was there.
+  const startTime = Math.max(begin, store.data.openTime);
+  const span = { startTime, endTime: begin + 7 * DAY, activityId: `caravan ${week}` };
   return placesOf(player, (one) => (one.isNeighbour ? rivalScore(one, PACE, span) : profitIn(one, week)));
 }
 
@@ -92,7 +94,8 @@ export const handlers: Handlers = {
     return { curCity: cityRefId };
   },
   [CmdCode.SilkRoadBuy]: (player, { buyItem }) => {
-    const { price } = buy(player, buyItem?.itemRefId ?? 0, buyItem?.price ?? 0);
+    if (buyItem?.count !== 1) throw new Refusal('货要一件一件地买');
+    const { price } = buy(player, buyItem.itemRefId, buyItem.price);
     const { city, items } = caravanOf(player);
     return { buyCost: price, itemRepertory: cityVO(player, city).itemRepertory, items };
   },

@@ -83,6 +83,17 @@ it('refuses teams that are not whole, partners who are out, closed areas, and mo
   expect(holdingsOf(game.player)).toHaveLength(2);
 });
 
+it('finds a stall to take for six partners at home, not for five', async () => {
+  const isFound = async (): Promise<boolean> => {
+    const { kfInfo, info } = await send(CmdCode.KfStallSearch);
+    return !!(kfInfo ?? info);
+  };
+  await take(freeStall());
+  expect(await isFound()).toBe(true);
+  hold(game.player, { stall: freeStall(), index: 1 }, { partners: [OTHERS[0]!], team: 2 });
+  expect(await isFound()).toBe(false);
+});
+
 it('can be held for longer three times, and ended early', async () => {
   const stall = freeStall();
   await take(stall);
@@ -178,6 +189,16 @@ it('closes both lists on Monday, and goods ask for a place on them', async () =>
   const places = placesOn(player, board);
   join(guildsOf(player)[0]!, player);
   expect(placesOn(player, board)).toEqual(places);
+});
+
+it('counts for a week what was earned in it, also for somebody who comes back days later', async () => {
+  const { clock } = game;
+  // On a Sunday.
+  clock.leap(6 * DAY);
+  await take(freeStall());
+  clock.leap(3 * DAY);
+  const { myRank } = await send(CmdCode.StallRankInfo, { rankType: CmdRankType.stallLastRank });
+  expect(Number(myRank!.myScore)).toBe(21_120);
 });
 
 it('has neighbours come for hers once or twice a day, but never for her first one', async () => {

@@ -1,5 +1,5 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
-import { bestTeam, isUnlocked, KFStallType } from '#features/stall/StallRules';
+import { bestTeam, isUnlocked, KFStallType, TEAM_SIZE } from '#features/stall/StallRules';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
@@ -116,6 +116,7 @@ function search(player: Player, area: number): Place | undefined {
     power: powerOf(player, talentRefId!),
   }));
   const best = bestTeam(partners, busyPartners(player));
+  if (best.length < TEAM_SIZE) return;
   const power = best.reduce((sum, id) => sum + powerOf(player, id), 0);
   const guild = guildOf(player);
   const isOpen = (place: Place): boolean => {

@@ -1,6 +1,6 @@
 import { TEAM_SIZE } from '#features/stall/StallRules';
 import { oneOf } from '#framework/util/oneOf';
-import { DAY, HOUR, MINUTE } from '../../Clock';
+import { DAY, HOUR, MINUTE, MONDAY } from '../../Clock';
 import type { Player } from '../../Player';
 import { dice } from '../chance';
 import { areMates, type Guild, guildOf, guildsAcross, membersOf } from '../guilds';
@@ -29,6 +29,7 @@ import {
 import { tellChange } from './messages';
 import { writeTip } from './records';
 import { wound } from './teams';
+import { lastWeek } from './weeks';
 
 type Random = () => number;
 
@@ -127,6 +128,14 @@ source('stalls', { every: PAUSE, past: PAUSE }, (elder, random) => {
   endHoldings(elder);
   fillStreets(elder, random);
   fillMarket(elder, random);
+});
+
+const WEEK = 7 * DAY;
+
+/** Whoever came home in a week counts in it, also if nobody looked for days. */
+source('stallWeek', { every: WEEK, at: MONDAY, reach: WEEK }, (elder) => {
+  endHoldings(elder);
+  for (const isNight of [false, true]) lastWeek(elder, isNight);
 });
 
 // Who comes for hers

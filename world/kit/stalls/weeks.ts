@@ -3,7 +3,6 @@ import type { Player } from '../../Player';
 import { type Place, placesOf, rowsOf, standingIn } from '../ranks';
 import { remember, rememberAcross, rememberTogether } from '../remember';
 import { rivalScore } from '../rivals';
-import { source } from '../timeline';
 
 const WEEK = 7 * DAY;
 /** What a neighbour's teams bring home in a day. */
@@ -53,10 +52,6 @@ export function lastWeek(player: Player, isNight: boolean): Result {
   }
   return result;
 }
-
-source('stallWeek', { every: WEEK, at: MONDAY, reach: WEEK }, (elder) => {
-  for (const isNight of [false, true]) lastWeek(elder, isNight);
-});
 
 export interface Board {
   readonly isNight: boolean;
