@@ -214,6 +214,29 @@ it('meets people on the way, deals with them or leaves them alone', async () => 
   }
 });
 
+it('leaves nobody to decide about who has gone over night, but what was rolled stays to be seen', async () => {
+  grant(player, [{ id: SILK_COIN, count: 100 }]);
+  await toRoad();
+  const midnight = (): void => {
+    own().today.events = [];
+    player.tell(CmdCode.SilkRoadEventBc, { events: [] });
+  };
+  meet(7);
+  await driver.tap('boxEvents/0/btn');
+  await sees('EventDiceDialog');
+  midnight();
+  await sees('SilkRoadMainView');
+  meet(7);
+  await driver.tap('boxEvents/0/btn');
+  await sees('EventDiceDialog');
+  await driver.tap('boxBig');
+  await driver.tap('btnDice');
+  await takeReward();
+  midnight();
+  await driver.settle();
+  expect(top()).toBe('EventDiceDialog');
+});
+
 it('trades by itself until the energy ends, and says so', async () => {
   setEnergy(4);
   await driver.open('SilkRoadAutoDialog');

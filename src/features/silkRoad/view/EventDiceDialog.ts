@@ -87,7 +87,7 @@ export class EventDiceDialog extends view(EventDiceDialogUI)<readonly [event: Cm
     const { ui } = this;
     this.isRolled = true;
     this.won = reward;
-    ui.boxButtons.visible = ui.boxStake.visible = false;
+    ui.boxButtons.visible = ui.btnGiveUp.visible = ui.boxStake.visible = false;
     const { left, right } = dice!;
     ui.imgDice1.skin = FACES[left - 1] ?? '';
     ui.imgDice2.skin = FACES[right - 1] ?? '';

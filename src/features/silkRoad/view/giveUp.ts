@@ -1,10 +1,18 @@
 import type { Node } from '#engine/Node';
+import { AppFacade } from '#framework/facade/AppFacade';
 import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
 import type { CmdSilkRoadEvent } from '#protocol/net';
 import { SilkRoadProxy } from '../SilkRoadProxy';
 
-/** She goes on without it. */
+/** She goes on without it; and nobody waits over night. */
 export function giveUp(dialog: { destroy(): void }, button: Node, { eventUniqueId }: CmdSilkRoadEvent): void {
+  AppFacade.it.listen(button, {
+    [CmdCode.SilkRoadEventBc]: () => {
+      const isWaiting = SilkRoadProxy.re.getEvents().some((event) => event.eventUniqueId === eventUniqueId);
+      if (!isWaiting && button.visible) dialog.destroy();
+    },
+  });
   button.clickHandler = async () => {
     const send = () => SilkRoadProxy.re.sendSilkRoadDealEvent(eventUniqueId, { giveUp: true });
     if (await ask(button, send)) dialog.destroy();
