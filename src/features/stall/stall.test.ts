@@ -179,14 +179,38 @@ it('invites her once she comes in, until she says that it is enough for today', 
   await go(['btnGo', 'KFStallStreetView']);
 });
 
-it('knows at once that a place of the night market was taken from her', async () => {
+it('begins in the middle of the night market, and shows on which side there is more', async () => {
+  await toCity(driver);
+  await driver.open('KFStallStreetView');
+  await sees('KFStallStreetView');
+  const { btnLeft, btnRight } = ViewMgr.it.getMediator('KFStallStreetView')!.ui;
+  expect([btnLeft.visible, btnRight.visible]).toEqual([true, true]);
+  await driver.tap('btnRight');
+  await driver.until(() => !btnRight.visible);
+  expect(btnLeft.visible).toBe(true);
+});
+
+it('knows who is out after a fight on the streets, also when she comes from the night market', async () => {
+  emptyMarkets();
+  await toCity(driver);
+  await driver.open('KFStallStreetView');
+  await driver.open('StallDetailsView', [STREET]);
+  await sees('StallDetailsView');
+  await driver.tap('btnOnceBattle');
+  await go(['btnStart', 'FightView'], ['skipBtn', 'FightWinView'], ['btnOK', 'KFStallStreetView']);
+  expect(StallProxy.re.teamOn(STREET)?.talentRefId).toHaveLength(6);
+});
+
+it('knows at once that a place of the night market was taken from her, and by whom', async () => {
   const place = { stall: 9001, index: 1 };
+  const rival = neighboursOf(player)[1]!;
   emptyMarkets();
   hold(player, place, { partners: [talentsOf(player)[0]!.talentRefId!] });
   await StallProxy.re.askForTeams();
   expect(StallProxy.re.teamOn(place.stall)).toBeDefined();
-  settle(neighboursOf(player)[0]!, place, { win: true, left: 0, lost: 100 });
+  settle(rival, place, { win: true, left: 0, lost: 100 });
   await driver.until(() => !StallProxy.re.teamOn(place.stall));
+  expect(KFStallMgr.it.enemyIds).toContain(rival.id);
 });
 
 it('shows in its open dialog that her time on a stall is over', async () => {

@@ -1,3 +1,4 @@
+import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import {
   type CmdKFStallBattleReport,
@@ -61,6 +62,7 @@ export function writeReport(player: Player, report: Report): void {
   own.isNews = true;
   const known = own.enemies[report.attacker];
   own.enemies[report.attacker] = { count: (known?.count ?? 0) + 1, isNight: isNight(report.stall) };
+  if (!known) player.tell(CmdCode.KfStallEnemyListBc, { enemies: enemiesOf(player) });
   light.tell(player);
 }
 

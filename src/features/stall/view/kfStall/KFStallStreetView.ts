@@ -17,6 +17,7 @@ import { KFStallStreetItem } from '../kfItem/KFStallStreetItem';
 
 const BADGE = 3;
 const MIDDLE = 375;
+const SLIDE_MS = 400;
 /** So that two rows of stalls stand behind one another. */
 const SIZE = 0.95;
 
@@ -29,7 +30,11 @@ export class KFStallStreetView extends view(KFStallStreetViewUI, eOpenRefId.kfSt
     return {
       ...on([KfStallInfo, KfStallUpdateBc, KfStallEnemyList, KfStallEnemyListBc, KfStallDelayBuy], this.updateUI),
       [CmdCode.StallBattleInfo]: () => this.ui.vState.update(),
-      ...on([CmdCode.KfStallReward, CmdCode.KfStallBattle], () => void StallProxy.re.askForTeams()),
+      // Her history leads from here to the streets, too.
+      ...on(
+        [CmdCode.KfStallReward, CmdCode.KfStallBattle, CmdCode.StallReward, CmdCode.StallBattle],
+        () => void StallProxy.re.askForTeams(),
+      ),
     };
   }
 
@@ -41,11 +46,26 @@ export class KFStallStreetView extends view(KFStallStreetViewUI, eOpenRefId.kfSt
     ui.lblServer.clickHandler = () => open(ui.lblServer, 'KFStallServerView');
     RPMgr.setNode(ui.btnHistory, RPStallPath.historyPath(BADGE));
     ui.timeLine.untilMonday();
-    ui.panel.hScrollBar.value = MIDDLE;
     for (const stall of KFStallMgr.it.kfStallVoDic.values()) this.build(stall);
+    this.bindArrows();
     void StallProxy.re.askForTeams();
     void KFStallProxy.re.sendKFStallInfo();
     void KFStallProxy.re.sendKFStallEnemyList();
+  }
+
+  /** She begins in the middle; arrows tell on which side there is more. */
+  private bindArrows(): void {
+    const { panel, btnLeft, btnRight } = this.ui;
+    const bar = panel.hScrollBar;
+    const show = (): void => {
+      btnLeft.visible = bar.value > 0;
+      btnRight.visible = bar.value < bar.max;
+    };
+    btnLeft.clickHandler = () => bar.tweenTo(0, SLIDE_MS);
+    btnRight.clickHandler = () => bar.tweenTo(bar.max, SLIDE_MS);
+    bar.on('change', this, show);
+    panel.scrollTo(MIDDLE, 0);
+    show();
   }
 
   private build(stall: KFStallVO): void {
