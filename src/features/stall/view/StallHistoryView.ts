@@ -5,10 +5,10 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
 import { CmdCode } from '#protocol/codes';
-import type { CmdKFStallBattleReport, CmdKFStallEnemyInfo } from '#protocol/net';
 import { StallHistoryViewUI } from '#ui/stall/StallHistoryView';
 import { RPStallPath } from '../badges';
 import { KFStallProxy } from '../KFStallProxy';
+import type { HistoryEntry } from './item/StallHistoryItem';
 
 const BADGE = 4;
 
@@ -27,7 +27,7 @@ export class StallHistoryView extends view(StallHistoryViewUI, eOpenRefId.stall)
       [CmdCode.KfStallEnemyList]: ({ enemies }) =>
         this.show(
           CmdCode.KfStallEnemyList,
-          [...enemies].sort((a, b) => b.count - a.count),
+          [...enemies].sort((a, b) => b.count - a.count).map((enemy, i) => ({ enemy, place: i + 1 })),
         ),
     };
   }
@@ -56,7 +56,7 @@ export class StallHistoryView extends view(StallHistoryViewUI, eOpenRefId.stall)
     });
   }
 
-  private show(code: CmdCode, entries: readonly (CmdKFStallBattleReport | CmdKFStallEnemyInfo)[]): void {
+  private show(code: CmdCode, entries: readonly HistoryEntry[]): void {
     if (code !== this.shown) return;
     this.ui.listHistory.array = entries;
     this.ui.boxNone.visible = entries.length === 0;

@@ -1,5 +1,7 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerPersonalityType } from '#protocol/net';
@@ -27,13 +29,14 @@ export class StallTeamView extends view(StallTeamViewUI, eOpenRefId.stall)<
 
   private show(enemy: KFStallEnemyVO): void {
     const { person, boxContainer, panel, boxNone } = this.ui;
-    const { playerId, serverId, avatar, guildName, kuafuTeams, localTeams } = enemy;
+    const { playerId, serverId, avatar, guildName, count, kuafuTeams, localTeams } = enemy;
     const teams = (this.args[1] ? kuafuTeams : localTeams).filter(({ stallRefId }) => stallRefId > 0);
     person.show({
       playerId,
       serverId,
       name: tagged(enemy),
-      state: guildName,
+      title: guildName,
+      state: count > 0 ? StringUtil.format(Language.y143, count) : '',
       personality: [{ type: CmdPlayerPersonalityType.avatar, refId: avatar }],
     });
     boxContainer.height = ROW * Math.min(MOST, Math.max(1, teams.length));

@@ -5,6 +5,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { showPlace } from '#kit/cell/showPlace';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { open } from '#kit/view/tap';
 import { CmdKFStallBattleReport, type CmdKFStallEnemyInfo, CmdPlayerPersonalityType } from '#protocol/net';
@@ -13,6 +14,14 @@ import { serverTag, tagged } from '../../KFStallMgr';
 import { nameOf } from '../signs';
 
 const [PERSON, THING] = ['#22a74a', '#ff625e'];
+
+/** Somebody who attacked her stalls; the first one came most often. */
+interface Enemy {
+  readonly enemy: CmdKFStallEnemyInfo;
+  readonly place: number;
+}
+
+export type HistoryEntry = CmdKFStallBattleReport | Enemy;
 
 interface Other {
   readonly playerId: number;
@@ -24,10 +33,11 @@ interface Other {
 export class StallHistoryItem extends StallHistoryItemUI {
   override $varName = 'StallHistoryItem';
 
-  set dataSource(entry: CmdKFStallBattleReport | CmdKFStallEnemyInfo | undefined) {
+  set dataSource(entry: HistoryEntry | undefined) {
     if (!entry) return;
     const isReport = entry instanceof CmdKFStallBattleReport;
     this.boxEnemy.visible = !isReport;
+    this.imgPlace.visible = !isReport;
     this.imgResult.visible = isReport;
     this.lbTime.visible = isReport;
     if (isReport) this.showReport(entry);
@@ -54,7 +64,8 @@ export class StallHistoryItem extends StallHistoryItemUI {
     this.showOther({ playerId, serverId, avatar }, isKf, strikesBack);
   }
 
-  private showEnemy(enemy: CmdKFStallEnemyInfo): void {
+  private showEnemy({ enemy, place }: Enemy): void {
+    showPlace(this, place);
     this.lbDesc.html = markup`${HtmlTextUtil.color(tagged(enemy), PERSON)}`;
     this.lbGuildName.text = enemy.guildName || Language.p176;
     this.lbCount.text = `${enemy.count}`;

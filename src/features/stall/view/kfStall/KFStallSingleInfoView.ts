@@ -3,5 +3,13 @@ import { view } from '#framework/view/view';
 import { KFStallSingleInfoViewUI } from '#ui/stall/kfStall/KFStallSingleInfoView';
 import { StallPlaces } from './StallPlaces';
 
-/** One person holds it alone. */
-export class KFStallSingleInfoView extends view(KFStallSingleInfoViewUI, eOpenRefId.kfStall, StallPlaces) {}
+/** One person holds it alone, and is seen as she dresses. */
+export class KFStallSingleInfoView extends view(KFStallSingleInfoViewUI, eOpenRefId.kfStall, StallPlaces) {
+  protected override updateUI(): void {
+    super.updateUI();
+    const { boxHolder, boxFemale } = this.ui;
+    const [holder] = this.args.stallVo.teamInfos;
+    boxHolder.visible = holder !== undefined;
+    if (holder) void boxFemale.wear(holder.clothingRefIds);
+  }
+}
