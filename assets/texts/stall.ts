@@ -44,5 +44,6 @@ export const stall = {
   c125: '对手',
   stallTeam: '{0}队',
   stallBest: '最佳掌柜',
+  stallOfOurs: '{0}（自家商会）',
   stallBestGuilds: '上周夜市商会榜',
 };

@@ -3,6 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { Language } from '#framework/Language';
 import { askServerTime } from '#framework/time/askServerTime';
+import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdBattleResultInfo, CmdChatPlayer, CmdKFStallBattleRspMsg, CmdKFStallInfo } from '#protocol/net';
@@ -133,6 +134,7 @@ it('plays a series of fights on the night market to its end, each with its own r
 });
 
 it('holds a place for longer while its dialog is open, and brings its coins home', async () => {
+  await reads('stallIcon/lblHolder', StringUtil.format(Language.stallOfOurs, guildsOf(player)[0]!.name));
   await go(['list/1/btnCheck', 'KFStallMyInfoView']);
   await reads('lbDiamondCount', '3/3');
   await driver.tap('btnDiamondDelay');

@@ -2,6 +2,7 @@ import type { Image } from '#engine/ui/Image';
 import type { List } from '#engine/ui/List';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
 import { KFStallIconUI } from '#ui/stall/kfItem/KFStallIcon';
 import type { KFStallVO } from '../../KFStallVO';
 import { NAME_STROKES } from './KFStallStreetItem';
@@ -26,7 +27,7 @@ export class KFStallIcon extends KFStallIconUI {
     this.lblName.text = ref.name;
     this.lblName.color = '#ffffff';
     this.lblName.strokeColor = NAME_STROKES[ref.level] ?? '';
-    this.lblHolder.text = stall.curName;
+    this.lblHolder.text = stall.isMyGuild ? StringUtil.format(Language.stallOfOurs, stall.curName) : stall.curName;
     this.imgIncome.skin = stall.incomeIcon;
     this.lblValue.text = `${stall.incomeText}/${Language.p150}`;
     this.lblNum.text = `${count}/${ref.maxPlayers}`;
