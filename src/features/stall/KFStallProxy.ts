@@ -3,6 +3,7 @@ import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
 import { hear, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { CmdCode } from '#protocol/codes';
+import type { CmdKFStallInfo } from '#protocol/net';
 import { RankProxy } from '../rank/RankProxy';
 import { KFStallBattleVO } from './KFStallBattleVO';
 import { KFStallEnemyVO } from './KFStallEnemyVO';
@@ -29,7 +30,13 @@ export class KFStallProxy extends BaseProxy {
   curBattleInfo: KFStallBattleVO | null = null;
 
   override onRegister(): void {
-    hear(CmdCode.KfStallUpdateBc, this, ({ stallInfos }) => KFStallMgr.it.updateStallVO(stallInfos));
+    hear(CmdCode.KfStallUpdateBc, this, ({ stallInfos }) => {
+      KFStallMgr.it.updateStallVO(stallInfos);
+      // Whoever leaves her guild takes her team along.
+      const hasLeft = ({ refId }: CmdKFStallInfo): boolean =>
+        StallProxy.re.teamOn(refId) !== undefined && !KFStallMgr.it.getStallVOByRefId(refId)?.hasMyTeam;
+      if (stallInfos.some(hasLeft)) void StallProxy.re.askForTeams();
+    });
     // A place there may be hers no more.
     hear(CmdCode.KfStallAttackedBc, this, () => void StallProxy.re.askForTeams());
     hear(CmdCode.KfStallEnemyListBc, this, ({ enemies }) => {

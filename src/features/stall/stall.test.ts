@@ -12,7 +12,7 @@ import { backTo, play, reads } from '../../../tests/driver/play';
 import { toCity } from '../../../tests/driver/toCity';
 import { DAY, HOUR, MINUTE } from '../../../world/Clock';
 import { DIAMONDS } from '../../../world/kit/goods';
-import { guildsOf, join } from '../../../world/kit/guilds';
+import { guildsOf, join, quit } from '../../../world/kit/guilds';
 import { recount, talentsOf } from '../../../world/kit/partners';
 import { neighboursOf } from '../../../world/kit/people';
 import { settle } from '../../../world/kit/stalls/attacks';
@@ -213,6 +213,17 @@ it('knows at once that a place of the night market was taken from her, and by wh
   settle(rival, place, { win: true, left: 0, lost: 100 });
   await driver.until(() => !StallProxy.re.teamOn(place.stall));
   expect(KFStallMgr.it.enemyIds).toContain(rival.id);
+});
+
+it('knows that her team came home when she left the guild whose stall it held', async () => {
+  const [guild] = guildsOf(player);
+  emptyMarkets();
+  hold(player, { stall: 9004, index: 1 }, { partners: [talentsOf(player)[0]!.talentRefId!] });
+  await StallProxy.re.askForTeams();
+  expect(StallProxy.re.teamOn(9004)).toBeDefined();
+  quit(guild!, player);
+  await driver.until(() => !StallProxy.re.teamOn(9004));
+  join(guild!, player);
 });
 
 it('shows in its open dialog that her time on a stall is over', async () => {
