@@ -158,9 +158,13 @@ it.each([
   for (const project of projectsIn(player, notAccepted)) Object.assign(project, { order: 2 });
   const quickConfig = { ...CONFIG, coopType: [], publishType: [], ...wishes };
   await client.send(CmdCode.InvestmentQuickConfigSave, { quickConfig });
+  const gold = owned(player, GOLD);
   const { results, info } = await client.send(CmdCode.InvestmentQuickStart, {});
   expect(results.map(({ resultType }) => resultType)).toEqual([result]);
   expect(info).toHaveLength(3);
+  // Payments brought some of it, and soap more.
+  const told = results[0]!.reward.filter(({ itemRefId }) => itemRefId === GOLD).map(({ count }) => Number(count));
+  expect(told.reduce((a, b) => a + b, 0)).toBe(owned(player, GOLD) - gold);
 });
 
 it('stops by itself for want of money, and takes nothing', async () => {

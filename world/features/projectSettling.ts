@@ -80,7 +80,7 @@ function findPartner(player: Player, project: Project, paid: Body<CmdItemVO>[]):
       coopType: [place],
       targetBaseInfo: targetInfo.baseInfo,
       targetNickName: targetInfo.nickname,
-      reward: [...reward, ...specialReward, ...targetReward, ...extReward],
+      reward: [...paid, ...reward, ...specialReward, ...targetReward, ...extReward],
     };
   }
   const isRare = project.order >= config.publishOrder;

@@ -1,5 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
+import { getConstantRefNumber } from '#data/ref/constants';
+import { Second } from '#framework/constants';
 import { eState } from '#framework/enums/investment';
 import { longToNumber } from '#framework/util/longToNumber';
 import type { Body } from '#protocol/message';
@@ -160,6 +162,10 @@ export class InvestmentWorldInfoVO {
 
   get uniqueId(): number {
     return this.baseInfo.uniqueId;
+  }
+  /** Until when she can answer, if it is offered to her alone. */
+  get openUntil(): number {
+    return this.invitedTime + getConstantRefNumber('sendPersonalCD') * Second;
   }
 }
 

@@ -5,7 +5,9 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eState } from '#framework/enums/investment';
 import { gameHooks } from '#framework/hooks';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
+import type { InvestmentWorldInfoVO } from './InvestmentInfoVO';
 import { InvestmentProxy } from './InvestmentProxy';
 import { RPInvestmentPath } from './RPInvestmentPath';
 
@@ -30,14 +32,18 @@ export async function askForOffers(): Promise<void> {
   await InvestmentProxy.re.sendInvestmentCheck();
 }
 
+const isOpen = ({ openUntil }: InvestmentWorldInfoVO): boolean => openUntil > TimerUtils.serverTime;
+
 /** Projects that she may take, rewards that wait, and people who would like to list one with her. */
 export const investmentRPCtr = new InvestmentBadges({
   fnId: eOpenRefId.investor,
   on: [InvestmentList, InvestmentBegin, InvestmentInfoBc, InvestmentInvitedBc, InvestmentPersonalInvited],
   items: [INJECTION_NUM],
+  // Invitations lapse by themselves.
+  everySecond: true,
   lights: () => [
     [RPInvestmentPath.countPath(), ItemUtils.getResItemNum(INJECTION_NUM) > 0],
-    [RPInvestmentPath.applyPath(), InvestmentProxy.re.getInvitedsInfoVOs.length > 0],
+    [RPInvestmentPath.applyPath(), InvestmentProxy.re.getInvitedsInfoVOs.some(isOpen)],
     ...InvestmentProxy.re
       .getTypeInvestmentInfoVOs1(eState.listing)
       .map(({ uniqueId }) => [RPInvestmentPath.rewardPath(uniqueId), true] as const),

@@ -2,12 +2,14 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { elistType, eState } from '#framework/enums/investment';
 import { gameHooks } from '#framework/hooks';
+import { askServerTime } from '#framework/time/askServerTime';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
-import { MINUTE } from '../../../world/Clock';
+import { HOUR, MINUTE } from '../../../world/Clock';
 import { grant, MONEY, owned, take } from '../../../world/kit/goods';
-import { investorOf, type Project, projectsIn } from '../../../world/kit/projects';
+import { neighboursOf } from '../../../world/kit/people';
+import { inventedBy, investorOf, offerVO, type Project, projectsIn } from '../../../world/kit/projects';
 import { Client } from '../../../world/testing/Client';
 import { beginAt } from '../../../world/testing/past';
 import { RPInvestmentPath } from './RPInvestmentPath';
@@ -100,6 +102,15 @@ it('waits for the payment of her last tap before it goes on by itself', async ()
   await driver.until(() => project.state === endOfProject);
 });
 
+it('takes two taps of a hurried finger for one', async () => {
+  const project = await begin();
+  const { it: steps } = InvestmentStepManager;
+  for (let tap = 0; tap < 2; tap++) await steps.onStageClick();
+  expect(project.paid).toBe(1);
+  steps.handlerAuto(true);
+  await driver.until(() => project.state === endOfProject);
+});
+
 it('stops when her money is out, and goes on when there is more', async () => {
   const project = await begin();
   await driver.tap('boxAuto');
@@ -133,6 +144,29 @@ it('settles project after project until her counts are used up', async () => {
   expect(await driver.text('btnAction')).toBe('继续');
   expect((await driver.text('InvestmentAutoSettle/list')).match(/第\d个/g)).toEqual(['第1个', '第2个']);
   expect(Object.values(together).reduce((a, b) => a + b, 0)).toBeGreaterThan(1);
+});
+
+it('accepts an invitation, whose badge goes out then, or when it lapses', async () => {
+  const badge = RPInvestmentPath.applyPath();
+  const invite = (): Promise<void> => {
+    const invited = inventedBy(neighboursOf(player)[0]!);
+    investorOf(player).invitations.push(invited);
+    player.tell(CmdCode.InvestmentInvitedBc, { invited: offerVO(player, invited) });
+    return driver.until(() => RPMgr.isShow(badge));
+  };
+  await invite();
+  await driver.open('ApplyDialog');
+  await driver.tap('ApplyDialog/list/0/btnFirst');
+  await sees('SelectCombineDialog');
+  await driver.tap('listTotal/0/btnFirst');
+  await sees('SuccessDialog');
+  await driver.until(() => !RPMgr.isShow(badge));
+  expect(said()).not.toContain('这个项目已经找到伙伴了');
+
+  await invite();
+  world.clock.leap(HOUR);
+  await askServerTime();
+  await driver.until(() => !RPMgr.isShow(badge));
 });
 
 it("lists one of hers together with somebody's whom she reads of in the chat", async () => {

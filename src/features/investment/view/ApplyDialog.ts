@@ -1,6 +1,5 @@
 import { getConstantRefNumber } from '#data/ref/constants';
 import type { Node } from '#engine/Node';
-import { Second } from '#framework/constants';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -49,7 +48,7 @@ export class ApplyDialog extends view(ApplyDialogUI) {
     return {
       project: invitation.baseInfo,
       owner: invitation,
-      until: invitation.invitedTime + getConstantRefNumber('sendPersonalCD') * Second,
+      until: invitation.openUntil,
       lapsed: () => void re.sendInvestmentCheck(),
       buttons: [
         { label: accept, tap: (control: Node) => open(control, 'SelectCombineDialog', invitation.uniqueId) },

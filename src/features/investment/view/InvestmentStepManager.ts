@@ -1,4 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
+import { clock } from '#engine/Clock';
 import { tween } from '#engine/Tween';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
@@ -13,6 +14,8 @@ import { paymentsOf, stepAt } from '../InvestmentRules';
 import { StepItem } from './item/StepItem';
 
 const AUTO_MS = 100;
+/** Taps that follow each other sooner are one. */
+const HURRY_MS = 100;
 const BAR_MS = 200;
 
 interface StepView {
@@ -36,6 +39,7 @@ interface Panel {
   clickCount: number;
   /** A payment is on its way, or its panel still moves. */
   isBusy: boolean;
+  tappedAt: number;
 }
 
 /** Pays for a project, payment by payment, and turns the pages of its comic. */
@@ -71,7 +75,7 @@ export class InvestmentStepManager {
     const cell = new StepItem();
     const clickCount = project.injectionInfo.injectionTimes;
     const run = stepRun(cell, () => this.pay(), AUTO_MS);
-    this.panel = { project, isFirst, view, cell, run, clickCount, isBusy: false };
+    this.panel = { project, isFirst, view, cell, run, clickCount, isBusy: false, tappedAt: 0 };
     const step = this.getStepRef(this.kind, clickCount);
     Object.assign(cell, { type: this.kind, comic: this.getCurrentStep(this.kind, clickCount) });
     cell.setDesc(step?.process ?? 0);
@@ -133,6 +137,9 @@ export class InvestmentStepManager {
 
   /** A tap: one payment, or the end of a project that is paid. */
   async onStageClick(): Promise<void> {
+    const { panel } = this;
+    if (!panel || clock.now < panel.tappedAt + HURRY_MS) return;
+    panel.tappedAt = clock.now;
     if (this.canInvestmentEnd()) await this.handleInvestmentEnd();
     else await this.pay();
   }
