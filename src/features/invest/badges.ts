@@ -58,15 +58,16 @@ const strongholds = (): Record<string, boolean> =>
       .map(({ pointId }) => [`buildingItem_${pointId}`, isFight() && canStrengthen(pointId)]),
   );
 
-/** What asks for one look only, as long as she hasn't had it. */
-const seen = new Set<'visit' | 'reports'>();
+/** What asks for one look a day, and when she had it. */
+const seenAt = { visit: 0, reports: 0 };
+const isUnseen = (what: keyof typeof seenAt): boolean => isFight() && !TimerUtils.isToday(seenAt[what]);
 
 /** What she should act on in the war. */
 class InvestBadges extends Badges {
   /** They light before she comes to the river. */
   override init(): void {
     super.init();
-    seen.clear();
+    Object.assign(seenAt, { visit: 0, reports: 0 });
     if (OpenMgr.checkOpenId(eOpenRefId.Invest)) this.ask();
   }
 
@@ -81,14 +82,14 @@ class InvestBadges extends Badges {
   }
 
   /** She has been there. */
-  see(what: 'visit' | 'reports'): void {
-    seen.add(what);
+  see(what: keyof typeof seenAt): void {
+    seenAt[what] = TimerUtils.serverTime;
     this.check();
   }
 
   /** Somebody attacked her: there is something new to read. */
   tellReport(): void {
-    seen.delete('reports');
+    seenAt.reports = 0;
     this.check();
   }
 }
@@ -120,8 +121,8 @@ export const investCtrlFn = new InvestBadges({
     },
     'btnAction.btnStronghold': strongholds,
     'btnAction.MyTeam': () => isFight() && isMember() && info()!.getTeamInfos().length === 0,
-    [`btnAction.btnReport.${BATTLES}`]: () => isFight() && !seen.has('reports'),
-    [RPPathMgr.Other]: () => isFight() && !seen.has('visit'),
+    [`btnAction.btnReport.${BATTLES}`]: () => isUnseen('reports'),
+    [RPPathMgr.Other]: () => isUnseen('visit'),
   },
 });
 

@@ -40,7 +40,7 @@ export const investFeature: Feature = {
     [CmdCode.InvestRankReward]: showAnswerReward,
     [CmdCode.InvestGuildRankReward]: showAnswerReward,
     [NotifyName.InvestMyLogUpdate]: () => investCtrlFn.tellReport(),
-    [CmdCode.GuildExit]: closeViews('InvestCityMain', 'InvestBuildingView', 'InvestBuildingMsgView'),
+    [CmdCode.GuildExit]: closeViews('InvestCityMain'),
   },
   plug() {
     unlocks[LAST_PLACE] = (last) => {

@@ -1,5 +1,8 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { stage } from '#engine/Stage';
 import { Language } from '#framework/Language';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -126,8 +129,19 @@ it('throws a rival out, sees how, and stays with the same team', async () => {
   while (!InvestRefMgr.it.getPointRefByCityId(TOWN).some(({ refId }) => isRival(refId))) await later(MINUTE);
   await tapPoint(isRival);
   await sees('InvestRepel');
+  // How far his partners have come, nobody tells: hers of that name are others.
+  expect(await driver.text('list1')).toBe('');
   await chooseTeam();
   await driver.tap('btnMax');
+  // The battle is over, its view still on its way, and an impatient finger taps once more.
+  const again = await driver.place('btnRepel');
+  const push = ViewMgr.it.push.bind(ViewMgr.it) as (...view: unknown[]) => void;
+  vi.spyOn(ViewMgr.it, 'push').mockImplementationOnce((...battle: unknown[]) => {
+    setTimeout(() => {
+      for (const kind of ['down', 'up'] as const) stage.pointer(kind, again.x * stage.width, again.y * stage.height);
+      push(...battle);
+    });
+  });
   await driver.tap('btnRepel');
   await sees('InvestFightView');
   await driver.advance(4000);
@@ -150,6 +164,7 @@ it('throws a rival out, sees how, and stays with the same team', async () => {
   await driver.settle();
   expect(await driver.text('listPerson')).toMatch(/胜 ·/);
   await driver.closeView('InvestLog');
+  await driver.until(() => !isLit('btnAction', 'btnReport', '1'));
 });
 
 it('strengthens her guild, and is paid for her place on Monday', async () => {
@@ -165,8 +180,11 @@ it('strengthens her guild, and is paid for her place on Monday', async () => {
   await driver.settle();
   expect(await driver.text('InvestBuildingMsgView/list/0/lblProg')).toMatch(/^1501/);
 
-  await later(6 * DAY);
-  expect(driver.views()).not.toContain('InvestCityMain');
+  // Nobody stays over night, nor do the dialogs of the river; each day asks for a look of its own.
+  await later(DAY);
+  expect(driver.views().at(-1)).toBe('InvestMain');
+  await driver.until(() => isLit('btnAction', 'btnReport', '1') && isLit(RPPathMgr.Other));
+  await later(5 * DAY);
   for (const view of driver.views().slice(1).reverse()) await driver.closeView(view);
   await driver.until(() => isLit('btnRankReward'));
   await GuildHelper.joinGuildModel('');
@@ -175,6 +193,10 @@ it('strengthens her guild, and is paid for her place on Monday', async () => {
   await sees('InvestMain');
   await driver.tap('btnRankReward');
   await sees('InvestRankRewardDialog');
+  const leads = ItemUtils.design2itemList(InvestRefMgr.it.getGuildRankRefs()[0]!.leaderReward).map(
+    ({ count }) => count,
+  );
+  expect(await driver.text('InvestRankRewardDialog/list/0')).toContain(leads.join('\n'));
   await driver.tap('InvestRankRewardDialog/tab/1');
   await driver.settle();
   const at = InvestRefMgr.it.getRankRefs().findIndex(({ min, max }) => min <= place() && place() <= max);

@@ -3,6 +3,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { clock } from '#engine/Clock';
 import { EInvestSelectTeamType } from '#framework/enums/investment';
 import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { samplePeople } from '#kit/samplePeople';
 import { CmdCode } from '#protocol/codes';
@@ -177,6 +178,12 @@ export const samples = {
     return InvestRefMgr.it.getPointRef(FREE)!;
   },
   InvestRepel: () => point(TAKEN),
+  'InvestRepel:team': () => {
+    const rival = point(TAKEN);
+    const [, idle] = InvestProxy.re.getInvestInfoVO!.getTeamInfos();
+    clock.once(300, rival, () => AppFacade.it.tell(NotifyName.InvestSelectTeam, idle!));
+    return rival;
+  },
   InvestRepelOccupy: () => {
     war();
     return [FREE, samplePeople.names[3]!, InvestUtils.getTeamId(1)] as const;

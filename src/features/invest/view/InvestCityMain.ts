@@ -13,6 +13,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { DisplayUtils } from '#kit/effect/DisplayUtils';
+import { closeViews } from '#kit/view/closeViews';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { InvestState } from '#protocol/net';
@@ -24,6 +25,23 @@ import { isBlessed, showBlessing } from './blessing';
 import { InvestCityItem } from './item/InvestCityItem';
 import { eRecord } from './records';
 import { WidgetCityInfo } from './widget/WidgetCityInfo';
+
+/** Where she goes from here, and can't stay when the day's fight is over. */
+const leaveTowns = closeViews(
+  'InvestSelectTalent',
+  'InvestMyTeamList',
+  'InvestOccupy',
+  'InvestRepelOccupy',
+  'InvestRepel',
+  'InvestMyPoint',
+  'InvestMyInvest',
+  'InvestPlayerDetails',
+  'InvestOutputDetails',
+  'InvestCityDetails',
+  'InvestBuildingDonateView',
+  'InvestBuildingMsgView',
+  'InvestBuildingView',
+);
 
 const SCROLL_MS = 400;
 const spotOf = (text: string): readonly number[] => text.split('#').map(Number);
@@ -73,6 +91,10 @@ export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
     RPMgr.setNode(ui.btnReport, investCtrlFn.path('btnAction', 'btnReport'));
     void InvestProxy.re.sendInvestCityPointInfo();
     void this.tellNews();
+  }
+
+  protected override onClose(): void {
+    leaveTowns();
   }
 
   /** What happened to her points since she last looked. */

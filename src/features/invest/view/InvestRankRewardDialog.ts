@@ -1,16 +1,16 @@
 import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import type { Band } from '#kit/cell/BandRow';
 import { bindTabs } from '#kit/view/bindTabs';
-import { ownPlace, rankRewards } from '#kit/view/rankPage';
+import { ownPlace, type Prize, rankRewards } from '#kit/view/rankPage';
 import { CmdCode } from '#protocol/codes';
 import { InvestState } from '#protocol/net';
 import { InvestRankRewardDialogUI } from '#ui/invest/InvestRankRewardDialog';
 import { RPInvestPath } from '../badges';
 import { InvestProxy } from '../InvestProxy';
-import { EInvestRankType, InvestRankMgr } from '../InvestRankMgr';
+import { EInvestRankType, InvestRankMgr, type InvestRankVO } from '../InvestRankMgr';
 import { InvestRefMgr } from '../InvestRefMgr';
 import { periodOf, rewardPhaseOf } from '../InvestWeek';
 
@@ -18,13 +18,7 @@ const { InvestGuild, InvestPersonal, InvestLastGuild, InvestLastPersonal } = EIn
 /** Of the first ones it also says who they are. */
 const FIRST = 3;
 
-type Row = Omit<Band, 'claim'>;
-
-const rewardsOf = (text: string) => ItemUtils.design2itemList(text);
-const listed = (text: string): string =>
-  rewardsOf(text)
-    .map(({ itemName, count }) => `${itemName}×${count}`)
-    .join(' ');
+const words = (...parts: readonly (string | undefined)[]): string => parts.filter(Boolean).join(' ');
 
 /** What places in the war bring, who holds them, and on Monday the reward itself. */
 export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
@@ -71,38 +65,45 @@ export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
     const isGuild = this.type === InvestGuild;
     const own = InvestRankMgr.it.getRankVO(this.board, 0);
     const rank = own?.rank ?? 0;
+    const leads = own?.master?.playerId === GlobalData.player.playerId;
     const isTaken = (isGuild ? info?.guildRankReward : info?.rankReward) ?? false;
     ui.lblRankDesc.text = `${isGuild ? Language.c84 : Language.c85}:`;
     ui.lblRank.text = ownPlace(rank);
     rankRewards(ui.list, {
-      bands: isGuild ? this.guildBands() : this.playerBands(),
+      bands: isGuild ? this.guildBands(leads) : this.playerBands(),
       own: Math.max(0, rank),
       state: !isShow ? 'open' : isTaken ? 'done' : 'ready',
       take: () => (isGuild ? re.sendInvestGuildRankReward() : re.sendInvestRankReward()),
     });
   }
 
-  private holder(place: number): string {
-    const holder = place <= FIRST ? InvestRankMgr.it.getRankVO(this.board, place) : undefined;
-    if (!holder) return '';
-    return this.type === InvestGuild ? `${holder.name} ${holder.groupStr}` : (holder.master?.playerName ?? '');
+  private holder(place: number): InvestRankVO | undefined {
+    return place <= FIRST ? InvestRankMgr.it.getRankVO(this.board, place) : undefined;
   }
 
-  private playerBands(): Row[] {
-    return InvestRefMgr.it.getRankRefs().map(({ min, max, reward }) => ({
-      places: `${min}_${max}`,
-      note: this.holder(min),
-      rewards: rewardsOf(reward),
-    }));
+  private playerBands(): Prize[] {
+    return InvestRefMgr.it.getRankRefs().map(({ min, max, reward }) => {
+      const { master, groupStr, serverName } = this.holder(min) ?? {};
+      return {
+        places: `${min}_${max}`,
+        note: words(master?.playerName, groupStr, serverName),
+        rewards: ItemUtils.design2itemList(reward),
+      };
+    });
   }
 
-  /** Whoever leads the guild gets something more. */
-  private guildBands(): Row[] {
-    return InvestRefMgr.it.getGuildRankRefs().map(({ min, max, leaderReward, commonReward }) => ({
-      places: `${min}_${max}`,
-      note: this.holder(min) || `${Language.p52} ${listed(leaderReward)}`,
-      rewards: rewardsOf(commonReward),
-    }));
+  /** Whoever leads a guild wins something more than its members. */
+  private guildBands(leads: boolean): Prize[] {
+    const { president, members } = Language;
+    return InvestRefMgr.it.getGuildRankRefs().flatMap(({ min, max, leaderReward, commonReward }) => {
+      const places = `${min}_${max}`;
+      const { master, name, serverName } = this.holder(min) ?? {};
+      const [leader, others] = [leaderReward, commonReward].map((text) => ItemUtils.design2itemList(text));
+      return [
+        { places, note: words(president, master?.playerName), rewards: leader!, isForOthers: !leads },
+        { places, note: words(members, name, serverName), rewards: others!, isForOthers: leads },
+      ];
+    });
   }
 
   private showState(): void {

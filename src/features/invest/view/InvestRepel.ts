@@ -17,8 +17,9 @@ import type { InvestPointInfoVO } from '../InvestPointInfoVO';
 import { InvestProxy } from '../InvestProxy';
 import { InvestRefMgr } from '../InvestRefMgr';
 import { InvestUtils } from '../InvestUtils';
+import { showMinute } from './goods';
 import { hasMoney } from './hasMoney';
-import { idsOf, padded, partnerOf } from './members';
+import { idsOf, padded, partnerOf, strangerOf } from './members';
 
 declare module '#framework/facade/Bodies' {
   interface Bodies {
@@ -53,8 +54,9 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
     const { type } = InvestRefMgr.it.getPointRef(refId)!;
     lblName.text = `${point.getCityPointName()}  ${InvestUtils.getPointTypeName(type)}`;
     lblName.color = InvestUtils.getPointTypeColor(type);
+    showMinute(this.ui, refId);
     theirs.show({ name: playerInfo.playerName, picture: portrait(ids[0]), power: point.getOperate() });
-    list1.array = padded(ids.map(partnerOf));
+    list1.array = padded(ids.map(strangerOf));
     lblNum1.text = `${playerInfo.guildName} · ${Language.m194} ${MathUtil.brief(coin)}`;
     list.tapHandler = () => open(list, 'InvestMyTeamList', [EInvestSelectTeamType.Please, refId]);
     this.ui.mine.clickHandler = () => open(list, 'InvestMyTeamList', [EInvestSelectTeamType.Please, refId]);
@@ -91,7 +93,9 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
     else if (!team || team.talents.length < teamLimit) UIHelper.showTips(StringUtil.format(Language.m143, teamLimit));
     else if (!boxProg.visible || hasMoney(boxProg.amount)) {
       this.rival = point.playerInfo.playerName;
-      await ask(btnRepel, () => InvestProxy.re.sendInvestRepel(point.refId, team.id, boxProg.amount));
+      const battle = await ask(btnRepel, () => InvestProxy.re.sendInvestRepel(point.refId, team.id, boxProg.amount));
+      // Until it is shown: nobody is there to be attacked again.
+      if (battle) btnRepel.disabled = true;
     }
   }
 

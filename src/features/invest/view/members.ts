@@ -4,10 +4,14 @@ import { TalentRefMgr } from '../../talent/TalentRefs';
 import { TalentUtil } from '../../talent/TalentUtil';
 import { InvestRefMgr } from '../InvestRefMgr';
 
-/** Somebody in a team of hers, or of anybody else. */
+/** Somebody in a team of hers. */
 export function partnerOf(talentId: number): Partner | undefined {
   const own = TalentProxy.re.getTalentInfoVO(talentId);
-  if (own) return TalentUtil.cardOf(own);
+  return own ? TalentUtil.cardOf(own) : strangerOf(talentId);
+}
+
+/** Somebody in anybody else's team, whose level nobody tells. */
+export function strangerOf(talentId: number): Partner | undefined {
   const ref = TalentRefMgr.it.getTalentRefById(talentId);
   return ref ? { talentId, name: ref.name, quality: ref.order + 1 } : undefined;
 }

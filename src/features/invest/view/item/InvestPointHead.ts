@@ -1,9 +1,7 @@
-import { Language } from '#framework/Language';
-import { MathUtil } from '#framework/util/MathUtil';
 import { InvestPointHeadUI } from '#ui/invest/item/InvestPointHead';
 import { InvestRefMgr } from '../../InvestRefMgr';
 import { InvestUtils } from '../../InvestUtils';
-import { goodsOfPoint } from '../goods';
+import { showMinute } from '../goods';
 
 /** A point of a town: where it is, what it yields and what it costs. */
 export class InvestPointHead extends InvestPointHeadUI {
@@ -14,8 +12,6 @@ export class InvestPointHead extends InvestPointHeadUI {
     this.imgCity.skin = InvestUtils.getCityIcon(cityId);
     this.lblName.text = `${InvestUtils.getCityPointName(pointId)}  ${InvestUtils.getPointTypeName(type)}`;
     this.lblName.color = InvestUtils.getPointTypeColor(type);
-    this.imgReward.skin = goodsOfPoint(pointId).getItemIcon();
-    this.lblReward.text = `${InvestUtils.investOutput(pointId)}${Language.hx58}`;
-    this.lblCost.text = `-${MathUtil.brief(InvestUtils.investCostCoin(pointId))}${Language.hx58}`;
+    showMinute(this, pointId);
   }
 }

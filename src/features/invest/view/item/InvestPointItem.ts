@@ -8,7 +8,7 @@ import { InvestPointItemUI } from '#ui/invest/item/InvestPointItem';
 import type { InvestPointInfoVO } from '../../InvestPointInfoVO';
 import { InvestUtils } from '../../InvestUtils';
 import { gathered } from '../goods';
-import { idsOf, padded, partnerOf } from '../members';
+import { idsOf, padded, partnerOf, strangerOf } from '../members';
 
 interface Action {
   readonly label: string;
@@ -36,7 +36,7 @@ export class InvestPointItem extends InvestPointItemUI {
     const { btnSee, btnEnd } = this;
     const city = point.getInvestCityInfoVO();
     this.head.show(point.refId);
-    this.list.array = padded(idsOf(point.teamInfo?.talents).map(partnerOf));
+    this.list.array = padded(idsOf(point.teamInfo?.talents).map(point.isMine ? partnerOf : strangerOf));
     this.lblOperate.text = MathUtil.brief(point.getOperate());
     this.lblNum.text = MathUtil.brief(point.coin);
     this.boxAcc.visible = point.isMine;
