@@ -1,4 +1,5 @@
 import { ease } from '#engine/ease';
+import type { Node } from '#engine/Node';
 import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -24,6 +25,8 @@ const GO_ON = [Quick_Result_Type_Success, Quick_Result_Type_Not_Project, Quick_R
 /** Project after project is settled by itself, until something is short or she stops it. */
 export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
   private results: readonly CmdInvestmentQuickResult[] = [];
+  /** Rows that have slid in. */
+  private seen = 0;
   private run!: StepRun;
 
   protected override listens(): Listens {
@@ -33,6 +36,11 @@ export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
   protected override onInitUI(): void {
     const { ui } = this;
     this.run = stepRun(ui, () => this.settle(), PAUSE_MS);
+    ui.list.renderHandler = (row: Node, index: number) => {
+      if (index < this.seen) return;
+      this.seen = index + 1;
+      row.sway.from({ x: SLIDE_FROM }, SLIDE_MS, ease.quadOut, LATE_MS);
+    };
     ui.btnAction.clickHandler = () => this.turn();
     ui.btnSetting.clickHandler = () => this.leave(Language.m231, () => ViewMgr.it.push('InvestmentAutoSetting'));
     ui.boxClose.clickHandler = () => this.leave(Language.m230);
@@ -87,6 +95,5 @@ export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
     this.results = [...this.results, ...news];
     list.array = this.results.map((result, index) => ({ result, index }));
     list.scrollTo(this.results.length - 1);
-    list.cells.at(-1)?.sway.from({ x: SLIDE_FROM }, SLIDE_MS, ease.quadOut, LATE_MS);
   }
 }
