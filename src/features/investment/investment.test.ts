@@ -59,9 +59,10 @@ it('takes a project, pays for it tap by tap, and finds a partner for it', async 
   await driver.settle();
   await driver.tap('btnFullService');
   await driver.until(() => /^\d+秒后才能再发$/.test(said().at(-1)!));
-  await driver.closeView('CombineDialog');
 
+  // Nobody else is needed then.
   world.clock.leap(5 * MINUTE);
+  await sees('InvestmentMainView');
   const badge = RPInvestmentPath.rewardPath(project!.id);
   await driver.until(() => RPMgr.isShow(badge));
   await driver.tap('tab/1');

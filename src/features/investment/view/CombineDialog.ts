@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
-import { elistType } from '#framework/enums/investment';
+import { elistType, eState } from '#framework/enums/investment';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -33,12 +33,20 @@ export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<re
     return {
       ...on([InvestmentSendInvitation, InvestmentInWorld, InvestmentCancelInvitation], this.show),
       [CmdCode.InvestmentListingTogether]: () => this.destroy(),
+      [CmdCode.InvestmentInfoBc]: this.checkFound,
     };
   }
 
   /** As the proxy knows it now. */
   private get project(): InvestmentInfoVO {
     return InvestmentProxy.re.getInvestmentInfoVO(this.args[0].uniqueId) ?? this.args[0];
+  }
+
+  /** Somebody took to it meanwhile: it needs nobody else. */
+  private checkFound(): void {
+    if (this.project.baseInfo.state === eState.endOfProject) return;
+    gameHooks.showTips(Language.w73);
+    this.destroy();
   }
 
   protected override onInitUI(): void {

@@ -12,7 +12,8 @@ type Friend = Pick<CmdOtherPlayerDescVO, 'playerId' | 'nickname' | 'playerPerson
 /** Asks a friend to list one of her projects together with one of the player's. */
 export class InviteDialog extends view(InviteDialogUI)<Friend> {
   protected override listens(): Listens {
-    return on([CmdCode.InvestmentCancelInvitation, CmdCode.InvestmentSendInvitation], this.showProjects);
+    const { InvestmentCancelInvitation, InvestmentSendInvitation, InvestmentInfoBc } = CmdCode;
+    return on([InvestmentCancelInvitation, InvestmentSendInvitation, InvestmentInfoBc], this.showProjects);
   }
 
   protected override updateUI(): void {

@@ -25,6 +25,7 @@ export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.
   protected override listens(): Listens {
     return {
       [CmdCode.InvestmentPersonalInvited]: this.show,
+      [CmdCode.InvestmentInfoBc]: () => this.other && this.show(),
       [CmdCode.InvestmentListingTogether]: () => {
         this.isListed = true;
         this.destroy();
