@@ -178,6 +178,9 @@ it('ends what she holds when she leaves her guild', async () => {
 
 it('pays for the week on Monday, and by letter from Tuesday on', async () => {
   const { clock, player } = game;
+  // A guild without a score has a server all the same.
+  const { myInfo: guild } = await send(CmdCode.InvestGuildRankInfo);
+  expect([guild?.rank, guild?.guildInfo?.serverId]).toEqual([-1, player.record.serverId]);
   player.record.items[TEA] = 20_000_000;
   await send(CmdCode.InvestDonate, { pointRefId: 1, itemRefId: TEA, count: 20_000_000 });
   const { myInfo, playerInfo } = await send(CmdCode.InvestRankInfo, { index: 1, pageSize: 5 });

@@ -108,6 +108,13 @@ it('sends a team to a point, and brings home what its dialog shows', async () =>
   await sees('InvestCityDetails');
   const [at] = ownPoints();
   expect(holds[at!]!.coin).toBe(30 * C);
+  // If the team goes on from there, it takes that along.
+  await tapPoint((id) => !holds[id] && isSmall(id));
+  await sees('InvestOccupy');
+  await chooseTeam();
+  expect(await driver.text('lblTime')).toMatch(/00:[23]\d:00/);
+  await driver.closeView('InvestOccupy');
+  await driver.settle();
 
   await later(10 * MINUTE);
   const { coin, goods } = holds[at!]!;

@@ -72,7 +72,8 @@ export function guildRanks(player: Player, places: readonly GuildPlace[], { inde
   };
   const at = places.findIndex(({ members }) => members.includes(player.id));
   const guild = guildOf(player);
-  const unranked = guild && { guildId: guild.id, guildName: guild.name, badgeRefId: guild.badge };
+  const { serverId } = player.record;
+  const unranked = guild && { guildId: guild.id, guildName: guild.name, badgeRefId: guild.badge, serverId };
   return {
     guildInfo: upTo(places, index, pageSize).map((place, i) => row(place, i + 1)),
     ...(places[at]

@@ -15,6 +15,8 @@ export class CarryBox extends CarryBoxUI {
   /** Not rounded; requests carry its whole part. */
   amount = 0;
   private point = 0;
+  /** What the team has with it already. */
+  private had = 0;
   private bounds: readonly [least: number, most: number] = [0, 0];
   private lasts = false;
   private explained: WidgetTeamEffect | null = null;
@@ -27,10 +29,11 @@ export class CarryBox extends CarryBoxUI {
     this.btnCostTips.clickHandler = () => this.explain();
   }
 
-  /** `had` is the money that the team has with it already; with `lasts` it also tells how long all of it will do. */
+  /** Beside what the team has already; with `lasts` it also tells how long all of it will do. */
   offer(pointId: number, partners: readonly number[], { had = 0, lasts = false } = {}): void {
     const { teamMinCarryNum, teamMaxCarryNum } = InvestUtils;
     this.point = pointId;
+    this.had = had;
     this.lasts = lasts;
     this.bounds = [Math.max(0, teamMinCarryNum(pointId) - had), teamMaxCarryNum(partners) - had];
     this.slider.value = 0;
@@ -49,7 +52,7 @@ export class CarryBox extends CarryBoxUI {
     this.lblMaxNum.text = `/${MathUtil.brief(most)}`;
     this.lblTime.visible = this.lasts;
     if (!this.lasts) return;
-    const minutes = Math.floor(this.amount / InvestUtils.investCostCoin(this.point));
+    const minutes = Math.floor((this.had + this.amount) / InvestUtils.investCostCoin(this.point));
     this.lblTime.text = `${Language.warLeaves} ${TimerUtils.leftTime(minutes * Minute)}`;
   }
 
