@@ -1,9 +1,14 @@
 import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { FightUtil } from '#features/fight/FightUtil';
+import { RPTalentPath } from '#features/talent/RPTalentPath';
 import { TalentProxy } from '#features/talent/TalentProxy';
 import { AttrContentView } from '#features/talent/view/attributes/AttrContentView';
+import type { TalentTrainingDialog } from '#features/talent/view/training/TalentTrainingDialog';
+import { talentRecruitCtrl } from '#features/talentRecruit/badges';
 import { eAttributeType } from '#framework/enums/talents';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { grant, owned } from '../world/kit/goods';
 import { powerOf, talentOf } from '../world/kit/partners';
 import { beginAt } from '../world/testing/past';
@@ -11,7 +16,7 @@ import { driver } from './driver/headless';
 import { play } from './driver/play';
 
 const [LI, LU] = [101, 104];
-const [GOLD, ABACUS, POTENTIAL_STONE, GOLDEN_STONE] = [100005, 200401, 211301, 200122];
+const [GOLD, ABACUS, POTENTIAL_STONE, GOLDEN_STONE, SHOP_TOKEN] = [100005, 200401, 211301, 200122, 200003];
 
 // With six partners.
 const { player } = await play((world) => beginAt(world, 12));
@@ -36,14 +41,25 @@ async function power(): Promise<number> {
 
 it('trains with the last item of its kind, and leads on to the next partner', async () => {
   const before = await power();
+  const calls = (): boolean => RPMgr.isShow(RPTalentPath.talentOnBattleTrainingPath(LI));
+  await driver.until(calls);
   await driver.open('TalentTrainingDialog', [LI]);
+  const { btnOnce } = (ViewMgr.it.getMediator('TalentTrainingDialog') as TalentTrainingDialog).ui;
+  expect(btnOnce.gray).toBe(false);
   await driver.tap('listItem/0/btnUse');
   expect(await power()).toBeGreaterThan(before);
   expect([owned(player, ABACUS), await driver.text('viewTraing/0/lbDesc')]).toEqual([0, '5/200']);
+  expect(btnOnce.gray).toBe(true);
+  await driver.until(() => !calls());
   await driver.tap('btnRight');
   expect(await driver.text('TalentTrainingDialog/lbName')).not.toBe('阿梨');
   expect(await driver.text('viewTraing/0/lbDesc')).toMatch(/^0\//);
   await closeAll();
+});
+
+it('lights the way to the partner shop from where partners are recruited', async () => {
+  grant(player, [{ id: SHOP_TOKEN, count: 10 }]);
+  await driver.until(() => RPMgr.isShow(talentRecruitCtrl.path('TalentShop')));
 });
 
 it('raises a single level, however many somebody else on this device had ticked', async () => {

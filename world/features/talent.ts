@@ -102,7 +102,8 @@ function train(talent: Talent, type: number, value: number): void {
 function tellTraining(player: Player, { talentRefId, trainingInfo }: Talent): void {
   happened(player, 'training', 1, talentRefId!);
   recount(player);
-  player.tell(CmdCode.TalentTrainingUpdateBc, { talentRefId, trainingInfo });
+  // Her page asks then what else can be trained: what this took has left the bag.
+  setImmediate(() => player.tell(CmdCode.TalentTrainingUpdateBc, { talentRefId, trainingInfo }));
 }
 
 const effectOf = (item: number): readonly [type: number, points: number] => {

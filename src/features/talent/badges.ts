@@ -119,6 +119,7 @@ export const talentCtrlFn = {
   training: ofEach({
     fnId: eOpenRefId.talentTraining,
     on: [TalentLevelUp, CmdCode.TalentTrainingUpdateBc],
+    itemTypes: [eITEM_TYPE.training],
     path: (talent) => RPPathMgr.p2(RPTalentPath.talentOnBattleTrainingPath(talent), RPPathMgr.ComBtn),
     isLit: (talent) =>
       talent.onBattle &&

@@ -1,9 +1,12 @@
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { badges } from '#data/redpoint/badges';
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eShopId } from '#framework/enums/shops';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
+import { shopCtrl } from '../shop/badges';
 import { TalentRecruitProxy } from './TalentRecruitProxy';
 
 const { TicketId, PointId, taskPointId } = TalentRecruitProxy;
@@ -32,6 +35,8 @@ export const talentRecruitCtrl = badges({
     Wish: () => !TalentRecruitProxy.re.isSetAllWishList(),
     TenTicket: () => TalentRecruitProxy.re.hasTenTicket() && !sawTen(),
     TenPoint: () => TalentRecruitProxy.re.hasTenPoint() && !sawTen(),
+    // The way to the partner shop leads through here.
+    TalentShop: () => RPMgr.isShow(shopCtrl.path(eShopId.TalentFixShop)),
   },
 });
 
