@@ -3,12 +3,12 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { FightUtil } from '#features/fight/FightUtil';
 import { RPTalentPath } from '#features/talent/RPTalentPath';
 import { TalentProxy } from '#features/talent/TalentProxy';
-import { AttrContentView } from '#features/talent/view/attributes/AttrContentView';
 import type { TalentTrainingDialog } from '#features/talent/view/training/TalentTrainingDialog';
 import { talentRecruitCtrl } from '#features/talentRecruit/badges';
 import { eAttributeType } from '#framework/enums/talents';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
 import { grant, owned } from '../world/kit/goods';
 import { powerOf, talentOf } from '../world/kit/partners';
 import { beginAt } from '../world/testing/past';
@@ -110,14 +110,21 @@ it('promises nothing of a star map that is still closed', async () => {
   expect([await shown(16), await shown(24)]).toEqual(['经营\n6%\n7.5%', '经营\n12%']);
 });
 
-it('adds up ratios of attributes that have no values', () => {
-  const line = (value: number) => [{ label: '', values: [value] }];
-  const block = new AttrContentView();
-  block.setData(eAttributeType.damageAdd, [line(0), line(0.0525)]);
-  const damage = block.lbTitle.text;
-  block.setData(eAttributeType.crit, [line(40), line(0.5)]);
-  expect([damage, block.lbTitle.text]).toEqual(['说服加成:  5.25%', '妙语:  60']);
-  block.destroy();
+it('says the same of her special attributes as her page, wherever they come from', async () => {
+  const { crit, damageAdd } = eAttributeType;
+  const attr = [
+    { attr: crit, value: 60 },
+    { attr: damageAdd, value: 525 },
+  ];
+  player.tell(CmdCode.TalentPowerBc, { power: 1, talentPowers: [{ talentRefId: LI, power: 1, attr }] });
+  await driver.settle();
+  await driver.open('AttributeDialog', LI);
+  await driver.tap('tab/3');
+  const shown = await driver.text('box');
+  expect(shown).toContain('妙语:  60\n');
+  expect(shown).toContain('说服加成:  5.25%\n');
+  await driver.closeView('AttributeDialog');
+  await TalentProxy.re.sendTalentList();
 });
 
 it('raises an aureole that came by itself', async () => {

@@ -36,7 +36,7 @@ const GROUPS: readonly (readonly AttributeType[])[] = [
 const RATES: readonly TextKey[] = ['w31', 'w32', 'w43', 'w44', 'w192'];
 const VALUES: readonly TextKey[] = ['w34', 'w32', 'w36', 'w35', 'w37', 'w38', 'w42', 'w192'];
 /** Lines that only the first three groups have, and those that the first one lacks. */
-const OF_SCALED: readonly TextKey[] = ['w34', 'w32', 'w42'];
+const OF_SCALED: readonly TextKey[] = ['w34', 'w32', 'w38', 'w42'];
 
 /** One line: a label, and a value for each attribute of its group. */
 export interface ValueLine {

@@ -3,7 +3,6 @@ import { NumberFormat } from '#framework/util/NumberFormat';
 import { AttrItem1UI } from '#ui/talent/attributes/AttrItem1';
 import type { ValueLine } from '../../TalentUtil';
 import type { AttrItem2 } from './AttrItem2';
-import { sumOf } from './sums';
 
 /** A section of lines that add up: values, ratios, then values on top. */
 export class AttrItem1 extends AttrItem1UI {
@@ -19,3 +18,7 @@ export class AttrItem1 extends AttrItem1UI {
     this.listLine.array = lines;
   }
 }
+
+/** What the lines make together, for each attribute of their group. */
+const sumOf = (lines: readonly ValueLine[]): number[] =>
+  (lines[0]?.values ?? []).map((_, i) => lines.reduce((sum, { values }) => sum + (values[i] ?? 0), 0));

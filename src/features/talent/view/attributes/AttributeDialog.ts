@@ -2,6 +2,8 @@ import type { eAttributeType } from '#framework/enums/talents';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { AttributeDialogUI } from '#ui/talent/attributes/AttributeDialog';
+import { groupOf } from '../../../fight/AttributeRules';
+import { attributeText } from '../../../fight/attributes';
 import { FightUtil } from '../../../fight/FightUtil';
 import { TalentUtil, type ValueGroup } from '../../TalentUtil';
 import { AttrContentView } from './AttrContentView';
@@ -32,12 +34,15 @@ export class AttributeDialog extends view(AttributeDialogUI)<number> {
     box.destroyChildren();
     const isMain = tab < MAIN;
     for (const { types, own, rates, extra } of isMain ? [this.groups[tab]!] : this.groups.slice(MAIN)) {
-      const block = box.addChild(new AttrContentView());
-      if (isMain) block.setData(types[0]!, [own, rates, extra], types.map(this.worth).join('-'));
-      else block.setData(types[0]!, [extra, rates]);
+      const sections = isMain ? [own, rates, extra] : [extra, rates];
+      box.addChild(new AttrContentView()).setData(types[0]!, sections, types.map(this.worth).join('-'));
     }
     content.vScrollBar.value = 0;
   }
 
-  private worth = (type: eAttributeType): string => MathUtil.brief(FightUtil.getTalentFightShowValue(this.args, type));
+  /** As her page says it: some of it comes from where no line tells. */
+  private worth = (type: eAttributeType): string =>
+    groupOf(type) === 'ratio'
+      ? attributeText(type, FightUtil.getTalentFightValue(this.args, type) / 10_000)
+      : MathUtil.brief(FightUtil.getTalentFightShowValue(this.args, type));
 }
