@@ -3,6 +3,8 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { FightUtil } from '#features/fight/FightUtil';
 import { RPTalentPath } from '#features/talent/RPTalentPath';
 import { TalentProxy } from '#features/talent/TalentProxy';
+import type { TalentInfoFreeItem } from '#features/talent/view/item/TalentInfoFreeItem';
+import type { TalentInfoView } from '#features/talent/view/TalentInfoView';
 import type { TalentTrainingDialog } from '#features/talent/view/training/TalentTrainingDialog';
 import { talentRecruitCtrl } from '#features/talentRecruit/badges';
 import { eAttributeType } from '#framework/enums/talents';
@@ -57,6 +59,20 @@ it('trains with the last item of its kind, and leads on to the next partner', as
   await closeAll();
 });
 
+it('calls for somebody at a free place until one has come', async () => {
+  const [last] = TalentProxy.re.getTypeTalentInfoVOs(true).slice(-1);
+  await TalentProxy.re.sendTalentOnBattle(last!.talentRefId, false);
+  await driver.open('TalentInfoView');
+  const { listFree } = (ViewMgr.it.getMediator('TalentInfoView') as TalentInfoView).ui;
+  const calls = (): boolean => (listFree.getCell(0) as TalentInfoFreeItem).btnBattle.visible;
+  await driver.tap('listBattle/4');
+  expect(calls()).toBe(true);
+  await driver.tap('listFree/0/btnBattle');
+  await driver.settle();
+  expect([await driver.text('labBattle'), calls()]).toEqual(['5/5', false]);
+  await closeAll();
+});
+
 it('lights the way to the partner shop from where partners are recruited', async () => {
   grant(player, [{ id: SHOP_TOKEN, count: 10 }]);
   await driver.until(() => RPMgr.isShow(talentRecruitCtrl.path('TalentShop')));
@@ -70,6 +86,16 @@ it('raises a single level, however many somebody else on this device had ticked'
   await driver.tap('btnLevelUp');
   await driver.settle();
   expect(talentOf(player, LI)!.level).toBe(level! + 1);
+  await closeAll();
+});
+
+it('begins with the level of each partner whom she leafs to', async () => {
+  await driver.open('TalentBattleInfoDialog', [LI]);
+  await driver.tap('listSelect/1');
+  await driver.tap('btnRight');
+  const before = await power();
+  await driver.tap('btnLevelUp');
+  expect(await power()).toBeGreaterThan(before);
   await closeAll();
 });
 

@@ -71,10 +71,7 @@ export class TalentUtil {
     const [extra, nextVip] = TalentUtil.vipUnlock(own);
     const places = Math.min(own + extra, most);
     while (talents.length < places) talents.push(TalentInfoVO.of(0));
-    if (places < most) {
-      const unlockString = unlockText(own, nextVip);
-      if (unlockString) talents.push(TalentInfoVO.of(-1, { unlockString }));
-    }
+    if (places < most) talents.push(TalentInfoVO.of(-1, { unlockString: unlockText(own, nextVip) }));
     return talents;
   }
 
@@ -224,10 +221,10 @@ export class TalentUtil {
   }
 }
 
-/** Which level of the player, or of her VIP card, opens the next place. Nothing when none does. */
+/** Which level of the player, or of her VIP card, opens the next place. */
 function unlockText(own: number, nextVip: number): string {
   const row = PlayerLevelRefMgr.it.getPlayerLevelRefList().find(({ maxTalentNum }) => maxTalentNum === own + 1);
   const byLevel = row ? StringUtil.format(Language.p37, row.level) : '';
-  if (gameHooks.hideRecharge() || nextVip <= 0) return byLevel || nextVip === -1 ? byLevel + Language.p39 : '';
+  if (gameHooks.hideRecharge() || nextVip <= 0) return byLevel + Language.p39;
   return `${byLevel ? byLevel + Language.p133 : ''}VIP${nextVip}\n${Language.p39}`;
 }

@@ -82,7 +82,6 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
       ui.boxLv.visible = tab !== 1;
       ui.listTemperament.visible = tab !== 1;
     };
-    ui.listSelect.selectedIndex = 0;
     ui.listSkill.renderHandler = (cell: TalentSkillItem1, index: number) =>
       cell.setData(ui.listSkill.getItem(index), this.id, this.talent.star);
     this.bindCounts();
@@ -112,6 +111,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
   protected override turned(): void {
     const { ui, id } = this;
     ui.lbPower.getScript(CommonLabelEffectScript)?.forget();
+    ui.listSelect.selectedIndex = 0;
     RPMgr.setNode(ui.btnLevelUp, RPTalentPath.talentOnBattleLevelUpPath(id));
     RPMgr.setNode(ui.btnFurtherEducation, RPTalentPath.talentOnBattleBaseStarPath(id));
     RPMgr.setNode(ui.btnAureole, RPTalentPath.talentAureolePath(id));

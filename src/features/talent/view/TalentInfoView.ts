@@ -58,10 +58,8 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
       PlayerBc,
     } = CmdCode;
     return {
-      ...on(
-        [TalentList, TalentActiveBc, TalentOnBattle, TalentOnBattleBc, TalentReset, VehiclePutOnOrTakeOff, PlayerBc],
-        this.updateUI,
-      ),
+      ...on([TalentList, TalentActiveBc, TalentReset, VehiclePutOnOrTakeOff, PlayerBc], this.updateUI),
+      ...on([TalentOnBattle, TalentOnBattleBc], this.change),
       ...on([NotifyName.TALENT_ORDER_UPGRADE, NotifyName.FUC_OPEN_NEW], this.updateUI),
       [NotifyName.FIGHT_ATTR_CHANGE]: this.updateUI,
       [NotifyName.TALENT_ON_BATTLE]: this.callSomebody,
@@ -127,6 +125,12 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     ui.boxFragment.visible = recruits.length > 0;
     ui.listRecruit.array = recruits;
     this.showPower();
+  }
+
+  /** Somebody came or left: whoever is to follow is called anew. */
+  private change(): void {
+    this.callsForSomebody = false;
+    this.updateUI();
   }
 
   /** Where somebody could stand now. Whoever looks at the others meanwhile isn't disturbed. */

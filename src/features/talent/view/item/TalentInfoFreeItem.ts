@@ -1,3 +1,4 @@
+import { BeVoF4Type } from '#framework/enums/views';
 import { TalentInfoFreeItemUI } from '#ui/talent/item/TalentInfoFreeItem';
 import type { TalentInfoVO } from '../../TalentInfoVO';
 import { TalentUtil } from '../../TalentUtil';
@@ -13,7 +14,9 @@ export class TalentInfoFreeItem extends TalentInfoFreeItemUI {
   }
   set dataSource(talent: TalentInfoVO | undefined) {
     this.talent = talent;
-    if (talent) this.viewBase.show(TalentUtil.cardOf(talent));
+    if (!talent) return;
+    this.$f4 = BeVoF4Type.TALENT + talent.talentRefId;
+    this.viewBase.show(TalentUtil.cardOf(talent));
   }
 
   showTraining(on: boolean): void {

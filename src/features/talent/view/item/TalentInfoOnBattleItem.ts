@@ -1,3 +1,4 @@
+import { BeVoF4Type } from '#framework/enums/views';
 import { Language } from '#framework/Language';
 import { TalentInfoOnBattleItemUI } from '#ui/talent/item/TalentInfoOnBattleItem';
 import type { TalentInfoVO } from '../../TalentInfoVO';
@@ -17,6 +18,7 @@ export class TalentInfoOnBattleItem extends TalentInfoOnBattleItemUI {
     if (!talent) return;
     const { talentRefId, unlockString } = talent;
     const isTaken = talentRefId > 0;
+    this.$f4 = BeVoF4Type.TALENT + talentRefId;
     this.viewBase.visible = isTaken;
     this.boxClose.visible = isTaken;
     this.boxPlace.visible = !isTaken;
