@@ -24,11 +24,11 @@ const orderOf = ({ refId }: CmdGlobalTalentVO): number => TalentRefMgr.it.getTal
 /** Friends whom the player follows: a gift for each, or for all at once. */
 export class GlobalTalentFollowDialog extends view(GlobalTalentFollowDialogUI, eOpenRefId.globalTalent) {
   protected override listens(): Listens {
-    const { GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength, FuncOpenBc } = CmdCode;
-    return on(
-      [GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength, FuncOpenBc],
-      this.updateUI,
-    );
+    const { GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength } = CmdCode;
+    return {
+      ...on([GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength], this.updateUI),
+      ...on([CmdCode.FuncOpenBc, CmdCode.ItemBc], this.updateUI),
+    };
   }
 
   private get followed(): readonly CmdGlobalTalentVO[] {
