@@ -113,6 +113,10 @@ it('lets her choose how many of several, and wastes nothing when the last one is
   await driver.settle();
   expect([owned(player, ABACUS), driver.views().at(-1)]).toEqual([1, 'TalentTrainingDialog']);
   await closeAll();
+  // What can't be used doesn't call for her, either.
+  await driver.open('TalentTrainingDialog', [LI]);
+  expect((ViewMgr.it.getMediator('TalentTrainingDialog') as TalentTrainingDialog).ui.btnOnce.gray).toBe(true);
+  await closeAll();
 });
 
 it('lights a star of the first map, and asks for the next', async () => {

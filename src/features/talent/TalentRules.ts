@@ -185,15 +185,17 @@ export function refund(talent: Talent): Price[] {
   return joined(paid.filter(({ count }) => count > 0));
 }
 
+/** What one item adds to the attribute that it trains. */
+export const trainingPoints = (item: number): number =>
+  Number(rows(itemRef).get(item)?.effectValue.split('_')[1] ?? Number.POSITIVE_INFINITY);
+
 /** Whole items of the simplest kind for each attribute. */
 export function trainingRefund({ trainingInfo = [] }: Talent): Price[] {
   const items = [...rows(itemRef).by('effectType', eEFFECT_TYPE.training)].sort((a, b) => a.order - b.order);
   return [operate, minHp, maxHp, maxAtk, minAtk].flatMap((type) => {
     const value = Number(trainingInfo.find(({ attr }) => attr === type)?.value ?? 0);
     const item = items.find(({ effectValue }) => Number.parseInt(effectValue, 10) === type);
-    return value > 0 && item
-      ? { id: item.refId, count: Math.ceil(value / Number(item.effectValue.split('_')[1])) }
-      : [];
+    return value > 0 && item ? { id: item.refId, count: Math.ceil(value / trainingPoints(item.refId)) } : [];
   });
 }
 

@@ -52,10 +52,13 @@ function ofEach({ fnId = eOpenRefId.talent, on = [], skin = upType, path, isLit,
 const canPay = (cost: string): boolean =>
   cost !== '' && ItemUtils.isCostEnough(ItemUtils.design2itemList(cost).slice(0, 1));
 
-/** An attribute can be trained, with something that she owns. */
-export const checkTraining = (talent: number, type: number, most: number): boolean =>
-  (TalentProxy.re.getTalentInfoVO(talent)?.getValueOfAttr(type) ?? 0) < most &&
-  (TalentProxy.re.trainingVector.get(type) ?? []).some((item) => ItemUtils.getResItemNum(item) > 0);
+/** An attribute can be trained, with something that the player owns and that doesn't lead beyond the limit. */
+export function checkTraining(talent: number, type: number, most: number): boolean {
+  const room = most - (TalentProxy.re.getTalentInfoVO(talent)?.getValueOfAttr(type) ?? 0);
+  return (TalentProxy.re.trainingVector.get(type) ?? []).some(
+    (item) => rules.trainingPoints(item) <= room && ItemUtils.getResItemNum(item) > 0,
+  );
+}
 
 function canLightPoint(talent: TalentInfoVO): boolean {
   const { talentRefId: id, proficiencyLevel, star } = talent;

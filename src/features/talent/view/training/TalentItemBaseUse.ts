@@ -11,7 +11,7 @@ import { OpenMgr } from '../../../funcOpen/OpenMgr';
 import type { TalentInfoVO } from '../../TalentInfoVO';
 import { TalentProxy } from '../../TalentProxy';
 import { TalentTrainingRefMgr } from '../../TalentRefs';
-import { TRAINED } from '../../TalentRules';
+import { TRAINED, trainingPoints } from '../../TalentRules';
 
 /** Who follows a way to more of an item comes from here: screens of one partner make room. */
 export const TRAINING_SOURCE = 'TalentTrainingUseItemDialog';
@@ -39,8 +39,9 @@ export class TalentItemBaseUse {
     return (column && this.talent?.getTrainingRef()[column]) || 0;
   }
 
+  /** There is room for one of them. */
   isUse(): boolean {
-    return this.trained < this.most;
+    return this.trained + trainingPoints(this.item.itemRefId) <= this.most;
   }
 
   use(tap: PointerEvent): void {
@@ -53,7 +54,7 @@ export class TalentItemBaseUse {
     if (owned <= 0) ItemUtils.showCustomItemDetailFrom(item, TRAINING_SOURCE, tap);
     else if (room <= 0) this.showTip();
     else if (owned > 1) open(button, 'ItemTrainingUseDialog', [item, talent.talentRefId, room]);
-    else if (room >= Number(row.effectValue.split('_')[1])) {
+    else if (this.isUse()) {
       ask(button, () => ItemProxy.re.sendItemUse(item.itemRefId, 1, `{id:${talent.talentRefId}}`));
     }
   }
