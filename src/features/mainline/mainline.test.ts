@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
+import { RefLoader } from '#data/ref/RefLoader';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
@@ -15,9 +16,11 @@ import { grant } from '../../../world/kit/goods';
 import { join, recount, talentOf } from '../../../world/kit/partners';
 import { FightProxy } from '../battle/FightProxy';
 import { OpenMgr } from '../funcOpen/OpenMgr';
+import { shown } from './hands';
 import { MainLineAutoFightMgr } from './MainLineAutoFightMgr';
 import { MainlineProxy } from './MainlineProxy';
-import { StageRefMgr } from './MainlineRefs';
+import { StageEventRefMgr, StageRefMgr } from './MainlineRefs';
+import { stageEventRef } from './tables';
 
 /** For the later contests. */
 const FINERY = [501103, 506103, 508103, 509103, 511103, 501104, 502104, 506104, 508104, 510104];
@@ -136,4 +139,18 @@ it('tells the whole story by itself while she looks after her shops, and lists w
   expect(OpenMgr.checkClientIsOpen({ type: 'passThisChapter', target: 3 })).toBe(true);
   expect(won.length).toBeGreaterThan(3);
   expect(won).toEqual(gained);
+});
+
+it('sends the likeliest partner on an errand once she has looked at the list and chosen nobody', async () => {
+  const { eventRefId: id } = [...RefLoader.it.rows(stageEventRef)].find(({ buff }) => buff?.length)!;
+  await MainlineProxy.re.requestAutoForward(true);
+  const sent = shown.send(id);
+  await driver.tap('boxTalent');
+  await driver.until(() => top() === 'TalentAppointmentDispatchDialog');
+  await driver.advance(4000);
+  await driver.closeView('TalentAppointmentDispatchDialog');
+  await driver.advance(4000);
+  expect(await sent).toBe(
+    MainlineProxy.re.getErrandList(StageEventRefMgr.it.getStageEventRefById(id)!)[0]!.talentRefId,
+  );
 });

@@ -3,6 +3,8 @@ import { type Markup, markup } from '#engine/text/markup';
 import type { HtmlBox } from '#engine/ui/HtmlBox';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Country, Gender, TalentGrowingType } from '#framework/enums/talents';
+import type { Listens } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
@@ -34,6 +36,11 @@ export class MainlineDispatchPersonView extends view(
     return StageEventRefMgr.it.getStageEventRefById(this.args[0])!;
   }
 
+  protected override listens(): Listens {
+    // The list of partners has closed.
+    return { [NotifyName.LEAF_EVENT_HANDLER1]: this.waitForChoice };
+  }
+
   protected override onInitUI(): void {
     super.onInitUI();
     const { boxTalent, listBuff } = this.ui;
@@ -51,7 +58,12 @@ export class MainlineDispatchPersonView extends view(
     lbWords.text = title;
     listBuff.array = ((buff ?? []) as number[][]).map(describe);
     this.select(null);
-    if (GlobalData.player.autoForward) this.setCloseTime(PICK_SECONDS);
+    this.waitForChoice();
+  }
+
+  /** Whoever walks by herself doesn't have to choose. */
+  private waitForChoice(): void {
+    if (!this.chosen && GlobalData.player.autoForward) this.setCloseTime(PICK_SECONDS);
   }
 
   private choose(): void {
