@@ -104,12 +104,20 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     this.redraw();
     clock.frameOnce(EVENT_FRAMES, this, this.lookAround);
     MusicManager.ins().playMusicById(eBackgroundMusic.MainlineMap);
-    re.setLastPower(FightUtil.getTotalTalentPower());
+    this.comparePower();
     if (isNew) AppFacade.it.eventAll(NotifyName.MAINLINE_ON_PASS_LEVEL_GUIDE, stage.stageRefId);
   }
 
   private redraw(): void {
     this.signs.show(this.run!.stage);
+  }
+
+  /** What her partners gained or lost since she last walked here. */
+  private comparePower(): void {
+    const { re } = MainlineProxy;
+    const power = FightUtil.getTotalTalentPower();
+    if (re.getLastPower() > 0) FightUtil.alertRaisePower(re.getLastPower(), power);
+    re.setLastPower(power);
   }
 
   private updateAutoFight(): void {
