@@ -1,11 +1,12 @@
 import { expect, it, vi } from 'vitest';
 import { CommonProxy } from '#data/player/CommonProxy';
+import { GlobalData } from '#data/player/GlobalData';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
-import { grant, MONEY } from '../../../world/kit/goods';
+import { grant, MONEY, owned, pay } from '../../../world/kit/goods';
 import { join, recount, talentsOf } from '../../../world/kit/partners';
 import { beginAt } from '../../../world/testing/past';
 import { FightProxy } from '../battle/FightProxy';
@@ -106,4 +107,19 @@ it('stays at the table after a lost argument, and moves on after a won one', asy
   await top('BargainMainView');
   await driver.settle();
   expect(BargainProxy.re.idx).toBe(unlockStage ? 2 : 1);
+});
+
+it('sweeps nothing without a proposal, but offers one', async () => {
+  vi.spyOn(BargainProxy.re, 'getLevelStar').mockReturnValue(5);
+  GlobalData.player.vipLevel = 15;
+  BargainProxy.re.idx = 2;
+  await BargainProxy.re.sendBargainStageList();
+  await driver.settle();
+  const { btnQuick } = ViewMgr.it.getMediator('BargainMainView')!.ui;
+  grant(player, [{ id: PROPOSAL, count: 1 }]);
+  await driver.until(() => !btnQuick.gray);
+  pay(player, [{ id: PROPOSAL, count: owned(player, PROPOSAL) }]);
+  await driver.until(() => btnQuick.gray);
+  await driver.tap('btnQuick');
+  await top('CommonBuySelectAdDialog');
 });

@@ -159,7 +159,7 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     if (!row) return;
     const { re } = BargainProxy;
     const { refId } = row;
-    const canQuick = this.whyNotQuick() === '';
+    const canQuick = !this.insteadOfQuick();
     ui.lbPower.text = MathUtil.brief(FightUtil.getTotalTalentPower());
     ui.lbPower.color = JudgeColor(this.isStrong);
     ui.btnStart.label = this.isAtEnd ? Language.w162 : this.isAtOnce ? Language.w258 : Language.w163;
@@ -224,21 +224,23 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
 
   // Several runs at once
 
-  /** Why the deal before this one can't be swept; nothing when it can. */
-  private whyNotQuick(): string {
+  /** What a tap shows while the deal before this one can't be swept; nothing when it can. */
+  private insteadOfQuick(): (() => void) | null {
     const { re } = BargainProxy;
     const before = this.row.refId - 1;
     const isVip = GlobalData.player.vipLevel >= getConstantRefNumber('AcquisitionQuickNeedVipLevel');
-    if (before < 1) return Language.w159;
-    if (!OpenMgr.checkOpenId(acquisitionQuick) && !isVip) return OpenMgr.checkOpen(acquisitionQuick);
-    if (!re.isLevelOpen(before)) return Language.p858;
-    return re.getLevelStar(before) < SS ? Language.p859 : '';
+    const tell = (reason: string) => () => gameHooks.showTips(reason);
+    if (before < 1) return tell(Language.w159);
+    if (!OpenMgr.checkOpenId(acquisitionQuick) && !isVip) return tell(OpenMgr.checkOpen(acquisitionQuick));
+    if (!re.isLevelOpen(before)) return tell(Language.p858);
+    if (proposals() === 0) return buyProposals;
+    return re.getLevelStar(before) < SS ? tell(Language.p859) : null;
   }
 
   private quick(): void {
-    const reason = this.whyNotQuick();
+    const instead = this.insteadOfQuick();
     const before = this.row.refId - 1;
-    if (reason) gameHooks.showTips(reason);
+    if (instead) instead();
     else if (this.isStrong) UIHelper.showConfirmView(Language.w161, () => this.askCount(before));
     else this.askCount(before);
   }
