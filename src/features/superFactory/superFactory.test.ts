@@ -63,6 +63,10 @@ it('goes on a raid itself', async () => {
   await driver.tap('btnPlunder');
   await driver.until(() => SuperFactoryProxy.re.getPlunderedCount() === 1);
   expect(owned(player, BRICKS)).toBe(before + 3);
+  const { lbLuDuoCount } = ViewMgr.it.getMediator('SuperFactoryNewView')!.ui;
+  expect(lbLuDuoCount.text).toBe('4/5');
+  await SuperFactoryProxy.re.sendSuperFactoryPlunderBuyCount();
+  expect(lbLuDuoCount.text).toBe('5/5');
 });
 
 it('has a card for each factory that says what can be done', () => {

@@ -38,6 +38,7 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
     return {
       ...on([SuperFactoryInfo, SuperFactoryStart, SuperFactoryComplete], this.showFactories),
       ...on([CmdCode.SuperFactoryPlunderList, CmdCode.SuperFactoryPlunder], this.addPanelPlayer),
+      [CmdCode.SuperFactoryPlunderBuyCount]: this.showCount,
       [CmdCode.SystemPrivilegeBuyBc]: () => void re.sendSuperFactoryInfo(),
       // Somebody was raided, maybe here.
       [CmdCode.SuperFactoryPlunderRefreshBc]: () => {
