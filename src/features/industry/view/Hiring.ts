@@ -67,8 +67,8 @@ export class Hiring {
   /** With nobody left to hire, the last price stays. */
   showPrice(): void {
     const prices = WorkerPriceRefMgr.it.pricesOf(this.building());
-    const price = hiringCost(prices, this.workers, this.wanted, this.discount) || (prices.at(-1) ?? 0);
-    this.ui.labWorketNum.text = MathUtil.brief(price);
+    const next = Math.min(this.workers, prices.length - 1);
+    this.ui.labWorketNum.text = MathUtil.brief(hiringCost(prices, next, this.wanted, this.discount));
   }
 
   private switchTen(): void {
