@@ -49,8 +49,8 @@ export class LuckyCatConsecrate extends view(LuckyCatConsecrateUI)<number> {
     ui.boxRise.visible = !isMax;
     ui.lblRise.text = `${next.makeMoneySpeed - now.makeMoneySpeed}${Language.b30}`;
     ui.lblTips.text = isMax ? Language.m89 : StringUtil.format(Language.m77, cat.catLevel + 1);
-    ui.lblExplain.text = Language.p591;
-    ui.lblExplain.visible = isMax;
+    ui.lblExplain.text = isMax ? Language.p591 : StringUtil.format(Language.m88, shop);
+    ui.lblExplain.fontSize = isMax ? 40 : 24;
     ui.listReward.visible = !isMax;
     showMiddle(ui.listReward, ItemUtils.design2itemList(next.reward));
     ui.listCost.parent!.visible = !isMax;
