@@ -52,6 +52,7 @@ it('what happens at a shop ends at its time, also when several things do, or nev
     { buildingRefId: 2, eventRefId: 401, expiredTime: soon },
     { buildingRefId: 2, eventRefId: 402, expiredTime: soon },
     { buildingRefId: 3, eventRefId: 401, expiredTime: -1 },
+    { buildingRefId: 3, eventRefId: 402, expiredTime: NOON - 1 },
   ]);
   const reward = vi.spyOn(dataHooks, 'showReward');
   await complete({ buildingRefId: 2, eventRefId: 402, success: true });

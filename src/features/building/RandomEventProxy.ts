@@ -5,6 +5,7 @@ import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
 import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
 import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -60,6 +61,8 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
   private keep(entry: Body<CmdBuildingRandomEventVO>): void {
     const event = new BuildingRandomEventInfoVO().setBuildingRandomEventInfoVO(entry);
     const { buildingRefId, eventRefId, expiredTime } = event;
+    // Over before it was told: nothing would ever end it.
+    if (expiredTime !== -1 && expiredTime <= TimerUtils.serverTime) return;
     this.state.atShops.set(buildingRefId, [...this.getBuildingRandomEventInfoVOs(buildingRefId), event]);
     if (expiredTime === -1) return;
     const body = [buildingRefId, eventRefId];
