@@ -60,6 +60,7 @@ class GodPackBadges extends RPBaseCtrl {
     CmdCode.FiveGodsDirectBuyInfo,
     CmdCode.FiveGodsDirectBuyPayBc,
     CmdCode.PlayerAppendInfoSave,
+    CmdCode.HourRefreshBc,
     NotifyName.TempleRP,
   ];
   protected readonly packs = this.checker(eOpenRefId.Temple, () => {
