@@ -12,6 +12,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
+import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
@@ -96,7 +97,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
       this.run.seen();
       return;
     }
-    ui.lbLevel.text = StringUtil.format(Language.storyOf, stage.chapterRefId, stage.name);
+    ui.lbLevel.text = StringUtil.format(Language.storyOf, numberToChinese(stage.chapterRefId), stage.name);
     ui.viewMap.init();
     ui.viewMarketing.visible = false;
     if (MainLineAutoFightMgr.it.canAutoFight && !GlobalData.player.autoForward) this.switches.speedUp();

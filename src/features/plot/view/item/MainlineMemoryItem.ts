@@ -1,4 +1,5 @@
 import { Language } from '#framework/Language';
+import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
 import { MainlineMemoryItemUI } from '#ui/mainline/item/MainlineMemoryItem';
 import { ChapterRefMgr, type Stage } from '../../../mainline/MainlineRefs';
@@ -15,7 +16,7 @@ export class MainlineMemoryItem extends MainlineMemoryItemUI {
 
   show(chapter: number, levels: readonly Stage[], isPassed: boolean): this {
     this.txtName.text = ChapterRefMgr.it.getChapterRefById(chapter)?.name ?? '';
-    this.lbChapter.text = StringUtil.format(Language.p542, chapter);
+    this.lbChapter.text = StringUtil.format(Language.p542, numberToChinese(chapter));
     this.imgPass.visible = isPassed;
     this.listLevel.array = levels;
     return this;
