@@ -1,10 +1,12 @@
 import { expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { RefLoader } from '#data/ref/RefLoader';
+import { eMonthCardType } from '#framework/enums/activities';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
 import { UIHelper } from '#kit/UIHelper';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
@@ -16,6 +18,7 @@ import { grant } from '../../../world/kit/goods';
 import { join, recount, talentOf } from '../../../world/kit/partners';
 import { FightProxy } from '../battle/FightProxy';
 import { OpenMgr } from '../funcOpen/OpenMgr';
+import { ActivityProxy } from '../monthCard/ActivityProxy';
 import { shown } from './hands';
 import { MainLineAutoFightMgr } from './MainLineAutoFightMgr';
 import { MainlineProxy } from './MainlineProxy';
@@ -26,6 +29,7 @@ import { stageEventRef } from './tables';
 const FINERY = [501103, 506103, 508103, 509103, 511103, 501104, 502104, 506104, 508104, 510104];
 /** For the steps from 203 to the end, at half price: her partners are strong. */
 const PAID = 5 * 60_000 + 6 * 72_125_000;
+const { silver } = eMonthCardType;
 const [MONEY, RENOWN, LI] = [100001, 100004, 101];
 
 vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
@@ -115,6 +119,10 @@ it('goes on by itself through scenes, streets and battles while she watches', as
   for (const id of [LI, 104, 107, 108, 111, 115]) ally(300, id);
   gift([MONEY, 1_000_000_000], [RENOWN, 11_000], ...FINERY.map((id) => [id, 1] as const));
   await playUntil(() => top() === 'MainlineChapterView');
+  const cards = vi
+    .spyOn(ActivityProxy.re, 'storyChange')
+    .mockImplementation((card) => (card === silver ? -2000 : 1500));
+  const rise = vi.spyOn(ItemCountChangedFlyItem.prototype, 'flyAndFadeOut');
   await MainlineProxy.re.changeAutoFight();
   for (let turns = 0; place() !== '203/0'; turns++) {
     if (turns > 100) throw new Error(`It stands still at ${place()}, under ${driver.views()}.`);
@@ -122,6 +130,9 @@ it('goes on by itself through scenes, streets and battles while she watches', as
     await driver.settle();
   }
   await MainlineProxy.re.changeAutoFight();
+  // A fifth of each step, the find itself, and what the card made it grow by.
+  expect(new Set(rise.mock.calls.map(([, sum]) => sum))).toEqual(new Set([2500, 50_000, 6521]));
+  cards.mockRestore();
 });
 
 it('tells the whole story by itself while she looks after her shops, and lists what it won', async () => {

@@ -2,6 +2,8 @@ import { share } from '#framework/util/share';
 
 /** What client and world agree on about cards. */
 
+const WHOLE = 10_000;
+
 interface Card {
   readonly refId: number;
   readonly makeMoneyEffect: number;
@@ -33,6 +35,9 @@ export const storyChange = (card: { readonly effect: readonly (readonly number[]
 
 /** What a card saves or earns of a sum in the story. */
 export const storyGain = (change: number, sum: number): number => share(sum, Math.abs(change));
+
+/** How much of a sum that came in the story is what a card added. */
+export const addedByCard = (change: number, sum: number): number => sum - Math.ceil((sum * WHOLE) / (WHOLE + change));
 
 export const mayOffer = (rule: Offer | null | undefined, now: Asked): boolean =>
   !!rule &&

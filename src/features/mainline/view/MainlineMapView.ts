@@ -189,6 +189,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
 
   private arrive(): void {
     if (this.ui.destroyed) return;
+    this.signs.showSpared();
     this.redraw();
     if (MainlineProxy.re.getCurrentEvent()) this.meet();
     else this.goOn();
@@ -266,6 +267,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
       items.some(({ itemRefId }) => itemRefId === MARKETING_POINT) &&
       points >= getConstantRefNumber('MarketingPointShowTipsValue');
     for (const item of items) flyFrom(viewMap.boxMe, item);
+    this.signs.showAdded(items);
   }
 
   protected override onClose(): void {

@@ -1,21 +1,28 @@
+import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Image } from '#engine/ui/Image';
 import { eMonthCardType } from '#framework/enums/activities';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { MainlineEventType } from '#framework/enums/mainline';
 import { gameHooks } from '#framework/hooks';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
+import { middleOf } from '#kit/reward/flyToCounters';
+import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
 import type { MainlineMapViewUI } from '#ui/mainline/MainlineMapView';
 import { FightProxy } from '../../../battle/FightProxy';
 import { FightUtil } from '../../../fight/FightUtil';
 import { ActivityProxy } from '../../../monthCard/ActivityProxy';
+import { addedByCard } from '../../../monthCard/MonthCardRules';
+import { mainlineHooks } from '../../hooks';
 import { MainLineAutoFightMgr } from '../../MainLineAutoFightMgr';
 import { MainlineProxy } from '../../MainlineProxy';
 import { type Stage, StageRefMgr } from '../../MainlineRefs';
-import { stepsOf } from '../../MainlineRules';
+import { stepPrice, stepsOf } from '../../MainlineRules';
 import { showGauge } from './showGauge';
 
+const { DOLLAR } = eCURRENCY_INITIAL_TYPE;
 const POWER = { short: '#ff8383', enough: '#73f39c' };
 const MARK = 30;
 
@@ -40,6 +47,28 @@ export class MapSigns {
     const { re } = ActivityProxy;
     const waits = [eMonthCardType.silver, eMonthCardType.gold].some((type) => re.getMonthCard(type)?.canTakeCulReward);
     RPMgr.setIcon(waits, this.ui.btnBuyBuff);
+  }
+
+  /** What the silver card spared her of the step that she has just paid. */
+  showSpared(): void {
+    const { re } = MainlineProxy;
+    const step = StageRefMgr.it.getStepRefById(re.getCurrentRefId(), re.getCurrentLevelStep());
+    const power = FightUtil.getTotalTalentPower();
+    if (step) this.riseFromCards(stepPrice(step, power) - stepPrice(step, power, mainlineHooks.priceChange()));
+  }
+
+  /** What the gold card added to the money that she found. */
+  showAdded(found: readonly ItemVO[]): void {
+    const money = found.find(({ itemRefId }) => itemRefId === DOLLAR)?.count ?? 0;
+    this.riseFromCards(addedByCard(ActivityProxy.re.storyChange(eMonthCardType.gold), money));
+  }
+
+  /** Beside them: at the edge of the screen there is no room for a number. */
+  private riseFromCards(money: number): void {
+    const { btnBuyBuff } = this.ui;
+    if (money <= 0 || !btnBuyBuff.visible) return;
+    const { x, y } = middleOf(btnBuyBuff);
+    new ItemCountChangedFlyItem().flyAndFadeOut(DOLLAR, money, { x: x - btnBuyBuff.width, y });
   }
 
   showPrice(): void {
