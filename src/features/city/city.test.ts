@@ -12,6 +12,7 @@ import { openStage } from '../../../tests/driver/screens';
 import { BuildingStarNewProxy } from '../buildingNewStar/BuildingStarNewProxy';
 import { FuncOpenProxy } from '../funcOpen/FuncOpenProxy';
 import { OpenMgr } from '../funcOpen/OpenMgr';
+import { VipProxy } from '../vip/VipProxy';
 import { MainShopView } from './view/MainShopView';
 
 const { arena, guild, stall } = eOpenRefId;
@@ -32,7 +33,7 @@ beforeAll(async () => {
 beforeEach(() => {
   ViewMgr.it.popAll();
   server = fakeServer();
-  registerProxies([FuncOpenProxy, BuildingStarNewProxy]);
+  registerProxies([FuncOpenProxy, BuildingStarNewProxy, VipProxy]);
 });
 
 it('shows which houses are open, and why the others are not', async () => {
@@ -56,5 +57,15 @@ it('shows which houses are open, and why the others are not', async () => {
   expect(look(boxArena)).toEqual([true, false, false]);
   server.tell(CmdCode.FuncCloseBc, { refId: [arena] });
   expect(look(boxArena)).toEqual([true, true, closed]);
+  vi.restoreAllMocks();
+});
+
+it('offers what opens a house sooner', async () => {
+  const early = { refId: arena, desc: '达到9级或三级贵宾后开启', vipOpen: 3 } as ReturnType<typeof row>;
+  vi.spyOn(FunctionOpenRefMgr.it, 'getFunctionOpenRefById').mockReturnValue(early);
+  ViewMgr.it.push(MainShopView);
+  await driver.settle();
+  (ViewMgr.it.getTop()!.ui as MainShopView['ui']).boxArena.event('click');
+  await driver.until(() => driver.views().includes('VipDialog'));
   vi.restoreAllMocks();
 });

@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { PlayerProxy } from '#data/player/PlayerProxy';
+import { WishType } from '#framework/enums/activities';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -14,6 +15,7 @@ import { FriendProxy } from '../friend/FriendProxy';
 import { FuncOpenProxy } from '../funcOpen/FuncOpenProxy';
 import { OpenMgr } from '../funcOpen/OpenMgr';
 import { SoulmateProxy } from '../soulmate/SoulmateProxy';
+import { WishTreeUtils } from '../wishTree/WishTreeUtils';
 import { HomeView } from './view/HomeView';
 
 let server: FakeServer;
@@ -45,6 +47,19 @@ it('hides doors whose time is far, and bears the name that she gave it', async (
   ]);
   server.tell(CmdCode.FuncOpenBc, { openTime: [{ refId: 5031, openTime: 1 }] });
   expect([boxFarm.visible, boxFarm.imgSpot.gray]).toEqual([true, false]);
+  const look = vi.spyOn(WishTreeUtils, 'jumpToWish').mockImplementation(() => {});
+  boxHoney.event('click', { currentTarget: boxHoney });
+  expect(look).toHaveBeenCalledWith(WishType.DIAMAND, boxHoney);
+});
+
+it('leaves what she carries, and her train, at the door', async () => {
+  const [DRESS, LANTERN, TRAIN] = [506101, 511101, 512204];
+  const wear = vi.spyOn(FigurePanel.prototype, 'wear');
+  server.answer(CmdCode.PlayerMansionInfo, { clothingInfo: { look: { clothingRefId: [DRESS, LANTERN, TRAIN] } } });
+  ViewMgr.it.push(HomeView);
+  await driver.settle();
+  expect(wear).toHaveBeenLastCalledWith([DRESS]);
+  wear.mockRestore();
 });
 
 it('shows only the lady who was visited last, however late the answers come', async () => {

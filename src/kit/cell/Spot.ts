@@ -13,6 +13,8 @@ export interface Door {
   enter(tap: PointerEvent): void;
   /** Why nobody gets in; nothing while it is open. Without it, it always is. */
   closed?(): string;
+  /** Tells more than that reason. */
+  refuse?(tap: PointerEvent): void;
   /** The path of the badge that an open one wears. */
   readonly badge?: string;
 }
@@ -40,8 +42,9 @@ export class Spot extends SpotUI {
     this.door = door;
     this.clickHandler = (tap) => {
       const reason = door.closed?.();
-      if (reason) gameHooks.showTips(reason);
-      else door.enter(tap);
+      if (!reason) door.enter(tap);
+      else if (door.refuse) door.refuse(tap);
+      else gameHooks.showTips(reason);
     };
   }
 

@@ -93,7 +93,7 @@ export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
       light.show(house.imgSpot, BigResPathUtils.getCityBuilding(picture));
       // A sign would promise that somebody opens.
       house.mouseEnabled = house.imgPlate.visible = fnId > 0;
-      house.leadTo(doorTo(fnId, BADGES[fnId]?.()));
+      house.leadTo({ ...doorTo(fnId, BADGES[fnId]?.()), refuse: (tap) => OpenMgr.checkTipsOpen(fnId, tap) });
     }
     // Somebody wants to list a project with her: said until she has looked.
     ui.boxInvestment.on('click', this, () => {

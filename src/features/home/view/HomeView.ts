@@ -5,6 +5,7 @@ import { clock } from '#engine/Clock';
 import { ease } from '#engine/ease';
 import { tween } from '#engine/Tween';
 import type { Panel } from '#engine/ui/Panel';
+import { WishType } from '#framework/enums/activities';
 import { EFnId } from '#framework/enums/EFnId';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
@@ -15,7 +16,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { view } from '#framework/view/view';
-import { doorTo, type Spot } from '#kit/cell/Spot';
+import { type Door, doorTo, type Spot } from '#kit/cell/Spot';
 import type { FigurePanel } from '#kit/figure/FigurePanel';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -26,12 +27,22 @@ import { PicturePage } from '../../mainCity/view/PicturePage';
 import { SoulmateProxy } from '../../soulmate/SoulmateProxy';
 import { clothesAtHome } from '../../soulmate/SoulmateRefs';
 import { standMan } from '../../soulmate/view/showSoulmate';
-import { furnish, showRooms, standIn } from './residence';
+import { WishTreeUtils } from '../../wishTree/WishTreeUtils';
+import { furnish, showRooms, standIn, wornAtHome } from './residence';
 
 /** From the left end to the right one, and back to her. */
 const TOUR_MS = [3000, 2000] as const;
 const BESIDE_HER = 150;
 const ELSEWHERE = 900;
+
+/** These two are there from the beginning: at the tree she may look around long before she can wish. */
+const ALWAYS: Readonly<Record<number, Partial<Door>>> = {
+  [EFnId.LEAF_CLOTHES]: { closed: () => '' },
+  [eOpenRefId.wishTree]: {
+    closed: () => '',
+    enter: ({ currentTarget }) => WishTreeUtils.jumpToWish(WishType.DIAMAND, currentTarget),
+  },
+};
 
 /** Her home, where she stands dressed. */
 export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
@@ -78,9 +89,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
     for (const [door, way] of this.doors) {
       const isOwn = way === EFnId.LEAF_CLOTHES || way === eOpenRefId.soulmate;
       const to = doorTo(way, isOwn ? RPPathMgr.fnId2(EFnId.leaf, way) : undefined);
-      // These two are there from the beginning.
-      const isAlways = way === EFnId.LEAF_CLOTHES || way === eOpenRefId.wishTree;
-      door.leadTo(isAlways ? { ...to, closed: () => '' } : to);
+      door.leadTo({ ...to, refuse: (tap) => OpenMgr.checkTipsOpen(way, tap), ...ALWAYS[way] });
     }
     ui.boxName.on('click', this, () => open(ui.boxName, 'ChangeHomeNameView'));
     ui.btnClose.clickHandler = () => EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, MainCityTab.mainShop);
@@ -124,7 +133,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
 
   private dress(clothes: readonly number[]): void {
     this.clothes = clothes;
-    void this.figure?.wear(clothes);
+    void this.figure?.wear(wornAtHome(clothes));
   }
 
   /** Who stands beside her; nobody while she can't be seen. */

@@ -14,7 +14,7 @@ import { FriendProxy } from '../../friend/FriendProxy';
 import { OpenMgr } from '../../funcOpen/OpenMgr';
 import { clothesAtHome } from '../../soulmate/SoulmateRefs';
 import { standMan } from '../../soulmate/view/showSoulmate';
-import { furnish, showRooms, standIn } from './residence';
+import { furnish, showRooms, standIn, wornAtHome } from './residence';
 
 type Card = Pick<CmdOtherPlayerDescVO, 'playerId' | 'serverId' | 'makeMoneySpeed'>;
 
@@ -69,7 +69,7 @@ export class OtherHomeView extends view(HomeViewUI)<Card> {
   private fill(home: CmdOtherHomeInfoRspMsg): void {
     this.home = home;
     const { boxFemale, boxMale, boxSoulmate } = this.ui;
-    void standIn(boxFemale).wear(home.clothingInfo?.look?.clothingRefId ?? []);
+    void standIn(boxFemale).wear(wornAtHome(home.clothingInfo?.look?.clothingRefId ?? []));
     standMan(boxMale, clothesAtHome(home.soulmateInfo));
     boxSoulmate.visible = !!home.soulmate;
   }

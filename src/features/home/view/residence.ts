@@ -3,6 +3,7 @@ import { Image } from '#engine/ui/Image';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { FigurePanel } from '#kit/figure/FigurePanel';
 import type { HomeViewUI } from '#ui/home/HomeView';
+import { ClothingTypeRefMgr } from '../../dress/DressRefs';
 import { StreetLight } from '../../mainHall/StreetLight';
 
 /** The picture behind every home, in tiles. After dark its lamps are lit. */
@@ -20,6 +21,10 @@ export function furnish(ui: HomeViewUI): void {
     light.show(imgSpot, imgSpot.skin);
   }
 }
+
+/** Umbrella and train stay at the door. */
+export const wornAtHome = (clothes: readonly number[]): number[] =>
+  clothes.filter((piece) => !ClothingTypeRefMgr.it.typeOf(piece)?.hide);
 
 /** The lady of the house, as large as her box. */
 export const standIn = (box: Node): FigurePanel => box.addChild(new FigurePanel().size(box.width, box.height));
