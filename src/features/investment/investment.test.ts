@@ -4,6 +4,7 @@ import { elistType, eState } from '#framework/enums/investment';
 import { gameHooks } from '#framework/hooks';
 import { askServerTime } from '#framework/time/askServerTime';
 import { CmdCode } from '#protocol/codes';
+import { CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
 import { HOUR, MINUTE } from '../../../world/Clock';
@@ -12,6 +13,7 @@ import { neighboursOf } from '../../../world/kit/people';
 import { inventedBy, investorOf, offerVO, type Project, projectsIn } from '../../../world/kit/projects';
 import { Client } from '../../../world/testing/Client';
 import { beginAt } from '../../../world/testing/past';
+import { TaskProxy } from '../task/TaskProxy';
 import { RPInvestmentPath } from './RPInvestmentPath';
 import { InvestmentStepManager } from './view/InvestmentStepManager';
 
@@ -83,12 +85,16 @@ it('goes on by itself until she leaves, and to the end when she is back', async 
   expect(project.payments).toBe(10);
   await driver.tap('boxAuto');
   await driver.until(() => project.paid > 1);
+  // The reward of her main task waits, and doesn't ask for her right now.
+  const done = new CmdTaskInfoVO({ type: CmdTaskType.mainType, taskRefId: 1, state: TaskState.Achieved, progress: 1 });
+  const task = vi.spyOn(TaskProxy.re, 'getFirstMainTask').mockReturnValue(done);
   await driver.closeView('InvestmentStepMainMediator');
   await driver.settle();
   const { paid } = project;
   await driver.advance(10_000);
   await driver.settle();
-  expect([project.paid, project.state]).toEqual([paid, capitalInjection]);
+  expect([project.paid, project.state, top()]).toEqual([paid, capitalInjection, 'MainCityView']);
+  task.mockRestore();
 
   await driver.open('InvestmentStepMainMediator');
   await driver.tap('btnInvest');

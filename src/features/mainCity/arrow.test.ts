@@ -1,8 +1,11 @@
 import { expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import type { MainCitySmallIconItemUI } from '#ui/mainCity/item/MainCitySmallIconItem';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
@@ -35,6 +38,19 @@ it('leaves the street to the shops: few icons stand there, the others wait behin
   expect([city.panelLeft.visible, city.imgVeil.visible]).toEqual([false, true]);
   await driver.tap('imgVeil');
   expect([city.listRightFunc.visible, city.imgVeil.visible]).toEqual([false, false]);
+});
+
+it('lets her tasks shine until she has looked at them today, and whenever one brings something', async () => {
+  const icon = city.listRight.getCell(idsOf(city.listRight).indexOf(eOpenRefId.achieve)) as MainCitySmallIconItemUI;
+  const shines = (): boolean => icon.boxEffect.numChildren > 0;
+  const calls = vi.spyOn(RPMgr, 'isShow').mockReturnValue(false);
+  await driver.until(shines);
+  await driver.tap(`MainCitySmallIconItem${eOpenRefId.achieve}`);
+  await driver.closeView('TaskView');
+  await driver.until(() => !shines());
+  calls.mockReturnValue(true);
+  await driver.until(shines);
+  calls.mockRestore();
 });
 
 it('puts first what ends today', async () => {

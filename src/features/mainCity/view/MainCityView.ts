@@ -222,6 +222,8 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     else page?.unSelectCurrentTab();
     if (!on) return;
     this.ui.changeTip.resume();
+    // A project that she has just paid for has its say first.
+    if (Global.lastCloseMediatorName === 'InvestmentStepMainMediator') return;
     clock.once(this._isFirstOpenMainTaskDialog ? FIRST_LOOK_MS : 1, this, this.offerMainReward);
     this._isFirstOpenMainTaskDialog = false;
   }

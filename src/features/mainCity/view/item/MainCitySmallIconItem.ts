@@ -3,6 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { ease } from '#engine/ease';
 import { Timeline } from '#engine/Timeline';
 import { Image } from '#engine/ui/Image';
+import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { PathUtil } from '#framework/util/PathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -19,28 +20,28 @@ export class MainCitySmallIconItem extends MainCitySmallIconItemUI {
   private fnId = 0;
   private bouncing: Timeline | null = null;
 
+  constructor() {
+    super();
+    // Its badge lights a moment after the news for which icons are drawn anew.
+    this.timerLoop(Second, this.shine);
+  }
+
   set dataSource(entry: IconEntry | null) {
     if (!entry) return;
-    showIcon(this, entry, () => this.onTap());
+    showIcon(this, entry, () => {
+      void CommonProxy.re.sendPlayerAppendInfoSave(LAST_VISIT, `${TimerUtils.serverTime}`);
+    });
     if (this.fnId === entry.row.refId) return;
     this.fnId = entry.row.refId;
     this.stopBouncing();
     if (this.fnId === eOpenRefId.diamondsRecharge) this.bounce();
-    this.shine(this.fnId === eOpenRefId.achieve && (this.calls || !isToday()));
+    this.shine();
   }
 
-  /** There is something to be had. */
-  private get calls(): boolean {
-    return RPMgr.isShow(getIconRPPath(this.fnId));
-  }
-
-  private onTap(): void {
-    void CommonProxy.re.sendPlayerAppendInfoSave(LAST_VISIT, `${TimerUtils.serverTime}`);
-    this.shine(this.fnId === eOpenRefId.achieve && this.calls);
-  }
-
-  private shine(on: boolean): void {
-    if (on) EffectHelper.putAtlasEffect('firstCharge/firstRecharge', this.boxEffect, { x: -90, y: -90 });
+  /** Tasks do until she has looked at them today, and whenever one brings something. */
+  private shine(): void {
+    const isDue = this.fnId === eOpenRefId.achieve && (!isToday() || RPMgr.isShow(getIconRPPath(this.fnId)));
+    if (isDue) EffectHelper.putAtlasEffect('firstCharge/firstRecharge', this.boxEffect, { x: -90, y: -90 });
     else this.boxEffect.destroyChildren();
   }
 
