@@ -38,7 +38,11 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
   override onRegister(): void {
     hear(CmdCode.GuildNoctivagantChangeBc, this, ({ infos }) => this.keep(infos));
     AppFacade.it.listen(this, {
-      [CmdCode.GuildExit]: () => this.clear(),
+      [CmdCode.GuildExit]: () => {
+        this.clear();
+        // Nobody waits for her any more.
+        this.tick();
+      },
       // Who has just joined a guild knows nothing of its patrol yet.
       [CmdCode.GuildInfo]: () => {
         if (!this.state.isKnown) void this.sendGuildNoctivagantInfo();

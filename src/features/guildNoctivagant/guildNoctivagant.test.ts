@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { AppFacade } from '#framework/facade/AppFacade';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
@@ -8,6 +9,7 @@ import { play } from '../../../tests/driver/play';
 import { DAY } from '../../../world/Clock';
 import { guildOf, guildsOf, join, quit } from '../../../world/kit/guilds';
 import { beginAtNoon } from '../../../world/testing/past';
+import type { MainShopView } from '../city/view/MainShopView';
 import { GuildProxy } from '../guild/GuildProxy';
 import { eGuildLog } from '../guild/GuildRules';
 import { GuildNoctivagantProxy, hasJoined } from './GuildNoctivagantProxy';
@@ -75,10 +77,15 @@ it('begins each night with an empty street, while she looks on', async () => {
   expect([herself(), figures().length]).toEqual([undefined, walkers.length]);
 });
 
-it('forgets the street with the guild', async () => {
+it('forgets the street with the guild, whose lantern no longer waits for her in the city', async () => {
+  ViewMgr.it.popAllWithoutMainUI();
+  await driver.tap('btnMainCity');
+  const { imgGuild } = (AppFacade.it.retrieveMediator('MainShopView') as MainShopView).ui;
+  await driver.until(() => imgGuild.visible);
   await driver.open('GuildNoctivagantJoinDetailDialog');
   quit(guildOf(player)!, player, eGuildLog.expelled);
   await driver.until(() => !GuildProxy.re.isMember);
   await driver.until(() => driver.views().length === 1);
   expect([GuildNoctivagantProxy.re.getPlayers(), GuildNoctivagantProxy.re.isOpening()]).toEqual([[], false]);
+  expect(imgGuild.visible).toBe(false);
 });
