@@ -5,7 +5,9 @@ import { loader } from '#engine/load/Loader';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { GameMgr } from '#platform/procedure/GameMgr';
+import { CmdClothingStageBattleInfo } from '#protocol/net';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
+import type { DressResultViewUI } from '#ui/dress/DressResultView';
 import { comeBack } from '../../../tests/driver/enter';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
@@ -75,6 +77,30 @@ it('shows the score, and leads back, when no effect can be had', async () => {
   blocked.mockRestore();
 });
 
+it('ends the show of a verdict at a tap, and leaves by itself while the story is played for her', async () => {
+  const look = { clothingRefId: FIRST };
+  const info = new CmdClothingStageBattleInfo({ star: 1, scoreInfo: [{ styleRefId: 1, score: 700 }], look });
+  const show = async (): Promise<DressResultViewUI> => {
+    await driver.open('DressResultView', [700201, info]);
+    return ViewMgr.it.getMediator('DressResultView')!.view as DressResultViewUI;
+  };
+  const shown = await show();
+  const { viewDetail, boxUI } = shown;
+  const { x } = viewDetail.txtScore0;
+  await driver.until(() => viewDetail.alpha > 0);
+  shown.event('click');
+  expect([viewDetail.alpha, boxUI.visible]).toEqual([1, true]);
+  await driver.advance(600);
+  expect(viewDetail.txtScore0.x).toBe(x);
+  await driver.closeView('DressResultView');
+
+  vi.spyOn(dressHooks, 'playsContestItself').mockReturnValueOnce(true);
+  const played = await show();
+  await driver.until(() => played.itemScore0.visible);
+  played.event('click');
+  await driver.until(() => driver.views().join() === 'MainCityView');
+});
+
 it('goes on dressing when the jury refuses, and gives nothing when she leaves', async () => {
   const result = contest({ type: DressType.Level, from: 'test', stage: 700201 }, async () => false);
   await dressing();
@@ -111,6 +137,22 @@ it('asks before she leaves, and saves what twenty quick taps left on her, so tha
   await comeBack(driver);
   await driver.until(() => driver.views().join() === 'MainCityView');
   expect(DressProxy.re.getDressClothes()).toEqual(outfit);
+});
+
+it('names a plan just as she typed it, and never at too great a length', async () => {
+  DressUtil.openDressMainView('test');
+  await dressing();
+  const { txtName } = room().viewPlan;
+  const name = async (typed: string): Promise<string | undefined> => {
+    txtName.text = typed;
+    txtName.event('blur');
+    await driver.settle();
+    return DressProxy.re.getCollocationPlan()[0]?.name;
+  };
+  expect(await name(' 灯会 ')).toBe(' 灯会 ');
+  expect(await name('上元灯会夜游园')).toBe(' 灯会 ');
+  expect(tips.mock.lastCall![0]).toContain('12');
+  ViewMgr.it.popByName(ROOM);
 });
 
 it('replaces an entry in the competition only when she says so', async () => {

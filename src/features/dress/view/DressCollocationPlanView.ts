@@ -131,7 +131,7 @@ export class DressCollocationPlanView extends DressCollocationPlanViewUI {
     else if (length < getConstantRefNumber('CLOTHING_NAME_MIN_LEN') || length > most) {
       UIHelper.showTips(Language.p111 + most + Language.p112);
     } else
-      void askWords(this.txtName, [name], (words) => DressProxy.re.requestClothingChangeCustomizeName(index, words));
+      void askWords(this.txtName, [name], (_checked) => DressProxy.re.requestClothingChangeCustomizeName(index, typed));
   }
 
   protected override onDestroy(): void {

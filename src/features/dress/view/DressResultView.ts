@@ -173,6 +173,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
   }
 
   private turnIntoLights(): void {
+    if (this.phase !== Phase.Playing) return;
     const { bubbles } = this;
     let left = bubbles.length;
     this.bubbles = [];
@@ -242,13 +243,12 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
   }
 
   private skip(): void {
-    if (this.phase === Phase.Scoring) this.ui.viewDetail.showAllScore();
+    if (this.phase === Phase.Scoring) this.showAllScore();
     if (this.phase !== Phase.Playing) return;
     for (const node of [...this.bubbles, ...this.effects]) {
       clearTweens(node);
       if (!node.destroyed) node.destroy();
     }
-    clock.clearAll(this);
     if (this.star > 0) {
       for (let index = 0; index < this.star; index++) this.openFlower(index);
       this.shine();
@@ -264,10 +264,15 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     if (this.star === 2) MusicManager.ins().playSound('15jiesuan2xing');
     if (this.star === 3) MusicManager.ins().playSound('16jiesuan3xing');
     if (isSlow) tween(viewDetail, { alpha: 1 }, FADE_MS, { done: () => viewDetail.showScoreAnimation() });
-    else {
-      viewDetail.alpha = 1;
-      viewDetail.showAllScore();
-    }
+    else this.showAllScore();
+  }
+
+  /** Also while they still fade in. */
+  private showAllScore(): void {
+    const { viewDetail } = this.ui;
+    clearTweens(viewDetail);
+    viewDetail.alpha = 1;
+    viewDetail.showAllScore();
   }
 
   private onShowScoreEnd(): void {
