@@ -1,10 +1,14 @@
 import { expect, it, vi } from 'vitest';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { ERPIconType, RPIcon } from '#data/redpoint/RPIcon';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
+import { CmdPlayerPersonalityType } from '#protocol/net';
 import type { MainCitySmallIconItemUI } from '#ui/mainCity/item/MainCitySmallIconItem';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { driver } from '../../../tests/driver/headless';
@@ -17,7 +21,7 @@ import type { IconEntry } from './icons';
 /** The merchant leaves on the fourth day. */
 const [LAST_DAY, MERCHANT] = [3, 5062];
 
-const { world } = await play((world) => {
+const { player, world } = await play((world) => {
   beginAtNoon(world, LAST_DAY);
   beginAt(world, 15);
 });
@@ -38,6 +42,22 @@ it('leaves the street to the shops: few icons stand there, the others wait behin
   expect([city.panelLeft.visible, city.imgVeil.visible]).toEqual([false, true]);
   await driver.tap('imgVeil');
   expect([city.listRightFunc.visible, city.imgVeil.visible]).toEqual([false, false]);
+});
+
+it('says on her portrait whether a picture is all that is new', async () => {
+  const shows = (kind: ERPIconType) => () =>
+    city.viewHead.children.some((one) => one instanceof RPIcon && one.visible && one.type === kind);
+  const { avatarFrame, designation } = CmdPlayerPersonalityType;
+  const grade = vi.spyOn(RPMgr, 'isShow').mockReturnValue(false);
+  await PlayerProxy.re.requestClickNewPlayerPersonality(designation);
+  for (const [type, kind] of [
+    [avatarFrame, ERPIconType.NewIcon],
+    [designation, ERPIconType.Default],
+  ] as const) {
+    player.tell(CmdCode.NewPlayerPersonalityBc, { newPersonality: [{ type, newPersonality: [1] }] });
+    await driver.until(shows(kind));
+  }
+  grade.mockRestore();
 });
 
 it('lets her tasks shine until she has looked at them today, and whenever one brings something', async () => {

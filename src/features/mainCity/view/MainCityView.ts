@@ -90,6 +90,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
   protected override listens(): Listens {
     return {
       ...on([CmdCode.PlayerRename, CmdCode.PlayerBc, CmdCode.ChangePlayerPersonality], this.updatePlayer),
+      ...on([CmdCode.NewPlayerPersonalityBc, CmdCode.ClickNewPlayerPersonality], this.showHeadBadge),
       ...on([CmdCode.FuncOpenBc, NotifyName.MAIN_CITY_ROLLING], this.updateRolling),
       [CmdCode.TalentPowerBc]: this.onPowerChanged,
       [NotifyName.MAIN_HALL_INITED]: this.openInput,
@@ -116,7 +117,6 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.lead(ui.boxVIP, eOpenRefId.vip);
     ui.boxKefu.on('click', this, () => open(ui.boxKefu, 'KefuMediator'));
     Localization.showMainCityKefu(ui.boxKefu);
-    this.showHeadBadge();
     RPMgr.setNode(ui.boxVIP, RPPathMgr.fnId(eOpenRefId.vip), ERPIconType.Default, {
       // Above lies the counter of her money.
       callback: (icon) => Object.assign(icon, { right: 40, y: 44 }),
@@ -149,6 +149,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.setGuideUI(CGuideUid.uid155, viewHead);
   }
 
+  /** A new picture alone says so; a title or her next grade is a matter of its own. */
   private showHeadBadge(): void {
     const onlyNews = PlayerProxy.re.isNewPersonality() && !PlayerProxy.re.isNewTitle() && !getChangeIdentityShow();
     const kind = onlyNews ? ERPIconType.NewIcon : ERPIconType.Default;
@@ -239,6 +240,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
   private updatePlayer(): void {
     const { ui } = this;
     const { player } = GlobalData;
+    this.showHeadBadge();
     ui.txtName.text = player.nickname;
     ui.viewHead.setData(player.personality);
     ui.txtVip.text = `V${player.vipLevel}`;
