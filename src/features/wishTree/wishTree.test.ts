@@ -2,6 +2,8 @@ import { expect, it, vi } from 'vitest';
 import { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { WishType } from '#framework/enums/activities';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showReward } from '#kit/reward/showReward';
@@ -33,6 +35,18 @@ async function toList(): Promise<void> {
     await driver.settle();
   }
 }
+
+it('can be looked at before its time, and says when that comes', async () => {
+  const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
+  player.tell(CmdCode.FuncCloseBc, { refId: [eOpenRefId.wishTree] });
+  await driver.open('WishTreeView');
+  await driver.tap('btnTen');
+  await driver.until(() => tips.mock.lastCall?.[0] === '达到27级后开启');
+  expect(top()).toBe('WishTreeView');
+  player.tell(CmdCode.FuncOpenBc, { openTime: [{ refId: eOpenRefId.wishTree, openTime: 1 }] });
+  await driver.closeView('WishTreeView');
+  tips.mockRestore();
+});
 
 it('draws ten coins with one stroke, ends with the dress, and counts from there', async () => {
   await driver.until(() => lights(1, 'Ten'));

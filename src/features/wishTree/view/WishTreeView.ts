@@ -25,6 +25,7 @@ import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { WishTreeCostType } from '#protocol/net';
 import { WishTreeViewUI } from '#ui/wishtree/WishTreeView';
+import { OpenMgr } from '../../funcOpen/OpenMgr';
 import { GuideMgr } from '../../guide/GuideMgr';
 import { openShopViewById } from '../../shop/ways';
 import { wishTreeCtrl } from '../badges';
@@ -145,6 +146,8 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
   /** What came is shown by a queue, also when she has left by then. */
   private async send(times: number): Promise<readonly []> {
     const { refId, type } = this.pool;
+    // From her home she finds it early.
+    if (!OpenMgr.checkTipsOpen(eOpenRefId.wishTree)) return [];
     const isFree = times === 1 && WishTreeProxy.re.isFree(refId);
     const kind = times > 1 ? TenSummon : isFree ? FreeSummon : OnceSummon;
     const asksFirst = type === DIAMAND && !isFree && !this.isAsked;
