@@ -1,3 +1,4 @@
+import { CGuideUid } from '#framework/enums/guide';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
@@ -17,6 +18,11 @@ export class SoulmatePlayerMainDialog extends view(SoulmatePlayerMainDialogUI)<
   protected override onInitUI(): void {
     const { btnInvite } = this.ui;
     btnInvite.clickHandler = () => ask(btnInvite, () => SoulmateProxy.re.sendSoulmateChooseFavorite(this.args[0]));
+    this.isGuideReady = true;
+  }
+
+  override collectGuideNode(): void {
+    this.setGuideUI(CGuideUid.uid97, this.ui.btnClose);
   }
 
   protected override updateUI(): void {
