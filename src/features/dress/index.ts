@@ -28,7 +28,7 @@ import { DressUtil } from './DressUtil';
 import { SuitProxy } from './SuitProxy';
 import { clothesTargetCtrlFn, colouredGlazeCtrl, RPDesignWorkshopCtrl, RPDressSaleCtrl } from './shopBadges';
 
-const [WARDROBE, DUPLICATES] = [11201, 11202] as const;
+const [WARDROBE, DUPLICATES, MIRROR] = [11201, 11202, 11203] as const;
 
 export const dressFeature: Feature = {
   proxies: [DressProxy, SuitProxy, DesignWorkshopProxy, DressSaleProxy],
@@ -37,6 +37,7 @@ export const dressFeature: Feature = {
     [WARDROBE]: 'DressWardrobeView',
     [DUPLICATES]: 'DressDecomposeView',
     [EFnId.LEAF_CLOTHES]: () => DressUtil.openDressMainView('HomeView'),
+    [MIRROR]: EFnId.LEAF_CLOTHES,
     [eOpenRefId.AutoClothes]: EFnId.LEAF_CLOTHES,
     [eOpenRefId.dressShare]: EFnId.LEAF_CLOTHES,
     [eOpenRefId.dressShop]: ({ itemId }) => openShopViewById(eShopId.ClothesShop, null, itemId),

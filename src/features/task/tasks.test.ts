@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { BagProxy } from '#data/item/BagProxy';
 import { ItemProxy } from '#data/item/ItemProxy';
+import { FunctionOpenRefMgr, GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { Global } from '#framework/util/Global';
@@ -16,6 +17,7 @@ import { openStage } from '../../../tests/driver/screens';
 import { afterTasks } from './after';
 import { dueGoal } from './dueGoal';
 import { TaskProxy } from './TaskProxy';
+import { DailyTaskRefMgr } from './TaskRefs';
 
 const { dailyType, achievementType, mainType, identityTask } = CmdTaskType;
 const { Accepted, Achieved, Finished } = TaskState;
@@ -74,6 +76,14 @@ it('calls for the player while a task or a box can be claimed', async () => {
   server.answer(CmdCode.TaskActiveReward, { activeRewardInfo: { type: dailyType, activeRewardRefId: [1] } });
   await TaskProxy.re.requestTaskActiveReward(dailyType, 1);
   expect(calls()).toBe(false);
+});
+
+it('has a place to go to for every daily task: without one it would be hidden, also while it calls', () => {
+  const hidden = DailyTaskRefMgr.it.getAllRefs().filter(({ targetLocation }) => {
+    const way = GetAwayRefMgr.it.getGetAwayRefById(targetLocation);
+    return !FunctionOpenRefMgr.it.getFunctionOpenRefById(way?.jumpClass ?? 0);
+  });
+  expect(hidden).toEqual([]);
 });
 
 it('tells of a reward without its points, and marks the task', async () => {
