@@ -13,6 +13,7 @@ import { BuildingProxy } from '../building/BuildingProxy';
 import { FightUtil } from '../fight/FightUtil';
 import { TalentProxy } from '../talent/TalentProxy';
 import { dressCtrl } from './badges';
+import { ClothingSuitRefMgr, type Suit } from './DressRefs';
 import { DressSuitUtil } from './DressSuitUtil';
 import { DressUtil } from './DressUtil';
 import { SuitProxy } from './SuitProxy';
@@ -62,6 +63,13 @@ it('leads from the dressing room to a suit, and lets its badge go out with the l
   await driver.settle();
   expect([ItemProxy.re.getCount(THREAD), isLit()]).toEqual([0, false]);
   expect(power()).toBeGreaterThan(before);
+});
+
+it('gains something by each suit that she completes, and by all that she feeds it', () => {
+  const { it: suits } = ClothingSuitRefMgr;
+  const gainsNothing = ({ refId, expLevelRefId }: Suit): boolean =>
+    !suits.getAttrRef(refId) || (suits.getLvRefs(expLevelRefId).length > 1 && !suits.canStage(refId));
+  expect(suits.getAllRefs().filter(gainsNothing)).toEqual([]);
 });
 
 it('shows and pays more income for the skill of a stage', async () => {
