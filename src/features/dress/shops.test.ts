@@ -76,6 +76,11 @@ it('begins with the piece that she lacks, and sells it into wardrobe and suit at
   await driver.settle();
   expect(driver.views().at(-1)).toBe('DressConfirmBuyClothesView');
   await driver.closeView('DressConfirmBuyClothesView');
+  // News of the goods leaves her where she is.
+  await driver.tap('shelf/listType/0');
+  const inFront = panel.txtName.text;
+  await ShopProxy.re.requestShopInfo(SHOP);
+  expect(panel.txtName.text).toBe(inFront);
   await driver.closeView('DressShopView2');
   expect(DressProxy.re.viewType).toBe('');
 });

@@ -95,7 +95,8 @@ export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)
     this.goods = goodsOf(this.shopId);
     for (const part of [panel, shelf, boxBuy]) part.visible = this.goods.length > 0;
     viewSearchResult.hide();
-    shelf.show(this.goods, this.args[2]);
+    // Also after a refusal: what she was looking at stays in front.
+    shelf.show(this.goods, this.current?.refId ?? this.args[2]);
   }
 
   private showDetail(): void {
