@@ -12,7 +12,7 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
 import { play, reads } from '../../../tests/driver/play';
-import { say } from '../../../world/kit/chat';
+import { announce, say } from '../../../world/kit/chat';
 import { partnersOf, whisper, whispersWith } from '../../../world/kit/conversations';
 import { befriend } from '../../../world/kit/friends';
 import { everybody } from '../../../world/kit/people';
@@ -22,6 +22,7 @@ import type { MainCityView } from '../mainCity/view/MainCityView';
 import { ChatPrivateProxy } from './ChatPrivateProxy';
 import { ChatProxy } from './ChatProxy';
 import { GameServerMsgRefMgr } from './ChatRefs';
+import { eNews } from './ChatRules';
 import { onLink } from './links';
 import { createCmdChat } from './records';
 import { mixedLines } from './samples';
@@ -132,6 +133,13 @@ it('goes on to whom she chooses on a card, and back to all of them', async () =>
   await driver.tap('imgReturn');
   await driver.settle();
   expect(chatUI().viewPrivate.isTalking).toBe(false);
+});
+
+it('lists news that roll by while she reads the others', async () => {
+  await driver.tap(`ChatViewItem${eCHAT_TAB.SYSTEM}`);
+  const before = chatUI().listChat.length;
+  announce(friend!, eNews.rarePartner, ['a<b']);
+  await driver.until(() => chatUI().listChat.length > before);
 });
 
 it('follows every kind of link, or says why not', async () => {

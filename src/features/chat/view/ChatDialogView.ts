@@ -76,7 +76,10 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
     ui.btnServers.clickHandler = () => open(ui.btnServers, 'InvestServerList', ['ChatDialogView']);
     ui.btnPersonality.on('click', this, () => open(ui.btnPersonality, 'PlayerPersonalityView'));
     ui.btnAddPrivate.clickHandler = () => open(ui.btnAddPrivate, 'ChaAddPrivateDialog');
-    ui.boxUnreadChat.on('click', this, () => this.list.goToUnread());
+    ui.boxUnreadChat.on('click', this, () => {
+      this.list.goToUnread();
+      this.showJumps();
+    });
     for (const jump of [ui.boxNewChat, ui.imgDown]) jump.on('click', this, () => this.list.goToLast());
   }
 
@@ -148,11 +151,13 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
   private hear(said: CmdChatBC | undefined): void {
     this.countUnread();
     // Without a line: a prank began or ended, and lines that are there look different.
-    if (!said?.chat) this.list.refresh();
-    else if (said.chat.channel === this.channel) {
-      this.showLines(false);
-      this.markRead();
+    if (!said?.chat) {
+      this.list.refresh();
+      return;
     }
+    // What rolled over the screen is kept in the lists of other channels.
+    this.showLines(false);
+    if (said.chat.channel === this.channel) this.markRead();
   }
 
   private showLines(jump: boolean): void {
