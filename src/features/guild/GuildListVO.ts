@@ -32,8 +32,8 @@ export class GuildListItemShowVO {
     return applied.some((id) => longToNumber(id) === this.getID());
   }
 
-  /** Asks to be let in, or takes that back. */
-  apply({ currentTarget }: PointerEvent): void {
+  /** Asks to be let in; where she has done so already, she takes it back. */
+  apply({ currentTarget }: PointerEvent, isApplied = false): void {
     if (!this.isCanApply()) return;
     if (this.isApplyGuildCD()) {
       UIHelper.showTips(Language.p474, null, TimerUtils.leftTime(this.getNextCanApplyTime()));
@@ -42,7 +42,7 @@ export class GuildListItemShowVO {
     const { re } = GuildProxy;
     const id = this.getID();
     void ask<unknown>(currentTarget, () =>
-      this.isApplied() ? re.sendGuildCancelApplyReqMsg(id) : re.sendGuildApplyReqMsg(id),
+      isApplied ? re.sendGuildCancelApplyReqMsg(id) : re.sendGuildApplyReqMsg(id),
     );
   }
 }

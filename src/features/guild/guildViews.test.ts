@@ -24,6 +24,7 @@ import {
   join,
   membersOf,
   presidentOf,
+  isFull,
   quit,
   sizeOf,
 } from '../../../world/kit/guilds';
@@ -56,6 +57,21 @@ it('founds a guild from the street, for its price', async () => {
   GetWayMgr.it.pushMediatorOfId(eOpenRefId.guild);
   await driver.until(() => driver.views().includes('GuildListDialog'));
   await driver.tap('btnCreateGuild');
+it('asks to be let in where she looked for a guild, also a second time', async () => {
+  const guild = guildsOf(player).find((one) => !one.autoApply && !isFull(one))!;
+  await driver.open('GuildListDialog');
+  await driver.until(() => GuildProxy.re.guildListInfoData !== null);
+  await GuildProxy.re.sendGuildApplyReqMsg(guild.id);
+  await driver.type('inputSearch', `${guild.id}`);
+  await driver.tap('btnSearch');
+  await driver.until(() => driver.views().at(-1) === 'GuildSearchDialog');
+  await driver.tap('btnApply');
+  await driver.until(() => driver.views().at(-1) === 'GuildListDialog');
+  expect(guild.applicants).toContain(player.id);
+  await GuildProxy.re.sendGuildCancelApplyReqMsg(guild.id);
+  await close();
+});
+
   await driver.until(() => driver.views().includes('GuildCreateDialog'));
   viewOf<{ inputName: { text: string } }>('GuildCreateDialog').inputName.text = '春风会';
   await driver.tap('btnCreate');

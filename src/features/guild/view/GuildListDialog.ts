@@ -54,6 +54,7 @@ export class GuildListDialog extends view(GuildListDialogUI)<readonly [from?: st
   }
 
   private joinAny(): void {
+    if (!GuildProxy.re.guildListInfoData) return;
     if (listedGuilds().every((guild) => guild.isApplyGuildCD())) {
       UIHelper.showTips(Language.p57);
       return;

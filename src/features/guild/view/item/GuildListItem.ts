@@ -36,7 +36,7 @@ export class GuildListItem extends GuildListItemUI {
     btnApply.clickHandler = (tap: PointerEvent) => {
       // A tap beside it opens the guild's card.
       tap.stopPropagation();
-      guild.apply(tap);
+      guild.apply(tap, isApplied);
     };
   }
 }
