@@ -100,9 +100,10 @@ export class GuildProxy extends StateProxy<Guild> {
     hear(CmdCode.GuildLogInfoBc, this, ({ logInfo }) => {
       if (!logInfo) return;
       this.state.log.unshift(logInfo);
-      // Nothing else tells of what somebody else taught the guild, or of who would like to join it.
-      if (logInfo.refId === eGuildLog.skill) void this.sendGuildSkillListReqMsg();
-      if (logInfo.refId === eGuildLog.applied && isOfficer(this.state.job)) void this.sendGuildApplyListReqMsg();
+      // Nothing else tells of what somebody else taught the guild, of who would like to join it, or was let in.
+      const { skill, applied, joined } = eGuildLog;
+      if (logInfo.refId === skill) void this.sendGuildSkillListReqMsg();
+      if (logInfo.refId === applied || logInfo.refId === joined) this.askForApplicants();
     });
     hear(CmdCode.GuildChangeBaseInfoBc, this, ({ guildOptInfo }) => guildOptInfo && this.update(guildOptInfo));
     hear(CmdCode.GuildBossUpdateBc, this, ({ bossInfo }) => {
@@ -244,7 +245,7 @@ export class GuildProxy extends StateProxy<Guild> {
 
   async sendGuildInfoReqMsg(): Promise<void> {
     await request(CmdCode.GuildInfo, null, (answer) => this.enter(answer));
-    if (isOfficer(this.state.job)) void this.sendGuildApplyListReqMsg();
+    this.askForApplicants();
   }
 
   sendGuildLogInfoListReqMsg = () =>
@@ -442,12 +443,20 @@ export class GuildProxy extends StateProxy<Guild> {
     const isOwnGuild = this.base !== null && longToNumber(this.base.guildId) === longToNumber(guildId);
     if (isOwnGuild) {
       this.appoint(targetId, type);
-      if (targetId === GlobalData.player.playerId) this.state.job = type;
+      if (targetId === GlobalData.player.playerId) {
+        this.state.job = type;
+        this.askForApplicants();
+      }
       AppFacade.it.eventAll(NotifyName.CmdGuildMemberTypeBC);
     } else if (targetId === GlobalData.player.playerId && !this.isMember) {
       void this.sendGuildInfoReqMsg();
       void this.sendGuildSkillListReqMsg();
     }
+  }
+
+  /** Only officers decide who joins. */
+  private askForApplicants(): void {
+    if (isOfficer(this.state.job)) void this.sendGuildApplyListReqMsg();
   }
 
   private appoint(playerId: number, type: CmdMemberType): void {

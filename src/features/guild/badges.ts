@@ -4,21 +4,22 @@ import { eRpSkinType } from '#data/redpoint/RPTree';
 import { getConstantRefNumber } from '#data/ref/constants';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdCode } from '#protocol/codes';
 import { boxesToday, waysToBuild } from './building';
 import { GuildProxy } from './GuildProxy';
 import { GuildSkillLevelLimitRefMgr, GuildSkillLevelRefMgr } from './GuildRefs';
+import { isOfficer } from './GuildRules';
 import { bosses, calls } from './trial';
 
 const { GUILD_CONTRIBUTION, GUILD_TRIAL_CHALLENGE } = eCURRENCY_INITIAL_TYPE;
 const { GuildInfo, GuildExit, GuildChangeBaseInfoBc, GuildApplyList, GuildProcessApply } = CmdCode;
-const { GuildConstructInfo, GuildConstruct, GuildConstructBoxReward } = CmdCode;
 const { GuildBossList, GuildBossUpdateBc, GuildBossBattle, GuildBossKillReward } = CmdCode;
 
 export const isTrialOpen = (): boolean =>
   GuildProxy.re.level >= getConstantRefNumber('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL');
 
-/** Somebody can be let in, built with, rewarded or challenged. */
+/** Somebody can be let in, rewarded or challenged. */
 class GuildBadges extends Badges {
   /** They light before she comes to the guild. */
   override init(): void {
@@ -35,9 +36,7 @@ export const guildCtrlFn = new GuildBadges({
     GuildChangeBaseInfoBc,
     GuildApplyList,
     GuildProcessApply,
-    GuildConstructInfo,
-    GuildConstruct,
-    GuildConstructBoxReward,
+    NotifyName.CmdGuildMemberTypeBC,
     GuildBossList,
     GuildBossUpdateBc,
     GuildBossBattle,
@@ -45,11 +44,19 @@ export const guildCtrlFn = new GuildBadges({
   ],
   items: [GUILD_TRIAL_CHALLENGE],
   lights: {
+    'HALL.APPLY': () => isOfficer(GuildProxy.re.powerType) && GuildProxy.re.applyListData.length > 0,
+    TRIAL: () => Object.fromEntries(bosses().map((row) => [`dunBossRef${row.refId}`, isTrialOpen() && calls(row)])),
+  },
+});
+
+/** A box can be opened, or something built for nothing, which takes a rest in between. */
+export const guildWorkCtrl = badges({
+  fnId: eOpenRefId.guild,
+  everySecond: true,
+  lights: {
     BUILD: () =>
       boxesToday().boxes.some(({ state }) => state === 'ready') ||
       waysToBuild().some(({ left, next, price }) => left > 0 && next === 0 && !price),
-    'HALL.APPLY': () => GuildProxy.re.applyListData.length > 0,
-    TRIAL: () => Object.fromEntries(bosses().map((row) => [`dunBossRef${row.refId}`, isTrialOpen() && calls(row)])),
   },
 });
 

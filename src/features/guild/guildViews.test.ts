@@ -1,8 +1,10 @@
 import { expect, it } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eAttributeType } from '#framework/enums/talents';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdMemberType } from '#protocol/net';
@@ -16,15 +18,16 @@ import type { IndustryMainUI } from '#ui/industry/IndustryMain';
 import { comeBack } from '../../../tests/driver/enter';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
+import { HOUR } from '../../../world/Clock';
 import {
   appoint,
   type Guild,
   guildOf,
   guildsOf,
+  isFull,
   join,
   membersOf,
   presidentOf,
-  isFull,
   quit,
   sizeOf,
 } from '../../../world/kit/guilds';
@@ -33,6 +36,7 @@ import type { Player } from '../../../world/Player';
 import { beginAt } from '../../../world/testing/past';
 import { FightUtil } from '../fight/FightUtil';
 import { TalentProxy } from '../talent/TalentProxy';
+import { guildCtrlFn, guildWorkCtrl } from './badges';
 import { GuildConst } from './GuildConst';
 import { GuildProxy } from './GuildProxy';
 import { jobName } from './GuildRoles';
@@ -53,10 +57,6 @@ const close = async (): Promise<void> => {
   for (const open of driver.views().slice(1).reverse()) await driver.closeView(open);
 };
 
-it('founds a guild from the street, for its price', async () => {
-  GetWayMgr.it.pushMediatorOfId(eOpenRefId.guild);
-  await driver.until(() => driver.views().includes('GuildListDialog'));
-  await driver.tap('btnCreateGuild');
 it('asks to be let in where she looked for a guild, also a second time', async () => {
   const guild = guildsOf(player).find((one) => !one.autoApply && !isFull(one))!;
   await driver.open('GuildListDialog');
@@ -72,6 +72,10 @@ it('asks to be let in where she looked for a guild, also a second time', async (
   await close();
 });
 
+it('founds a guild from the street, for its price', async () => {
+  GetWayMgr.it.pushMediatorOfId(eOpenRefId.guild);
+  await driver.until(() => driver.views().includes('GuildListDialog'));
+  await driver.tap('btnCreateGuild');
   await driver.until(() => driver.views().includes('GuildCreateDialog'));
   viewOf<{ inputName: { text: string } }>('GuildCreateDialog').inputName.text = '春风会';
   await driver.tap('btnCreate');
@@ -88,6 +92,16 @@ it('knows her guild again when she comes back', async () => {
   await comeBack(driver);
   await driver.until(() => GuildProxy.re.guildInfoData?.baseInfo?.name === '春风会');
   expect(GuildProxy.re.powerType).toBe(PRESIDENT);
+});
+
+it('calls her to build for nothing again once she has rested', async () => {
+  const isCalled = (): boolean => RPMgr.isShow(guildWorkCtrl.path('BUILD'));
+  await driver.until(isCalled);
+  await GuildProxy.re.sendGuildConstructReqMsg(1);
+  await driver.until(() => !isCalled());
+  world.clock.leap(HOUR);
+  await askServerTime();
+  await driver.until(isCalled);
 });
 
 it('lowers the price of hiring in the open shop as soon as the guild has learnt it', async () => {
@@ -203,6 +217,21 @@ it.each([
   await driver.until(() => GuildProxy.re.powerType === job);
   expect(await offered()).toEqual(rights);
   expect(await granted(others)).toEqual(rights);
+});
+
+it('says that somebody waits at the door only while she may let her in', async () => {
+  const guild = guildOf(player)!;
+  const isCalled = (): boolean => RPMgr.isShow(guildCtrlFn.path('HALL', 'APPLY'));
+  guild.applicants = [peopleOf(world, player.record.serverId).find((one) => !guildOf(one))!.id];
+  for (const [job, isOfficer] of [
+    [VICE_PRESIDENT, true],
+    [MEMBER, false],
+    [VICE_PRESIDENT, true],
+  ] as const) {
+    appoint(guild, player, job);
+    await driver.until(() => isCalled() === isOfficer);
+  }
+  guild.applicants = [];
 });
 
 it.each([

@@ -16,7 +16,7 @@ import { FightAttributionVO } from '../fight/FightAttributionVO';
 import { sources } from '../fight/sources';
 import { FuncOpenProxy } from '../funcOpen/FuncOpenProxy';
 import { TalentRefMgr } from '../talent/TalentRefs';
-import { guildCtrlFn, guildSkillCtrl } from './badges';
+import { guildCtrlFn, guildSkillCtrl, guildWorkCtrl } from './badges';
 import { GuildHelper } from './GuildHelper';
 import { GuildProxy } from './GuildProxy';
 
@@ -50,7 +50,7 @@ const INSIDE = [
 
 export const guildFeature: Feature = {
   proxies: [GuildProxy],
-  badges: [guildCtrlFn, guildSkillCtrl],
+  badges: [guildCtrlFn, guildWorkCtrl, guildSkillCtrl],
   ways: { [eOpenRefId.guild]: () => GuildHelper.joinGuildModel('') },
   login: {
     [CmdCode.GuildInfo]: { when: isMember, send: () => GuildProxy.re.sendGuildInfoReqMsg() },

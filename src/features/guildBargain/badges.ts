@@ -33,5 +33,7 @@ export const guildBargainCtrl = badges({
     CmdCode.GuildBargainBuy,
     CmdCode.GuildExit,
   ],
+  // A bargain ends by itself.
+  everySecond: true,
   lights: Object.fromEntries(STALLS.map((stall, place) => [stall, () => ({ imgBuy: isWaiting(place) })])),
 });

@@ -28,7 +28,7 @@ import { GuildBargainProxy } from '../../guildBargain/GuildBargainProxy';
 import { GuildNoctivagantProxy } from '../../guildNoctivagant/GuildNoctivagantProxy';
 import { InvestProxy } from '../../invest/InvestProxy';
 import { ShopProxy } from '../../shop/ShopProxy';
-import { guildCtrlFn, guildSkillCtrl, isTrialOpen } from '../badges';
+import { guildCtrlFn, guildSkillCtrl, guildWorkCtrl, isTrialOpen } from '../badges';
 import { GuildMainShowVO } from '../GuildMainShowVO';
 import { GuildProxy } from '../GuildProxy';
 
@@ -78,7 +78,7 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
   private bindHouses(): void {
     const { imgBuild, imgTechnology, imgTrial, imgNoctivagant, imgFeast, imgGuildPublicity, imgInvest } = this.ui;
     const fromLevel = (level: number): string => StringUtil.format(Language.p477, level);
-    imgBuild.leadTo({ enter: () => open(imgBuild, 'GuildBuildDialog'), badge: guildCtrlFn.path('BUILD') });
+    imgBuild.leadTo({ enter: () => open(imgBuild, 'GuildBuildDialog'), badge: guildWorkCtrl.path('BUILD') });
     imgTechnology.leadTo({
       enter: () => open(imgTechnology, 'GuildTechnologyDialog'),
       closed() {

@@ -40,10 +40,10 @@ export class GuildBuildMoneyItem extends GuildBuildMoneyItemUI {
     this.boxTip.visible = !isOpen;
     this.btnBuild.show(price);
     this.offer.monthCard = price && !gameHooks.hideRecharge() ? kitHooks.monthCard(row.monthlyCardId) : null;
-    RPMgr.setIcon(isOpen && next === 0 && !price, this.btnBuild);
     const rests = (on: boolean): void => {
       this.boxCd.visible = isOpen && on;
       this.btnBuild.visible = isOpen && !on;
+      RPMgr.setIcon(isOpen && !on && !price, this.btnBuild);
     };
     rests(next > 0);
     countdown(this.lbCd, next, (time) => {
