@@ -1,3 +1,4 @@
+import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -65,7 +66,8 @@ export const guildFeature: Feature = {
     [CmdCode.GuildApply]({ guildId, applying }) {
       if (guildId && applying) UIHelper.showTips(Language.z26);
     },
-    [CmdCode.GuildConstruct]: showAnswerReward,
+    // She goes on building at once.
+    [CmdCode.GuildConstruct]: ({ reward }) => UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward)),
     [CmdCode.GuildConstructBoxReward]: showAnswerReward,
     [CmdCode.GuildBossKillReward]: showAnswerReward,
     [CmdCode.GuildBossBattle](answer) {

@@ -43,8 +43,9 @@ export class GuildConstructHistoryDialog extends view(GuildConstructHistoryDialo
     const { playerId, name, playerPersonality: personality, type, daily, sevenDays } = row;
     const words = Language.guildWords;
     const isDue = GuildUtil.canRemind({ ...remindedOf(row), reminders: 0 });
+    const gray = row.constructTips >= GuildConst.GUILD_TIPS_COUNT;
     const tap = (): void => {
-      if (row.constructTips >= GuildConst.GUILD_TIPS_COUNT) UIHelper.showTips(Language.y120);
+      if (gray) UIHelper.showTips(Language.y120);
       else this.remind(playerId);
     };
     return {
@@ -54,7 +55,7 @@ export class GuildConstructHistoryDialog extends view(GuildConstructHistoryDialo
       title: jobName(type),
       presence: GuildUtil.onlineLabel(row),
       state: `${words.today} ${MathUtil.brief(daily)}  ${words.week} ${MathUtil.brief(sevenDays)}`,
-      buttons: isDue ? [{ label: words.remind, tap }] : [],
+      buttons: isDue ? [{ label: words.remind, gray, tap }] : [],
     };
   }
 
