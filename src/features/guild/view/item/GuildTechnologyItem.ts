@@ -28,7 +28,6 @@ export class GuildTechnologyItem extends GuildTechnologyItemUI {
     this.skill.gray = isLocked;
     this.lbName.text = skill.getTitle();
     this.htmlContent.html = Markup.ours(skill.getContent());
-    this.lbCondition.visible = isLocked || skill.isMaxLevel();
     this.lbCondition.text = isLocked
       ? skill.getUnlockTip()
       : `${Language.p445} ${skill.level}/${skill.getCurrentGuildMaxSkillLevel()}`;
