@@ -167,6 +167,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     ui.lbVip.text = `VIP ${card.vipLevel}`;
     ui.lbId.text = card.playerId;
     ui.viewTitle.setOtherData(card.popularityLevel);
+    ui.viewTitle.mouseEnabled = isLocal;
     this.showFacts(card);
     this.showGifts();
     this.showFriendship();
