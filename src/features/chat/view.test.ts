@@ -135,6 +135,21 @@ it('goes on to whom she chooses on a card, and back to all of them', async () =>
   expect(chatUI().viewPrivate.isTalking).toBe(false);
 });
 
+it('lists the latest words when she returns, and throws a conversation away without opening it', async () => {
+  const { viewPrivate } = chatUI();
+  const partners = () => viewPrivate.listChaPrivate.array;
+  const place = (): number => partners().findIndex(({ playerId }) => playerId === friend!.id);
+  await driver.tap(`listChaPrivate/${place()}`);
+  whisper(friend!, player, '明天见');
+  await driver.settle();
+  await driver.tap('imgReturn');
+  await driver.until(() => partners()[place()]?.lastMsg === '明天见');
+  await driver.tap(`listChaPrivate/${place()}/btnEliminate`);
+  await driver.tap('btnConfirm');
+  await driver.until(() => place() < 0);
+  expect(viewPrivate.isTalking).toBe(false);
+});
+
 it('lists news that roll by while she reads the others', async () => {
   await driver.tap(`ChatViewItem${eCHAT_TAB.SYSTEM}`);
   const before = chatUI().listChat.length;

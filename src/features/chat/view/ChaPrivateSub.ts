@@ -25,7 +25,7 @@ export class ChaPrivateSub extends ChaPrivateSubUI {
   constructor() {
     super();
     this.container.init();
-    this.imgReturn.on('click', this, this.leave);
+    this.imgReturn.on('click', this, () => this.setData());
     this.listChaPrivate.tapHandler = ({ playerId }) => this.talkTo(playerId);
     AppFacade.it.listen(this, {
       ...on([NotifyName.CHAT_GET_PRIVATE_TAB, CmdCode.ReadPrivateChat], this.refresh),

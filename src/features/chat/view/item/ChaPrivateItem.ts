@@ -1,5 +1,6 @@
 import { ERPIconType } from '#data/redpoint/RPIcon';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import type { PointerEvent } from '#engine/Stage';
 import { ColorConsts } from '#framework/enums/colours';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -29,9 +30,12 @@ export class ChaPrivateItem extends ChaPrivateItemUI {
     const num = ChatPrivateProxy.re.getPrivateNotReadCountById(playerId);
     RPMgr.setIcon(num > 0, this.boxNum, ERPIconType.Number, { num });
     const { btnEliminate } = this;
-    btnEliminate.clickHandler = () =>
+    btnEliminate.clickHandler = (tap: PointerEvent) => {
+      // A tap beside it opens the conversation.
+      tap.stopPropagation();
       UIHelper.showConfirmView(HtmlTextUtil.format(Language.p288, playerName), () =>
         ask(btnEliminate, () => ChatProxy.re.sendClearPrivateChat(playerId)),
       );
+    };
   }
 }
