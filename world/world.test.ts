@@ -228,6 +228,9 @@ describe('goods', () => {
     const client = await Client.login(world, 'a');
     const playerId = (await client.register()).player!.playerId;
     const { gameOrderId } = await client.send(CmdCode.GetGameOrderId, { payType: 1, productId: 1, payChannelId: 1 });
+    const saved = () => readFileSync(join(dataDir, 'world.json'), 'utf8');
+    // Written before she could pay, …
+    expect(saved()).toContain(gameOrderId);
     const before = owned(world.players.get(playerId)!, DIAMONDS);
     await world.close();
     world = await open();
@@ -238,9 +241,9 @@ describe('goods', () => {
     expect(await post(world, 'pay/sandbox.do', { ...payment, payAmount: 1, serverSign })).toMatchObject({ code: 404 });
     const told = again.next(CmdCode.PaySuccess);
     expect(await post(world, 'pay/sandbox.do', { ...payment, serverSign })).toEqual({ code: 200 });
-    // Written before it was answered: whatever happens now, it stays.
-    const saved = JSON.parse(readFileSync(join(dataDir, 'world.json'), 'utf8')) as WorldData;
-    expect(saved.players.find((player) => player.playerId === playerId)!.items[DIAMONDS]).toBe(before + 66);
+    // … and before her payment is answered: whatever happens now, it stays.
+    const { players } = JSON.parse(saved()) as WorldData;
+    expect(players.find((player) => player.playerId === playerId)!.items[DIAMONDS]).toBe(before + 66);
     expect((await told).payChannelInfo).toMatchObject({ key: '1', payTimes: 1 });
     expect(await post(world, 'pay/sandbox.do', { ...payment, serverSign })).toMatchObject({ code: 404 });
   });

@@ -14,11 +14,14 @@ const PAYABLE = 60 * DAY;
 /** What was ordered and is not paid for yet, by order id. */
 const orders = remember<Record<string, Order>>('orders', () => ({}));
 
+/** Written at once: she may pay the next moment, whatever happens to the world meanwhile. */
 export function placeOrder(player: Player, id: string, order: Omit<Order, 'time'>): void {
   const own = orders(player);
-  const now = player.world.clock.now();
+  const { clock, store } = player.world;
+  const now = clock.now();
   for (const [old, { time }] of Object.entries(own)) if (time < now - PAYABLE) delete own[old];
   own[id] = { ...order, time: now };
+  store.save();
 }
 
 /** Delivers an order that was paid for: once, however often its payment is reported, and again when that failed. */
