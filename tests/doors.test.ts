@@ -257,12 +257,11 @@ for (const [id, like, table, cells] of SEASONS) {
 const GREETINGS: Readonly<Record<number, string>> = { 1501: 'OffLineMainDialog', 5001: 'ActivityPumpDialog' };
 
 runAllActivities();
-const before = { host: { ...host }, kitHooks: { ...kitHooks } };
+const inPage = { ...host };
 afterAll(() => {
   calendar.lines = lines;
   for (const [id, like] of SEASONS) files.delete(`${like}${id}`);
-  Object.assign(host, before.host);
-  Object.assign(kitHooks, before.kitHooks);
+  Object.assign(host, inPage);
 });
 
 const { player, world } = await play(
@@ -282,7 +281,7 @@ const FIRST: Readonly<Record<number, () => unknown>> = {
   },
   // The stars tell a story first.
   5004: () => follow('btnLeftListArrow MainCityIconItem5073 btnSeek level1 btnBack ItemRewardDialog'),
-  5003: () => Object.assign(kitHooks, { hasFilms: () => true }),
+  5003: () => vi.spyOn(kitHooks, 'hasFilms').mockReturnValue(true),
   5063: () => AppFacade.it.tell(NotifyName.ITEM_NOT_ENOUGH, BRICK),
   5071: inHost('isNative'),
   5090() {
@@ -399,7 +398,7 @@ it('leads from the street to each', { timeout: PATIENCE }, async () => {
   await driver.advance(4000);
   for (const fnId of DOORS.keys()) {
     try {
-      Object.assign(host, before.host);
+      Object.assign(host, inPage);
       await toStreet();
       if (fnId in FIRST) {
         await FIRST[fnId]!();
@@ -415,7 +414,7 @@ it('leads from the street to each', { timeout: PATIENCE }, async () => {
 });
 
 it('greets who comes back, today or on another day', async () => {
-  Object.assign(host, before.host);
+  Object.assign(host, inPage);
   // Adverts come with the notices.
   noticesOf(world, '');
   Object.assign(world.options, { notices: true });
