@@ -3,8 +3,8 @@ import { Node } from '#engine/Node';
 import { ActivityRecords } from '#features/activity/ActivityRecords';
 import { DynamicActivityVO } from '#features/activity/DynamicActivityVO';
 import { AppFacade } from '#framework/facade/AppFacade';
-import type { BaseProxy } from '#framework/facade/BaseProxy';
 import { CmdChatPlayer } from '#protocol/net';
+import { unplayed } from '../../tests/driver/unplayed';
 
 /** By proxy and field, as plain data. */
 type Held = Readonly<Record<string, unknown>>;
@@ -14,7 +14,7 @@ export function heldByProxies(): Held {
   return Object.fromEntries(
     AppFacade.it.allProxies.flatMap((proxy) => {
       // What a new proxy holds says nothing of the player.
-      const fresh = fieldsOf(new (proxy.constructor as new (name: string) => BaseProxy)(proxy.proxyName));
+      const fresh = fieldsOf(unplayed(proxy));
       return Object.entries(fieldsOf(proxy))
         .filter(([field, value]) => !isDeepStrictEqual(value, fresh[field]))
         .map(([field, value]) => [`${proxy.proxyName}.${field}`, value]);

@@ -139,6 +139,9 @@ async function calmDown(name: string): Promise<void> {
 /** What the client knew, and what it learns when it asks for everything anew at the same moment. */
 async function compare(player: Player): Promise<string[]> {
   const { network, world, errors } = page;
+  // Some views tell the world that she has read them.
+  ViewMgr.it.popAll();
+  await pass(SECOND);
   page.isTimeStopped = true;
   // Once a minute the world tells how her money grew.
   world.clock.advance(MINUTE - (world.clock.now() % MINUTE));
@@ -152,7 +155,7 @@ async function compare(player: Player): Promise<string[]> {
   const answers = { areThere: false };
   void sendAll(platformHooks.loginRequests()).then(() => (answers.areThere = true));
   await driver.until(() => answers.areThere);
-  // Some ask for more once they know what runs.
-  await pass(SECOND);
+  // Some ask for more once they know what runs, one after the other.
+  for (let asked = 0; asked < network.requests; await pass(SECOND)) asked = network.requests;
   return [...found, ...differences(known, heldByProxies(), NOT_TOLD)];
 }
