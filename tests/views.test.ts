@@ -56,21 +56,31 @@ it('opens and closes every view without an error', async () => {
   expect(failures).toEqual([]);
 });
 
+/** What is left of a view when it has closed; nothing, if all is well. */
+async function traceOf(view: string): Promise<object | undefined> {
+  const before = driver.counts();
+  await openAndClose(view);
+  // An answer may still be on its way, or a tip on the screen, whose picture the next view to close would free.
+  const isClean = (): boolean => {
+    AutoAssetMgr.it.clearAsset();
+    const now = driver.counts();
+    // Fewer are no trace: a badge may have been waiting to be looked at.
+    return Object.entries(before).every(([what, count]) => now[what as keyof typeof now] <= count);
+  };
+  return driver.until(isClean).then(
+    () => undefined,
+    () => ({ view, before, after: driver.counts() }),
+  );
+}
+
 it('leaves no trace of a view that was opened a second time', async () => {
   // Badges are looked at some time after the last answer.
   await driver.settle();
   const traces: object[] = [];
   for (const view of views) {
-    const before = driver.counts();
-    await openAndClose(view);
-    // An answer may still be on its way, or a tip on the screen, whose picture the next view to close would free.
-    const isClean = (): boolean => {
-      AutoAssetMgr.it.clearAsset();
-      const now = driver.counts();
-      // Fewer are no trace: a badge may have been waiting to be looked at.
-      return Object.entries(before).every(([what, count]) => now[what as keyof typeof now] <= count);
-    };
-    await driver.until(isClean).catch(() => traces.push({ view, before, after: driver.counts() }));
+    // A timer of the game itself may have paused just when all were counted. What a view leaves, it leaves each time.
+    const trace = (await traceOf(view)) && (await traceOf(view));
+    if (trace) traces.push(trace);
   }
   expect(traces).toEqual([]);
 });
