@@ -10,7 +10,7 @@ import type { RedPackRainDialogUI } from '#ui/spring/RedPackRainDialog';
 import type { ScrollsViewUI } from '#ui/spring/ScrollsView';
 import { driver } from '../../../tests/driver/headless';
 import { play, takeReward } from '../../../tests/driver/play';
-import { DAY, MINUTE } from '../../../world/Clock';
+import { DAY, MINUTE, SECOND } from '../../../world/Clock';
 import { befriend } from '../../../world/kit/friends';
 import { grant, owned } from '../../../world/kit/goods';
 import { neighboursOf } from '../../../world/kit/people';
@@ -55,6 +55,7 @@ it('opens the rain by itself, returns it when it was left early, and pays once',
   const { boxResult, lbNewYear, lbPartners } = rain();
   const caught = [lbPartners, lbNewYear].map(({ text }) => Number(text));
   expect(caught[0]! + caught[1]!).toBe(2);
+  await driver.advance(record().config[0]!.redPackRainTime * SECOND);
   await driver.until(() => boxResult.visible);
   expect(spring.runs(player)[0]!.rains.results).toMatchObject([
     { countInfo: [{ count: caught[0] }, { count: caught[1] }], isOpenReward: false },
