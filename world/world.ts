@@ -70,8 +70,8 @@ interface WorldEvents {
   ranked: [round: Round, places: readonly Place[]];
   /** What somebody didn't take of an activity before it closed. */
   owed: [player: Player, activity: string, goods: readonly Goods[]];
-  /** The payment service has the money for an order. */
-  paid: [player: Player, order: Order];
+  /** The payment service has the money for an order. Once its goods are hers, it is closed. */
+  paid: [player: Player, order: Order, close?: () => void];
 }
 
 const FEATURES = join(import.meta.dirname, 'features');

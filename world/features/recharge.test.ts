@@ -41,6 +41,21 @@ it('doubles once, however many were ordered before she paid', async () => {
   expect(diamonds() - before).toBe(120 + 66);
 });
 
+it('hands over once, also when something fails that counts what she paid', async () => {
+  const { client, player } = game;
+  const { gameOrderId } = await client.send(CmdCode.GetGameOrderId, {
+    payType: Diamond,
+    productId: 1,
+    payChannelId: 0,
+  });
+  const before = diamonds();
+  player.world.events.once('happened', () => {
+    throw new Error('broken tables');
+  });
+  expect(() => deliverOrder(player, gameOrderId, 6)).toThrow('broken tables');
+  expect([deliverOrder(player, gameOrderId, 6), diamonds() - before]).toEqual([false, 66]);
+});
+
 it.each([
   ['a product of another price', vipChargeGift, 1030, '1'],
   ['a level that she has not reached', vipChargeGift, 1030, '3'],

@@ -79,16 +79,18 @@ function asSold(player: Player, order: Order): Order {
 }
 
 /** The payment service has the money: what was ordered is hers, whatever happened since. */
-function deliver(player: Player, paid: Order): void {
+function deliver(player: Player, paid: Order, close = (): void => {}): void {
   const order = asSold(player, paid);
   const seller = sellerOf(order.payType);
   const product = productOf(order.productId);
   if (!product || !seller || (seller.find && !seller.find(order))) {
     grant(player, [{ id: DIAMONDS, count: order.price * DIAMONDS_FOR_ONE }]);
+    close();
     return;
   }
-  // First of all: when it fails, nothing has happened, and the payment is reported again.
+  // First of all: when it fails, nothing has happened, and the payment is reported again. What fails later brings no second one.
   seller.deliver(player, order);
+  close();
   const { payConfig } = product;
   const times = bought(player);
   times[order.productId] = (times[order.productId] ?? 0) + 1;

@@ -24,12 +24,11 @@ export function placeOrder(player: Player, id: string, order: Omit<Order, 'time'
   store.save();
 }
 
-/** Delivers an order that was paid for: once, however often its payment is reported, and again when that failed. */
+/** Delivers an order that was paid for: once, however often its payment is reported, and later when that failed. */
 export function deliverOrder(player: Player, id: string, paid: number): boolean {
   const own = orders(player);
   const order = Object.hasOwn(own, id) ? own[id] : undefined;
   if (order?.price !== paid) return false;
-  player.world.events.emit('paid', player, order);
-  delete own[id];
+  player.world.events.emit('paid', player, order, () => delete own[id]);
   return true;
 }
