@@ -15,6 +15,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { LimitCaravanViewUI } from '#ui/dynamicActivity/limitCaravan/LimitCaravanView';
 import { activityView } from '../../activity/view/activityView';
+import { limitCaravanCtrl } from '../badges';
 import { TravelMerchantProxy } from '../TravelMerchantProxy';
 import { FOR_MONEY, type MerchantGift } from '../TravelMerchantRules';
 
@@ -53,6 +54,7 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
       return;
     }
     TravelMerchantProxy.re.resetLimitCaravanRP();
+    limitCaravanCtrl.check();
     go(first);
     this.ui.timeLine.until(TimerUtils.getNowZeroPoint() + Day, () => this.unpack(go));
   }

@@ -1,0 +1,24 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { driver } from '../../../tests/driver/headless';
+import { play } from '../../../tests/driver/play';
+import { sleep } from '../../../tests/driver/sleep';
+import { beginAt, beginAtNoon } from '../../../world/testing/past';
+import { getIconRPPath } from '../mainCity/icons';
+
+const { world } = await play((world) => {
+  beginAtNoon(world);
+  beginAt(world, 15);
+});
+const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.limitCaravan));
+
+it('calls from his icon until she has looked at his cart', async () => {
+  expect(calls()).toBe(false);
+  await sleep(world);
+  await driver.until(calls);
+  await driver.open('LimitCaravanView');
+  await driver.closeView('LimitCaravanView');
+  await driver.settle();
+  expect(calls()).toBe(false);
+});
