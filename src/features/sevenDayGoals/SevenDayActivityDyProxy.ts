@@ -6,8 +6,10 @@ import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { ActivityTasks } from '../activity/ActivityTasks';
 import { Counts } from '../activity/Counts';
+import { stepState } from '../activity/StepRules';
+import { pointsFor } from '../task/TaskProxy';
 import { sevenDayActivityCtrl } from './badges';
-import { dayNow } from './firstDays';
+import { dayNow, scoreNow } from './firstDays';
 import { sevenDayActiveRewardRef, sevenDayGoalShopRef, sevenDayGoalTaskRef } from './tables';
 
 /** The goals of a player's first seven days. */
@@ -44,10 +46,16 @@ export class SevenDayActivityDyProxy extends ActivityProxy {
     return { getActivityId: () => activity.activityId, getDayNum: dayNow, getCmdCommonTaskInfo: tasks.get };
   }
 
-  /** On some day so far something can be claimed. */
+  /** Something can be claimed: for her points, or on some day so far. */
   get isReady(): boolean {
-    const { goals = [], tasks } = this.records.get() ?? {};
-    return tasks?.isReady(goals.filter(({ days }) => days <= dayNow())) ?? false;
+    const record = this.records.get();
+    if (!record) return false;
+    const { activeReward, goals, points, tasks } = record;
+    const steps = points.map((row) => ({ refId: row.refId, goal: pointsFor(row) }));
+    return (
+      steps.some((step) => stepState(step, scoreNow(), activeReward) === 'ready') ||
+      tasks.isReady(goals.filter(({ days }) => days <= dayNow()))
+    );
   }
 
   sendCmdSevenDayActivityInfoReqMsg = (activityId: string): Promise<unknown> =>

@@ -64,6 +64,8 @@ it('sells the packs of the day up to their limit, and gives clothes for points, 
   await expect(re.sendCmdSevenDayActivityActiveRewardReqMsg(id, 1)).rejects.toBeDefined();
   grant(player, [{ id: SCORE, count: 10 }]);
   await driver.settle();
+  await re.sendCmdSevenDayActivityInfoReqMsg(id);
+  expect(calls()).toBe(true);
   await driver.tap('btnTakeClothes');
   await closeReward();
   expect(owned(player, SHOES)).toBe(1);
