@@ -7,12 +7,14 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdChatPlayer, CmdObservatoryFeastInfo } from '#protocol/net';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
+import type { DyRankActivityDetailDialogUI } from '#ui/dynamicActivity/dyRankActivity/DyRankActivityDetailDialog';
 import { driver } from '../../../tests/driver/headless';
 import { play, reads, takeReward } from '../../../tests/driver/play';
 import { sleep } from '../../../tests/driver/sleep';
 import { HOUR } from '../../../world/Clock';
 import { wearSuit } from '../../../world/kit/clothes';
 import { grant, owned } from '../../../world/kit/goods';
+import { happened } from '../../../world/kit/happened';
 import { tableOf } from '../../../world/kit/tables';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
 import { chatLinks } from '../chat/links';
@@ -120,6 +122,16 @@ it('pays a level of the pass from its place on the way up', async () => {
   await driver.tap('EasyPassItem1');
   await takeReward();
   expect(record().easyPassRewardLevels).toEqual([1]);
+});
+
+it('calls for a reward of its contest on the way there, and on its page', async () => {
+  happened(player, 'starlight', 30);
+  await driver.until(() => RPMgr.isShow(`${record().badge}.Rank`));
+  await driver.tap('btnRank');
+  await opens('DyRankActivityDetailDialog');
+  const { imgReward } = ViewMgr.it.getMediator('DyRankActivityDetailDialog')!.view as DyRankActivityDetailDialogUI;
+  await driver.until(() => RPMgr.isShowByNode(imgReward));
+  await driver.closeView('DyRankActivityDetailDialog');
 });
 
 it('lets the stars answer a guest, and gives what they brought once', async () => {

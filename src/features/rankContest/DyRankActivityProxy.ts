@@ -77,6 +77,10 @@ export class DyRankActivityProxy extends BaseProxy {
 
   // What is known
 
+  get all(): readonly DyRankActivityVO[] {
+    return this.records.all;
+  }
+
   getDyRankActivityVO = (activityId: string): DyRankActivityVO | undefined =>
     activityId ? this.records.get(activityId) : undefined;
   getDyRankActivityVOByType = (type: number): DyRankActivityVO | undefined =>

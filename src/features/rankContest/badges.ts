@@ -1,4 +1,5 @@
 import { badges } from '#data/redpoint/badges';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { DynamicActivityState } from '#framework/enums/activities';
 import { EFnId } from '#framework/enums/EFnId';
 import { CmdCode } from '#protocol/codes';
@@ -27,20 +28,21 @@ export const dyRankActivityCtrl = badges({
     RankStageAllReward,
     DynamicGuildMemberRank,
   ],
-  lights: {
-    '': () =>
-      Object.fromEntries(
-        DyRankActivityProxy.re.getActivitySorted().flatMap((record) => [
-          [`${record.activityId}.${RANK_REWARD}`, hasReward(record)],
-          [`${record.activityId}.${RANK_STAGE}`, hasStageReward(record)],
-        ]),
-      ),
-  },
+  lights: () =>
+    DyRankActivityProxy.re.all.flatMap((record) => [
+      [getRPPathGift(record.activityId), hasReward(record)] as const,
+      [getRPPathRankStage(record.activityId), hasStageReward(record)] as const,
+    ]),
 });
 
-export const getRPPathListItem = (activityId: string): string => dyRankActivityCtrl.path(activityId);
-export const getRPPathGift = (activityId: string): string => dyRankActivityCtrl.path(activityId, RANK_REWARD);
-export const getRPPathRankStage = (activityId: string): string => dyRankActivityCtrl.path(activityId, RANK_STAGE);
+/** A contest that has no place among the others doesn't call from there. */
+export function getRPPathListItem(activityId: string): string {
+  const isElsewhere = DyRankActivityProxy.re.getDyRankActivityVO(activityId)?.isShow() === false;
+  return isElsewhere ? activityId : dyRankActivityCtrl.path(activityId);
+}
+export const getRPPathGift = (activityId: string): string => RPPathMgr.p2(getRPPathListItem(activityId), RANK_REWARD);
+export const getRPPathRankStage = (activityId: string): string =>
+  RPPathMgr.p2(getRPPathListItem(activityId), RANK_STAGE);
 
 export const callsInContest = (record: DyRankActivityVO): boolean => hasReward(record) || hasStageReward(record);
 
