@@ -36,7 +36,7 @@ export class DynamicActivityVO implements Schedule {
   readonly mainIcon: string;
   readonly contentIcon = '';
   /** It was told of before its start; by a device whose clock is behind, also at its start. */
-  isAwaited = false;
+  isAwaited: boolean;
   /** It was told that its rewards can be claimed. */
   rewardingEvent = false;
   private tables: Readonly<Record<string, Rows>> | undefined;
@@ -44,6 +44,7 @@ export class DynamicActivityVO implements Schedule {
   /** The list comes again each midnight and with every new line: the tables known before are read once. */
   constructor(info: CmdDynamicActivityInfo, before?: DynamicActivityVO) {
     if (before?.extJsons === info.extJsons) this.tables = before.tables;
+    this.isAwaited = before?.isAwaited ?? false;
     this.activityId = info.activityId;
     this.activityName = info.activityName;
     this.activityType = info.activityType;

@@ -99,6 +99,14 @@ it('tells once when one begins, also to a device whose clock was behind, when it
   ]);
 });
 
+it('tells of what began while the clock was behind also when the new day’s list comes first', async () => {
+  now.mockReturnValue(19);
+  update(info('1'));
+  now.mockReturnValue(20);
+  await list(info('1'), info('2'));
+  expect(told.filter((news) => news.startsWith('ACTIVITY_BEGIN'))).toEqual(['ACTIVITY_BEGIN 1']);
+});
+
 it('keeps records of one kind; one that breaks costs the others nothing, and badges go with their activity', async () => {
   const asked: string[] = [];
   const records = new ActivityRecords({

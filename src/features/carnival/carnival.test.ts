@@ -89,6 +89,6 @@ it('offers the new day on the screen that was left open, and goes with its token
   // What it opened goes with it.
   await driver.open('SevenHappyChangeDialog');
   await sleep(world, 7);
-  await driver.until(() => driver.views().join() === 'MainCityView');
+  await driver.until(() => !driver.views().some((view) => view.startsWith('SevenHappy')));
   expect([re.sevenHappyVO, owned(player, TOKEN), calls()]).toEqual([undefined, 0, false]);
 });

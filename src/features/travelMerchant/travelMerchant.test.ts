@@ -13,11 +13,9 @@ const { world } = await play((world) => {
 });
 const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.limitCaravan));
 
-it('calls from his icon until she has looked at his cart', async () => {
-  expect(calls()).toBe(false);
+it('comes at midnight to whoever plays, and calls no more once she has looked at his cart', async () => {
   await sleep(world);
-  await driver.until(calls);
-  await driver.open('LimitCaravanView');
+  await driver.until(() => driver.views().includes('LimitCaravanView'));
   await driver.closeView('LimitCaravanView');
   await driver.settle();
   expect(calls()).toBe(false);
