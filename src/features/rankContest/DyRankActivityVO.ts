@@ -1,5 +1,7 @@
 import type { RowOf } from '#data/ref/table';
+import { Language } from '#framework/Language';
 import { SysLog } from '#framework/log/loggers';
+import type { GetWayDescArgs } from '#kit/dialog/GetWayDescDialog';
 import type { CmdRankActivityBuyInfo, CmdRankType } from '#protocol/net';
 import { activityTable } from '../activity/activityTable';
 import type { DynamicActivityVO } from '../activity/DynamicActivityVO';
@@ -59,6 +61,12 @@ export class DyRankActivityVO {
   /** Where its board is kept; nothing for a kind that is not known yet. */
   get rankType(): CmdRankType | undefined {
     return CHALLENGE_RANK_TYPE[this.type];
+  }
+
+  /** How her score can grow, as a dialog tells it. */
+  get ways(): GetWayDescArgs {
+    const { desc, getAway, name } = this.activityRef;
+    return [getAway, desc, name + Language.p175];
   }
 
   get isGuild(): boolean {

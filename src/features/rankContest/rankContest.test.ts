@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdPayType, CmdRankType } from '#protocol/net';
+import type { DyRankActivityRewardViewUI } from '#ui/dynamicActivity/dyRankActivity/DyRankActivityRewardView';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
 import { owned } from '../../../world/kit/goods';
@@ -124,6 +126,11 @@ it('lets guilds compete, and pays their members for the guild and for themselves
   await re.sendRankActivityReward(activityId);
   await seeReward();
   expect(re.getActivityRankRewardInfo(activityId)).toMatchObject({ alreadyReceived: true, canReceivedReward: true });
+  // What is left waits on the other tab.
+  await driver.open('DyRankActivityRewardView', [guildContest()]);
+  await driver.settle();
+  const { tabReward } = ViewMgr.it.getMediator('DyRankActivityRewardView')!.view as DyRankActivityRewardViewUI;
+  expect(tabReward.items.map(RPMgr.isShowByNode)).toEqual([false, true]);
   await re.sendRankActivityReward(activityId, true);
   await seeReward();
   expect(re.getActivityRankRewardInfo(activityId)).toMatchObject({ canReceivedReward: false });

@@ -64,7 +64,7 @@ export class DyRankActivityDetailDialog extends activityPage(
 
   private bindWays(): void {
     const { ui, record } = this;
-    const { activityRef, rankType } = record;
+    const { rankType } = record;
     const { boxLeader, btnWays, imgGift, imgMyRank, imgRankReward, imgReward } = ui;
     boxLeader.mouseEnabled = true;
     boxLeader.on('click', this, () => {
@@ -75,14 +75,13 @@ export class DyRankActivityDetailDialog extends activityPage(
     RPMgr.setNode(imgReward, getRPPathRankStage(record.activityId));
     imgGift.on('click', this, () => open(imgGift, 'DyRankActivityShopView', record));
     imgRankReward.on('click', this, () => open(imgRankReward, 'DyRankActivityRewardView', [record]));
-    const ways = [activityRef.getAway, activityRef.desc, activityRef.name + Language.p175] as const;
-    btnWays.on('click', this, () => open(btnWays, 'GetWayDescDialog', ways));
+    btnWays.on('click', this, () => open(btnWays, 'GetWayDescDialog', record.ways));
     imgReward.on('click', this, () =>
       open(imgReward, 'KFChallengeRankStageRewardView', {
         activityId: record.activityId,
         stages: record.getRankStageRef(),
         score: () => stageScore(record),
-        ways,
+        ways: record.ways,
       }),
     );
     imgMyRank.on('click', this, () => {

@@ -1,4 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { Language } from '#framework/Language';
@@ -6,6 +7,7 @@ import { view } from '#framework/view/view';
 import type { Band } from '#kit/cell/BandRow';
 import { bindTabs } from '#kit/view/bindTabs';
 import { rankRewards } from '#kit/view/rankPage';
+import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { DyRankActivityRewardViewUI } from '#ui/dynamicActivity/dyRankActivity/DyRankActivityRewardView';
 import { activityView } from '../../activity/view/activityView';
@@ -34,10 +36,12 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
   }
 
   protected override onInitUI(): void {
-    const [{ activityId, activityRef, isGuild }] = this.args;
+    const [{ activityId, activityRef, isGuild, isShow, ways }] = this.args;
+    const { btnTips, tabReward } = this.ui;
     if (!activityView(this, activityId)) return;
     this.setTitle(activityRef.name);
-    bindTabs(this.ui.tabReward, isGuild ? [false, true] : [false], {
+    if (isShow()) btnTips.clickHandler = () => open(btnTips, 'GetWayDescDialog', ways);
+    bindTabs(tabReward, isGuild ? [false, true] : [false], {
       label: (isMembers) => (isMembers ? Language.p193 : Language.p192),
       closed: (isMembers) => (isMembers && !GuildProxy.re.isMember ? Language.p176 : ''),
       select: (isMembers) => {
@@ -58,7 +62,9 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
   protected override updateUI(): void {
     const [record] = this.args;
     const { isMembers, ui } = this;
-    const { place, state } = isMembers ? memberReward(record) : ownReward(record);
+    const rewards = [ownReward(record), memberReward(record)] as const;
+    const { place, state } = rewards[isMembers ? 1 : 0];
+    for (const [index, tab] of ui.tabReward.items.entries()) RPMgr.setIcon(rewards[index]?.state === 'ready', tab);
     ui.lbRank.text = place > 0 ? `${Language.p194}${place}${Language.p195}` : Language.p185;
     rankRewards(ui.list, {
       bands: isMembers ? this.memberBands : this.bands,
