@@ -101,8 +101,10 @@ export class EasyPassView extends activityPage(
   }
 
   private choose(tab: PassTab): void {
-    const { boxReward, boxTask, boxExchange } = this.ui;
+    const { boxReward, boxTask, boxExchange, tabTask } = this.ui;
     this.tab = tab;
+    // Today's come first.
+    if (tab === task) tabTask.selectedIndex = 0;
     for (const [index, box] of [boxReward, boxTask, boxExchange].entries()) box.visible = index === tab;
     if (tab === exchange) {
       EasyPassProxy.re.markExchangeSeen();
