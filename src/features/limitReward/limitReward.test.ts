@@ -67,7 +67,8 @@ it('can be claimed for a day after its end, and then closes by itself', async ()
   await driver.until(() => DyLimitTimeActivityProxy.re.activityState === DynamicActivityState.rewarding);
   await DyLimitTimeActivityProxy.re.sendLimitRewardActivityRewardReqMsg(days()!.activityId);
   expect(days()!.receivedGiftRefId).toEqual([1, 2]);
+  await driver.open('DyLimitTimeActivityRankDialog', [days()!.rankType!, days()!]);
   await later(DAY);
-  await driver.until(() => !driver.views().includes('WelfareDialog'));
+  await driver.until(() => !driver.views().some((view) => view === 'WelfareDialog' || view.startsWith('DyLimit')));
   expect(days()).toBeUndefined();
 });

@@ -1,11 +1,10 @@
-import { DynamicActivityState } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import type { CmdRankType } from '#protocol/net';
 import { RankLiteDialogUI } from '#ui/rank/RankLiteDialog';
-import { DyLimitTimeActivityProxy } from '../../limitReward/DyLimitTimeActivityProxy';
+import { activityView } from '../../activity/view/activityView';
 import type { DyLimitTimeActivityVO } from '../../limitReward/DyLimitTimeActivityVO';
 import { LimitTimeActivityTypeEnum } from '../../limitReward/LimitRewardRules';
 import { RankProxy } from '../../rank/RankProxy';
@@ -28,14 +27,12 @@ export class DyLimitTimeActivityRankDialog extends view(RankLiteDialogUI, eOpenR
       [CmdCode.RankInfo]: ({ type }) => {
         if (type === this.args[0]) this.updateUI();
       },
-      [CmdCode.DyLimitRewardActivityInfo]: () => {
-        if (DyLimitTimeActivityProxy.re.activityState === DynamicActivityState.closed) this.destroy();
-      },
     };
   }
 
   protected override onInitUI(): void {
-    void RankProxy.re.sendRankInfo(this.args[0]);
+    const [rankType, { activityId }] = this.args;
+    if (activityView(this, activityId)) void RankProxy.re.sendRankInfo(rankType);
   }
 
   protected override updateUI(): void {
