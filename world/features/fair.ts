@@ -197,7 +197,9 @@ export const handlers: Handlers = {
   })),
   [CmdCode.CyclicityActivityRank]: fair.always((_, { type }, own) => {
     if (type !== summon) throw new Refusal('没有这个榜单');
-    return { rankInfos: own.ranking.list(), myRank: own.ranking.own() };
+    const myRank = own.ranking.own();
+    // Without a place there is no reward to be offered.
+    return { rankInfos: own.ranking.list(), myRank: { ...myRank, myRank: myRank.myRank || -1 } };
   }),
   [CmdCode.CyclicityActivityTakeRankReward]: fair.award((_, { type }, own) => {
     if (type !== summon) throw new Refusal('没有这个榜单');

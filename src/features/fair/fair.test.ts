@@ -7,8 +7,9 @@ import { eITEM_TYPE } from '#framework/enums/items';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { BagViewUI } from '#ui/bag/BagView';
+import type { CyclicityRankRewardDialogUI } from '#ui/cyclicityActivity/CyclicityRankRewardDialog';
 import { driver } from '../../../tests/driver/headless';
-import { play } from '../../../tests/driver/play';
+import { play, reads } from '../../../tests/driver/play';
 import { DAY, HOUR } from '../../../world/Clock';
 import { DIAMONDS, grant, owned } from '../../../world/kit/goods';
 import { happened } from '../../../world/kit/happened';
@@ -105,6 +106,14 @@ it('renews the shop once when its period ends, and never behind another tab', as
 it('offers the gift of a new day on the open page', async () => {
   await driver.until(() => re.info!.loginDays === 3 && calls(login));
   expect(await driver.text('list/2/btnTake')).toBe('领取');
+});
+
+it('offers no reward for a place to somebody who has none', async () => {
+  await driver.open('CyclicityRankRewardDialog', [summon]);
+  await reads('lbRank', '我的名次 未上榜');
+  const { btnTake } = ViewMgr.it.getTop()!.view as CyclicityRankRewardDialogUI;
+  expect(btnTake.visible).toBe(false);
+  await driver.closeView('CyclicityRankRewardDialog');
 });
 
 it('shows what she drew, also when she leaves during the firework', async () => {
