@@ -21,7 +21,7 @@ import { cyclicityActivityCtrl } from './badges';
 import { CyclicityActivityProxy } from './CyclicityActivityProxy';
 import { discounted, FAIR_TOKEN, loginStateOf, shopPeriodAt } from './CyclicityRules';
 
-const { login, shop, summon, investment } = CyclicityType;
+const { login, shop, summon, investment, charge } = CyclicityType;
 const refId = eOpenRefId.CyclicityActivity;
 const GOODS = 11201;
 const PLAN = 11301;
@@ -186,6 +186,9 @@ it('pays her place after the last day, sends what her days, plan and draws still
   await expect(re.sendCyclicityActivityTakeRankReward(summon)).rejects.toBeDefined();
   await expect(re.sendCyclicityActivitySummon(1)).rejects.toBeDefined();
   await driver.closeView('CyclicityRankRewardDialog');
+  // Nobody is sent to pay for what doesn't count any more.
+  await turnTo(charge);
+  await reads('list/1/btnTake', '已结束');
   await turnTo(summon);
   clock.leap(2 * DAY);
   await driver.until(() => !driver.views().includes('CyclicityMainView'));

@@ -1,6 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { CyclicityType } from '#framework/enums/activities';
 import { eGetWayType } from '#framework/jump/eGetWayType';
+import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { CyclicityChargeViewUI } from '#ui/cyclicityActivity/CyclicityChargeView';
@@ -25,7 +26,8 @@ export class CyclicityChargeView extends view(CyclicityChargeViewUI, 0, FairPage
           goal: vipExp,
           progress: `${(showProgress * chargeVipExp) / vipExp}/${showProgress}`,
           rewards: ItemUtils.design2itemList(reward),
-          way: eGetWayType.RECHARGE_DIAMOND,
+          // What is paid from now on doesn't count.
+          ...(re.isOver ? { openLabel: Language.p181 } : { way: eGetWayType.RECHARGE_DIAMOND }),
           take: () => re.sendCyclicityActivityTakeChargeReward(refId),
         }),
       );

@@ -1,5 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { CyclicityType } from '#framework/enums/activities';
+import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { view } from '#framework/view/view';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
@@ -28,7 +29,7 @@ export class CyclicityTaskView extends view(CyclicityTaskViewUI, 0, FairPage) {
           now: longToNumber(task.get(refId)?.progress ?? 0),
           goal: finishCondition.target,
           rewards: ItemUtils.design2itemList(reward),
-          way: targetLocation,
+          ...(re.isOver ? { openLabel: Language.p181 } : { way: targetLocation }),
           take: () => re.sendCyclicityActivityTakeTaskReward(refId),
         }),
       );
