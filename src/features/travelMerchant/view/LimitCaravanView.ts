@@ -49,7 +49,7 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
     this.gifts = TravelMerchantProxy.re.gifts;
     const [first] = this.gifts;
     if (!first) {
-      gameHooks.showTips(Language.t23);
+      gameHooks.showTips(Language.t25);
       this.destroy();
       return;
     }
