@@ -10,6 +10,7 @@ import { CmdCode } from '#protocol/codes';
 import { driver } from '../../../tests/driver/headless';
 import { paysWithoutMoney, play } from '../../../tests/driver/play';
 import { HOUR } from '../../../world/Clock';
+import { raise } from '../../../world/features/levels';
 import { DIAMONDS, owned } from '../../../world/kit/goods';
 import { OpenMgr } from '../funcOpen/OpenMgr';
 import { VipProxy } from './VipProxy';
@@ -142,14 +143,23 @@ it('has a tab for each privilege, also for one that opens or closes while she lo
 });
 
 it('sells nothing where nothing may be sold', async () => {
-  vi.spyOn(gameHooks, 'hideRecharge').mockReturnValue(true);
+  const hidden = vi.spyOn(gameHooks, 'hideRecharge').mockReturnValue(true);
   const before = driver.views();
   await driver.closeView('RechargeDiamondView');
   await driver.open('RechargeDiamondView');
   await driver.until(() => !driver.views().includes('RechargeDiamondView'));
   expect(OpenMgr.checkTipsOpen(eOpenRefId.skipBattle)).toBe(false);
   expect(driver.views()).toEqual(before.slice(0, -1));
-  vi.spyOn(OpenMgr, 'checkOpenId').mockReturnValue(false);
+  const closed = vi.spyOn(OpenMgr, 'checkOpenId').mockReturnValue(false);
   await driver.open('RechargeCardView');
   await driver.until(() => !driver.views().includes('RechargeCardView'));
+  for (const mock of [hidden, closed]) mock.mockRestore();
+});
+
+it('sells the pack of a level to who rises to it while she looks on', async () => {
+  await driver.open('VipChargeGift', 3);
+  raise(player, 'vipLevel', 3);
+  await driver.settle();
+  await driver.tap('btnBuy');
+  await driver.until(() => VipProxy.re.isBuyChargeGift(3));
 });

@@ -27,7 +27,7 @@ export class VipChargeGift extends view(VipChargeGiftUI, eOpenRefId.VipChargeGif
   private packs!: { go(row: VipLimitGiftRef): void };
 
   protected override listens(): Listens {
-    return on([CmdCode.VipChargeGiftBc, CmdCode.ProductInfo], this.showRow);
+    return on([CmdCode.VipChargeGiftBc, CmdCode.ProductInfo, CmdCode.PlayerBc], this.showRow);
   }
 
   protected override onInitUI(): void {
