@@ -25,6 +25,8 @@ export class GrowFundItemVO {
     private readonly page: Page,
     private readonly task: GrowFundTaskRef,
     readonly state: FundRowState,
+    /** Whether or not she bought the fund. */
+    readonly isReached: boolean,
   ) {}
 
   getActivityId = (): string => this.page.activityId;

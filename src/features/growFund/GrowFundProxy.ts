@@ -116,7 +116,9 @@ export class GrowFundProxy extends StateProxy<Infos> {
     const [page, info] = [this.page(activityId), this.getFundInfo(activityId)];
     if (!page || !info) return [];
     const fund = { ...info, progress: longToNumber(info.progress) };
-    return page.tasks.map((task) => new GrowFundItemVO(page, task, rowState(fund, task, page.row.rewardType)));
+    return page.tasks.map(
+      (task) => new GrowFundItemVO(page, task, rowState(fund, task, page.row.rewardType), fund.progress >= task.count),
+    );
   }
 
   /** Where something can be claimed, by fund and page. */

@@ -1,5 +1,7 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
@@ -7,7 +9,7 @@ import { grant } from '../../../world/kit/goods';
 import { beginAt } from '../../../world/testing/past';
 import { payFor } from '../../../world/testing/payFor';
 import { GrowFundProxy } from './GrowFundProxy';
-import { FundRowState, offeredOf, rowState } from './GrowFundRules';
+import { FREE_FOR_ALL, FundRowState, offeredOf, rowState } from './GrowFundRules';
 
 const { notBought, ahead, ready, taken, freeTaken, paidLeft } = FundRowState;
 const DIAMONDS = 100002;
@@ -44,6 +46,18 @@ async function back(): Promise<void> {
     await driver.settle();
   }
 }
+
+it('says of a step that is reached that it can be bought, where nothing is free', async () => {
+  const row = re.getTypeRefById(page)!;
+  const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
+  Object.assign(row, { rewardType: 0 });
+  await driver.open('GrowFundView');
+  for (const step of [0, 5]) await driver.tap(`listReward/${step}/btnReceive`).catch(() => {});
+  expect([states()[5], tips.mock.calls]).toEqual([notBought, [[Language.p436]]]);
+  Object.assign(row, { rewardType: FREE_FOR_ALL });
+  tips.mockRestore();
+  await driver.closeView('GrowFundView');
+});
 
 it('gives the free part, then what the purchase adds to it', async () => {
   await driver.open('GrowFundView');

@@ -86,7 +86,8 @@ export class GrowFundView extends activityPage(
       label: (activityId) => format(Language.fundPage, re.getTypeRefById(activityId)?.page ?? 0),
       badge: (activityId) => growFundCtrl.path(...re.badgeOf(activityId)),
       first: toLast ? offered.length - 1 : offered.indexOf(this.activityId),
-      select: (activityId) => this.showPage(activityId, toLast),
+      // A claim leaves the list where it stands; another page begins with what waits there.
+      select: (activityId) => this.showPage(activityId, toLast || activityId !== this.activityId),
     });
   }
 

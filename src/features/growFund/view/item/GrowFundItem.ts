@@ -9,7 +9,7 @@ import { GrowFundProxy } from '../../GrowFundProxy';
 import { FundRowState } from '../../GrowFundRules';
 import { GrowFundUtil } from '../GrowFundUtil';
 
-const { notBought, ahead, taken, freeTaken } = FundRowState;
+const { notBought, taken, freeTaken } = FundRowState;
 
 /** A step of a fund: what is free, and what the fund pays. */
 export class GrowFundItem extends GrowFundItemUI {
@@ -20,7 +20,7 @@ export class GrowFundItem extends GrowFundItemUI {
   }
 
   setData(row: GrowFundItemVO): void {
-    const { state, canReceive } = row;
+    const { state, canReceive, isReached } = row;
     const { j2, j3 } = Language.Lang;
     this.lbTitle.text = row.getTitle();
     this.lbLv.text = row.getLvDesc();
@@ -30,7 +30,7 @@ export class GrowFundItem extends GrowFundItemUI {
     this.boxMaskGot.visible = row.isFreeRewardGot;
     this.imgReceive.visible = state === taken;
     this.btnReceive.visible = state !== taken;
-    this.btnReceive.disabled = state === ahead;
+    this.btnReceive.disabled = !isReached;
     this.btnReceive.skin = `ui/kit/small${canReceive ? 'Gold' : 'Violet'}.png`;
     this.btnReceive.label = state === freeTaken ? j2 : j3;
     RPMgr.setIcon(canReceive, this.btnReceive);
