@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdRedPointType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
@@ -11,6 +12,7 @@ import { NEIGHBOURS } from '../../../world/kit/people';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
 import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
+import type { LimitTimeConsumeShopDialog } from './view/LimitTimeConsumeShopDialog';
 
 const [CLOUD, STAR, POINTS, TICKETS, TITLE] = [211611, 211612, 211616, 200118, 141602];
 const ID = '1316000';
@@ -28,10 +30,15 @@ const calls = (on: boolean): Promise<void> => driver.until(() => RPMgr.isShow(PA
 
 it('calls while something is sold for the money of her shops, or when the server says so', async () => {
   await calls(true);
+  await driver.open('LimitTimeConsumeShopDialog', [ID]);
+  const { tab } = (ViewMgr.it.getMediator('LimitTimeConsumeShopDialog') as LimitTimeConsumeShopDialog).ui;
+  expect(RPMgr.isShowByNode(tab.items[0]!)).toBe(true);
   grant(player, [{ id: MONEY, count: 500_000 }]);
   await re.sendLimitRankActivityBuy(ID, CLOUD, 10);
   await takeReward();
   await calls(false);
+  expect(RPMgr.isShowByNode(tab.items[0]!)).toBe(false);
+  await driver.closeView('LimitTimeConsumeShopDialog');
   await expect(re.sendLimitRankActivityBuy(ID, CLOUD, 1)).rejects.toBeDefined();
   for (const show of [true, false]) {
     const infos = [{ type: CmdRedPointType.LimitRankRed, show, extInfo: [{ id: '1', show }] }];

@@ -1,6 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
@@ -57,13 +58,14 @@ export class LimitTimeConsumeShopDialog extends view(LimitTimeConsumeShopDialogU
   private fill(): void {
     const contest = this.contests.get(this.args[0]);
     if (!contest) return;
-    const { useList, wares } = contest;
+    const { hasItemRed, useList, wares } = contest;
     const ware = ({ itemRefId }: ItemVO): Ware => wares.find(({ refId }) => refId === itemRefId)!;
     this.ui.list.array =
       this.shown === 0
         ? wares.map((one) => this.forSale(contest, one))
         : useList.map((item) => this.owned(contest, item, ware(item)));
     this.ui.boxNone.visible = this.ui.list.array.length === 0;
+    RPMgr.setIcon(hasItemRed, this.ui.tab.items[0]!);
   }
 
   private forSale(contest: ConsumeContest, ware: Ware): TileRow {
