@@ -6,6 +6,8 @@ import { emptyStage, type OfferMood, type OfferMotif, offerHeap, offerScene } fr
 import { cardBack } from '../petBoard';
 import { pet } from '../pets';
 import { banner } from '../posters';
+import { drawnAt } from '../svg';
+import { token } from './marks';
 import { choose, type Rule } from './request';
 
 /** Three packs whose price comes back. */
@@ -67,6 +69,8 @@ export const giftRules: readonly Rule[] = [
   [/^ui\/sevenHappy\/banner\d$/, ({ number }) => carnivalStage(number === 2 ? 'evening' : 'day')],
   [/growthFundNew\/fund\d$/, ({ number }) => banner(number, choose(funds, number + funds.length - 1))],
   [/^ui\/bg\/fair\w+$/, ({ name }) => fairPicture(name)],
+  // On a reward that comes on top of a purchase.
+  [/^ui\/reward\/bonus$/, () => drawnAt(0.4, token('gift', '#f0647a'))],
   [/^ui\/limitGift\/cord$/, cord],
   [/^ui\/welfare\/rechargeEgg\/egg\d$/, ({ number }) => egg(number)],
   [/^ui\/talaash\/cardBack$/, cardBack],

@@ -15,7 +15,7 @@ import { popIn, showGrid } from './rewardGrid';
 
 export interface RewardOrigin {
   readonly name?: string;
-  /** Ids of items that are marked as received. */
+  /** Ids of items that came on top, and are marked. */
   readonly give?: readonly number[];
 }
 
@@ -29,6 +29,7 @@ export type RewardArgs = readonly [
 ];
 
 const OPENING_MS = 150;
+const BONUS = 'ui/reward/bonus.png';
 
 /** What the player has just received. */
 export class ItemRewardDialog<
@@ -80,8 +81,7 @@ export class ItemRewardDialog<
   }
 
   private showCell(box: ItemBox, index: number): void {
-    const give = this.rewardArgs[2]?.give;
-    if (give?.length) box.showGive(give.includes(box.vo!.itemRefId));
+    if (this.rewardArgs[2]?.give?.includes(box.vo!.itemRefId)) box.showTag(BONUS);
     if (!this.isTweenComplete) popIn(box, index, OPENING_MS);
   }
 

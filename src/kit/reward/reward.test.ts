@@ -11,6 +11,7 @@ import { CmdItemType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
 import { openStage } from '../../../tests/driver/screens';
 import { kitHooks } from '../hooks';
+import type { ItemBox } from '../item/ItemBox';
 import { UIHelper } from '../UIHelper';
 import { joyOver } from './celebrate';
 import type { ItemRewardDialog } from './ItemRewardDialog';
@@ -75,6 +76,12 @@ it('leaves time for a look while the story plays by itself', async () => {
   expect(driver.views()).toEqual(['ItemRewardDialog']);
   await driver.advance(1000);
   expect(driver.views()).toEqual([]);
+});
+
+it('marks what came on top of a purchase', async () => {
+  UIHelper.showRewardView([item(MONEY), item(DIAMONDS)], null, { give: [DIAMONDS] }, false);
+  await driver.settle();
+  expect((popup().cells as ItemBox[]).map(({ imgTag }) => imgTag.skin !== '')).toEqual([false, true]);
 });
 
 it('goes on at once when there is nothing to show', () => {
