@@ -10,6 +10,8 @@ export const monthCard = {
   p208: '/',
   p209: '个月',
   p211: '有效',
+  p212: '共',
+  everyDay: '每天领取',
   daysLeft: '还有',
   renewCard: '{0} 续费',
   w88: '平均每天只要 ¥{0}',

@@ -82,12 +82,14 @@ export class MonthCardView extends view(MonthCardDialogUI, eOpenRefId.monthCard)
     const isOwned = status !== eReceiveStatus.notReceive;
     const canReceive = status === eReceiveStatus.canReceive;
     const left = daysLeft(refId);
-    const { p156, p200, p207, p211, daysLeft: still, renewCard, xf73 } = Language;
+    const { p156, p200, p207, p211, p212, daysLeft: still, everyDay, renewCard, xf73 } = Language;
     const time = days === 0 ? p207 : isOwned ? `${still}${left}${p156}` : `${p211}${days}${p156}`;
     ui.card.show(refId, name, time);
     ui.vipInfo.update();
     ui.reward.listItem.array = ItemUtils.design2itemList(row.mainReward);
     ui.daily.listItem.array = ItemUtils.design2itemList(row.dailyReward);
+    // Of each purchase, also while an earlier one lasts.
+    ui.daily.lbWhen.text = days > 0 ? `${everyDay}\n${p212}${days}${p156}` : everyDay;
     ui.htmlDesc.html = Markup.ours(row.desc);
 
     ui.btnReceive.visible = isOwned;
