@@ -40,6 +40,7 @@ export class PrivilegeCell extends PrivilegeCellUI {
     const { p286, p640, w4 } = Language;
     this.lbName.text = row.iconName;
     this.lbState.text = !isOn ? w4 : isLifelong(own) ? p286 : StringUtil.format(p640, daysLeft(own.expireTime));
-    this.imgState.gray = !isOn;
+    this.imgState.visible = isOn;
+    this.imgMissing.visible = !isOn;
   }
 }
