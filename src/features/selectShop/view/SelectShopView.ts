@@ -1,6 +1,8 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
+import { daysOf } from '#kit/activity/daysOf';
 import { CmdCode } from '#protocol/codes';
 import { SelectShopViewUI } from '#ui/selectShop/SelectShopView';
 import { RecordPage } from '../../activity/view/RecordPage';
@@ -20,8 +22,9 @@ export class SelectShopView extends view(SelectShopViewUI, eOpenRefId.SelectShop
   }
 
   protected override begin({ activity }: SelectShop): void {
-    const { list, titleName } = this.ui;
+    const { lbTime, list, titleName } = this.ui;
     titleName.text = activity.activityName;
+    lbTime.text = `${Language.p44} ${daysOf(activity.startTime, activity.closeTime)}`;
     list.enableAutoCellSize((pack: ChosenPack) => ROW + LINE * Math.floor((slotCount(pack) - 1) / PER_LINE));
     SelectShopProxy.re.markSeen();
   }
