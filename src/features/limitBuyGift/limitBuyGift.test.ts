@@ -4,6 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { askServerTime } from '#framework/time/askServerTime';
+import { kitHooks } from '#kit/hooks';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
 import { paysWithoutMoney, play, takeReward } from '../../../tests/driver/play';
@@ -15,7 +16,9 @@ import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import { EmailProxy } from '../email/EmailProxy';
 import { dyLimitBuyGiftCtrl } from './badges';
 import { DyLimitBuyGiftProxy } from './DyLimitBuyGiftProxy';
+import type { DyLimitBuyGiftVO } from './DyLimitBuyGiftVO';
 import { isOffered, type LimitBuyGift, nextMonth } from './LimitBuyGiftRules';
+import { packOf } from './view/packOf';
 
 const BRICKS = 200002;
 const [WELCOME, THREE_DAYS, RETURNING, VIP, MONTHLY] = [1, 2, 3, 4, 5];
@@ -56,6 +59,17 @@ it('knows when a month ends, and what has to be bought before', () => {
   const gift = { preGift: '1_2#3_1' } as LimitBuyGift;
   const bought = (...counts: number[]) => isOffered(gift, (refId) => counts[refId] ?? 0);
   expect([bought(0, 2, 0, 1), bought(0, 1, 0, 1), bought(0, 2)]).toEqual([true, false, false]);
+});
+
+it.each([
+  ['asks for a film before each day of a gift that is still for sale', 0, 'ad'],
+  ['asks for no more films once it is sold out', 1, 'claim'],
+])('%s', (_, bought, price) => {
+  const films = vi.spyOn(kitHooks, 'hasFilms').mockReturnValue(true);
+  const own = { getBuyCount: () => bought, getDayCount: () => 2, getCanGet: () => true };
+  const gift = { type: 0, limitCount: 1, rewardDay: 3, reward: '', watchAd: 1 } as LimitBuyGift;
+  expect(packOf(gift, own as Partial<DyLimitBuyGiftVO> as DyLimitBuyGiftVO).price).toBe(price);
+  films.mockRestore();
 });
 
 it('gives the free gift once, lists it last then, and calls nobody for what only a VIP can have', async () => {

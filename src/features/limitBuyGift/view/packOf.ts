@@ -3,6 +3,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
+import { kitHooks } from '#kit/hooks';
 import type { Deal, Pack } from '#kit/view/pack';
 import { CmdPayType } from '#protocol/net';
 import { freePrice } from '../../ad/filmPacks';
@@ -37,7 +38,8 @@ export function packOf(gift: LimitBuyGift, record: DyLimitBuyGiftVO): Pack {
     return {
       name,
       rewards,
-      price: 'claim',
+      // As long as it is for sale, a film stands before each of its days too.
+      price: left > 0 && gift.watchAd && kitHooks.hasFilms() ? 'ad' : 'claim',
       note: format(Language.giftDays, days),
       ...(!record.getCanGet(refId) && { locked: Language.m239 }),
       buy: () => DyLimitBuyGiftProxy.re.sendLimitBuyGiftActivityDayReward(activityId, refId),
