@@ -75,7 +75,7 @@ export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpen
     ui.txtLottery.visible = state === notLottery;
     ui.boxRecharge.visible = state === isLottery;
     ui.boxReward.visible = state === isRecharge;
-    ui.txtRewardNum.text = `${bonusOf(rewardNum, drawn?.rate ?? 0)}`;
+    ui.txtRewardNum.text = `${drawn ? bonusOf(rewardNum, drawn.rate) : 0}`;
     ui.btnAction.gray = isEmpty(nest);
     ui.btnAction.clickHandler = () => this.act(nest);
     RPMgr.setIcon(state === isRecharge || (state === notLottery && !isEmpty(nest)), ui.btnAction);
