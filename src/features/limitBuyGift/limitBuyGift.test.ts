@@ -9,6 +9,7 @@ import { CmdPayType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
 import { paysWithoutMoney, play, takeReward } from '../../../tests/driver/play';
 import { DAY } from '../../../world/Clock';
+import { raise } from '../../../world/features/levels';
 import { DIAMONDS, grant, owned } from '../../../world/kit/goods';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
 import { payFor } from '../../../world/testing/payFor';
@@ -85,16 +86,20 @@ it('gives the free gift once, lists it last then, and calls nobody for what only
     await expect(re.sendLimitBuyGiftBuy(record().activityId, refId, 1)).rejects.toBeDefined();
 });
 
+it('calls her as soon as she is VIP enough for a free one', async () => {
+  raise(player, 'vipLevel', 1);
+  await driver.until(isLit);
+  await re.sendLimitBuyGiftBuy(record().activityId, VIP, 1);
+  await takeReward();
+  await driver.until(() => !isLit());
+});
+
 it('pays a gift day by day', async () => {
   const before = owned(player, DIAMONDS);
   expect([await label(0), await driver.text('listGift/0/lbLeft')]).toEqual(['¥12', '买下连领3天']);
   await driver.tap('listGift/0/btnBuy');
   await driver.until(() => record().getBuyCount(THREE_DAYS) === 1);
   await driver.until(isLit);
-  // The payment made her one.
-  await re.sendLimitBuyGiftBuy(record().activityId, VIP, 1);
-  await driver.until(() => driver.views().at(-1) === 'ItemRewardDialog');
-  await driver.closeView('ItemRewardDialog');
   expect([await label(0), owned(player, DIAMONDS) - before]).toEqual(['领取', 0]);
   await buy(0);
   const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
