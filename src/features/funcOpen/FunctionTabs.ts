@@ -21,6 +21,8 @@ export interface FunctionTab {
   badge?(): string;
 }
 
+const { ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
+
 const nameOf = ({ fnId }: FunctionTab): string => FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId)?.name ?? '';
 
 /** A tab for each of some functions that is open. `data` names the one to begin with. */
@@ -40,7 +42,7 @@ export abstract class FunctionTabs<U extends TabHostUI> extends TabHostMediator<
     this.leaveEmpty();
     AppFacade.it.listen(
       this.ui,
-      on([NotifyName.FUC_OPEN_NEW, CmdCode.FuncCloseBc, DynamicActivityNames.ACTIVITY_KNOWN], () => this.renew()),
+      on([NotifyName.FUC_OPEN_NEW, CmdCode.FuncCloseBc, ACTIVITY_KNOWN, ACTIVITY_REWARDING], () => this.renew()),
     );
   }
 

@@ -53,6 +53,10 @@ export class DyRechargeActivityProxy extends BaseProxy {
 
   findFirstOpenActivity = (): DyRechargeActivityVO | undefined => this.getActivitySorted()[0];
 
+  /** For badges, by activity. */
+  lights = (): Record<string, boolean> =>
+    Object.assign({}, ...this.kinds.map((records) => records.lights((one) => one.hasRedPoint())));
+
   private keep(activityId: string, now: number, taken: readonly number[]): void {
     for (const records of this.kinds) if (records.ids.includes(activityId)) records.keep(activityId, { now, taken });
   }

@@ -24,11 +24,6 @@ export const RECHARGE_NEWS = [
 export const dyRechargeActivityCtrl = badges({
   fnId: EFnId.dyRechargeActivity,
   below: () => RPPathMgr.p2(RPPathMgr.prePath(EFnId.diamondsRecharge), RPPathMgr.fnId(EFnId.dyRechargeActivity)),
-  on: RECHARGE_NEWS,
-  lights: {
-    '': () =>
-      Object.fromEntries(
-        DyRechargeActivityProxy.re.getActivitySorted().map((record) => [record.activityId, record.hasRedPoint()]),
-      ),
-  },
+  on: [...RECHARGE_NEWS, 'ACTIVITY_REWARDING'],
+  lights: { '': () => DyRechargeActivityProxy.re.lights() },
 });

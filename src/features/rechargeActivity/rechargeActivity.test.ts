@@ -1,6 +1,8 @@
-import { afterAll, expect, it } from 'vitest';
+import { afterAll, expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { askServerTime } from '#framework/time/askServerTime';
 import { CmdEnumActivityType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
@@ -56,6 +58,19 @@ it('moves all of them by one payment, the open view too', async () => {
   expect(await driver.text('lb2')).toBe('30元');
   expect(DyFirstChargeProxy.re.findFirstOpenActivity()!.isHaveFirstChargeReward(eFirstType.eighteen)).toBe(true);
   await driver.until(isLit);
+});
+
+it('calls nobody to what has ended, though its prizes are still handed out', async () => {
+  const { ACTIVITY_REWARDING } = DynamicActivityNames;
+  const going = vi.spyOn(DynamicActivityProxy.re, 'activityIsOpenAndGoing').mockReturnValue(false);
+  AppFacade.it.tell(ACTIVITY_REWARDING, [DailyRecharge]);
+  await driver.until(() => !isLit());
+  // Only diamonds are left in the view.
+  expect(await driver.text('list/0')).toContain('¥6');
+  going.mockRestore();
+  AppFacade.it.tell(ACTIVITY_REWARDING, [DailyRecharge]);
+  await driver.until(isLit);
+  await driver.open('RechargeDiamondView', { data: eOpenRefId.dyRechargeActivity });
 });
 
 it('pays each goal once', async () => {

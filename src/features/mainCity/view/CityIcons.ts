@@ -54,11 +54,11 @@ export class CityIcons extends SMediator {
     const { TaskInfoList, TaskReward, TaskInfoVobc, SevenDaySign, RedPointChangeBc, FuncCloseBc } = CmdCode;
     const { FiveGodsDirectBuyInfo, FiveGodsDirectBuyInfoBc, FiveGodsDirectBuyPayBc } = CmdCode;
     const { MAIN_CITY_REDPOINT_REFRESH, MAIN_CITY_UPDATE_ICON, FUC_OPEN_NEW } = NotifyName;
-    const { ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE } = DynamicActivityNames;
+    const { ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE, ACTIVITY_REWARDING } = DynamicActivityNames;
     return {
       ...on([TaskInfoList, TaskReward, TaskInfoVobc, SevenDaySign, RedPointChangeBc], this.updateIcon),
       ...on([MAIN_CITY_REDPOINT_REFRESH, MAIN_CITY_UPDATE_ICON, FUC_OPEN_NEW, FuncCloseBc], this.updateIcon),
-      ...on([ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE], this.updateIcon),
+      ...on([ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE, ACTIVITY_REWARDING], this.updateIcon),
       ...on([FiveGodsDirectBuyInfo, FiveGodsDirectBuyInfoBc, FiveGodsDirectBuyPayBc], this.updateIcon),
       [NotifyName.FIRE_WORKS_EFFECT_VIEW_START]: () => UIHelper.leftOut(this.ui.panelLeft),
       [NotifyName.FIRE_WORKS_EFFECT_VIEW_END]: this.slide,
