@@ -68,7 +68,7 @@ function bonusIn({ file, state: { curBallId, rewardNum, state } }: RunOf<typeof 
 eggs.owes(bonusIn);
 
 export const handlers: Handlers = {
-  [CmdCode.DyRechargeEggInfo]: eggs.play((player, _, { activityId, state }) => ({
+  [CmdCode.DyRechargeEggInfo]: eggs.always((player, _, { activityId, state }) => ({
     ...state,
     activityId,
     lotteryLog: logs(player).drawn,
@@ -100,7 +100,7 @@ export const handlers: Handlers = {
     eggBadge.tell(player);
     return { curBallIds };
   }),
-  [CmdCode.DyRechargeEggTake]: eggs.play((player, _, run) => {
+  [CmdCode.DyRechargeEggTake]: eggs.always((player, _, run) => {
     const { state } = run;
     const bonus = bonusIn(run);
     if (bonus.length === 0) throw new Refusal('现在没有可以领的钻石');
