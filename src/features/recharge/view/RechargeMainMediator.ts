@@ -11,7 +11,8 @@ export class RechargeMainMediator extends view(RechargeMainUI) {
   static override readonly NAME: string = 'RechargeMainMediator';
 
   protected override async onInitUI(): Promise<void> {
-    const channels = await RechargeProxy.re.reqPayChannel();
+    // Without an answer there are none.
+    const channels = await RechargeProxy.re.reqPayChannel().catch(() => []);
     if (this.ui.destroyed) return;
     for (const { name } of channels.slice(0, MOST)) {
       const button = new Button();
