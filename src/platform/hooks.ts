@@ -17,8 +17,8 @@ export const platformHooks = {
   loginRequests: (): readonly LoginRequest[] => [],
   /** The platform has told whose account it is. The features are there. */
   accountKnown(): void {},
-  /** Who invited the player that makes a role, as JSON text. */
-  inviter: (): string => '',
+  /** Who invited the player that makes a role, as JSON text; ends once that is known. */
+  inviter: async (): Promise<string> => '',
   /** The role is in: things that may be asked for meanwhile. */
   roleEntered(): void {},
   /** Shows the main city or the guide. */

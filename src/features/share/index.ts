@@ -7,6 +7,7 @@ import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { platformHooks } from '#platform/hooks';
 import { whenOnStreet } from '#platform/notice/whenOnStreet';
+import { inTime } from '#platform/procedure/inTime';
 import { readReply } from '#platform/sdk/readReply';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
@@ -19,10 +20,13 @@ function openShareTipsView(data: Inviter): void {
   whenOnStreet(() => ViewMgr.it.push('WxShareTipsView', { data }));
 }
 
+/** Under way while the bridge is asked who invited her. */
+let search: Promise<unknown> = Promise.resolve();
+
 /** The host tells with whose card the player came, if she came with one. */
 function acceptInviteCallBackMiniGame(reply: unknown): void {
   const card = readReply(reply);
-  if (card.playerId) void WxShareProxy.re.acceptInviteCallBack(card as unknown as Invitation, openShareTipsView);
+  if (card.playerId) search = WxShareProxy.re.acceptInviteCallBack(card as unknown as Invitation, openShareTipsView);
 }
 
 export const shareFeature: Feature = {
@@ -51,7 +55,13 @@ export const shareFeature: Feature = {
       [eOpenRefId.WxFriendShare]: inHost,
       [eOpenRefId.NativeFriendShare]: () => WxShareProxy.re.showNativeInvite(),
     });
-    platformHooks.accountKnown = () => SdkPlatform.instance.acceptInvite({}, acceptInviteCallBackMiniGame);
-    platformHooks.inviter = () => WxShareProxy.re.myInviterData;
+    platformHooks.accountKnown = () => {
+      search = Promise.resolve();
+      SdkPlatform.instance.acceptInvite({}, acceptInviteCallBackMiniGame);
+    };
+    platformHooks.inviter = async () => {
+      await inTime(search).catch(() => {});
+      return WxShareProxy.re.myInviterData;
+    };
   },
 };

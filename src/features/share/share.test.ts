@@ -121,7 +121,8 @@ it('tells a newcomer who invited her, once she stands on the street by herself',
   list.mockResolvedValueOnce({ code: 200, content: [SENDER] });
   shareFeature.plug!();
   platformHooks.accountKnown();
-  await vi.waitFor(() => expect(platformHooks.inviter()).toContain('陆小棠'));
+  // Her role is made at the same time, and says who it was.
+  expect(await platformHooks.inviter()).toContain('陆小棠');
   expect(push).not.toHaveBeenCalled();
   top.mockReturnValue('MainCityView');
   lookForCalm();

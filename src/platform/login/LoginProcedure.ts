@@ -6,6 +6,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { Http } from '#framework/net/Http';
+import { NetRefusal } from '#framework/net/NetRefusal';
 import { single } from '#framework/single';
 import { pause } from '#framework/time/pause';
 import { Global } from '#framework/util/Global';
@@ -67,8 +68,11 @@ export class LoginProcedure implements LoginRoad {
   }
 
   /** The server names it. */
-  makeRole(): Promise<unknown> {
-    return inTime(LoginGameProxy.re.sendPlayerReg(platformHooks.inviter()));
+  async makeRole(): Promise<unknown> {
+    const { entry } = this;
+    const inviter = await platformHooks.inviter();
+    if (entry !== this.entry) throw new NetRefusal();
+    return inTime(LoginGameProxy.re.sendPlayerReg(inviter));
   }
 
   private async initGameConfig(): Promise<void> {

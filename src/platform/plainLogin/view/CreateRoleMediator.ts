@@ -34,7 +34,7 @@ export class CreateRoleMediator extends view(CreateRoleUI) {
 
   private async makeRole(name: string): Promise<void> {
     // A name that was refused leaves the role there.
-    if (GlobalData.isNew) await LoginGameProxy.re.sendPlayerReg(platformHooks.inviter());
+    if (GlobalData.isNew) await LoginGameProxy.re.sendPlayerReg(await platformHooks.inviter());
     await PlayerProxy.re.playerRename(GlobalData.player.nickname, name);
     EventCenter.eventAll(VZNotifyName.LoadingAgain);
     this.destroy();
