@@ -14,7 +14,6 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { ABTestMgr } from '../abtest/ABTestMgr';
 import { platformHooks } from '../hooks';
 import { withoutCredentials } from '../log/credentials';
-import { ErrorCatch } from '../log/ErrorCatch';
 import { LogEvent } from '../log/LogEvent';
 import { GameMgr } from '../procedure/GameMgr';
 import type { LoginRoad } from '../procedure/GameProcedure';
@@ -55,7 +54,6 @@ export class LoginProcedure implements LoginRoad {
     this.entry++;
     GameMgr.it.initGame();
     GlobalData.isKick = false;
-    ErrorCatch.instance.init();
     // Whoever tests logs out to try something else, perhaps another configuration.
     const isStale = Global.isAcitveQuit && !host.isNative && !host.isMiniGame;
     ViewMgr.it.push(LoginView);

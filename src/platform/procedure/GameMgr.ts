@@ -12,6 +12,7 @@ import { single } from '#framework/single';
 import { Global } from '#framework/util/Global';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { type LoginRequest, platformHooks } from '../hooks';
+import { ErrorCatch } from '../log/ErrorCatch';
 import { LogEvent } from '../log/LogEvent';
 import { AccountManager } from '../login/AccountManager';
 import { talk } from '../login/talk';
@@ -50,6 +51,7 @@ export class GameMgr {
 
   /** The login begins. After a lost connection that counts as a start of the game. */
   initGame(): void {
+    ErrorCatch.instance.init();
     if (Global.OPEN_FLAG === 4) LogEvent.deviceActivation();
   }
 
