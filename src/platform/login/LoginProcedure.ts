@@ -126,7 +126,9 @@ export class LoginProcedure implements LoginRoad {
   /** Also started by the login view when the player asks for it again. */
   loginSDK(): void {
     if (Global.isIgnoreLoginAfterLogout && AccountManager.it.getAccountInfo()) {
-      this.setServer();
+      Global.isSdkLogin = true;
+      // She comes back to where she played, which the list of her roles may not know yet.
+      this.setServer(AccountManager.it.getLoginServer());
       return;
     }
     LogEvent.SDKLoginStart();
@@ -146,6 +148,7 @@ export class LoginProcedure implements LoginRoad {
   private onPlatformLogin(reply: LoginResult): void {
     const isRefused = Number(reply.result) < 0;
     const text = withoutCredentials(reply);
+    Global.isSdkLogin = !isRefused;
     AppFacade.it.sendNotification(NotifyName.LOGIN_VIEW_BTN_VISIBLE, isRefused);
     LogEvent.SDKLoginCompleted(!isRefused, text);
     if (isRefused) {
@@ -153,7 +156,6 @@ export class LoginProcedure implements LoginRoad {
       talk.tip(Language.b40 + (reply.msg ? `:${reply.msg}` : ''));
       return;
     }
-    Global.isSdkLogin = true;
     AccountManager.it.setAccountInfo(reply);
     void this.verifyLogin();
     platformHooks.featuresReady().then(
@@ -195,6 +197,7 @@ export class LoginProcedure implements LoginRoad {
         talk.tip(text);
       }
     }
+    if (entry !== this.entry) return false;
     LogEvent.loginCheckCompleted(false, `verifyLoginCount:${this.checkFailures}`);
     LogEvent.logException(`login check failed ${this.checkFailures} times`);
     return false;
@@ -224,8 +227,8 @@ export class LoginProcedure implements LoginRoad {
     this.setServer();
   }
 
-  private setServer(): void {
-    AccountManager.it.setLoginServer(AccountManager.it.getLastLoginServer());
+  private setServer(server = AccountManager.it.getLastLoginServer()): void {
+    AccountManager.it.setLoginServer(server);
     AppFacade.it.sendNotification(NotifyName.ON_SDK_LOGIN_SUC);
     GameMgr.it.loginGame();
   }

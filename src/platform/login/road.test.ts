@@ -4,7 +4,9 @@ import { WebSocket } from 'ws';
 import { GlobalData } from '#data/player/GlobalData';
 import { clock } from '#engine/Clock';
 import { GameConfig } from '#framework/config/GameConfig';
+import { AppFacade } from '#framework/facade/AppFacade';
 import { registerProxies } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { Http } from '#framework/net/Http';
 import { provideMessages } from '#framework/net/messages';
@@ -24,6 +26,7 @@ import { LoadManager } from '../procedure/LoadManager';
 import { login, register } from '../sdk/accounts';
 import { type Reply, SdkPlatform } from '../sdk/SdkPlatform';
 import { AccountManager } from './AccountManager';
+import { registerLoginCommands } from './commands';
 import { EnterGame } from './EnterGame';
 import { LoginGameProxy } from './LoginGameProxy';
 import { LoginProcedure } from './LoginProcedure';
@@ -34,6 +37,8 @@ provideMessages(CmdProto);
 vi.mock('#kit/assets/GlobalRes', () => ({ GlobalRes: {} }));
 
 const account = { userName: 'alin', password: 'secret-petals' };
+/** Open to everybody, and not the one that is recommended. */
+const OTHER_SERVER = 11;
 
 /** Logs the same account in whenever it is asked. */
 class Platform extends SdkPlatform {
@@ -170,14 +175,19 @@ describe('the way into the game', () => {
     expect([...world.players.values()].filter((person) => !person.isNeighbour).length).toBe(1);
   });
 
-  it('keeps the login when only the game is entered anew, and logs in once more when that is too old', async () => {
+  it('keeps login and server when only the game is entered anew, and logs in once more when that is too old', async () => {
+    registerLoginCommands();
     enterLogin();
     await until(hasServer);
+    AccountManager.it.setLoginServer(AccountManager.it.getServerById(OTHER_SERVER));
     await play();
+    const { playerId } = GlobalData.player;
     addresses.length = 0;
-    GameMgr.it.forceExitGame(true);
+    AppFacade.it.sendNotification(NotifyName.FORCE_EXIT_GAME, true);
+    await until(() => Global.isSdkLogin);
     expect(addresses.filter((address) => /login|check/.test(address))).toEqual([]);
     await play();
+    expect(GlobalData.player.playerId).toBe(playerId);
 
     worldClock.advance(86_400_000);
     GameMgr.it.forceExitGame(true);
@@ -186,6 +196,17 @@ describe('the way into the game', () => {
     await until(() => !Global.isIgnoreLoginAfterLogout && Global.isSdkLogin);
     await play();
   });
+});
+
+it('asks the platform again when it refused somebody who was in before', async () => {
+  enterLogin();
+  await until(hasServer);
+  vi.spyOn(SdkPlatform.instance, 'login').mockImplementationOnce((_, answer) =>
+    answer('{"result":-1,"msg":"offline"}'),
+  );
+  GameMgr.it.forceExitGame();
+  await until(() => tips.includes(`${Language.b40}:offline`));
+  expect(Global.isSdkLogin).toBe(false);
 });
 
 it('logs in anew when the login stood open for too long', async () => {
