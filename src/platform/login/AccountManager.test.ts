@@ -20,11 +20,11 @@ const server = (id: number, more: Partial<ServerEntry> = {}): ServerEntry => ({
   ...more,
 });
 const ids = (list: readonly { id: number }[]): number[] => list.map(({ id }) => id);
-const withRole = (serverId: number, status = 1): void =>
+const withRole = (serverId: number, status = 1, abnormalReason = '违规'): void =>
   accounts.setPlayerNameUrlResult({
     succeed: true,
     code: '200',
-    content: { players: [{ serverId, level: 7, status, abnormalReason: '违规' }] },
+    content: { players: [{ serverId, level: 7, status, abnormalReason }] },
   });
 
 beforeEach(() => accounts.setPlayerNameUrlResult({}));
@@ -106,5 +106,8 @@ describe('a server', () => {
     expect([EnterGame.it.obstacle(full!), EnterGame.it.ban(full!)]).toEqual([undefined, undefined]);
     withRole(1, 2);
     expect(EnterGame.it.ban(full!)).toBe('违规');
+    // Also when nobody wrote down why.
+    withRole(1, 2, '');
+    expect(EnterGame.it.ban(full!)).toBe(Language.p511);
   });
 });

@@ -29,7 +29,7 @@ export class EnterGame {
   /** Why the player's role was banned, or nothing. */
   ban({ id }: ServerVO): string | undefined {
     const role = AccountManager.it.roleOn(id);
-    return role?.status === BANNED ? String(role.abnormalReason) : undefined;
+    return Number(role?.status) === BANNED ? role?.abnormalReason || Language.p511 : undefined;
   }
 
   /** Why nobody, or not this player, can enter the server now; or nothing. */

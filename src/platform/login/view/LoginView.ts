@@ -106,8 +106,11 @@ export class LoginView extends view(LoginViewUI) {
 
   private onLogin(): void {
     this.showServer();
+    const { it } = AccountManager;
     // Whoever comes from the host for the first time plays at once.
-    if (host.isMiniGame && Global.OPEN_FLAG === 1 && !AccountManager.it.isHaveRole()) this.startLoad('auto');
+    if (!host.isMiniGame || Global.OPEN_FLAG !== 1 || it.isHaveRole() || !it.getLoginServer()) return;
+    LogEvent.clickStartGame('auto');
+    this.startLoad();
   }
 
   private offerLogin(isRefused: boolean): void {
@@ -142,8 +145,12 @@ export class LoginView extends view(LoginViewUI) {
   private onStart(): void {
     const { ui } = this;
     const server = AccountManager.it.getLoginServer();
-    if (ui.boxAgree.visible && !ui.check.selected) talk.tip(Language.w80);
-    else if (!server) talk.tip(Language.b35);
+    if (ui.boxAgree.visible && !ui.check.selected) {
+      talk.tip(Language.w80);
+      return;
+    }
+    LogEvent.clickStartGame();
+    if (!server) talk.tip(Language.b35);
     else if (!AccountManager.it.getRoles()) {
       talk.ask({ content: Language.p516, confirm: () => void LoginProcedure.it.doLogin() });
     } else {
@@ -158,8 +165,7 @@ export class LoginView extends view(LoginViewUI) {
     }
   }
 
-  private startLoad(how = ''): void {
-    LogEvent.clickStartGame(how);
+  private startLoad(): void {
     LogEvent.loadingPre();
     this.showRoad(true);
     this.bar.value = 0;
