@@ -30,10 +30,10 @@ class Bar {
   }
 }
 
-function published(content: string, from: number, to: number): NoticeVO {
+function published(content: string, from: number, to: number, intervalSecond = 20): NoticeVO {
   const now = Math.round(TimerUtils.serverTime / 1000);
   const time = { startTime: `${now + from}`, endTime: `${now + to}` };
-  return new NoticeVO({ id: content, type: eNOTICE_TYPE.ROLL_SYSTEM, content, intervalSecond: 20, ...time });
+  return new NoticeVO({ id: content, type: eNOTICE_TYPE.ROLL_SYSTEM, content, intervalSecond, ...time });
 }
 
 function pass(seconds: number): void {
@@ -58,6 +58,17 @@ it('rolls what is published now and then until it ends, with what comes up in be
   expect(texts).not.toContain('tomorrow');
   expect(Math.max(...bar.shown.map((text) => Number(text.split(' ')[1])))).toBeLessThan(start + 65);
   expect(bar.isSeen).toBe(false);
+});
+
+it('brings back what is published after its own pause, though shorter news came up meanwhile', () => {
+  const bar = new Bar();
+  const standing = published('open', 0, 600, 200);
+  const tick = new NoticeTick(bar as unknown as NoticeRollBaseView, () => [standing]);
+  tick.add(standing);
+  pass(10);
+  tick.add(NoticeVO.createSystem('news'));
+  pass(250);
+  expect(bar.shown.map((text) => text.split(' ')[0])).toEqual(['open', 'news', 'open']);
 });
 
 it('shows letter by letter what players say, and opens JSON only for the service', () => {

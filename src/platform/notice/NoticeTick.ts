@@ -61,10 +61,13 @@ export class NoticeTick {
   private onRollEvent(notice: NoticeVO): void {
     if (this.view.isRun) return;
     this.update();
-    if (this.rollNotices.size === 0 || notice.endRollTick) clock.clear(this, this.onRollEvent);
-    if (this.rollNotices.size === 0) return;
-    if (notice.endRollTick) this.checkRoll();
-    else if (notice.isAgainRoll) this.show(notice);
+    if (this.rollNotices.size === 0) {
+      // What the service wants again has its turn later: its pause may be longer than that of the newest notice.
+      if (this.standing().every(({ endRollTick }) => endRollTick)) clock.clear(this, this.onRollEvent);
+    } else if (notice.endRollTick) {
+      clock.clear(this, this.onRollEvent);
+      this.checkRoll();
+    } else if (notice.isAgainRoll) this.show(notice);
   }
 
   private update(): void {
