@@ -76,11 +76,11 @@ function logo(place: (node: Image) => void): Dress<Image> {
   };
 }
 
-/** The logo of a package, or of one whose name contains it. */
+/** The logo of a package, or of one whose name contains it: the first one, where the address names none. */
 function logoOf(packageName: string, logos = GameConfig.logoDict): string {
   const name = Object.hasOwn(logos, packageName)
     ? packageName
-    : Object.keys(logos).find((key) => packageName && key.includes(packageName));
+    : Object.keys(logos).find((key) => key.includes(packageName));
   return name === undefined ? '' : logos[name]!;
 }
 

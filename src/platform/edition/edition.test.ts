@@ -1,11 +1,39 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { loader } from '#engine/load/Loader';
+import { Image } from '#engine/ui/Image';
+import { Label } from '#engine/ui/Label';
+import { GameConfig } from '#framework/config/GameConfig';
+import { WindowMgr } from '#framework/config/WindowMgr';
 import { LangMgr } from './LangMgr';
+import { Localization } from './Localization';
 import { redirect } from './languages';
 
 afterEach(() => {
   vi.restoreAllMocks();
   loader.versions = {};
+  GameConfig.websiteType = 'internal';
+  Localization.init();
+});
+
+it.each([
+  ['plum', 'plum.png', '1'],
+  ['plum.ios', 'plum.png', '1'],
+  ['plum.ios.lane', '', '1'],
+  ['lane', 'lane.png', ''],
+  // A plain page says nothing of a package.
+  ['', 'plum.png', ''],
+])('shows logo and licence of the package "%s"', (packageName, logo, licence) => {
+  vi.spyOn(WindowMgr.ins(), 'regPackageName', 'get').mockReturnValue(packageName);
+  GameConfig.websiteType = 'release_tovik';
+  GameConfig.logoDict = { 'plum.ios': 'plum.png', 'lane.ios': 'lane.png' };
+  GameConfig.isbnDict = { plum: { txtIsbn1: '1' } } as never;
+  Localization.init();
+  const image = new Image();
+  Localization.showLogo(image);
+  const box = new Image();
+  const line = box.addChild(Object.assign(new Label(), { name: 'txtIsbn1' }));
+  Localization.showISBN(box);
+  expect([image.skin, box.visible, line.text]).toEqual([logo, licence !== '', licence]);
 });
 
 it('a text that is not translated stays', () => {
