@@ -22,9 +22,8 @@ export class SdkForWx extends SdkPlatform {
   }
 
   override recharge(order: PayOrder, callback: Reply): void {
-    const record = this.getPayInfo(order);
-    GameLog.info('pay', record);
-    this.host.pay(record, callback);
+    GameLog.info('pay', order.gameOrderId);
+    this.host.pay(this.getPayInfo(order), callback);
   }
 
   override submitPlayerData(kind: SdkInfoSubmitType): void {
