@@ -1,15 +1,17 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eReceiveStatus } from '#framework/enums/views';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { ABTestMgr } from '#platform/abtest/ABTestMgr';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
 import { beginAt } from '../../../world/testing/past';
 import { payFor } from '../../../world/testing/payFor';
+import { OpenMgr } from '../funcOpen/OpenMgr';
 import type { IconEntry } from '../mainCity/icons';
 import { dyFirstChargeCtrl } from './badges';
 import { DyFirstChargeProxy } from './DyFirstChargeProxy';
@@ -61,6 +63,20 @@ it('sells until something was paid, and leads to where one pays', async () => {
   await driver.tap('btnGoto');
   await driver.until(() => driver.views().at(-1) === 'RechargeDiamondView');
   await driver.closeView('RechargeDiamondView');
+});
+
+it.each([
+  ['the cards', 1, 'MonthCardView'],
+  ['the diamonds', 2, 'RechargeDiamondView'],
+])('leads a group of players to %s, where operators compare both', async (_, group, view) => {
+  const spies = [
+    vi.spyOn(OpenMgr, 'checkOpen').mockReturnValue(''),
+    vi.spyOn(ABTestMgr, 'getTestCodeValue').mockReturnValue(group),
+  ];
+  await driver.tap('btnGoto');
+  await driver.until(() => driver.views().at(-1) === view);
+  for (const spy of spies) spy.mockRestore();
+  await driver.closeView(view);
 });
 
 it('gives the suit after the first payment, once, while she looks on', async () => {

@@ -6,14 +6,19 @@ import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { GameLog } from '#framework/log/loggers';
 import { kitHooks } from '#kit/hooks';
+import { ABTestMgr } from '#platform/abtest/ABTestMgr';
 import { OpenMgr } from '../../funcOpen/OpenMgr';
 
 const SILVER = 0;
+/** The group that is led to the diamonds, so that operators see what players like better. */
+const FOR_DIAMONDS = 2;
 
 /** To the cards, which bring most; who can't have them yet buys diamonds. */
 export function goCharge(from: string, tap: PointerEvent): void {
   const { dyOneYuanBuy, diamondsRecharge } = eOpenRefId;
-  if (OpenMgr.checkOpenId(dyOneYuanBuy)) GetWayMgr.it.pushMediatorOfId(eGetWayType.Monthly_Card, [from, SILVER], tap);
+  const getsCards = ABTestMgr.getTestCodeValue(ABTestMgr.firstRechargeTypeCode) !== FOR_DIAMONDS;
+  if (getsCards && OpenMgr.checkOpenId(dyOneYuanBuy))
+    GetWayMgr.it.pushMediatorOfId(eGetWayType.Monthly_Card, [from, SILVER], tap);
   else if (OpenMgr.checkOpenId(diamondsRecharge)) kitHooks.showRecharge(diamondsRecharge);
   else {
     GameLog.error(`未配置功能开启,id:${dyOneYuanBuy}`);
