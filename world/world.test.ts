@@ -7,6 +7,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { Clock } from './Clock';
 import { RESULT } from './handlers';
+import { noticesOf, publish } from './http/notices';
 import { DIAMONDS, grant, MONEY, owned, pay } from './kit/goods';
 import { FolderInUse } from './lock';
 import type { WorldData } from './Store';
@@ -109,6 +110,18 @@ describe('the folder of a world', () => {
     world = await open();
     expect(Object.keys(world.store.data.accounts)).toEqual(['a']);
   });
+});
+
+it('announces under a new number after a restart: who stayed online leaves out what she knows', async () => {
+  const ids: number[] = [];
+  for (const text of ['花灯会', '又开张了']) {
+    publish(world, text);
+    ids.push(noticesOf(world, '').at(-1)!.id);
+    await world.close();
+    clock.advance(1000);
+    world = await open();
+  }
+  expect(new Set(ids).size).toBe(2);
 });
 
 describe('the game server', () => {

@@ -36,7 +36,9 @@ export function noticesOf(world: World, kind: string): Notice[] {
 /** Rolls a text over everybody's screen. */
 export function publish(world: World, text: string): void {
   const all = allOf(world);
-  all.push(notice(world, all.length + 1, { type: eNOTICE_TYPE.ROLL_SYSTEM, pages: [{ title: '', content: text }] }));
+  // Who stayed while the world was started again drops a number that she has seen.
+  const id = Math.max(world.clock.now(), (all.at(-1)?.id ?? 0) + 1);
+  all.push(notice(world, id, { type: eNOTICE_TYPE.ROLL_SYSTEM, pages: [{ title: '', content: text }] }));
   for (const player of world.online()) player.tell(CmdCode.NoticeNewBc, {});
 }
 
