@@ -1,9 +1,11 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
+import { host } from '#framework/config/host';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { MathUtil } from '#framework/util/MathUtil';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { AccountManager } from '#platform/login/AccountManager';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { NoticeRollViewUI } from '#ui/notice/NoticeRollView';
 import { Clock } from '../world/Clock';
@@ -89,4 +91,14 @@ it('comes back to what her shops earned, which is what the world has paid', asyn
   await driver.advance(2000);
   await driver.tap('btnOK');
   await isOpen('MainCityView');
+});
+
+it('goes in at once from a mini-game host, but not again after she came back', async () => {
+  vi.spyOn(AccountManager.it, 'isHaveRole').mockReturnValue(false);
+  host.isMiniGame = true;
+  GameMgr.it.forceExitGame();
+  await logIn();
+  const { boxInfo, boxLoading } = ViewMgr.it.getMediator('LoginView')!.ui;
+  host.isMiniGame = false;
+  expect([boxInfo.visible, boxLoading.visible]).toEqual([true, false]);
 });

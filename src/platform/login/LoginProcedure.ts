@@ -91,7 +91,10 @@ export class LoginProcedure implements LoginRoad {
   private async fetchConfig(): Promise<GameConfigReply | null> {
     const held = Global.gameConfigDataTemp;
     Global.gameConfigDataTemp = null;
-    if (held) return held;
+    if (held) {
+      LogEvent.getGameConfigJsonStart(0);
+      return held;
+    }
     const url = GameConfig.getHouTaiGameConfigUrl(WindowMgr.ins().urlParams.versionName);
     return attempt(CONFIG_ATTEMPTS, async (failures) => {
       if (failures === 1) ViewMgr.it.showLoading(true);

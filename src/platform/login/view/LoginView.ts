@@ -20,6 +20,7 @@ import { BeMgr } from '../../behaviour/BeMgr';
 import { Localization } from '../../edition/Localization';
 import { LogEvent } from '../../log/LogEvent';
 import { NoticeProxy } from '../../notice/NoticeProxy';
+import { GameMgr } from '../../procedure/GameMgr';
 import { LoadManager, type LoadReport } from '../../procedure/LoadManager';
 import { SdkPlatform } from '../../sdk/SdkPlatform';
 import { AccountManager } from '../AccountManager';
@@ -107,8 +108,9 @@ export class LoginView extends view(LoginViewUI) {
   private onLogin(): void {
     this.showServer();
     const { it } = AccountManager;
-    // Whoever comes from the host for the first time plays at once.
-    if (!host.isMiniGame || Global.OPEN_FLAG !== 1 || it.isHaveRole() || !it.getLoginServer()) return;
+    // Whoever comes from the host for the first time plays at once. Who went back from there chooses herself.
+    const isFirst = Global.OPEN_FLAG === 1 && GameMgr.it.session === 0;
+    if (!host.isMiniGame || !isFirst || it.isHaveRole() || !it.getLoginServer()) return;
     LogEvent.clickStartGame('auto');
     this.startLoad();
   }
