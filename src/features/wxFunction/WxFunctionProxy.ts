@@ -1,8 +1,10 @@
+import { PlatformType } from '#framework/enums/platform';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
+import { Global } from '#framework/util/Global';
 import { CmdCode } from '#protocol/codes';
 
 /** What the mini-game host's players are rewarded for, once each. */
@@ -27,6 +29,11 @@ export class WxFunctionProxy extends StateProxy<Set<number>> {
 
   get rewardIds(): readonly number[] {
     return [...this.state];
+  }
+
+  /** Whether something can still be won with it. Only Android puts mini games on its desktop. */
+  canHave(kind: WxRewardType): boolean {
+    return !this.state.has(kind) && (kind !== WxRewardType.addDesktop || Global.platformName === PlatformType.ANDROID);
   }
 
   sendWxRewardInfo = () =>

@@ -5,17 +5,21 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { readReply } from '#platform/sdk/readReply';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
+import { WxFunctionProxy, WxRewardType } from './WxFunctionProxy';
 
-const on = [CmdCode.PlayerAppendInfoSave] as const;
-const isNewToday = (key: string): boolean => CommonProxy.re.getIsDayFirst(key);
+const { HourRefreshBc, PlayerAppendInfoSave, WxReward, WxRewardInfo } = CmdCode;
+const on = [PlayerAppendInfoSave, WxRewardInfo, WxReward, HourRefreshBc] as const;
+
+const { subscribe, addApplets, addDesktop, bindPhone } = WxRewardType;
+const canHave = (kind: WxRewardType): boolean => WxFunctionProxy.re.canHave(kind);
+/** She can't look at what was rewarded, so that it would call for ever. */
+const calls = (kind: WxRewardType, key: string): boolean => canHave(kind) && CommonProxy.re.getIsDayFirst(key);
 
 export const wxBindPhoneCtrl = badges({
   fnId: eOpenRefId.WxBindPhone,
   on,
-  lights: { '': () => isNewToday(CommonName.WxBindPhone) },
+  lights: { '': () => calls(bindPhone, CommonName.WxBindPhone) },
 });
-
-const { WxSubscribe, WxAddApplets, WxAddDesktop } = CommonName;
 
 /** Also lit while the host says that she has not subscribed. */
 class SubscribeBadge extends Badges {
@@ -25,7 +29,13 @@ class SubscribeBadge extends Badges {
     super({
       fnId: eOpenRefId.WxSubscribe,
       on,
-      lights: { '': () => this.isMissing || [WxSubscribe, WxAddApplets, WxAddDesktop].some(isNewToday) },
+      lights: {
+        '': () =>
+          (this.isMissing && canHave(subscribe)) ||
+          calls(subscribe, CommonName.WxSubscribe) ||
+          calls(addApplets, CommonName.WxAddApplets) ||
+          calls(addDesktop, CommonName.WxAddDesktop),
+      },
     });
   }
 

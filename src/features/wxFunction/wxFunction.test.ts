@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { CommonProxy } from '#data/player/CommonProxy';
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { PlatformType } from '#framework/enums/platform';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { gameHooks } from '#framework/hooks';
@@ -12,6 +13,7 @@ import { CmdCode } from '#protocol/codes';
 import { type FakeServer, fakeServer } from '../../../tests/driver/fakeServer';
 import { driver } from '../../../tests/driver/headless';
 import { openStage } from '../../../tests/driver/screens';
+import { wxSubscribeCtrl } from './badges';
 import { WxFunctionProxy, WxRewardType } from './WxFunctionProxy';
 
 let server: FakeServer;
@@ -71,6 +73,20 @@ it('has no desktop on other phones, and nothing to show once all is claimed', as
   ViewMgr.it.push('WxSubView');
   await driver.settle();
   expect(shown()).toEqual([]);
+});
+
+it('calls her only to pages that she can still open, until she has seen them all that day', async () => {
+  Global.platformName = PlatformType.IOS;
+  const isLit = (): boolean => {
+    wxSubscribeCtrl.check();
+    return RPMgr.isShow(wxSubscribeCtrl.path());
+  };
+  server.answer(CmdCode.WxRewardInfo, { rewardId: [WxRewardType.addApplets] });
+  await WxFunctionProxy.re.sendWxRewardInfo();
+  expect(isLit()).toBe(true);
+  ViewMgr.it.push('WxSubView');
+  await driver.settle();
+  expect(isLit()).toBe(false);
 });
 
 it.each([

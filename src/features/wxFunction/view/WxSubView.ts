@@ -1,9 +1,7 @@
 import type { Node } from '#engine/Node';
 import type { Button } from '#engine/ui/Button';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { PlatformType } from '#framework/enums/platform';
 import type { Listens } from '#framework/facade/Bodies';
-import { Global } from '#framework/util/Global';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { WxSubViewUI } from '#ui/wxFunction/WxSubView';
@@ -34,14 +32,14 @@ export class WxSubView extends view(WxSubViewUI, eOpenRefId.WxSubscribe) {
   }
 
   protected override updateUI(): void {
-    const left = this.gifts.filter(({ kind }) => canHave(kind));
+    const left = this.gifts.filter(({ kind }) => WxFunctionProxy.re.canHave(kind));
     for (const gift of this.gifts) gift.tab.visible = left.includes(gift);
     if (!left.some(({ page }) => page.visible)) this.show(left[0]);
   }
 
   /** What was claimed goes; with the last one the dialog does. */
   private onReward(): void {
-    if (this.gifts.some(({ kind }) => canHave(kind))) this.updateUI();
+    if (this.gifts.some(({ kind }) => WxFunctionProxy.re.canHave(kind))) this.updateUI();
     else this.destroy();
   }
 
@@ -52,10 +50,4 @@ export class WxSubView extends view(WxSubViewUI, eOpenRefId.WxSubscribe) {
       if (page.visible) page.onInit();
     }
   }
-}
-
-/** Only Android puts mini games on its desktop. */
-function canHave(kind: WxRewardType): boolean {
-  if (kind === WxRewardType.addDesktop && Global.platformName !== PlatformType.ANDROID) return false;
-  return !WxFunctionProxy.re.rewardIds.includes(kind);
 }
