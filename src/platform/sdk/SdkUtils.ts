@@ -139,10 +139,8 @@ function platformOf({ platform = '' }: SystemInformation): string | undefined {
 async function firstConfiguration(): Promise<GameConfigReply> {
   const url = GameConfig.getHouTaiGameConfigUrl(WindowMgr.ins().urlParams.versionName);
   for (;;) {
-    try {
-      return await Http.post(url);
-    } catch {
-      await pause(ASK_AGAIN);
-    }
+    const reply = await Http.post<GameConfigReply | undefined>(url).catch(() => undefined);
+    if (reply) return reply;
+    await pause(ASK_AGAIN);
   }
 }
