@@ -14,6 +14,7 @@ export const PHONE = { viewport: { width: 375, height: 667 }, deviceScaleFactor:
 export const TALL_PHONE = { ...PHONE, viewport: { width: 375, height: 812 }, userAgent: 'Android Mobile' };
 /** The first page after a change may wait until its pictures and fonts are made. */
 const PATIENCE = 120_000;
+const TIP_MS = 3000;
 
 /** A page with somebody in the game, who opens what she is asked for. */
 export class Studio {
@@ -39,6 +40,8 @@ export class Studio {
       await page.goto(`${url}?camera=1&guide=1${host && host !== 'mini' ? '&native=1' : ''}`, { waitUntil: 'commit' });
       await Promise.race([page.waitForFunction(() => window.camera, null, { polling: 50 }), failed]);
       await (host ? enterFrom(host, studio.camera) : enter(studio.camera));
+      // What the login said would stand on the first picture.
+      await studio.camera.advance(TIP_MS);
     } catch (error) {
       throw new UserError([(error as Error).message, ...studio.errors].join('\n'));
     }

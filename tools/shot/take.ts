@@ -2,7 +2,7 @@ import { mkdir, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import type { Plugin } from 'vite';
 import { type HostName, putHost } from '../../tests/driver/hosts/host';
-import { beginRich } from '../../world/testing/past';
+import { beginRich, endRecruitWeek, runAllActivities } from '../../world/testing/past';
 import { startWorld } from '../../world/world';
 import { keptChromium } from '../browser/kept';
 import { clientFiles } from '../lib/client';
@@ -71,12 +71,15 @@ async function inStudio(
       browser.newPage(tall ? TALL_PHONE : PHONE),
     ]);
     const world = await startWorld({ port: 0, resources });
+    const endActivities = runAllActivities();
+    world.events.on('created', endRecruitWeek);
     try {
       if (rich) beginRich(world);
       world.store.data.openTime -= (day - 1) * DAY;
       if (host) await putHost(page, host);
       await use(await Studio.open(page, world.url, host));
     } finally {
+      endActivities();
       await world.close();
     }
   } finally {

@@ -7,7 +7,7 @@ npm run shot -- ShopView:packs EmailView      several views, also on one sheet; 
 npm run shot -- 'BagView>listItem/0>btnUse'   after taps on its controls
 npm run shot -- BagView --rich                somebody who has much of everything
 npm run shot -- BagView --tall                on a long phone
-npm run shot -- DressSale --day 5              on that day of the activities' calendar
+npm run shot -- DressSale --day 5             on the fifth day of all activities, not the first
 npm run shot -- WxSubView --host mini         in a mini-game host, or in a shell: android, ios
 npm run shot -- frames                        the frames, with the names of what they offer
 npm run shot -- wardrobe                      the icons of all clothes, and which two look most alike`;
