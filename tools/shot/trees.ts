@@ -70,7 +70,8 @@ const filesOf = (features: readonly string[]): string[] =>
 async function forgetOld(): Promise<void> {
   const kept = (await goodTrees()).slice(0, KEPT);
   for (const name of await readdir(TREES)) {
-    const { birthtimeMs } = await stat(join(TREES, name));
+    // Others take pictures at the same time, and may have dropped theirs meanwhile.
+    const { birthtimeMs = Date.now() } = (await stat(join(TREES, name)).catch(() => null)) ?? {};
     const isOld = Date.now() - birthtimeMs > FRESH_MS * KEPT;
     if (isOld && !kept.includes(name)) await rm(join(TREES, name), { recursive: true, force: true });
   }
