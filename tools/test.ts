@@ -1,8 +1,10 @@
+import { existsSync } from 'node:fs';
 import { readFile, rm } from 'node:fs/promises';
 import { join, relative } from 'node:path';
 import { checkImports, readNeeds } from './check/imports';
 import { VIEWS } from './lib/playingTests';
 import { BIOME, program, programWith, type Run } from './lib/program';
+import { UserError } from './lib/UserError';
 import { generateLayouts } from './ui/generate';
 
 interface Outcome {
@@ -43,6 +45,8 @@ const STEPS: readonly Step[] = [
 /** Everything that must hold, or what concerns the given files and folders. */
 export async function run(args: readonly string[]): Promise<void> {
   const paths = args.map((path) => relative('', path).replaceAll('\\', '/'));
+  const missing = paths.filter((path) => !existsSync(path));
+  if (missing.length > 0) throw new UserError(`There is no ${missing.join(', ')}.`);
   await generateLayouts();
   const steps = STEPS.filter(({ only }) => paths.length === 0 || !only || paths.some((path) => path.startsWith(only)));
   for (const { prepare } of steps) await prepare?.();
