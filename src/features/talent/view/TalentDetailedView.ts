@@ -1,5 +1,5 @@
+import { qualityName } from '#assets/art/tokens';
 import { ItemVO } from '#data/item/ItemVO';
-import { TalentNameOrderColor } from '#framework/enums/colours';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Country, TalentGrowingType } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
@@ -37,7 +37,7 @@ export class TalentDetailedView extends view(TalentDetailedViewUI, eOpenRefId.ta
     ui.tab.selectedIndex = 0;
     ui.imgTalent.skin = PathUtil.getPaintingLargeBg(row);
     ui.lbName.text = row.name;
-    ui.lbName.color = TalentNameOrderColor[row.order] ?? ui.lbName.color;
+    ui.lbName.color = qualityName[row.order] ?? ui.lbName.color;
     ui.lbDesc.text = row.desc;
     ui.lbType.text = `${TalentGrowingType[row.growingType] ?? ''} ${Language.p136}${row.qualification}`;
     ui.lbPower.text = StringUtil.format(Language.Lang.l19, MathUtil.brief(TalentUtil.getTalentAttributionVO(id)));

@@ -80,7 +80,7 @@ export class DressShopClothItem2 extends DressShopClothItem2UI {
     this.price.visible = !!entry && (!isLocked || isAudition);
     if (entry) this.price.show(entry.cost ?? null);
     this.imgLock.visible = isLocked;
-    this.boxAudition.visible = isLocked && isAudition;
+    this.boxAudition.visible = isLocked && isAudition && !this.imgOwned.visible;
     this.txtAudition.text = row?.taskDesc ?? '';
     this.txtLock.text = isLocked && !isAudition ? row.taskDesc : '';
     RPMgr.setIcon(!!entry && !isLocked && callsForWishCard(entry), this);
