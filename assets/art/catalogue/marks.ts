@@ -59,7 +59,7 @@ export const starRow = ({ name, number }: Request): Art => {
   return art(star.width * (isColumn ? 1 : count), star.height * (isColumn ? count : 1), stars.join(''));
 };
 
-const priceTags = ['#74bcb1', '#f5ae55', '#ee6b67'];
+const priceTags = ['#3d9186', '#f0963f', '#dc4a50'];
 
 /** Words on the corner of something stand on it. */
 export const tag = (tint: string): Art =>

@@ -18,7 +18,7 @@ export const ColorConsts = {
   YELLOW5: '#74493c',
   YELLOW6: '#946348',
   YELLOW7: '#ffe08a',
-  YELLOW8: '#b2917a',
+  YELLOW8: '#9a755c',
 } as const;
 
 /** Enough, or not. */
