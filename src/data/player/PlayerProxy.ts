@@ -71,6 +71,10 @@ export class PlayerProxy extends BaseProxy {
     hear(CmdCode.PlayerBc, this, ({ attr }) => GlobalData.player.update(attr));
     hear(CmdCode.PlayerKick, this, ({ type }) => this.onKick(type));
     hear(CmdCode.DesignationNewBc, this, ({ info }) => this.onNewTitles(info));
+    // Nobody wears what has run out.
+    SocketMgr.it.on(CmdCode.DesignationOverBc, this, ({ refId }) => {
+      if (this.isWearPersonality(designation, refId)) GlobalData.player.setPersonality({ type: designation, refId: 0 });
+    });
     // These don't say what became of the title.
     for (const code of [CmdCode.DesignationOverBc, CmdCode.DesignationChangeBc] as const) {
       SocketMgr.it.on(code, this, async (message) => {

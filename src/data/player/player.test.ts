@@ -122,6 +122,16 @@ describe('titles and news', () => {
     expect([PlayerProxy.re.getDesignationInfo(3)?.days, PlayerProxy.re.hasDesignation(9)]).toEqual([12, true]);
   });
 
+  it('takes off the title that ran out, and no other', () => {
+    GlobalData.player = new PlayerData();
+    GlobalData.player.setPersonality({ type: 4, refId: 8 });
+    const wornAfter = (refId: number): number => {
+      server.tell(CmdCode.DesignationOverBc, { refId });
+      return GlobalData.player.titleId;
+    };
+    expect([wornAfter(9), wornAfter(8)]).toEqual([8, 0]);
+  });
+
   it('remembers what was not looked at yet', async () => {
     server.tell(CmdCode.NewPlayerPersonalityBc, { newPersonality: [{ type: 1, newPersonality: [3] }] });
     expect(PlayerProxy.re.isNewPersonality()).toBe(false);

@@ -41,10 +41,11 @@ export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
   static override readonly NAME: string = 'IdentityInfoView';
 
   protected override listens(): Listens {
-    const { PlayerBc, PlayerRename, PlayerModifyDeclaration, ChangePlayerPersonality } = CmdCode;
+    const { PlayerBc, PlayerRename, PlayerModifyDeclaration, ChangePlayerPersonality, DesignationOverBc } = CmdCode;
     return {
       ...on([CmdCode.GuildInfo, CmdCode.GuildChangeBaseInfo, CmdCode.GuildExit], this.updateUI),
-      ...on([PlayerBc, PlayerRename, PlayerModifyDeclaration, ChangePlayerPersonality], this.updateUI),
+      ...on([PlayerBc, PlayerRename, PlayerModifyDeclaration], this.updateUI),
+      ...on([ChangePlayerPersonality, DesignationOverBc], this.updateUI),
       [CmdCode.PlayerMansionInfo]: ({ clothingInfo }) => {
         this.dress(clothingInfo?.look?.clothingRefId ?? []);
         this.isGuideReady = true;
