@@ -43,12 +43,15 @@ export class IdentityProxy extends BaseProxy {
     });
   }
 
-  sendIdentityUp = () =>
-    request(CmdCode.IdentityUp, null, ({ newIdentityRefId }) => {
-      this.lastGrade = GlobalData.player.identityRefId;
+  sendIdentityUp() {
+    // Her record may change before the answer comes.
+    const old = GlobalData.player.identityRefId;
+    return request(CmdCode.IdentityUp, null, ({ newIdentityRefId }) => {
+      this.lastGrade = old;
       GlobalData.player.identityRefId = newIdentityRefId;
       GlobalData.player.dailyReward = true;
     });
+  }
 
   sendIdentityDailyReward = () =>
     request(CmdCode.IdentityDailyReward, null, () => {

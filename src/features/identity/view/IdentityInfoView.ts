@@ -131,5 +131,6 @@ export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
 
   private dress(clothes: readonly number[]): void {
     void this.ui.boxFemale.wear(clothes);
+    this.setFemaleBg(clothes);
   }
 }

@@ -9,6 +9,7 @@ import {
   type PlayerIdentityRefTask,
   PlayerIdentityRefTaskMgr,
 } from '#data/ref/tables/PlayerRefs';
+import type { Node } from '#engine/Node';
 import { Markup } from '#engine/text/markup';
 import { EFnId } from '#framework/enums/EFnId';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
@@ -57,10 +58,15 @@ export class IdentityPreView extends view(IdentityPreViewUI, EFnId.industryLevel
 
   override collectGuideNode(): void {
     const { uid87, uid88, uid89, uid90, uid91 } = CGuideUid;
-    for (const [index, id] of [uid87, uid88, uid89, uid90].entries()) {
-      this.setGuideUI(id, () => this.ui.listTask.getCell(index));
-    }
+    for (const [index, id] of [uid87, uid88, uid89, uid90].entries()) this.setGuideUI(id, () => this.rewardAt(index));
     this.setGuideUI(uid91, this.ui.btnUp);
+  }
+
+  /** The button of a task, as long as there is something to take. */
+  private rewardAt(index: number): Node | null {
+    const { listTask } = this.ui;
+    const task: IdentityTaskVO | undefined = listTask.array[index];
+    return task?.state === TaskState.Achieved ? (listTask.getCell(index)?.btnTake ?? null) : null;
   }
 
   /** Her own grade first. */
