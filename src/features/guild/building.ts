@@ -52,7 +52,7 @@ export function buildersToday(): { readonly count: number; readonly most: number
   const most = GuildLevelRefMgr.it.getGuildLevelRefById(level)?.dailyGuildPeopleLimit ?? 0;
   const count = info?.constructPeopleNum ?? 0;
   // Who has come already can come again.
-  return { count, most, isFull: count >= most && !info?.isConstruct };
+  return { count, most, isFull: !!info && count >= most && !info.isConstruct };
 }
 
 type BoxState = 'open' | 'ready' | 'done';

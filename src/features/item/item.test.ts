@@ -2,6 +2,8 @@ import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { dataHooks } from '#data/hooks';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemVO } from '#data/item/ItemVO';
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerData } from '#data/player/PlayerData';
 import { ItemComposeRefMgr } from '#data/ref/tables/ItemRefs';
 import { eUSE_DECOMPOSE } from '#framework/enums/items';
 import { AppFacade } from '#framework/facade/AppFacade';
@@ -9,10 +11,12 @@ import { registerProxies } from '#framework/facade/BaseProxy';
 import { gameHooks } from '#framework/hooks';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
+import { CmdPlayerVO } from '#protocol/net';
 import type { ItemInfoDialogUI } from '#ui/item/ItemInfoDialog';
 import { type FakeServer, fakeServer } from '../../../tests/driver/fakeServer';
 import { driver } from '../../../tests/driver/headless';
 import { openStage } from '../../../tests/driver/screens';
+import { GuildProxy } from '../guild/GuildProxy';
 
 const GOLD_CARD = 200012;
 const GIFT = 200303;
@@ -20,6 +24,7 @@ const FRIENDS_GIFT = 205034;
 const TEA = 200305;
 const THREAD = 200067;
 const ROSE = 200127;
+const BRICKS = 200110;
 
 let server: FakeServer;
 
@@ -154,6 +159,8 @@ it('offers some gifts only for partners who are there', async () => {
   await driver.tap('btnUse');
   expect([tip.mock.calls, server.asked]).toEqual([[['还没有这位伙伴'], ['请先选择一样']], []]);
   await driver.tap('listGift/0');
+  // What can't be had takes nothing from what was chosen before.
+  await driver.tap('listGift/1');
   await driver.tap('btnUse');
   expect(server.asked).toEqual([[CmdCode.ItemUse, { itemRefId: FRIENDS_GIFT, useCount: 1, extParams: '{id:7}' }]]);
   ownsPartner.mockRestore();
@@ -174,4 +181,20 @@ it.each([
   expect([chosen.mock.calls, driver.views()]).toEqual([[[orders]], []]);
   // Until then, opening it again would bring back the same one.
   await driver.until(() => !ViewMgr.it.getMediator('ItemSelectOrderDialog'));
+});
+
+it.each([
+  ['has no guild', 0, {}, '加入商会后才能使用'],
+  ['comes when all have come already', 5, { constructPeopleNum: 10 }, '今天的工地已经站满了人'],
+  ['was there before', 5, { constructPeopleNum: 10, isConstruct: true }, ''],
+])('takes the bricks of somebody who %s, or says why not', async (_, guildId, news, refusal) => {
+  const tip = vi.spyOn(gameHooks, 'showTips').mockClear();
+  registerProxies([GuildProxy]);
+  GlobalData.player = new PlayerData(new CmdPlayerVO({ guildId }));
+  server.answer(CmdCode.GuildInfo, { guildInfo: { baseInfo: { level: 1 }, ...news } });
+  await GuildProxy.re.sendGuildInfoReqMsg();
+  await driver.open('ItemInfoDialog', [own(BRICKS, 1), true, true]);
+  await driver.tap('btnUse');
+  expect([tip.mock.calls, server.askedFor(CmdCode.ItemUse).length]).toEqual(refusal ? [[[refusal]], 0] : [[], 1]);
+  GlobalData.dispose();
 });

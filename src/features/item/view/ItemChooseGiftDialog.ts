@@ -32,11 +32,14 @@ export class ItemChooseGiftDialog extends view(ItemChooseGiftDialogUI)<readonly 
     const onlyOwned = FOR_OWNED_PARTNERS.includes(giftId);
     listGift.renderHandler = (cell: ItemChooseItem, index: number) => cell.setData(listGift.array[index], onlyOwned);
     listGift.selectEnable = true;
-    listGift.selectHandler = () => {
+    let chosen = -1;
+    listGift.selectHandler = (index: number) => {
       const { selectedItem } = listGift;
-      if (!onlyOwned || !selectedItem || isOwned(selectedItem)) return;
-      listGift.selectedIndex = -1;
-      gameHooks.showTips(Language.y193);
+      if (!onlyOwned || !selectedItem || isOwned(selectedItem)) chosen = index;
+      else {
+        listGift.selectedIndex = chosen;
+        gameHooks.showTips(Language.y193);
+      }
     };
     listGift.array = [...choices.filter(isOwned), ...choices.filter((choice) => !isOwned(choice))];
     btnUse.clickHandler = () => {

@@ -18,6 +18,7 @@ import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ItemInfoDialogUI } from '#ui/item/ItemInfoDialog';
 import { OpenMgr } from '../../funcOpen/OpenMgr';
+import { buildersToday } from '../../guild/building';
 import type { GetWayItem } from './item/GetWayItem';
 
 export type ItemInfoArgs = readonly [item: ItemVO, operation?: boolean, ways?: boolean, fromPage?: unknown];
@@ -111,7 +112,8 @@ export class ItemInfoDialog extends view(ItemInfoDialogUI)<ItemInfoArgs> {
     const { useType, effectType } = row;
     if (useType !== eUSE_TYPE.directUse && useType !== eUSE_TYPE.getItemUse) return;
     if (COUNTED.includes(effectType)) {
-      if (effectType === guildExp && GlobalData.player.guildId <= 0) gameHooks.showTips(Language.p496);
+      const refusal = effectType === guildExp ? whyNotToBuild() : '';
+      if (refusal) gameHooks.showTips(refusal);
       else this.send(ui.uiCount.count);
     } else if (effectType === optionalTreasure) {
       open(ui.btnUse, 'ItemChooseGiftDialog', [row.refId]);
@@ -143,4 +145,10 @@ export class ItemInfoDialog extends view(ItemInfoDialogUI)<ItemInfoArgs> {
     if (recipe && OpenMgr.checkTipsOpen(eOpenRefId.bagFormationDecompose))
       open(this.ui.btnCompose, 'ItemComposeDialog', [recipe]);
   }
+}
+
+/** Bricks are of use to a guild where she can still build today. */
+function whyNotToBuild(): string {
+  if (GlobalData.player.guildId <= 0) return Language.p496;
+  return buildersToday().isFull ? Language.p497 : '';
 }
