@@ -1,4 +1,5 @@
 import type { Node } from '#engine/Node';
+import { LaunchConfig } from '#framework/config/LaunchConfig';
 import { SysLog } from '#framework/log/loggers';
 import { ERPIconType, RPFactory, RPIcon } from './RPIcon';
 import { eRpSkinType, type RPNode, RPTree } from './RPTree';
@@ -20,7 +21,7 @@ interface Binding {
 const MOST_CONTROLS = 2;
 
 const bindings = new Map<RPNode, Binding>();
-const tree = new RPTree(draw);
+const tree = new RPTree(draw, checkPath);
 
 /** Badges by path: features light them, screens bind their controls to them. */
 export const RPMgr = {
@@ -100,6 +101,12 @@ export const RPMgr = {
     for (const node of tree.lit) SysLog.info(node.pathId, eRpSkinType[node.shownSkin]);
   },
 };
+
+/** A step that is empty, or no value at all: nobody would ever see that badge. Who looks for faults hears of it. */
+function checkPath(path: string): void {
+  const isFaulty = path.split('.').some((step) => ['', 'undefined', 'null', 'NaN'].includes(step));
+  if (isFaulty && LaunchConfig.url.debug) throw new Error('Red dot path error, please check！');
+}
 
 const iconsOf = (control: Node): RPIcon[] => control.children.filter((child) => child instanceof RPIcon);
 const iconOf = (control: Node, kind: ERPIconType): RPIcon | undefined =>

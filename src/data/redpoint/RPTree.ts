@@ -46,13 +46,17 @@ function plainest(nodes: readonly RPNode[]): eRpSkinType | undefined {
 export class RPTree {
   private nodes = new Map<string, RPNode>();
 
-  /** `changed` is told of every node that may look different now. */
-  constructor(private readonly changed: (node: RPNode) => void) {}
+  /** `changed` is told of every node that may look different now, `check` of every path that is new. */
+  constructor(
+    private readonly changed: (node: RPNode) => void,
+    private readonly check: (path: string) => void = () => {},
+  ) {}
 
   /** Made when nobody has asked for it yet. */
   node(path: string): RPNode {
     const known = this.nodes.get(`${path}.`);
     if (known) return known;
+    this.check(path);
     let node: RPNode | null = null;
     let key = '';
     for (const part of path.split('.')) {

@@ -3,6 +3,7 @@ import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { Node } from '#engine/Node';
 import type { Label } from '#engine/ui/Label';
+import { LaunchConfig } from '#framework/config/LaunchConfig';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { gameHooks } from '#framework/hooks';
 import { RefLoader } from '../ref/RefLoader';
@@ -32,6 +33,23 @@ describe('the badge tree', () => {
     const tree = new RPTree(() => {});
     steps(tree);
     expect(tree.lit.map((node) => node.pathId)).toEqual(lit);
+  });
+
+  it('tells whoever looks for faults of a path that nobody would find again', () => {
+    const places = ['a.b', 'a.undefined', 'a..b', 'null.b', 'a.NaN'];
+    const isRefused = (path: string): boolean => {
+      try {
+        RPMgr.isShow(path);
+        return false;
+      } catch {
+        return true;
+      }
+    };
+    expect(places.map(isRefused)).toEqual([false, false, false, false, false]);
+    RPMgr.clear();
+    LaunchConfig.url.debug = '1';
+    expect(places.map(isRefused)).toEqual([false, true, true, true, true]);
+    delete LaunchConfig.url.debug;
   });
 
   it('shows the plainest picture of the lit leaves on a parent', () => {
