@@ -72,3 +72,6 @@ function isDark(): boolean {
   const hour = TimerUtils.serverDate().getUTCHours();
   return hour >= DUSK || hour < DAWN;
 }
+
+/** A picture of the street as it would look now. */
+export const atThisHour = (path: string): string => (isDark() ? BigResPathUtils.getEvening(path) : path);

@@ -15,6 +15,7 @@ import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
 import { LogEvent } from '#platform/log/LogEvent';
 import { OpeningViewUI } from '#ui/opening/OpeningView';
+import { fetchStreet } from '../../mainHall/fetchStreet';
 
 const FILM = 'ani/OpenningAnimation2.ani';
 const CENTRE = { x: 375, y: 666 };
@@ -53,6 +54,7 @@ export class OpeningView2 extends view(OpeningViewUI) {
       ResLoading.it.hide();
       clock.clear(this, this.finish);
       this.film.play(0, false);
+      fetchStreet();
     });
   }
 

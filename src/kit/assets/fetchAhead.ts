@@ -1,0 +1,19 @@
+import { loader } from '#engine/load/Loader';
+import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
+
+/** After whatever is needed now. */
+const LAST = 4;
+
+/** Of the scene that is expected: they stay until another one is. */
+let files: readonly string[] = [];
+
+/** Fetches pictures before the scene begins that shows them. */
+export function fetchAhead(pictures: readonly string[]): void {
+  const { holds } = AutoAssetMgr.it;
+  for (const file of files) holds.unclaim(file);
+  files = [...new Set(pictures.map((picture) => loader.atlasOf(picture) ?? picture))];
+  for (const file of files) {
+    holds.claim(file);
+    loader.load(file, { priority: LAST });
+  }
+}
