@@ -7,6 +7,8 @@ import type { SelectOrderArgs } from './view/ItemSelectOrderDialog';
 import type { TrainingArgs } from './view/ItemTrainingUseDialog';
 import type { ItemUseArgs } from './view/ItemUseDialog';
 
+const MONEY = 100001;
+const DIAMONDS = 100002;
 const GOLD_CARD = 200012;
 const GIFT = 200303;
 const TEA = 200305;
@@ -15,7 +17,7 @@ const MIRROR = 200313;
 const card = (): ItemVO => new ItemVO(GOLD_CARD, 3);
 
 export const samples = {
-  CommonUse1Dialog: (): CommonUse1Args => [GOLD_CARD, 0],
+  CommonUse1Dialog: (): CommonUse1Args => [GOLD_CARD, 0, [MONEY, DIAMONDS]],
   ItemChooseGiftDialog: () => [GIFT],
   ItemCloseBranchDialog: () => [new ItemVO(MIRROR, 1)],
   ItemComposeDialog: () => [ItemComposeRefMgr.it.getItemComposeRefById(3)],

@@ -10,7 +10,7 @@ import { SilkRoadProxy } from './SilkRoadProxy';
 import { type SilkRoadRandomRewardRef, SilkRoadRefMgr } from './SilkRoadRefMgr';
 import { basePrice, buyPrice, priceRange, producerOf, profit, rewardRow } from './TradeRules';
 
-const { SILK_ROAD_COIN2, SILK_ROAD_COIN2_ICON } = eCURRENCY_INITIAL_TYPE;
+const { DIAMONDS, SILK_ROAD_COIN2, SILK_ROAD_COIN2_ICON } = eCURRENCY_INITIAL_TYPE;
 
 /** What the caravan's rules say here and now. */
 export class SilkRoadUtil {
@@ -39,7 +39,8 @@ export class SilkRoadUtil {
   /** Her camels eat what she has with her, or she hears where to get it. */
   static refill(): void {
     if (ItemUtils.getResItemNum(SILK_ROAD_COIN2_ICON) > 0) {
-      open(null, 'CommonUse1Dialog', [SILK_ROAD_COIN2_ICON, eOpenRefId.SilkRoad]);
+      const currencies = [SILK_ROAD_COIN2, DIAMONDS];
+      open(null, 'CommonUse1Dialog', [SILK_ROAD_COIN2_ICON, eOpenRefId.SilkRoad, currencies]);
     } else UIHelper.showItemGetWay(new ItemVO(SILK_ROAD_COIN2_ICON));
   }
 }

@@ -148,6 +148,10 @@ it('asks for food when her camels are tired', async () => {
   grant(player, [{ id: FOOD, count: 1 }]);
   await travelTired();
   await sees('CommonUse1Dialog');
+  expect([await driver.text('lbTitle'), await driver.text('viewRes')]).toEqual([
+    '丝路',
+    expect.stringContaining('1/20'),
+  ]);
 });
 
 async function travelTired(): Promise<void> {

@@ -100,7 +100,7 @@ export class LeafEventView extends view(LeafEventViewUI, eOpenRefId.boxEvent) {
 
   private bringMore(): void {
     const card = new ItemVO(CARD);
-    if (card.getBagCount() > 0) open(this.ui.imgAdd, 'ItemUseDialog', [card]);
+    if (card.getBagCount() > 0) open(this.ui.imgAdd, 'CommonUse1Dialog', [CARD, eOpenRefId.leafEvent]);
     else UIHelper.showItemGetWay(card, LeafEventView.NAME);
   }
 }
