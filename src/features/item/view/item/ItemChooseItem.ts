@@ -7,6 +7,7 @@ import { eITEM_TYPE } from '#framework/enums/items';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { ItemChooseItemUI } from '#ui/item/item/ItemChooseItem';
+import { TalentUtil } from '../../../talent/TalentUtil';
 
 export type Choice = RowOf<typeof itemRewardRef>;
 
@@ -36,7 +37,9 @@ export class ItemChooseItem extends ItemChooseItemUI implements Cell {
 
   /** A reward of a gift, which may be only for partners who are there. */
   setData(choice: Choice, onlyOwned = false): void {
-    this.show(new ItemVO(choice.rewardId, choice.max));
+    const reward = new ItemVO(choice.rewardId, choice.max);
+    const token = reward.type === eITEM_TYPE.talent ? TalentUtil.getFragmentByTalentRefId(partnerOf(choice)) : null;
+    this.show(reward, token ?? reward);
     this.lbHas.text = dataHooks.ownsPartner(partnerOf(choice)) ? Language.owned : onlyOwned ? Language.notOwned : '';
   }
 
@@ -46,10 +49,11 @@ export class ItemChooseItem extends ItemChooseItemUI implements Cell {
     this.lbHas.text = item.getBagCount() > 0 ? '' : Language.notOwned;
   }
 
-  private show(item: ItemVO): void {
+  /** Of a whole partner she can't own several: her tokens are counted. */
+  private show(item: ItemVO, counted = item): void {
     this.viewItem.setData(item);
     this.lbName.text = item.itemName;
     this.lbName.color = item.orderColor;
-    this.lbCount.text = Language.y126 + MathUtil.brief(item.getBagCount());
+    this.lbCount.text = Language.y126 + MathUtil.brief(counted.getBagCount());
   }
 }
