@@ -1,7 +1,8 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
-import { RPMgr } from '#data/redpoint/RPMgr';
+import { ERPIconType, type RPIcon } from '#data/redpoint/RPIcon';
+import { type RPExt, RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { DesignationRefMgr, PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import type { Node } from '#engine/Node';
@@ -35,6 +36,11 @@ declare module '#framework/facade/Bodies' {
 
 /** Of the guild that she is in; nothing without one, or before it is known. */
 const guildName = (): string => (GuildProxy.re.isMember && GuildProxy.re.guildInfoData?.baseInfo?.name) || '';
+
+/** The badge of her head leaves her name free. */
+function besideName(icon: RPIcon): void {
+  icon.right = -12;
+}
 
 /** The player's own card. */
 export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
@@ -95,14 +101,14 @@ export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
   private bindBadges(): void {
     const { btnIdentityUp, viewHead, btnChangeTitle } = this.ui;
     const path = RPPathMgr.prePath(EFnId.player);
-    const places: readonly (readonly [Node, string])[] = [
+    const places: readonly (readonly [Node, string, ERPIconType?, RPExt?])[] = [
       [btnIdentityUp, RPPath.Change_Identity],
-      [viewHead, RPPath.Change_Personality],
+      [viewHead, RPPath.Change_Personality, ERPIconType.NewIcon, { callback: besideName }],
       [btnChangeTitle, RPPath.Change_Title],
     ];
-    for (const [control, part] of places) {
+    for (const [control, part, kind, ext] of places) {
       RPMgr.removeNode(RPPathMgr.p2(path, part), true, control);
-      RPMgr.setNode(control, RPPathMgr.p2(path, part));
+      RPMgr.setNode(control, RPPathMgr.p2(path, part), kind, ext);
     }
   }
 
