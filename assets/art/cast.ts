@@ -204,7 +204,7 @@ const story: Readonly<Record<number, Person>> = {
 
 /** Who looks after the four cities. */
 const soulmates: Readonly<Record<string, Person>> = {
-  soulmate1: man('林听雨', 'river', '#2f4a5e', 'sweep', 'bun', 'headband', '#6fb8bc', {
+  soulmate1: man('林听雨', 'river', '#2f4a5e', 'tousled', 'bun', 'headband', '#6fb8bc', {
     eyes: '#4f9a86',
     expression: 'gentle',
     lean: -2,

@@ -58,7 +58,7 @@ export function dressed(look: Look, worn: readonly Layers[], pose: Arms = arms):
   const palm = freeHand(look, { holds: worn.some(({ hand }) => hand), free: pose[1] });
   const parts: readonly Layers[] = [{ face, hair: before }, bareBody(look, pose[1]!, palm), ...worn];
   // Men share the pose; their body below the neck is broader.
-  const build = (body: string): string => (look.man ? `<g transform="scale(1.14 1)">${body}</g>` : body);
+  const build = (body: string): string => (look.man ? `<g transform="scale(1.22 1)">${body}</g>` : body);
   const below = each(figureLayers.slice(1, 10), (layer) => stack(parts, layer));
   // The head leans from the neck.
   const leaning = (body: string): string => group(group(body, { y: -NECK }), { y: NECK, turn: look.lean });

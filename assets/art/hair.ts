@@ -230,7 +230,8 @@ const knots: Partial<Record<Back, (hair: string) => string>> = {
 export function backHair({ hair, back, man }: Look): string {
   const deep = darker(hair, 0.24);
   const mass = back === 'short' ? path('M-57 -30C-63 -4 -56 16 -46 30L-34 40H34L46 30C56 16 63 -4 57 -30Z', deep) : '';
-  const up = knots[back]?.(hair) ?? '';
+  const knot = knots[back]?.(hair) ?? '';
+  const up = man ? group(knot, { y: -34, scale: 0.66 }) : knot;
   const fall = (tint: string): string =>
     vertical(darker(tint, 0.3), `${darker(tint, 0.08)}@42`, mix(tint, shine(tint), 0.42));
   // Both sides of a pair share a tone.

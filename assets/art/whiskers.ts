@@ -14,7 +14,8 @@ export const beards = {
       hair,
       `fill-rule="evenodd" ${stroke(darker(hair, 0.3), 1.2)}`,
     ),
-  stubble: (hair) => path('M-44 22Q-38 62 0 68Q38 62 44 22Q34 38 18 38Q0 34 -18 38Q-34 38 -44 22Z', fade(hair, 0.13)),
+  stubble: (hair) =>
+    path('M-47 22Q-46 44 -14 69Q0 71.4 14 69Q46 44 47 22Q34 38 18 38Q0 34 -18 38Q-34 38 -47 22Z', fade(hair, 0.13)),
 } as const satisfies Record<string, (hair: string) => string>;
 
 export type Beard = keyof typeof beards;
