@@ -12,11 +12,24 @@ import { CmdCode } from '#protocol/codes';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { driver } from './driver/headless';
 import { play } from './driver/play';
+import { toCity } from './driver/toCity';
 
 await play();
 const city = ViewMgr.it.getMediator('MainCityView')!.view as MainCityViewUI;
 
 const money = (): number => ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.DOLLAR);
+
+it('tells of no shop for sale while she is on her way to buy it', async () => {
+  await driver.open('BuildingBuildlDialog', [1]);
+  await driver.closeView('BuildingBuildlDialog');
+  await driver.open('MainTaskDialogView');
+  await driver.settle();
+  driver.answer(CmdCode.IndustryInfoCanUnlockBc, { buildingRefId: 1 });
+  await driver.tap('btnGO');
+  await driver.settle();
+  expect(driver.views()).toEqual(['MainCityView', 'BuildingBuildlDialog']);
+  await toCity(driver);
+});
 
 it('says why a tab is closed, and stays where it is', async () => {
   const tips = vi.spyOn(UIHelper, 'showTips');

@@ -4,7 +4,7 @@ import { GameLog } from '#framework/log/loggers';
 import { single } from '#framework/single';
 import { Global } from '#framework/util/Global';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
-import { lookForCalm } from '#framework/view/whenCalm';
+import { lookForCalmSoon } from '#framework/view/whenCalm';
 import type { GuideGroupVO } from './GuideGroupVO';
 import { GuideNewProxy } from './GuideNewProxy';
 import { GuideNewAuxiliaryRefMgr, GuideNewRefMgr } from './GuideRefs';
@@ -87,7 +87,7 @@ export class GuideMgr {
   /** Shows the step that is due. Where it leaves her free, others may have waited for that. */
   run(): void {
     const { step } = this;
-    if (!step?.needMask) lookForCalm();
+    if (!step?.needMask) lookForCalmSoon();
     if (!step) return;
     Global.logGuideId = step.refId;
     if (step.getTrigger()) {

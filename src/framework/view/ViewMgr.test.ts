@@ -123,7 +123,13 @@ describe('the stack of views', () => {
     mgr.push(Page);
     mgr.updateBackMainCityOpen([{ view: Dialog }, { view: OtherDialog }, { view: Dialog }]);
     expect(mgr.getNameList()).toBe('MainCityView,Page');
+    // They don't come between a view that closes and the one that it leads to.
     mgr.pop();
+    mgr.push(Page);
+    pass(16);
+    expect(mgr.getNameList()).toBe('MainCityView,Page');
+    mgr.pop();
+    pass(16);
     expect(mgr.getNameList()).toBe('MainCityView,Dialog');
     mgr.pop();
     pass(500);

@@ -20,7 +20,7 @@ import { Loading } from './Loading';
 import { layoutCenter } from './layout';
 import { nameOf, type ViewName, type ViewRef, type Views, type With } from './Views';
 import { knownView, loadView } from './viewSources';
-import { forgetWaiting, lookForCalm, whenCalm } from './whenCalm';
+import { forgetWaiting, lookForCalm, lookForCalmSoon, whenCalm } from './whenCalm';
 
 declare module '#framework/facade/Bodies' {
   interface Bodies {
@@ -214,7 +214,7 @@ export class ViewMgr {
       if (mediator.isEnableEffect() && mediator.isPush) this.closeWithTween(mediator);
       else this.complete(mediator);
     }
-    lookForCalm();
+    lookForCalmSoon();
     EventCenter.eventAll(NotifyName.CloseView);
   }
 
@@ -234,7 +234,7 @@ export class ViewMgr {
     this.placeMask();
     this.showBelow(mediator, true);
     this.onStackChanged();
-    lookForCalm();
+    lookForCalmSoon();
   }
 
   /** At once, the top first. A view may open another one while it closes. */

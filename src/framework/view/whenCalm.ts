@@ -1,3 +1,4 @@
+import { clock } from '#engine/Clock';
 import { hooks } from '#engine/hooks';
 import { single } from '../single';
 
@@ -37,6 +38,9 @@ export function whenCalm(isCalm: () => boolean, show: () => void, name?: string)
 
 /** Something ended that kept the player busy. */
 export const lookForCalm = (): void => single(WaitingRoom).look();
+
+/** The same once this frame is over: what closes a view often opens another one, and nothing may come between them. */
+export const lookForCalmSoon = (): void => clock.callLater(WaitingRoom, lookForCalm);
 
 /** At the logout: it concerned somebody who is gone. */
 export function forgetWaiting(): void {
