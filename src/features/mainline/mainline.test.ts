@@ -12,7 +12,7 @@ import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { comeBack } from '../../../tests/driver/enter';
 import { driver } from '../../../tests/driver/headless';
-import { play } from '../../../tests/driver/play';
+import { play, reads, takeReward } from '../../../tests/driver/play';
 import { LANTERNS, tellStory } from '../../../tests/driver/story';
 import { grant } from '../../../world/kit/goods';
 import { join, recount, talentOf } from '../../../world/kit/partners';
@@ -113,6 +113,15 @@ it('leads a new player to the banner of the second chapter, through a lost battl
   await playUntil(() => opened.includes('MainlineChapterEffect'));
   expect([place(), fights]).toEqual(['201/0', [false, false, true, true, true]]);
   expect(passed).toEqual(StageRefMgr.it.getChapter(1)!.map(({ stageRefId }) => stageRefId));
+});
+
+it('shows her the boxes first when a task sent her, then where the story goes on', async () => {
+  ViewMgr.it.popAllWithoutMainUI();
+  await driver.open('MainlineChapterView', ['MainTaskDialogView']);
+  await reads('viewTop/titleName', '第一章');
+  await driver.tap('btnOneKey');
+  await takeReward();
+  await reads('viewTop/titleName', '第二章');
 });
 
 it('goes on by itself through scenes, streets and battles while she watches', async () => {

@@ -48,7 +48,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     const { MAINLINE_AUTO_FIGHT, MAINLINE_AUTO_FIGHT_UPDATE_STATE } = NotifyName;
     return {
       [MainGetCurrentStage]: () => this.refresh(),
-      ...on([MainTakePassReward, MainTakePassRewardOneKey], this.redraw),
+      ...on([MainTakePassReward, MainTakePassRewardOneKey], () => this.boxesOpened()),
       [CmdCode.MainStageCompleteBc]: ({ stageRefId }) => this.banner.completed(stageRefId),
       [NotifyName.MAINLINE_START_LEVEL]: () => this.banner.forget(),
       [NotifyName.MAINLINE_ON_PASS_LEVEL]: ([newChapter]) => this.banner.passed(newChapter),
@@ -124,6 +124,12 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     listChapter.scrollTo(chapterRefId - 1);
     if (levelId !== IN_SIGHT) listLevel.tweenTo(Math.max(0, levelId - 2), GLIDE_MS);
     else listLevel.scrollBar.tweenTo(((levelId - 0.5) / IN_SIGHT) * (CELL_WIDTH + listLevel.spaceX), GLIDE_MS);
+  }
+
+  /** After the last of them she goes on where the story does. */
+  private boxesOpened(): void {
+    if (MainlineProxy.re.hasReward()) this.redraw();
+    else this.refresh();
   }
 
   private redraw(): void {
