@@ -40,10 +40,12 @@ export const talentFeature: Feature = {
   after: {
     [CmdCode.TalentActiveBc]({ newTalent }) {
       if (!newTalent) return;
-      const { PriorityTalentActiveBC } = DialogViewManager;
-      // The answer that brought her comes at the same moment, and is shown first.
+      const { talentRefId } = newTalent;
+      const queue = DialogViewManager.ins();
+      // The answer that brought her comes at the same moment, and is shown first. The best of a draw has introduced herself.
       clock.frameOnce(1, newTalent, () => {
-        DialogViewManager.ins().pushWithPriority(PriorityTalentActiveBC, 'TalentGetDialog', [newTalent.talentRefId]);
+        if (queue.tellsOf('TalentRecruitEffectView', talentRefId)) return;
+        queue.pushWithPriority(DialogViewManager.PriorityTalentActiveBC, 'TalentGetDialog', [talentRefId]);
       });
     },
     // Back to the line-up, where the change is to be seen.

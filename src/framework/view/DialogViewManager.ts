@@ -3,7 +3,7 @@ import { AppFacade } from '../facade/AppFacade';
 import { NotifyName } from '../facade/NotifyName';
 import { single } from '../single';
 import { ViewMgr } from './ViewMgr';
-import { nameOf, type ViewRef, type With } from './Views';
+import { nameOf, type ViewName, type ViewRef, type With } from './Views';
 import { whenCalm } from './whenCalm';
 
 declare module '#framework/facade/Bodies' {
@@ -70,6 +70,12 @@ export class DialogViewManager {
     return dialogs.some(
       (d) => queued.some((entry) => nameOf(entry.dialog) === nameOf(d)) || ViewMgr.it.getMediator(nameOf(d)) !== null,
     );
+  }
+
+  /** Whether one with that subject is open, or waits. */
+  tellsOf(dialog: ViewName, subject: number): boolean {
+    const queued = [...this.queues.values(), this.showing ?? []].flat();
+    return queued.some(({ dialog: one, args: [args] }) => nameOf(one) === dialog && [args].flat()[0] === subject);
   }
 
   clearDialog(priority: number): void {
