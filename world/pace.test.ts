@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Clock, DAY, HOUR } from './Clock';
 import { totalIncome } from './features/buildings';
 import { dice } from './kit/chance';
-import { items, MONEY, owned } from './kit/goods';
+import { DIAMONDS, items, MONEY, owned } from './kit/goods';
 import { Newcomer } from './testing/Newcomer';
 import { Regular } from './testing/Regular';
 import { createWorld } from './world';
@@ -112,6 +112,12 @@ describe('the month after them', () => {
     expect(piles.map((id) => `${items.get(id)!.name}: ${owned(player, id)}, and ${gained.get(id)} in a week`)).toEqual(
       [],
     );
+  });
+
+  it('gives some three hundred diamonds a day, so that each is worth something', () => {
+    const aDay = gained.get(DIAMONDS)! / A_WEEK;
+    expect(aDay).toBeGreaterThan(200);
+    expect(aDay).toBeLessThan(400);
   });
 
   it('finishes nothing for good in its first week, and never sends her to a closed place', () => {

@@ -94,7 +94,7 @@ it('is paid for her place once', async () => {
   await tap('uiRolling', 'list/0', 'imgRankReward');
   const before = owned(player!, DIAMONDS);
   await win('list/0/btnTake');
-  expect(owned(player!, DIAMONDS) - before).toBe(600);
+  expect(owned(player!, DIAMONDS) - before).toBe(200);
   expect(await game.skin('list/0/imgDone')).toBe('ui/kit/done.png');
 });
 

@@ -95,7 +95,7 @@ it('pays a place once, when the contest is over, and puts its badge out', async 
   const before = owned(player, DIAMONDS);
   await driver.tap('list/0/btnTake');
   await seeReward();
-  expect([owned(player, DIAMONDS) - before, calls()]).toEqual([600, false]);
+  expect([owned(player, DIAMONDS) - before, calls()]).toEqual([200, false]);
   await expect(DyRankActivityProxy.re.sendRankActivityReward(activityId)).rejects.toThrow();
 
   world.clock.leap(DAY);

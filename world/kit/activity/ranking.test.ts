@@ -55,7 +55,7 @@ it('compares whatever deed a file names', async () => {
   expect(await own()).toMatchObject({ myScore: 100 });
   const before = owned(player, DIAMONDS);
   await client.send(CmdCode.DynamicRankActivityReward, { activityId, guildReward: false });
-  expect(owned(player, DIAMONDS) - before).toBe(600);
+  expect(owned(player, DIAMONDS) - before).toBe(200);
 });
 
 it.each([
