@@ -20,13 +20,17 @@ import { addContestPage } from '../rankContest/contestPages';
 import { spokesmanCtrl } from './badges';
 import { SpokesmanProxy } from './SpokesmanProxy';
 import { SpokesmanRewardRefMgr } from './SpokesmanRefs';
-import { lastsFor, looksOf } from './SpokesmanRules';
+import { ePower, lastsFor, looksOf } from './SpokesmanRules';
 
 const { spokesman } = eOpenRefId;
 
-/** Of several only the last is news. */
+/** Of several only the last is news, and what was lifted meanwhile is none. */
 const tellBan = (end: number, type: number): void =>
-  whenOnStreet(() => ViewMgr.it.push('SpokesmanBanView', [end, type]), 'SpokesmanBanView');
+  whenOnStreet(() => {
+    const { bannedChatTime, bannedRestrictionTime } = SpokesmanProxy.re.infoVO;
+    const left = type === ePower.mute ? bannedChatTime : bannedRestrictionTime;
+    if (left > 0) ViewMgr.it.push('SpokesmanBanView', [end, type]);
+  }, 'SpokesmanBanView');
 
 /** What was lent for a place or an office is gone, and she wears it no more. */
 function takeOff(): void {

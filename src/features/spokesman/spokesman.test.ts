@@ -52,6 +52,10 @@ it('takes the word from whom another player silences, until she lifts it', async
   await other.send(CmdCode.SpokesmanPermissionCancel, { targetPlayerId: player.id, type: 1 });
   await driver.until(() => chat.boxSendChat.visible);
   expect(chat.banChat.visible).toBe(false);
+  // It is no news any more when she comes back to the street.
+  await driver.closeView('ChatDialogView');
+  await driver.settle();
+  expect(driver.views()).toEqual(['MainCityView']);
   other.socket.close();
 });
 
