@@ -20,8 +20,12 @@ export class IdentityPromoteDialog extends view(IdentityPromoteDialogUI, EFnId.p
       const [before, after] = IdentityUtil.getLevelInformationCount(old, now, column);
       return { name, countOne: `${before} →`, countTwo: String(after) };
     };
-    const ways = PlayerLevelRefMgr.it.getPlayerLevelRefById(now)?.obtainMethod ?? [];
-    const opened = ways.filter((way) => GetWayMgr.it.leads(Number(way)));
+    // She may have risen by several at once.
+    const opened = PlayerLevelRefMgr.it
+      .getPlayerLevelRefList()
+      .filter(({ level }) => old < level && level <= now)
+      .flatMap(({ obtainMethod }) => obtainMethod ?? [])
+      .filter((way) => GetWayMgr.it.leads(Number(way)));
     lbTitle.text = Language.newLevel;
     lbOld.text = `Lv.${old}`;
     lbNew.text = `Lv.${now}`;

@@ -21,3 +21,10 @@ it('sends the words that were checked, also when she types on meanwhile', async 
   await driver.until(() => send.mock.calls.length > 0);
   expect(send.mock.calls).toEqual([[' 今天也要好好开店 ']]);
 });
+
+it('names the new places of every level when she rose by several at once', async () => {
+  await driver.open('IdentityPromoteDialog', [1, 4]);
+  await driver.settle();
+  const places = (await driver.text('IdentityPromoteDialog/listMore')).split('\n');
+  expect(places).toEqual(expect.arrayContaining(['任务', '故事', '伙伴', '头衔']));
+});
