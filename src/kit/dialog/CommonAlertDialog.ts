@@ -41,6 +41,7 @@ const LEAST_HEIGHT = 110;
 /** Asks the player to confirm something. Pushed again while it is open, text and action change together. */
 export class CommonAlertDialog<A extends AlertArgs = AlertArgs> extends view(CommonAlertDialogUI)<A> {
   private dropped = false;
+  private asked: AlertArgs | null = null;
 
   protected override listens(): Listens {
     return {
@@ -63,8 +64,15 @@ export class CommonAlertDialog<A extends AlertArgs = AlertArgs> extends view(Com
     return this.args ?? {};
   }
 
+  override onReopen(): void {
+    // Whoever asked before gets no other answer any more.
+    if (this.args !== this.asked) this.asked?.closed?.();
+    super.onReopen();
+  }
+
   protected override updateUI(): void {
     this.dropped = false;
+    this.asked = this.args;
     const { ui } = this;
     const { content = '', title, confirmTitle, cancelTitle, isSingleBtn, hideCloseBtn, isCloseOnSide } = this.alertArgs;
     this.showSums();

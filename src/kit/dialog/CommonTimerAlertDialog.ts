@@ -17,6 +17,7 @@ export class CommonTimerAlertDialog extends CommonAlertDialog<TimerAlertArgs> {
     this.left = this.args.seconds ?? 0;
     this.ui.clearTimer(this.tick);
     if (this.left > 0) this.ui.timerLoop(Second, this.tick);
+    this.ui.btnCancel.visible = false;
     this.showLeft();
   }
 

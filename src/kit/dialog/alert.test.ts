@@ -41,6 +41,7 @@ it('can be confirmed only when the seconds are over', async () => {
     seconds: 3,
   });
   expect(await driver.text('btnConfirm')).toBe('3秒');
+  expect(ViewMgr.it.getTop()!.view).toMatchObject({ btnCancel: { visible: false } });
   await driver.advance(2000);
   expect(await driver.text('btnConfirm')).toBe('1秒');
   await driver.advance(1000);
@@ -59,4 +60,15 @@ it.each([
   await driver.tap(button);
   await driver.settle();
   expect(await asked).toBe(answer);
+});
+
+it('a question ends also when another takes its place', async () => {
+  const answers: string[] = [];
+  for (const content of ['All of them?', 'Only this one?']) {
+    void askWhich({ content }).then((answer) => answers.push(answer));
+    await driver.settle();
+  }
+  await driver.tap('btnConfirm');
+  await driver.settle();
+  expect(answers).toEqual(['neither', 'confirm']);
 });
