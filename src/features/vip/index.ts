@@ -46,7 +46,9 @@ export const vipFeature: Feature = {
     kitHooks.counterTaps.set(HOUSE_CONTRACT, (_, tap) => new CommonAlertPurLogic().onClickAdd(HOUSE_CONTRACT, tap));
     kitHooks.restoreLimit = (item) => countRow(GlobalData.player.vipLevel, item)?.restoreLimit ?? 0;
     kitHooks.showRestore = (counter, item) => {
-      if (countRow(GlobalData.player.vipLevel, item)) counter.addChild(new CommonRestore()).setData(item);
+      const known = counter.children.find((child) => child instanceof CommonRestore);
+      if (known) known.setData(item);
+      else if (countRow(GlobalData.player.vipLevel, item)) counter.addChild(new CommonRestore()).setData(item);
     };
     kitHooks.buyCount = (item) => VipProxy.re.requestVipBuyModuleChallengeCount(item);
     kitHooks.nextPurchase = (item) => {

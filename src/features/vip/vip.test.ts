@@ -1,11 +1,13 @@
 import { expect, it, vi } from 'vitest';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
+import { stage } from '#engine/Stage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { TabHostMediator } from '#framework/view/TabHostMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { TitleResInfoItem } from '#kit/counter/TitleResInfoItem';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '../../../tests/driver/headless';
 import { paysWithoutMoney, play } from '../../../tests/driver/play';
@@ -20,6 +22,8 @@ import { CommonRestore } from './view/CommonRestore';
 const { player } = await play(paysWithoutMoney);
 
 const REST_MS = 5000;
+/** Comes back by itself, up to a limit. */
+const COUNTED = 100014;
 const top = (view: string) => driver.until(() => driver.views().at(-1) === view);
 const diamonds = (): number => owned(player, DIAMONDS);
 /** New clothes are shown first, then the reward. */
@@ -97,7 +101,7 @@ it('offers the VIP level that opens a closed function, and leads to where she ge
 });
 
 it('tells which level may buy more of a counted resource', async () => {
-  const [CARD, COUNTED] = [100015, 100014];
+  const CARD = 100015;
   await driver.open('CommonBuySelectDialog', [CARD, new ItemVO(DIAMONDS, 20), 3, COUNTED]);
   expect(await driver.text('htmlCan')).toBe('VIP2 每天能多买 1 次');
   await driver.closeView('CommonBuySelectDialog');
@@ -106,11 +110,25 @@ it('tells which level may buy more of a counted resource', async () => {
 it('counts down to the next of a counted resource once the server has told when it comes', async () => {
   const next = vi.spyOn(VipProxy.re, 'getModuleLeftRestoreTime').mockReturnValue(0);
   const restore = new CommonRestore();
-  restore.setData(100014);
+  restore.setData(COUNTED);
   next.mockReturnValue(TimerUtils.serverTime + HOUR);
   await VipProxy.re.requestVipModuleChallengeCountList();
   expect([restore.visible, restore.lbTime.text]).toEqual([true, expect.stringMatching(/^(01:00:00|00:59:)/)]);
   restore.destroy();
+  next.mockRestore();
+});
+
+it('counts down once below a counter, however often that is drawn, and not below another item', () => {
+  const next = vi.spyOn(VipProxy.re, 'getModuleLeftRestoreTime').mockImplementation((item) => {
+    return item === COUNTED ? TimerUtils.serverTime + HOUR : 0;
+  });
+  const counter = stage.addChild(new TitleResInfoItem());
+  const shown = (item: number): boolean[] => {
+    counter.dataSource = item;
+    return counter.children.filter((child) => child instanceof CommonRestore).map(({ visible }) => visible);
+  };
+  expect([shown(COUNTED), shown(COUNTED), shown(DIAMONDS)]).toEqual([[true], [true], [false]]);
+  counter.destroy();
   next.mockRestore();
 });
 
