@@ -23,11 +23,10 @@ function pass(street: Node, lane: (typeof LANES)[number], from: number): void {
   const [start, goal] = [lane[from], lane[1 - from]].map((name) => street.getChildByName(name!));
   if (!event || !start || !goal) return;
   const direction = goal.x > start.x ? ActorDirection.Right : ActorDirection.Left;
-  const actor = getRole(event.refId, (one) => {
-    one.changeState(EActorState.Walk);
-    one.changeDirection(direction);
-  });
+  const actor = getRole(event.refId);
   if (!actor) return;
+  actor.changeState(EActorState.Walk);
+  actor.changeDirection(direction);
   street.addChild(actor.scale(PERSON_SIZE)).pos(start.x, start.y);
   tween(actor, { x: goal.x, y: goal.y }, LANE_MS, {
     done: () => {

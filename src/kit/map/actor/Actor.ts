@@ -56,6 +56,7 @@ export class Actor extends Node {
   protected record: ActorVO | null = null;
   protected extInfo: unknown;
   private skeleton: Skeleton | null = null;
+  private animation = '';
 
   initActor(vo: ActorVO, extInfo?: unknown): void {
     vo.uniqueId = String(this.id);
@@ -64,11 +65,11 @@ export class Actor extends Node {
     this.init();
     const path = this.getUrl();
     if (!path) return;
-    const skeleton = this.addChild(new Skeleton());
-    skeleton.load(path, () => {
+    this.skeleton = this.addChild(new Skeleton());
+    this.skeleton.load(path, (skeleton: Skeleton) => {
       if (!skeleton.isLoaded) return;
-      this.skeleton = skeleton;
-      this.changeState(EActorState.Idle);
+      // It may have begun to act before its looks came.
+      if (!this.animation) this.changeState(EActorState.Idle);
       vo.loadedCallback?.(this);
     });
   }
@@ -91,6 +92,7 @@ export class Actor extends Node {
   }
 
   playState(animation: string): void {
+    this.animation = animation;
     this.skeleton?.play(animation, true);
   }
 
@@ -110,10 +112,10 @@ export class Actor extends Node {
 
   protected override onDestroy(): void {
     this.behaviorMgr.clear();
-    if (!this.skeleton) return;
-    this.skeleton.destroy();
+    const isLoaded = this.skeleton?.isLoaded;
+    this.skeleton?.destroy();
     this.skeleton = null;
     // Stays as long as others look the same. One that is still on its way may be awaited by others.
-    loader.clear(this.getUrl());
+    if (isLoaded) loader.clear(this.getUrl());
   }
 }

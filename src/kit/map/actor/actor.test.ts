@@ -26,7 +26,8 @@ sceneTable.merge({
   'ui/building/BuildingBubbleItem': { children: [{ type: 'Label', props: { var: 'lbContent' } }] },
 });
 
-const animations = { idle: {}, walk: {} };
+const WALK = 1000;
+const animations = { idle: {}, walk: { bones: { root: { rotate: [{}, { time: WALK / 1000 }] } } } };
 const finished: unknown[] = [];
 
 async function actorOf(refId = 1): Promise<Actor> {
@@ -125,6 +126,17 @@ describe('an actor', () => {
     const appeared = actorOf();
     gone!.destroy();
     expect(figureOf(await appeared).isLoaded).toBe(true);
+  });
+
+  it('walks and looks where it goes also when its looks come after its first step', async () => {
+    loader.clear('effect/arena/q_yeqingmei.sk');
+    const actor = stage.addChild(ActorFactory.createActor({ type: EActorType.Lead, refId: 1, mediatorName: '' })!);
+    actor.pos(130, 0);
+    actor.behaviorMgr.add(new MoveBehavior([{ x: 0, y: 0 }]));
+    clock.step(500);
+    await loader.idle();
+    const figure = figureOf(actor);
+    expect([figure.isLoaded, figure.duration, figure.scaleX]).toEqual([true, WALK, -1]);
   });
 
   it('shares its looks with others of its kind until the last one leaves', async () => {
