@@ -51,6 +51,7 @@ export class EffectHelper {
       all.map(({ path }) => skeletonPath(path)),
       {},
       () => {
+        if (parent?.destroyed) return;
         for (const params of all) EffectHelper.playSpine(params, parent, ended);
       },
     );

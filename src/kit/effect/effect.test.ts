@@ -70,6 +70,14 @@ describe('an effect', () => {
     expect(effect.destroyed).toBe(true);
   });
 
+  it('that waits for its files is not begun for a node that is gone', async () => {
+    EffectHelper.playSpineBatch([EffectParams.create('burst', { x: 0, y: 0 }, '', true)], parent);
+    parent.destroy();
+    const nodes = nodeCount();
+    await loader.idle();
+    expect(nodeCount()).toBe(nodes);
+  });
+
   it('that loops is put on a node once', async () => {
     for (let i = 0; i < 2; i++) EffectHelper.putAtlasEffect('burst', parent, { x: 0, y: 0 }, 2);
     await loader.idle();
