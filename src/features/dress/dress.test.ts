@@ -1,11 +1,13 @@
 import { expect, it, vi } from 'vitest';
+import { ItemVO } from '#data/item/ItemVO';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { call } from '#engine/Handler';
 import { loader } from '#engine/load/Loader';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import type { ItemRewardDialog } from '#kit/reward/ItemRewardDialog';
 import { UIHelper } from '#kit/UIHelper';
 import { GameMgr } from '#platform/procedure/GameMgr';
-import { CmdClothingStageBattleInfo } from '#protocol/net';
+import { CmdClothingStageBattleInfo, CmdItemType } from '#protocol/net';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import type { DressResultViewUI } from '#ui/dress/DressResultView';
 import { comeBack } from '../../../tests/driver/enter';
@@ -21,6 +23,7 @@ import { holdContest } from './samples';
 
 const FIRST = [501012, 506012, 508012];
 const LANTERN_DRESS = 506101;
+const MONEY = 100001;
 const [CLOTHES_SHOP, LANTERN_GOODS] = [6, 6003];
 const ROOM = 'DressMainView';
 
@@ -182,4 +185,19 @@ it('tells of each new suit once when she skips the rest of a draw', async () => 
   await driver.closeView('DressClothingSuitDialog');
   await driver.settle();
   expect(driver.views()).toEqual(['MainCityView']);
+});
+
+it('goes on with both when a second reward brings clothes while the first ones are shown', async () => {
+  const clothes = (id: number): ItemVO => Object.assign(new ItemVO(id, 1), { itemType: CmdItemType.clothing });
+  const seen: string[] = [];
+  UIHelper.showRewardView([clothes(502101), new ItemVO(MONEY, 5)], () => seen.push('first'));
+  UIHelper.showRewardView([clothes(508102)], () => seen.push('second'));
+  await driver.until(() => driver.views().includes('DressDetailView'));
+  await driver.closeView('DressDetailView');
+  await driver.until(() => driver.views().includes('ItemRewardDialog'));
+  const { array } = (ViewMgr.it.getMediator('ItemRewardDialog') as ItemRewardDialog).ui.listItem;
+  expect(array.map(({ itemRefId }: ItemVO) => itemRefId).sort()).toEqual([MONEY, 502101, 508102]);
+  await driver.closeView('ItemRewardDialog');
+  await driver.settle();
+  expect(seen.sort()).toEqual(['first', 'second']);
 });

@@ -44,7 +44,8 @@ const LIGHT = { x: -500, y: -500 };
 
 /** All about one piece; also how a new one is welcomed. */
 export class DressDetailView extends view(DressDetailViewUI)<Args> {
-  private closed: (() => void) | null | undefined;
+  /** What goes on afterwards: other new clothes may have come meanwhile. */
+  private closed: (() => void)[] = [];
   private isOwned = false;
   private isSkipped = false;
 
@@ -72,7 +73,7 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
   protected override updateUI(): void {
     const { piece } = this;
     const [, type, closed] = this.args;
-    this.closed = closed;
+    if (closed) this.closed.push(closed);
     if (!piece) {
       this.destroy();
       return;
@@ -127,8 +128,8 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
   protected override finalClose(): void {
     const { closed } = this;
     ShopProxy.re.setShopDetailItemId(0);
-    this.closed = null;
-    closed?.();
+    this.closed = [];
+    for (const goOn of closed) goOn();
     this.tellOfSuit();
     EventCenter.eventAll(NotifyName.DIALOG_CLOSE, DressDetailView.NAME);
   }
