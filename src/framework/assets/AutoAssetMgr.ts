@@ -43,6 +43,12 @@ export class AutoAssetMgr {
     this.holds.sweep();
   }
 
+  /** For a view that goes on with other large pictures: the old ones are seen until the new ones are there. */
+  async clearExchanged(): Promise<void> {
+    await loader.idle();
+    this.clearAsset();
+  }
+
   get gpuMemory(): number {
     return Math.floor(loader.gpuBytes / 1024 / 1024);
   }

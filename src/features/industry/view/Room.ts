@@ -1,6 +1,7 @@
 import type { XY } from '#engine/Node';
 import type { Panel } from '#engine/ui/Panel';
 import type { Slider } from '#engine/ui/Slider';
+import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import type { IndustryScene } from '../interior';
 import { IndustrySceneScript } from './IndustrySceneScript';
 import { IndustryUtils } from './IndustryUtils';
@@ -37,6 +38,7 @@ export class Room {
     panel.addChild(scene.scale(this.scale));
     const { x, y, width, height } = scene.findScript(IndustrySceneScript)!.counter ?? scene;
     this.scrollTo({ x: x + width / 2, y: y + height / 2 - COVERED / 2 / this.scale });
+    void AutoAssetMgr.it.clearExchanged();
   }
 
   /** The upper end of the slider is its least value. */

@@ -1,6 +1,7 @@
 import type { Node } from '#engine/Node';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
+import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { eImgTalentBg } from '#framework/enums/talents';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -68,7 +69,9 @@ export abstract class PartnerPage<A = readonly [talent: number, opener?: string]
     this.id = id;
     this.turned();
     this.refresh();
-    if (isOther) AppFacade.it.tell(NotifyName.TALENT_SWITCH);
+    if (!isOther) return;
+    AppFacade.it.tell(NotifyName.TALENT_SWITCH);
+    void AutoAssetMgr.it.clearExchanged();
   }
 
   /** After whatever may have changed her. */

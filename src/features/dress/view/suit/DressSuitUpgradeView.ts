@@ -2,6 +2,7 @@ import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -139,6 +140,7 @@ export class DressSuitUpgradeView extends view(DressSuitUpgradeViewUI)<Args> {
     DressHelper.showDressed(this, ui.boxAvatar, pieces, (model) => {
       this.model = model;
       this.letBrowse(true);
+      void AutoAssetMgr.it.clearExchanged();
     });
   }
 

@@ -1,3 +1,4 @@
+import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Country } from '#framework/enums/talents';
 import type { Listens } from '#framework/facade/Bodies';
@@ -67,6 +68,7 @@ export class TalentBookDialog extends view(TalentBookDialogUI, eOpenRefId.talent
       pages.map((page) => new TalentBookItem(page)),
       now,
     );
+    void AutoAssetMgr.it.clearExchanged();
     const ready = pages.findIndex(isReady);
     if (ready >= 0 && ready !== now) this.strip.center(ready, true);
   }

@@ -1,0 +1,36 @@
+import { it } from 'vitest';
+import { loader } from '#engine/load/Loader';
+import { ClothingSuitRefMgr } from '#features/dress/DressRefs';
+import { beginRich } from '../world/testing/past';
+import { driver } from './driver/headless';
+import { play } from './driver/play';
+
+await play(beginRich);
+
+it.each([
+  [
+    'the room of a shop',
+    'industry/room/boutique.png',
+    () => driver.open('IndustryMain', [1]),
+    () => driver.open('IndustryMain', [2]),
+  ],
+  [
+    'the ground behind a suit',
+    'bg/dress/101.jpg',
+    () => driver.open('DressSuitUpgradeView', [ClothingSuitRefMgr.it.getAllRefs()]),
+    () => driver.tap('btnNext'),
+  ],
+  [
+    'a partner',
+    'ui/kit/bust/101.png',
+    () => driver.open('TalentBattleInfoDialog', [101]),
+    () => driver.tap('btnRight'),
+  ],
+  ['a page of the book', 'ui/kit/bookPage/101.png', () => driver.open('TalentBookDialog'), () => driver.tap('tab/1')],
+])('gives %s back as soon as another one takes its place', async (_, picture, open, turn) => {
+  await open();
+  await driver.until(() => loader.texture(picture) !== null);
+  await turn();
+  await driver.until(() => loader.texture(picture) === null);
+  await driver.closeView(driver.views().at(-1)!);
+});
