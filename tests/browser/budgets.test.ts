@@ -4,13 +4,13 @@ import { Instruments } from '../../tools/bench/Instruments';
 import { limits } from '../../tools/bench/limits';
 import { runAllActivities } from '../../world/testing/past';
 import { startWorld, type World } from '../../world/world';
-import type { BrowserDriver } from '../driver/browser';
 import { enter } from '../driver/enter';
+import type { Visitor } from './Visitor';
 import { openBrowser, resources, SMALL, visit } from './visit';
 
 const MOST_VIEWS = 24;
 
-let game: BrowserDriver;
+let game: Visitor;
 let world: World;
 let instruments: Instruments;
 // Views of activities have something to show.
@@ -21,7 +21,7 @@ beforeAll(async () => {
   const page = await browser.newPage(SMALL);
   instruments = await Instruments.attach(page);
   // Nothing is drawn but what is counted.
-  game = await visit(page, { address: world.url, pause: 1e9 });
+  game = await visit({ page, address: world.url, pause: 1e9 });
   await enter(game, 'bela');
 });
 afterAll(async () => {

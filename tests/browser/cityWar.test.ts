@@ -1,15 +1,12 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchChromium } from '../../tools/browser/chromium';
-import { clientFiles } from '../../tools/lib/client';
 import { Clock, DAY } from '../../world/Clock';
 import { MONEY } from '../../world/kit/goods';
 import { guildsOf, join } from '../../world/kit/guilds';
 import { warOf } from '../../world/kit/war/war';
 import { beginAt } from '../../world/testing/past';
 import { startWorld, type World } from '../../world/world';
-import { BrowserDriver } from '../driver/browser';
-import { enter } from '../driver/enter';
-import { toCity } from '../driver/toCity';
+import type { Visitor } from './Visitor';
+import { resources, visit } from './visit';
 
 /** A Tuesday at ten. Time stands still, so that nobody else takes a point in between. */
 const TEN = Date.UTC(2026, 5, 2, 2);
@@ -17,11 +14,11 @@ const TEN = Date.UTC(2026, 5, 2, 2);
 const [TOWN, LARGEST] = [3, 'vbox/0/list/0'];
 
 let world: World;
-let dora: BrowserDriver;
-let lina: BrowserDriver;
+let dora: Visitor;
+let lina: Visitor;
 
 beforeAll(async () => {
-  world = await startWorld({ port: 0, resources: await clientFiles(), clock: new Clock(() => TEN) });
+  world = await startWorld({ port: 0, resources, clock: new Clock(() => TEN) });
   world.store.data.openTime -= 28 * DAY;
   beginAt(world, 29);
   let nth = 0;
@@ -29,11 +26,9 @@ beforeAll(async () => {
     player.record.items[MONEY] = 10 ** 12;
     join(guildsOf(player)[nth++]!, player);
   });
-  const browser = await launchChromium();
-  const arrive = async (name: string): Promise<BrowserDriver> => {
-    const page = await browser.newPage({ viewport: { width: 188, height: 334 }, hasTouch: true });
-    const game = await BrowserDriver.on(page, world.url);
-    await enter(game, name);
+  const arrive = async (name: string): Promise<Visitor> => {
+    const game = await visit({ address: world.url });
+    await game.enters(name);
     return game;
   };
   [dora, lina] = await Promise.all([arrive('dora'), arrive('lina')]);
@@ -42,59 +37,43 @@ beforeAll(async () => {
 });
 afterAll(async () => {
   await dora?.close();
+  await lina?.close();
   await world?.close();
 });
 
-const both = (play: (game: BrowserDriver) => Promise<unknown>) => Promise.all([dora, lina].map(play));
-
-async function sees(game: BrowserDriver, view: string): Promise<void> {
-  await expect.poll(async () => (await game.views()).at(-1), { timeout: 20_000 }).toBe(view);
-  await game.settle();
-}
-
-const reads = (game: BrowserDriver, control: string, text: string) =>
-  expect.poll(() => game.text(control), { timeout: 20_000 }).toContain(text);
-
-/** Each tap leads on to a view. */
-async function go(game: BrowserDriver, ...steps: readonly (readonly [control: string, view: string])[]): Promise<void> {
-  for (const [control, view] of steps) {
-    await game.tap(control);
-    await sees(game, view);
-  }
-}
+const both = (play: (game: Visitor) => Promise<unknown>) => Promise.all([dora, lina].map(play));
 
 it('two players fight for a point, and both maps show whose it is', async () => {
-  await both(toCity);
   await both(async (game) => {
     await game.open('GuildMainView');
-    await sees(game, 'GuildMainView');
-    await go(game, ['imgInvest', 'InvestMain'], ['btnAction', 'InvestCityMain']);
-    await go(game, ['myTeam/list/0', 'InvestSelectTalent']);
-    await game.tap('btnCancel');
-    await go(game, ['btnOK', 'InvestCityMain']);
+    await game.sees('GuildMainView');
+    await game.goes(['imgInvest', 'InvestMain'], ['btnAction', 'InvestCityMain']);
+    await game.goes(['myTeam/list/0', 'InvestSelectTalent']);
+    await game.taps('btnCancel');
+    await game.goes(['btnOK', 'InvestCityMain']);
   });
-  await go(dora, [`map/${TOWN}`, 'InvestCityMain'], ['btnEnter', 'InvestCityDetails'], [LARGEST, 'InvestOccupy']);
-  await go(dora, ['list', 'InvestMyTeamList']);
-  await dora.tap('InvestMyTeamList/list/0');
-  await go(dora, ['btnSelect', 'InvestOccupy'], ['btnOccupy', 'InvestCityDetails']);
+  await dora.goes([`map/${TOWN}`, 'InvestCityMain'], ['btnEnter', 'InvestCityDetails'], [LARGEST, 'InvestOccupy']);
+  await dora.goes(['list', 'InvestMyTeamList']);
+  await dora.taps('InvestMyTeamList/list/0');
+  await dora.goes(['btnSelect', 'InvestOccupy'], ['btnOccupy', 'InvestCityDetails']);
   await dora.closeView('InvestCityDetails');
   const place = '云浦锦云楼';
-  await reads(dora, 'myTeam/list/0', place);
+  await dora.finds('myTeam/list/0', place);
 
   // The other one sees it at once, and wants it, too.
-  await reads(lina, `map/${TOWN}/lblAllNum`, '1');
-  await go(lina, [`map/${TOWN}`, 'InvestCityMain'], ['btnEnter', 'InvestCityDetails'], [LARGEST, 'InvestRepel']);
-  await go(lina, ['list', 'InvestMyTeamList']);
-  await lina.tap('InvestMyTeamList/list/0');
-  await go(lina, ['btnSelect', 'InvestRepel']);
-  await lina.tap('btnMax');
-  await go(lina, ['btnRepel', 'InvestFightView'], ['btnSkip', 'InvestFightResultView']);
+  await lina.reads(`map/${TOWN}/lblAllNum`, '1');
+  await lina.goes([`map/${TOWN}`, 'InvestCityMain'], ['btnEnter', 'InvestCityDetails'], [LARGEST, 'InvestRepel']);
+  await lina.goes(['list', 'InvestMyTeamList']);
+  await lina.taps('InvestMyTeamList/list/0');
+  await lina.goes(['btnSelect', 'InvestRepel']);
+  await lina.taps('btnMax');
+  await lina.goes(['btnRepel', 'InvestFightView'], ['btnSkip', 'InvestFightResultView']);
   await lina.closeView('InvestFightResultView');
-  await go(lina, ['btnOccupy', 'InvestCityDetails']);
+  await lina.goes(['btnOccupy', 'InvestCityDetails']);
   await lina.closeView('InvestCityDetails');
 
-  await reads(lina, 'myTeam/list/0', place);
-  await reads(dora, 'myTeam/list/0', '在家待命');
+  await lina.finds('myTeam/list/0', place);
+  await dora.finds('myTeam/list/0', '在家待命');
   const [owner] = Object.values(warOf(world.played[0]!).holds);
   expect(world.players.get(owner!.player)!.record.account).toContain('lina');
   expect([dora.errors, lina.errors]).toEqual([[], []]);

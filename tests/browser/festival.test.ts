@@ -4,17 +4,17 @@ import { DIAMONDS, grant, owned } from '../../world/kit/goods';
 import type { Player } from '../../world/Player';
 import { beginAt } from '../../world/testing/past';
 import { startWorld, type World } from '../../world/world';
-import type { BrowserDriver } from '../driver/browser';
-import { comeBack, enter } from '../driver/enter';
+import { comeBack } from '../driver/enter';
 import { toCity } from '../driver/toCity';
-import { openBrowser, resources, SMALL, visit } from './visit';
+import type { Visitor } from './Visitor';
+import { resources, visit } from './visit';
 
 const [TICKET, PACKET] = [200050, 212512];
 const NOON = Date.UTC(2026, 5, 2, 4);
 
 let world: World;
-let dora: BrowserDriver;
-let lina: BrowserDriver;
+let dora: Visitor;
+let lina: Visitor;
 let player: Player;
 
 beforeAll(async () => {
@@ -23,47 +23,38 @@ beforeAll(async () => {
   // Two days before the spring festival, whose rains come by themselves.
   world.store.data.openTime = NOON - 26 * DAY;
   beginAt(world, 30);
-  const browser = await openBrowser();
-  const arrive = async (name: string): Promise<BrowserDriver> => {
-    const game = await visit(await browser.newPage(SMALL), { address: world.url });
-    await enter(game, name);
-    await toCity(game);
-    return game;
-  };
-  dora = await arrive('dora');
+  dora = await visit({ address: world.url });
+  await dora.enters('dora');
   player = [...world.online()][0]!;
-  lina = await arrive('lina');
+  lina = await visit({ address: world.url });
+  await lina.enters('lina');
 });
 afterAll(async () => {
   await dora?.close();
+  await lina?.close();
   await world?.close();
 });
 
-const sees = (game: BrowserDriver, view: string): Promise<void> =>
-  expect.poll(async () => (await game.views()).at(-1), { timeout: 30_000 }).toBe(view);
-const reads = (game: BrowserDriver, control: string, text: string): Promise<void> =>
-  expect.poll(() => game.text(control), { timeout: 30_000 }).toBe(text);
-
 it('shares a packet of 60 diamonds that was sent on one page and is taken from the chat on another', async () => {
   grant(player, [{ id: PACKET, count: 1 }]);
-  await sees(dora, 'RedpacketSendDialog');
-  await dora.tap('btnSend');
+  await dora.sees('RedpacketSendDialog');
+  await dora.taps('btnSend');
   // It comes to both; the second one finds it again in the chat.
-  await sees(lina, 'RedpacketReceiveDialog');
+  await lina.sees('RedpacketReceiveDialog');
   await lina.closeView('RedpacketReceiveDialog');
-  await lina.tap('boxChatPreview');
+  await lina.taps('boxChatPreview');
   await expect.poll(() => lina.text('listChat')).toContain('快来抢');
-  await lina.tap('listChat/html');
-  await sees(lina, 'RedpacketReceiveDialog');
-  await lina.tap('btnOpen');
-  await sees(lina, 'RedpacketGrabInfoDialog');
-  await reads(lina, 'lbRemain', '1/6');
+  await lina.taps('listChat/html');
+  await lina.sees('RedpacketReceiveDialog');
+  await lina.taps('btnOpen');
+  await lina.sees('RedpacketGrabInfoDialog');
+  await lina.reads('lbRemain', '1/6');
 
-  await sees(dora, 'RedpacketReceiveDialog');
+  await dora.sees('RedpacketReceiveDialog');
   const before = owned(player, DIAMONDS);
-  await dora.tap('btnOpen');
-  await sees(dora, 'RedpacketGrabInfoDialog');
-  await reads(dora, 'lbRemain', '2/6');
+  await dora.taps('btnOpen');
+  await dora.sees('RedpacketGrabInfoDialog');
+  await dora.reads('lbRemain', '2/6');
   // Both see what the first one had; the rest of the sum is what the second one got.
   const [first, both] = [await lina.text('lbCountInfo'), await dora.text('lbCountInfo')].map(Number.parseFloat);
   expect(await dora.text('listInfo')).toContain(await lina.text('listInfo/0/lbName'));
@@ -73,9 +64,9 @@ it('shares a packet of 60 diamonds that was sent on one page and is taken from t
 
 it('finds the plot ripe that she sowed before she left, and harvests it once', async () => {
   await dora.open('FarmView');
-  await dora.tap('field/v1');
-  await dora.tap('listItem/1');
-  await reads(dora, 'field/v1/lbSeedName', '茶苗');
+  await dora.taps('field/v1');
+  await dora.taps('listItem/1');
+  await dora.reads('field/v1/lbSeedName', '茶苗');
   await dora.page.goto('about:blank');
   await expect.poll(() => player.isOnline).toBe(false);
   world.clock.leap(HOUR);
@@ -85,7 +76,7 @@ it('finds the plot ripe that she sowed before she left, and harvests it once', a
   await toCity(dora);
   await dora.open('FarmView');
   await dora.settle();
-  await dora.tap('field/v1/boxReward');
-  await sees(dora, 'ItemRewardDialog');
+  await dora.taps('field/v1/boxReward');
+  await dora.sees('ItemRewardDialog');
   expect([owned(player, TICKET), dora.errors, lina.errors]).toEqual([8, [], []]);
 });

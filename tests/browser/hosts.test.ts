@@ -26,7 +26,7 @@ async function start(host: HostName, query = ''): Promise<BrowserDriver> {
   page.on('console', (message) => told.push(message.text()));
   page.on('request', (request) => request.url().endsWith('/flume') && told.push(request.postData() ?? ''));
   await putHost(page, host, `in-${host}`);
-  return visit(page, { address: `${inject('url')}?guide=1&local=1${query}` });
+  return visit({ page, address: `${inject('url')}?guide=1&local=1${query}` });
 }
 
 async function checkSecrets(page: Page): Promise<void> {

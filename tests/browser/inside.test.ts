@@ -1,14 +1,14 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import type { BrowserDriver } from '../driver/browser';
 import { comeBack, enter } from '../driver/enter';
 import { toCity } from '../driver/toCity';
+import type { Visitor } from './Visitor';
 import { visit } from './visit';
 
 const PLAYER = 'emma-6';
 /** The picture of the first place in the first shop. */
 const RACK = '31110_1';
 
-let game: BrowserDriver;
+let game: Visitor;
 beforeAll(async () => {
   game = await visit();
 });
@@ -60,8 +60,7 @@ it('hires, tries a piece of furniture and buys it, and finds it in its place aga
   await game.settle();
   expect([await game.skin(RACK), await income()]).toEqual([better, 680]);
 
-  await game.page.reload();
-  await game.page.waitForFunction(() => window.driver);
+  await game.reload();
   await comeBack(game, PLAYER);
   await throughTheDoor();
   expect([await game.skin(RACK), await income()]).toEqual([better, 680]);

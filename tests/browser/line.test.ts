@@ -1,19 +1,19 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import type { BrowserDriver } from '../driver/browser';
 import { password } from '../driver/enter';
+import type { Visitor } from './Visitor';
 import { newPage, PHONE, visit } from './visit';
 
 /** What players see and hear all the time. Effects come when they are next needed. */
 const FILES = /^(?!\/effect\/).*\.(?:png|jpe?g|webp|woff2?|ttf|mp3)$/;
 
-let game: BrowserDriver;
+let game: Visitor;
 /** Files that were lost, and have not come since. */
 const lost = new Set<string>();
 let count = 0;
 
 beforeAll(async () => {
   // Texts ask for their letters when they are drawn.
-  game = await visit(await newPage(PHONE), { pause: 250 });
+  game = await visit({ page: await newPage(PHONE), pause: 250 });
   game.page.on('requestfailed', (request) => {
     const { pathname } = new URL(request.url());
     if (!FILES.test(pathname)) return;

@@ -1,12 +1,12 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import type { BrowserDriver } from '../driver/browser';
 import { enter, password } from '../driver/enter';
 import { patiently } from '../driver/patiently';
+import type { Visitor } from './Visitor';
 import { newPage, PHONE, visit } from './visit';
 
-let game: BrowserDriver;
+let game: Visitor;
 beforeAll(async () => {
-  game = await visit(await newPage(PHONE));
+  game = await visit({ page: await newPage(PHONE) });
 });
 afterAll(() => game.close());
 
@@ -15,8 +15,7 @@ it('makes an account and a role, and finds both again when the page is loaded an
   const role = await game.text('txtName');
   expect(role).not.toBe('');
 
-  await game.page.reload();
-  await game.page.waitForFunction(() => window.driver);
+  await game.reload();
   // Neither the agreement nor the name is asked for again.
   await game.type('inputPassword', password);
   await game.tap('btnLogin');

@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import type { BrowserDriver } from '../driver/browser';
 import { enter } from '../driver/enter';
+import type { Visitor } from './Visitor';
 import { newPage, PHONE, visit } from './visit';
 
-let game: BrowserDriver;
+let game: Visitor;
 beforeAll(async () => {
-  game = await visit(await newPage(PHONE));
+  game = await visit({ page: await newPage(PHONE) });
 });
 afterAll(() => game.close());
 

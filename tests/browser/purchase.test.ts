@@ -1,11 +1,11 @@
 import type { WebSocketRoute } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import type { BrowserDriver } from '../driver/browser';
 import { comeBack, enter, logIn } from '../driver/enter';
 import { toCity } from '../driver/toCity';
+import type { Visitor } from './Visitor';
 import { newPage, visit } from './visit';
 
-let game: BrowserDriver;
+let game: Visitor;
 /** The lines between the page and the world; while they are down, there is no new one. */
 const lines: WebSocketRoute[] = [];
 let isDown = false;
@@ -16,12 +16,9 @@ beforeAll(async () => {
     if (isDown) await line.close();
     else lines.push(line, line.connectToServer());
   });
-  game = await visit(page);
+  game = await visit({ page });
 });
 afterAll(() => game.close());
-
-const reads = (control: string, text: string): Promise<void> =>
-  expect.poll(() => game.text(control), { timeout: 30_000 }).toBe(text);
 
 /** New clothes are shown before the reward that they are a part of. */
 async function backTo(view: string): Promise<void> {
@@ -33,22 +30,17 @@ async function backTo(view: string): Promise<void> {
   }
 }
 
-async function reload(): Promise<void> {
-  await game.page.reload();
-  await game.page.waitForFunction(() => window.driver);
-}
-
 it('buys diamonds, takes the gifts of her VIP level, and finds all that again', async () => {
   await enter(game, 'rita');
   await game.tap('viewRes');
   await game.tap('list/0');
-  await reads('RechargeDiamondView/viewRes', '220');
-  await reads('progress', '还差 240 点\nVIP2 等着你\n60/300');
+  await game.reads('RechargeDiamondView/viewRes', '220');
+  await game.reads('progress', '还差 240 点\nVIP2 等着你\n60/300');
 
   await game.tap('btnPrivilege');
   await game.tap('VipDetailView/btnBuy');
   await game.tap('btnConfirm');
-  await reads('VipDetailView/viewRes', '190');
+  await game.reads('VipDetailView/viewRes', '190');
   await backTo('VipDetailView');
   await game.tap('btnLeft');
   await game.tap('btnBuy');
@@ -57,9 +49,9 @@ it('buys diamonds, takes the gifts of her VIP level, and finds all that again', 
   await backTo('MainCityView');
   expect(await mine()).toEqual(['V1', '190']);
 
-  await reload();
+  await game.reload();
   await comeBack(game, 'rita');
-  await reads('txtVip', 'V1');
+  await game.reads('txtVip', 'V1');
   expect(await mine()).toEqual(['V1', '190']);
   await game.tap('boxVIP');
   expect(await game.text('VipDetailView/lbName')).toBe('VIP1 专属礼包');
@@ -85,11 +77,11 @@ async function buyCard(tab: number): Promise<void> {
 /** What is left of the day's stock. */
 const stock = async (left: string): Promise<void> => {
   await game.open('ShopExchangeView');
-  await reads('listFixed/0/labLimits', left);
+  await game.reads('listFixed/0/labLimits', left);
 };
 
 it('buys a card, and her shops earn more at once; then she goes shopping', async () => {
-  await reload();
+  await game.reload();
   await logIn(game, 'rita.12');
   const before = await income();
   await buyCard(0);
@@ -98,7 +90,7 @@ it('buys a card, and her shops earn more at once; then she goes shopping', async
   await stock('3/3');
   await game.tap('listFixed/0/btnExchange');
   await game.tap('ShopConfirmBuySingleView/btnOK');
-  await reads('listFixed/0/labLimits', '2/3');
+  await game.reads('listFixed/0/labLimits', '2/3');
   expect(game.errors).toEqual([]);
 });
 
@@ -114,7 +106,7 @@ it('gets what she paid for while the line was cut after all, and once', async ()
   const after = await income();
   expect(after).toBeGreaterThan(before);
 
-  await reload();
+  await game.reload();
   await comeBack(game, 'rita.12');
   expect(await income()).toBe(after);
   await stock('2/3');

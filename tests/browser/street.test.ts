@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import type { BrowserDriver } from '../driver/browser';
 import { enter, password } from '../driver/enter';
 import { patiently } from '../driver/patiently';
 import { toCity } from '../driver/toCity';
+import type { Visitor } from './Visitor';
 import { visit } from './visit';
 
-let game: BrowserDriver;
+let game: Visitor;
 beforeAll(async () => {
   game = await visit();
 });
@@ -49,8 +49,7 @@ it('opens a shop, hires, builds and is paid for it, and finds all that again', a
   const after = [await task(), await income()];
   expect(after[0]).toBe('霓裳坊达到 2 级\n(2/2)');
 
-  await game.page.reload();
-  await game.page.waitForFunction(() => window.driver);
+  await game.reload();
   await game.type('inputPassword', password);
   for (const view of ['AccountDialog', 'LoginView']) {
     await game.tap('btnLogin');

@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, it } from 'vitest';
-import type { BrowserDriver } from '../driver/browser';
+import type { Visitor } from './Visitor';
 import { visit } from './visit';
 
 const RELEASE = 'https://game.plum-street.example/';
 
-let game: BrowserDriver;
+let game: Visitor;
 let files: string[] = [];
 beforeAll(async () => {
   game = await visit();

@@ -1,23 +1,19 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { Second } from '#framework/constants';
-import { launchChromium } from '../../tools/browser/chromium';
-import { clientFiles } from '../../tools/lib/client';
 import { grant } from '../../world/kit/goods';
 import { beginAt, beginAtNoon } from '../../world/testing/past';
 import { startWorld, type World } from '../../world/world';
-import { BrowserDriver } from '../driver/browser';
-import { comeBack, enter } from '../driver/enter';
-import { toCity } from '../driver/toCity';
+import type { Visitor } from './Visitor';
+import { resources, visit } from './visit';
 
-const NAME = 'hua';
 /** The whole suit, and what she wears to a tea party. */
 const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 const TEA = [501103, 506103, 508103, 509103, 511103];
 
 let world: World;
-let game: BrowserDriver;
+let hua: Visitor;
 beforeAll(async () => {
-  world = await startWorld({ port: 0, resources: await clientFiles() });
+  world = await startWorld({ port: 0, resources });
   // On the first day of a season.
   beginAtNoon(world, 4);
   beginAt(world, 25);
@@ -27,112 +23,95 @@ beforeAll(async () => {
       [...LANTERNS, ...TEA].map((id) => ({ id, count: 1 })),
     );
   });
-  const page = await (await launchChromium()).newPage({ viewport: { width: 375, height: 667 }, hasTouch: true });
-  game = await BrowserDriver.on(page, world.url);
+  hua = await visit({ address: world.url });
 });
 afterAll(async () => {
-  await game?.close();
+  await hua?.close();
   await world?.close();
 });
 
-const PATIENCE = { timeout: 60_000 };
-const sees = (view: string): Promise<void> => expect.poll(async () => (await game.views()).at(-1), PATIENCE).toBe(view);
-
-/** One after the other, each when it stands still. */
-async function tap(...controls: string[]): Promise<void> {
-  for (const control of controls) {
-    await game.settle();
-    await game.place(control);
-    await game.tap(control);
-  }
-}
-
 /** Puts on what the jury would like to see, and hears what it says. */
 async function perform(): Promise<void> {
-  await sees('DressMainView');
-  await tap('btnTips');
-  await sees('DressCollocationTipsVIew');
+  await hua.sees('DressMainView');
+  await hua.taps('btnTips');
+  await hua.sees('DressCollocationTipsVIew');
   for (const piece of [0, 1, 2, 3, 4]) {
     // The last one lies below the edge.
-    if (piece === 4) await game.scroll('list/1', 0, -200);
-    if ((await game.text(`list/${piece}/btnAction`)) === '穿上') await tap(`list/${piece}/btnAction`);
+    if (piece === 4) await hua.scroll('list/1', 0, -200);
+    if ((await hua.text(`list/${piece}/btnAction`)) === '穿上') await hua.taps(`list/${piece}/btnAction`);
   }
-  await game.closeView('DressCollocationTipsVIew');
-  await tap('btnSave');
-  await sees('DressResultView');
-  await game.advance(15 * Second);
-  await tap('btnNext');
+  await hua.closeView('DressCollocationTipsVIew');
+  await hua.taps('btnSave');
+  await hua.sees('DressResultView');
+  await hua.advance(15 * Second);
+  await hua.taps('btnNext');
 }
 
 async function hearStory(): Promise<void> {
-  await sees('NewPlotDialog');
-  await tap('NewPlotDialog/btnBack');
+  await hua.sees('NewPlotDialog');
+  await hua.taps('NewPlotDialog/btnBack');
 }
 
 const act = (number: number): string => `listOrchardShow/${number - 1}/btnStartShow`;
 
 /** Along the canal to the theatre, and through it. */
 async function goBackstage(): Promise<void> {
-  await tap('btnMainCity');
-  await game.settle();
-  await game.scroll('boxAcquisition', -300, 0);
-  await game.settle();
+  await hua.taps('btnMainCity');
+  await hua.settle();
+  await hua.scroll('boxAcquisition', -300, 0);
+  await hua.settle();
   // The first pull may have brought her far enough.
-  await game.scroll('boxInvestment', -300, 0).catch(() => {});
-  await tap('boxBanquet', 'view2');
-  await sees('BuildingStarTheatreMainView');
-  await tap('viewProject2');
-  await sees('BuildingStarPearOrchardView');
+  await hua.scroll('boxInvestment', -300, 0).catch(() => {});
+  await hua.taps('boxBanquet', 'view2');
+  await hua.sees('BuildingStarTheatreMainView');
+  await hua.taps('viewProject2');
+  await hua.sees('BuildingStarPearOrchardView');
 }
 
 it('auditions for a role, and signs for it', async () => {
-  await enter(game, NAME);
-  await toCity(game);
+  await hua.enters('hua');
   await goBackstage();
-  await tap('viewProject5');
-  await sees('BuildingStarPearOrchardAuditionView');
-  await tap('listAudition/0/view1/btnStartShow');
+  await hua.taps('viewProject5');
+  await hua.sees('BuildingStarPearOrchardAuditionView');
+  await hua.taps('listAudition/0/view1/btnStartShow');
   await perform();
-  await sees('BuildingStarPearOrchardAuditionSucAndFailDialog');
-  expect(await game.text('labScore')).toBe('1782');
-  await game.closeView('BuildingStarPearOrchardAuditionSucAndFailDialog');
+  await hua.sees('BuildingStarPearOrchardAuditionSucAndFailDialog');
+  expect(await hua.text('labScore')).toBe('1782');
+  await hua.closeView('BuildingStarPearOrchardAuditionSucAndFailDialog');
   world.clock.leap(11 * Second);
-  await sees('BuildingStarPearOrchardAuditionSucDialog');
-  await tap('btnStart', 'btnAutograph');
-  await sees('BuildingStarPearOrchardShowView');
+  await hua.sees('BuildingStarPearOrchardAuditionSucDialog');
+  await hua.taps('btnStart', 'btnAutograph');
+  await hua.sees('BuildingStarPearOrchardShowView');
 });
 
 it('plays three acts, with a break in the second, and takes her bow', async () => {
-  await tap(act(1));
+  await hua.taps(act(1));
   await hearStory();
   await perform();
-  await sees('BuildingStarPearOrchardShowView');
-  await tap(act(2));
+  await hua.sees('BuildingStarPearOrchardShowView');
+  await hua.taps(act(2));
   await hearStory();
-  await sees('DressMainView');
+  await hua.sees('DressMainView');
 
-  await game.page.reload();
-  await game.page.waitForFunction(() => window.driver);
-  await comeBack(game, NAME);
-  await toCity(game);
+  await hua.returns();
   await goBackstage();
-  await tap('viewProject6');
-  await sees('BuildingStarPearOrchardShowView');
+  await hua.taps('viewProject6');
+  await hua.sees('BuildingStarPearOrchardShowView');
   // Its story was told, and its price is paid.
-  await tap(act(2));
+  await hua.taps(act(2));
   await perform();
-  await sees('BuildingStarPearOrchardShowView');
-  await tap(act(3));
+  await hua.sees('BuildingStarPearOrchardShowView');
+  await hua.taps(act(3));
   await hearStory();
   await perform();
 
-  await sees('BuildingStarPearOrchardDramaEndDialog');
-  await game.settle();
-  expect([await game.text('labPlaygroupName'), Number(await game.text('labIntegral')) > 3 * 800]).toEqual([
+  await hua.sees('BuildingStarPearOrchardDramaEndDialog');
+  await hua.settle();
+  expect([await hua.text('labPlaygroupName'), Number(await hua.text('labIntegral')) > 3 * 800]).toEqual([
     '灯下奇缘',
     true,
   ]);
-  await tap('lbGoOn');
-  await sees('BuildingStarPearOrchardView');
-  expect(game.errors).toEqual([]);
+  await hua.taps('lbGoOn');
+  await hua.sees('BuildingStarPearOrchardView');
+  expect(hua.errors).toEqual([]);
 });

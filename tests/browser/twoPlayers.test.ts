@@ -8,10 +8,9 @@ import { lineUpOf } from '../../world/kit/partners';
 import { wealth } from '../../world/kit/wealth';
 import { beginAt } from '../../world/testing/past';
 import { startWorld, type World } from '../../world/world';
-import type { BrowserDriver } from '../driver/browser';
-import { comeBack, enter } from '../driver/enter';
 import { toCity } from '../driver/toCity';
 import { skipFight } from './skipFight';
+import type { Visitor } from './Visitor';
 import { openBrowser, resources, SMALL, visit } from './visit';
 
 const TULIP = 200128;
@@ -23,8 +22,8 @@ const NOON = Date.UTC(2026, 5, 2, 4);
 const HOSTILE = '<img/src="http://x.test/a.png">';
 
 let world: World;
-let dora: BrowserDriver;
-let lina: BrowserDriver;
+let dora: Visitor;
+let lina: Visitor;
 const strayed: string[] = [];
 
 beforeAll(async () => {
@@ -38,15 +37,14 @@ beforeAll(async () => {
     Object.assign(record.items, { [TULIP]: 3, [DIAMONDS]: 1000 });
   });
   const browser = await openBrowser();
-  const arrive = async (name: string): Promise<BrowserDriver> => {
+  const arrive = async (name: string): Promise<Visitor> => {
     const page = await browser.newPage(SMALL);
     page.on('request', (request) => request.url().startsWith(world.url) || strayed.push(request.url()));
-    const game = await visit(page, { address: world.url });
-    await enter(game, name);
+    const game = await visit({ page, address: world.url });
+    await game.enters(name);
     return game;
   };
   [dora, lina] = await Promise.all([arrive('dora'), arrive('lina')]);
-  await both(toCity);
 });
 afterEach(async () => {
   await both(toCity);
@@ -57,77 +55,68 @@ afterAll(async () => {
   await world?.close();
 });
 
-const both = (play: (game: BrowserDriver) => Promise<unknown>) => Promise.all([dora, lina].map(play));
-
-const reads = (game: BrowserDriver, control: string, text: string | RegExp) =>
-  expect.poll(() => game.text(control), { timeout: 20_000 }).toMatch(text);
-const sees = (game: BrowserDriver, view: string) =>
-  expect.poll(async () => (await game.views()).at(-1), { timeout: 20_000 }).toBe(view);
-
-async function tap(game: BrowserDriver, ...controls: string[]): Promise<void> {
-  for (const control of controls) await game.tap(control);
-}
+const both = (play: (game: Visitor) => Promise<unknown>) => Promise.all([dora, lina].map(play));
 
 it('read each other as written', async () => {
   // One after the other: a browser has one keyboard.
   for (const game of [dora, lina]) {
-    await tap(game, 'boxChatPreview');
+    await game.taps('boxChatPreview');
     await game.type('input', HOSTILE);
-    await tap(game, 'btnSend');
+    await game.taps('btnSend');
   }
   await both((game) => expect.poll(() => game.text('listChat')).toMatch(new RegExp(`(${HOSTILE}[^]*){2}`)));
 });
 
 it('become friends, and both see what three tulips do', async () => {
   await both((game) => game.open('FriendAddView'));
-  await tap(dora, 'pageAdd/list/0/btnFirst');
-  await tap(lina, 'btnApply', 'pageApply/list/0/btnFirst');
-  await reads(dora, 'lbFriend', '1/50');
-  await tap(dora, 'pageAdd/list/0/head', 'btnFlower', 'listGift/1', 'uiCount/btnAdd', 'uiCount/btnAdd', 'btnUse');
-  await reads(dora, 'factCharm', '15');
+  await dora.taps('pageAdd/list/0/btnFirst');
+  await lina.taps('btnApply', 'pageApply/list/0/btnFirst');
+  await dora.reads('lbFriend', '好友:1/50');
+  await dora.taps('pageAdd/list/0/head', 'btnFlower', 'listGift/1', 'uiCount/btnAdd', 'uiCount/btnAdd', 'btnUse');
+  await dora.finds('factCharm', '15');
   await lina.open('IdentityInfoView');
-  await reads(lina, 'lbCharm1', '15');
+  await lina.finds('lbCharm1', '15');
   await both((game) => game.open('FriendView'));
-  await both((game) => reads(game, 'FriendView/list/0/lbFriend', '友谊 15'));
+  await both((game) => game.finds('FriendView/list/0/lbFriend', '友谊 15'));
 });
 
 it('rest together, which does more than resting alone', async () => {
   await dora.open('BuildingStarTangquanDialog', [2]);
-  await reads(dora, 'BuildingStarTangquanDialog/labGain', '心情+15');
-  await tap(dora, 'boxInvitation', 'listTitle/1', 'listFriend/0/btnFirst');
-  await reads(dora, 'listFriend/0/btnFirst', '撤回');
+  await dora.reads('BuildingStarTangquanDialog/labGain', '心情+15');
+  await dora.taps('boxInvitation', 'listTitle/1', 'listFriend/0/btnFirst');
+  await dora.reads('listFriend/0/btnFirst', '撤回');
   await lina.open('BuildingStarTangquanFriendDialog', [2]);
-  await tap(lina, 'listFriend/0/btnFirst', 'CommonAlertDialog/btnConfirm');
-  await reads(dora, 'BuildingStarTangquanDialog/labGain', '心情+16');
+  await lina.taps('listFriend/0/btnFirst', 'CommonAlertDialog/btnConfirm');
+  await dora.reads('BuildingStarTangquanDialog/labGain', '心情+16');
   await dora.closeView('BuildingStarTangquanFriendDialog');
-  await tap(dora, 'btnStart');
-  await reads(dora, 'BuildingStarTangquanDialog/listNum/0/labNum', '76');
+  await dora.taps('btnStart');
+  await dora.reads('BuildingStarTangquanDialog/listNum/0/labNum', '76');
 });
 
 it('find each other through the chat, haggle together, and part', async () => {
   await dora.open('GuildListDialog', []);
-  await tap(dora, 'btnCreateGuild');
+  await dora.taps('btnCreateGuild');
   await dora.type('inputName', '两页商会');
-  await tap(dora, 'btnCreate', 'btnHall', 'tab/1', 'btnRecruit', 'CommonAlertDialog/btnConfirm');
-  await tap(lina, 'boxChatPreview');
-  await reads(lina, 'listChat', '两页商会');
-  await tap(lina, 'listChat/html');
-  await tap(dora, 'tab/2', 'listApply/0/btnFirst');
-  await sees(lina, 'GuildMainView');
+  await dora.taps('btnCreate', 'btnHall', 'tab/1', 'btnRecruit', 'CommonAlertDialog/btnConfirm');
+  await lina.taps('boxChatPreview');
+  await lina.finds('listChat', '两页商会');
+  await lina.taps('listChat/html');
+  await dora.taps('tab/2', 'listApply/0/btnFirst');
+  await lina.sees('GuildMainView');
 
   await dora.closeView('GuildHallDialog');
-  await both((game) => tap(game, 'boxGuildBargain1'));
-  await reads(lina, 'lbCurPrice', '300');
-  await tap(dora, 'imgBuy');
-  await reads(lina, 'lbCurPrice', /^2\d\d$/);
+  await both((game) => game.taps('boxGuildBargain1'));
+  await lina.reads('lbCurPrice', '300');
+  await dora.taps('imgBuy');
+  await lina.finds('lbCurPrice', /^2\d\d$/);
 
-  await sees(dora, 'GuildBargainDialog');
+  await dora.sees('GuildBargainDialog');
   for (const view of ['GuildBargainDialog', 'LocalGuildBargainView']) await dora.closeView(view);
-  await tap(dora, 'btnHall', 'btnExitGuild');
+  await dora.taps('btnHall', 'btnExitGuild');
   // She has a few seconds to think about it.
   await dora.advance(10_000);
-  await tap(dora, 'btnConfirm');
-  await sees(lina, 'ChatDialogView');
+  await dora.taps('btnConfirm');
+  await lina.sees('ChatDialogView');
 });
 
 it('hear nothing in the street from whom the other one silences from office, until she lifts it', async () => {
@@ -137,38 +126,38 @@ it('hear nothing in the street from whom the other one silences from office, unt
   const { terms } = wealth(owner!);
   terms.push({ ...terms.pop()!, places: [{ id: owner!.id, score: 200 }] });
   for (const player of [owner!, other!]) player.tell(CmdCode.SpokesmanSettlementBc, {});
-  await tap(lina, 'boxChatPreview');
+  await lina.taps('boxChatPreview');
   await dora.open('OtherPlayerDescDialog', [other!.id]);
-  const turn = () => tap(dora, 'btnBanned', 'CommonAlertDialog/btnConfirm');
-  await tap(dora, 'boxSpokesmanPrivilege');
+  const turn = () => dora.taps('btnBanned', 'CommonAlertDialog/btnConfirm');
+  await dora.taps('boxSpokesmanPrivilege');
   await turn();
-  await reads(lina, 'lbBanTime', /^0[01]:/);
+  await lina.finds('lbBanTime', /^0[01]:/);
   await turn();
   // Nobody speaks twice in a breath.
   world.clock.leap(5000);
   await lina.type('input', '我又能说话了');
-  await tap(lina, 'btnSend');
-  await reads(lina, 'listChat', '我又能说话了');
+  await lina.taps('btnSend');
+  await lina.finds('listChat', '我又能说话了');
 });
 
 it('lend each other a suit, which then stands in the light with its owner named', async () => {
   const owner = world.played.find(({ record }) => record.account.endsWith('dora'))!;
   for (const piece of suits.get(FIREFLIES)!.clothingRefIds) owner.record.items[piece] = 1;
   await lina.open('ClothingSuitShowView');
-  await tap(lina, 'boxAssist');
-  await reads(lina, 'listItem/0/labNote', owner.record.nickname);
-  await tap(lina, 'listItem/0/btnAgree');
+  await lina.taps('boxAssist');
+  await lina.reads('listItem/0/labNote', owner.record.nickname);
+  await lina.taps('listItem/0/btnAgree');
   await dora.open('ClothingSuitShowHelpDialog');
-  await tap(dora, 'ClothingSuitShowHelpDialog/tab/1', 'listItem/0/btnAgree');
-  await reads(lina, 'listItem/0/btnAgree', '已借到');
+  await dora.taps('ClothingSuitShowHelpDialog/tab/1', 'listItem/0/btnAgree');
+  await lina.reads('listItem/0/btnAgree', '已借到');
   await lina.closeView('ClothingSuitShowHelpDialog');
-  await tap(lina, 'btnGointobattle');
-  await reads(lina, 'v1/lbOwner', `${owner.record.nickname}的衣裳`);
+  await lina.taps('btnGointobattle');
+  await lina.reads('v1/lbOwner', `${owner.record.nickname}的衣裳`);
 });
 
 it('argue in the arena: one takes the seat of the other, who sees it at once and can watch it', async () => {
   await both((game) => game.open('ArenaMainDialog'));
-  await both((game) => reads(game, 'lbMyRank', /^第\d+名$/));
+  await both((game) => game.finds('lbMyRank', /^第\d+名$/));
   const [first, second] = ['dora', 'lina'].map(
     (name) => world.played.find((one) => one.record.account.endsWith(name))!,
   );
@@ -181,37 +170,34 @@ it('argue in the arena: one takes the seat of the other, who sees it at once and
   for (const partner of lineUpOf(first!)) partner.onBattle = partner === lineUpOf(first!)[0];
   await both((game) => game.closeView('ArenaMainDialog'));
   await both((game) => game.open('ArenaMainDialog'));
-  await reads(dora, 'lbMyRank', '第4名');
+  await dora.reads('lbMyRank', '第4名');
   await dora.tap('btnWarReport');
   await lina.tap('imgRefresh');
-  await reads(lina, 'listEnemy/0/lbName', first!.record.nickname);
+  await lina.reads('listEnemy/0/lbName', first!.record.nickname);
   await lina.settle();
   await lina.tap('listEnemy/0/imgBattle');
-  await reads(dora, 'lbMyRank', '第5名');
-  await reads(dora, 'listResult/0', second!.record.nickname);
+  await dora.reads('lbMyRank', '第5名');
+  await dora.finds('listResult/0', second!.record.nickname);
   await skipFight(lina, 'ArenaSucDialog');
   await lina.tap('btnOK');
-  await reads(lina, 'lbMyRank', '第4名');
+  await lina.reads('lbMyRank', '第4名');
 });
 
 it('asks 林听雨 to her home, where he still is after a reload, and who visits her meets him', async () => {
   const meet = async (): Promise<void> => {
     await dora.open('GlobalTalentCityView', 1);
     await dora.tap('btnSoulmate');
-    await sees(dora, 'SoulmatePlayerMainDialog');
+    await dora.sees('SoulmatePlayerMainDialog');
   };
   await meet();
   await dora.tap('btnInvite');
-  await reads(dora, 'boxInvite', '他在你家里');
-  await dora.page.reload();
-  await dora.page.waitForFunction(() => window.driver);
-  await comeBack(dora, 'dora');
-  await toCity(dora);
+  await dora.reads('boxInvite', '他在你家里');
+  await dora.returns();
   await meet();
-  await reads(dora, 'boxInvite', '他在你家里');
+  await dora.reads('boxInvite', '他在你家里');
 
   const { id: playerId } = world.played.find(({ record }) => record.account.endsWith('dora'))!;
   await lina.open('OtherHomeView', { playerId, serverId: 0, makeMoneySpeed: 0 });
   await lina.tap('boxSoulmate');
-  await reads(lina, 'lbName', '林听雨');
+  await lina.reads('lbName', '林听雨');
 });

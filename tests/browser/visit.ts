@@ -1,6 +1,6 @@
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { inject } from 'vitest';
-import { BrowserDriver } from '../driver/browser';
+import { Visitor } from './Visitor';
 
 /** Few pixels: they are drawn without a graphics card. */
 export const SMALL: BrowserContextOptions = { viewport: { width: 188, height: 334 }, hasTouch: true };
@@ -13,6 +13,8 @@ export const PHONE: BrowserContextOptions = {
 
 interface Visit {
   readonly address?: string;
+  /** One of its own, unless there is one. */
+  readonly page?: Page;
   /** Milliseconds between two frames that are drawn. Nobody looks at them, and they cost more than all else. */
   readonly pause?: number;
 }
@@ -26,19 +28,18 @@ export const openBrowser = (): Promise<Browser> =>
 
 export const newPage = async (options = SMALL): Promise<Page> => (await openBrowser()).newPage(options);
 
-/** Opens the game, on a page of its own unless there is one. */
-export async function visit(
-  page?: Page,
-  { address = inject('url'), pause = 1000 }: Visit = {},
-): Promise<BrowserDriver> {
+/** Opens the game. */
+export async function visit({ address = inject('url'), page, pause = 1000 }: Visit = {}): Promise<Visitor> {
   const url = new URL(address);
   url.searchParams.set('pause', `${pause}`);
   url.searchParams.set('pace', `${PACE}`);
-  return BrowserDriver.on(page ?? (await newPage()), url.href);
+  return Visitor.on(page ?? (await newPage()), url.href);
 }
 
 /** For a world of one's own: the files of the one that all journeys share, which are made once. */
 export async function resources(path: string): Promise<Buffer | null> {
-  const answer = await fetch(new URL(encodeURI(path), inject('url')));
+  const address = new URL(encodeURI(path), inject('url'));
+  // On a busy machine the line that it takes may just have been closed.
+  const answer = await fetch(address).catch(() => fetch(address));
   return answer.ok ? Buffer.from(await answer.arrayBuffer()) : null;
 }

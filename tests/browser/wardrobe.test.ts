@@ -1,13 +1,13 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import type { BrowserDriver } from '../driver/browser';
 import { comeBack, enter } from '../driver/enter';
+import type { Visitor } from './Visitor';
 import { visit } from './visit';
 
 const [SHOP, LANTERN_DRESS, CONTEST] = [6, 506101, 700201];
 /** For herself, and for no contest. */
 const AT_HOME = 1;
 
-let game: BrowserDriver;
+let game: Visitor;
 beforeAll(async () => {
   game = await visit();
 });
@@ -57,8 +57,7 @@ it('buys the dress that a contest asks for, wears it, and finds it on herself ag
   };
   await expect.poll(worn, { timeout: 20_000 }).toBe('已穿上');
 
-  await game.page.reload();
-  await game.page.waitForFunction(() => window.driver);
+  await game.reload();
   await comeBack(game, 'fay.8');
   expect(await dressTip()).toBe('已穿上');
   expect(game.errors).toEqual([]);

@@ -10,13 +10,13 @@ export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'until'>
   readonly errors: string[] = [];
   private readonly game = remote<Driver>(this.page);
 
-  private constructor(readonly page: Page) {
+  constructor(readonly page: Page) {
     onPageError(page, (text) => this.errors.push(text));
   }
 
   /** Nobody shows her around, unless the address asks for it. */
-  static async on(page: Page, address: string): Promise<BrowserDriver> {
-    const driver = new BrowserDriver(page);
+  static async on<T extends BrowserDriver>(this: new (page: Page) => T, page: Page, address: string): Promise<T> {
+    const driver = new this(page);
     const url = new URL(address);
     if (!url.searchParams.has('guide')) url.searchParams.set('guide', '1');
     // The first page after a change waits until its pictures and fonts are made.
@@ -24,6 +24,11 @@ export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'until'>
     await page.goto(url.href);
     await page.waitForFunction(() => window.driver);
     return driver;
+  }
+
+  async reload(): Promise<void> {
+    await this.page.reload();
+    await this.page.waitForFunction(() => window.driver);
   }
 
   readonly views = this.game.views;

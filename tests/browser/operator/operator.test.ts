@@ -29,7 +29,7 @@ const script = (): Promise<string | null> => page.locator('script[type=module]')
 it('puts a new version beside the old one, and nobody who plays notices', async () => {
   const missing: string[] = [];
   page.on('response', (response) => response.status() >= 400 && missing.push(response.url()));
-  const game = await visit(page, { address: front.url });
+  const game = await visit({ page, address: front.url });
   await enter(game, 'olga');
   const old = await script();
 
