@@ -1,3 +1,4 @@
+import { dayQuestOf } from '#features/activity/RowRules';
 import { chargeOf, exchangeOf, packOf } from '#features/carnival/CarnivalRules';
 import { sevenHappyExchangeRef, sevenHappyRef, sevenHappyShopRef, sevenHappyTaskRef } from '#features/carnival/tables';
 import { CmdCode } from '#protocol/codes';
@@ -13,7 +14,7 @@ const carnival = activity(
   CmdEnumActivityType.SevenHappy,
   {
     tasks: tasks({
-      rows: (rows) => rows(sevenHappyTaskRef).map(dayTask),
+      rows: (rows) => rows(sevenHappyTaskRef).map(dayQuestOf).map(dayTask),
       tell: ({ player }, taskInfos) => player.tell(CmdCode.SevenHappyTaskUpdateBc, { taskInfos }),
     }),
     /** What paying brings, on each day anew. */

@@ -3,16 +3,15 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import type { Handlers } from '../handlers';
 import { activity } from '../kit/activity/activity';
-import { type Goals, goals } from '../kit/activity/goals';
+import { charged, type Goals, goals } from '../kit/activity/goals';
 import { DIAMONDS } from '../kit/goods';
-import { vipExpFor } from '../kit/products';
 
 const charge = activity(
   CmdEnumActivityType.DyCumulativeCharge,
   {
     goals: goals({
       rows: (rows) => rows(dyCumulativeChargeRef).map((row) => ({ ...row, goal: row.vipExp })),
-      counts: (what, price) => (what === 'charge' ? vipExpFor(price) : 0),
+      counts: charged,
       tell: ({ round: { player, activityId }, count: chargeVipExp }) =>
         player.tell(CmdCode.DyCumulativeChargeBc, { activityId, chargeVipExp }),
     }),

@@ -1,4 +1,6 @@
-import { exchangeOf, giftOf, isGiven, SHOW_POINTS } from '#features/clothesShow/ClothesShowRules';
+import { drawCost } from '#features/activity/DrawRules';
+import { giftOf } from '#features/activity/RowRules';
+import { exchangeOf, SHOW_POINTS } from '#features/clothesShow/ClothesShowRules';
 import {
   clothesShowConfigRef,
   clothesShowExchangeRef,
@@ -7,21 +9,19 @@ import {
   clothesShowTaskRef,
 } from '#features/clothesShow/tables';
 import { CmdCode } from '#protocol/codes';
-import { CmdEnumActivityType, CmdPayType, CmdTaskType, DynamicLotteryTimes } from '#protocol/net';
+import { CmdEnumActivityType, CmdPayType, DynamicLotteryTimes } from '#protocol/net';
 import { HOUR } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { activity, type RunOf } from '../kit/activity/activity';
-import { goals } from '../kit/activity/goals';
+import { chances } from '../kit/activity/chances';
+import { charged, goals } from '../kit/activity/goals';
 import { ofRound } from '../kit/activity/memory';
 import { packs } from '../kit/activity/packs';
-import { tasks } from '../kit/activity/tasks';
+import { dailyTask, tasks } from '../kit/activity/tasks';
 import { draw } from '../kit/chance';
 import { countList } from '../kit/counts';
 import { type Goods, goodsOf, grant, owned, take } from '../kit/goods';
 import { habit } from '../kit/habits';
-import { vipExpFor } from '../kit/products';
-import { taskOf } from '../kit/tasks';
-import { ofToday } from '../kit/today';
 import type { Player } from '../Player';
 
 const POINTS_A_DRAW = 10;
@@ -36,21 +36,21 @@ interface Log {
 const logs = ofRound('clothesShowLogs', () => ({ drawn: [] as Log[] }));
 
 const show = activity(CmdEnumActivityType.ClothesShow, {
-  today: () => ({ day: 0, free: 0 }),
+  wheel: chances({ rows: (rows) => rows(clothesShowLotteryRef), free: { aDay: 1 } }),
   /** What she paid while it runs. */
   paid: goals({
     rows: () => [],
-    counts: (what, price) => (what === 'charge' ? vipExpFor(price) : 0),
+    counts: charged,
     tell: ({ round: { player }, count: vipExp }) => player.tell(CmdCode.ClothesShowVipExpChangeBc, { vipExp }),
   }),
   tasks: tasks({
-    rows: (rows) => rows(clothesShowTaskRef).map((row) => taskOf(CmdTaskType.dailyType, { ...row, id: row.refId })),
+    rows: (rows) => rows(clothesShowTaskRef).map(dailyTask),
     tell: ({ player }, moved) => player.tell(CmdCode.ClothesShowTaskBc, { tasks: moved }),
   }),
   gifts: packs({
     daily: true,
     rows: (rows) => rows(clothesShowGiftRef).map(giftOf),
-    isOpen: (gift, { round }): boolean => gift.vipExp === 0 || isGiven(gift, show.whole(round).paid.count),
+    isOpen: ({ charge }, { round }): boolean => charge === 0 || show.whole(round).paid.count >= charge,
     payType: CmdPayType.Clothes_Show,
     tell: (player, { refId, count: buyCountDaily, reward }) =>
       player.tell(CmdCode.ClothesShowBuyBc, { gift: { refId, buyCountDaily }, reward }),
@@ -62,27 +62,12 @@ const show = activity(CmdEnumActivityType.ClothesShow, {
 });
 type Show = RunOf<typeof show>;
 
-const todayIn = (player: Player, { today }: Show) => ofToday(today, player.world, { free: 0 });
-
 const infoOf = (player: Player, run: Show) => ({
   displayIds: run.rows(clothesShowLotteryRef).map(({ refId }) => refId),
-  dailyFreeTimes: todayIn(player, run).free,
+  dailyFreeTimes: run.wheel.freeToday,
   vipExp: run.paid.count,
   curScore: owned(player, SHOW_POINTS),
 });
-
-/** The first single draw of a day is free. Tickets go first, and what is missing has its price. */
-function payFor(player: Player, run: Show, times: number): void {
-  const today = todayIn(player, run);
-  if (times === 1 && today.free === 0) {
-    today.free = 1;
-    return;
-  }
-  const { lotteryItem, unitPrice } = run.rows(clothesShowConfigRef)[0]!;
-  const tickets = Math.min(times, owned(player, lotteryItem));
-  const rest = tickets < times ? goodsOf(unitPrice, times - tickets) : [];
-  take(player, [...(tickets > 0 ? [{ id: lotteryItem, count: tickets }] : []), ...rest]);
-}
 
 /** All who play see who won what. */
 function log(player: Player, run: Show, won: readonly { readonly reward: string }[]): void {
@@ -105,8 +90,11 @@ export const handlers: Handlers = {
   [CmdCode.ClothesShowLottery]: show.play((player, { times: kind }, run) => {
     if (!(kind in DynamicLotteryTimes)) throw new Refusal('一次转一回或十回');
     const times = kind === DynamicLotteryTimes.TEN_TIMES ? 10 : 1;
-    payFor(player, run, times);
-    const won = draw(run.rows(clothesShowLotteryRef), times);
+    const { lotteryItem, unitPrice } = run.rows(clothesShowConfigRef)[0]!;
+    const won = run.wheel.draw(times, () => {
+      if (times === 1 && run.wheel.useFree()) return;
+      take(player, drawCost(lotteryItem, goodsOf(unitPrice)[0]!, owned(player, lotteryItem), times));
+    });
     const goods = won.flatMap(({ reward }): Goods[] => goodsOf(reward));
     const reward = grant(player, goods);
     grant(player, [{ id: SHOW_POINTS, count: times * POINTS_A_DRAW }]);

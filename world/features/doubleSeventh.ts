@@ -1,16 +1,14 @@
 import { giftState } from '#features/doubleSeventh/FestivalRules';
 import * as tables from '#features/doubleSeventh/tables';
 import { CmdCode } from '#protocol/codes';
-import { CmdEnumActivityType, CmdPayType, CmdRedPointType, CmdTaskType } from '#protocol/net';
+import { CmdEnumActivityType, CmdPayType, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
 import { activity } from '../kit/activity/activity';
-import { goals } from '../kit/activity/goals';
-import { tasks } from '../kit/activity/tasks';
+import { charged, goals } from '../kit/activity/goals';
+import { dailyTask, tasks } from '../kit/activity/tasks';
 import { constantText } from '../kit/constants';
 import { goodsOf, grant, take } from '../kit/goods';
-import { vipExpFor } from '../kit/products';
 import { sells } from '../kit/sellers';
-import { taskOf } from '../kit/tasks';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
@@ -33,7 +31,7 @@ const festival = activity(
     }),
     charge: goals({
       rows: (rows) => rows(tables.DoubleSeventhFestivalChargeRef).map((row) => ({ ...row, goal: row.vipExp })),
-      counts: (what, price) => (what === 'charge' ? vipExpFor(price) : 0),
+      counts: charged,
       tell: ({ round: { activityId, player }, count: cumulativeVipExp }) =>
         player.tell(CmdCode.DoubleSeventhFestivalChargeUpdateBc, { activityId, cumulativeVipExp }),
     }),
@@ -42,10 +40,7 @@ const festival = activity(
       rows: (rows) => rows(tables.DoubleSeventhFestivalProgressRef).map((row) => ({ ...row, goal: row.progress })),
     }),
     wishes: tasks({
-      rows: (rows) =>
-        rows(tables.DoubleSeventhFestivalTaskRef).map((row) =>
-          taskOf(CmdTaskType.dailyType, { ...row, id: row.refId }),
-        ),
+      rows: (rows) => rows(tables.DoubleSeventhFestivalTaskRef).map(dailyTask),
       tell: (round, task) =>
         round.player.tell(CmdCode.DoubleSeventhFestivalTaskUpdateBc, {
           activityId: round.activityId,

@@ -13,21 +13,19 @@ import {
 } from '#features/fair/tables';
 import { CyclicityType } from '#framework/enums/activities';
 import { CmdCode } from '#protocol/codes';
-import { CmdEnumActivityType, CmdPayType, CmdRedPointType, CmdTaskType } from '#protocol/net';
+import { CmdEnumActivityType, CmdPayType, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
 import { activity, type RunOf } from '../kit/activity/activity';
 import type { Rows } from '../kit/activity/files';
-import { goals } from '../kit/activity/goals';
+import { charged, goals } from '../kit/activity/goals';
 import { packs } from '../kit/activity/packs';
 import type { Round } from '../kit/activity/parts';
 import { ranking } from '../kit/activity/ranking';
-import { tasks } from '../kit/activity/tasks';
+import { dailyTask, tasks } from '../kit/activity/tasks';
 import { dice, draw } from '../kit/chance';
 import { countList } from '../kit/counts';
 import { goodsOf, grant, take } from '../kit/goods';
-import { vipExpFor } from '../kit/products';
 import { sells } from '../kit/sellers';
-import { taskOf } from '../kit/tasks';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
@@ -59,8 +57,7 @@ const fair = activity(
       shop: { period: -1, refreshes: 0, bought: [] },
     }),
     tasks: tasks({
-      rows: (rows) =>
-        rows(cyclicityActivityTaskRef).map((row) => taskOf(CmdTaskType.dailyType, { ...row, id: row.refId })),
+      rows: (rows) => rows(cyclicityActivityTaskRef).map(dailyTask),
       tell: ({ player }, task) => player.tell(CmdCode.CyclicityActivityTaskUpdateBc, { task }),
     }),
     /** What her draws bring, beside what is drawn. */
@@ -73,7 +70,7 @@ const fair = activity(
     }),
     charge: goals({
       rows: (rows) => rows(cyclicityActivityChargeRef).map((row) => ({ ...row, goal: row.vipExp })),
-      counts: (what, price) => (what === 'charge' ? vipExpFor(price) : 0),
+      counts: charged,
       tell: ({ round: { player }, count: chargeVipExp }) =>
         player.tell(CmdCode.CyclicityActivityChargeUpdateBc, { chargeVipExp }),
     }),

@@ -7,7 +7,7 @@ import { HOUR } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { activity, type RunOf } from '../kit/activity/activity';
 import type { ActivityFile, Rows } from '../kit/activity/files';
-import { type Goals, goals } from '../kit/activity/goals';
+import { charged, type Goals, goals } from '../kit/activity/goals';
 import { ofRound } from '../kit/activity/memory';
 import { packs } from '../kit/activity/packs';
 import { type Ranking, ranking } from '../kit/activity/ranking';
@@ -16,7 +16,6 @@ import { draw } from '../kit/chance';
 import { countList } from '../kit/counts';
 import { type Goods, goodsOf, grant, itemVO, take } from '../kit/goods';
 import { habit } from '../kit/habits';
-import { vipExpFor } from '../kit/products';
 import { rememberAcross } from '../kit/remember';
 import type { Player } from '../Player';
 
@@ -58,7 +57,7 @@ const forward = activity(ForwardRank, {
   }),
   paid: goals({
     rows: (rows) => now(rows).payments,
-    counts: (what, price) => (what === 'charge' ? vipExpFor(price) : 0),
+    counts: charged,
     tell: (own) => own.round.player.tell(CmdCode.ForwardRankPayBc, { info: infoOf(own) }),
   }),
   spent: goals({

@@ -1,3 +1,4 @@
+import { dayQuestOf } from '#features/activity/RowRules';
 import { sevenDayActiveRewardRef, sevenDayGoalShopRef, sevenDayGoalTaskRef } from '#features/sevenDayGoals/tables';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { CmdCode } from '#protocol/codes';
@@ -16,7 +17,7 @@ const firstDays = activity(
   CmdEnumActivityType.SevenDayActivity,
   {
     tasks: tasks({
-      rows: (rows) => rows(sevenDayGoalTaskRef).map(dayTask),
+      rows: (rows) => rows(sevenDayGoalTaskRef).map(dayQuestOf).map(dayTask),
       tell: ({ player }, moved) => player.tell(CmdCode.SevenDayActivityTaskBc, { tasks: moved }),
     }),
     packs: packs({

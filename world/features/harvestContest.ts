@@ -1,14 +1,13 @@
-import { giftOf } from '#features/farmActivity/FarmActivityRules';
+import { giftOf } from '#features/activity/RowRules';
 import { farmActivityGiftRef, farmActivityRankRewardRef, farmActivityTaskRef } from '#features/farmActivity/tables';
 import { CmdCode } from '#protocol/codes';
-import { CmdEnumActivityType, CmdPayType, CmdRankType, CmdRedPointType, CmdTaskType } from '#protocol/net';
+import { CmdEnumActivityType, CmdPayType, CmdRankType, CmdRedPointType } from '#protocol/net';
 import type { Handlers } from '../handlers';
 import { activity } from '../kit/activity/activity';
 import { packs } from '../kit/activity/packs';
 import { ranking } from '../kit/activity/ranking';
-import { tasks } from '../kit/activity/tasks';
+import { dayTask, tasks } from '../kit/activity/tasks';
 import { countList } from '../kit/counts';
-import { taskOf } from '../kit/tasks';
 import { chargedToday } from './recharge';
 
 /** In a day: who looks after nine plots three times. */
@@ -18,13 +17,12 @@ const contest = activity(
   CmdEnumActivityType.farmActivity,
   {
     tasks: tasks({
-      rows: (rows) =>
-        rows(farmActivityTaskRef).map((row) => taskOf(CmdTaskType.sevenDayType, { ...row, id: row.refId })),
+      rows: (rows) => rows(farmActivityTaskRef).map(dayTask),
       tell: ({ player, activityId }, taskInfo) => player.tell(CmdCode.FarmActivityTaskBc, { activityId, taskInfo }),
     }),
     gifts: packs({
       rows: (rows) => rows(farmActivityGiftRef).map(giftOf),
-      isOpen: ({ vipExp }, { round }) => chargedToday(round.player) >= vipExp,
+      isOpen: ({ charge }, { round }) => chargedToday(round.player) >= charge,
       daily: true,
       payType: CmdPayType.FarmActivityType,
       tell: (player, { activityId, refId, count, reward }) =>

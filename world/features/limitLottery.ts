@@ -1,4 +1,5 @@
-import { drawCost, exchangeOf, giftOf } from '#features/limitLottery/LimitLotteryRules';
+import { drawCost } from '#features/activity/DrawRules';
+import { giftOf, wareOf } from '#features/activity/RowRules';
 import {
   limitLotteryConfigRef,
   limitLotteryExchangeRef,
@@ -11,13 +12,11 @@ import { CmdEnumActivityType, CmdPayType, CmdRedPointType, CmdTaskType, DynamicL
 import { type Handlers, Refusal } from '../handlers';
 import { activity } from '../kit/activity/activity';
 import { chances } from '../kit/activity/chances';
-import { goals } from '../kit/activity/goals';
+import { charged, goals } from '../kit/activity/goals';
 import { packs } from '../kit/activity/packs';
-import { tasks } from '../kit/activity/tasks';
+import { dailyTask, tasks } from '../kit/activity/tasks';
 import { countList } from '../kit/counts';
 import { goodsOf, grant, owned, take } from '../kit/goods';
-import { vipExpFor } from '../kit/products';
-import { taskOf } from '../kit/tasks';
 
 /** Each draw leaves one. */
 const RIBBON = 212402;
@@ -30,11 +29,11 @@ const lottery = activity(
     /** What she paid while it runs. */
     paid: goals({
       rows: () => [],
-      counts: (what, price) => (what === 'charge' ? vipExpFor(price) : 0),
+      counts: charged,
       tell: ({ round: { player }, count: vipExp }) => player.tell(CmdCode.LimitLotteryVipExpChangeBc, { vipExp }),
     }),
     tasks: tasks({
-      rows: (rows) => rows(limitLotteryTaskRef).map((row) => taskOf(dailyType, { ...row, id: row.refId })),
+      rows: (rows) => rows(limitLotteryTaskRef).map(dailyTask),
       renews: { [dailyType]: 'day' },
       tell: ({ player }, moved) => player.tell(CmdCode.LimitLotteryTaskBc, { tasks: moved }),
     }),
@@ -47,7 +46,7 @@ const lottery = activity(
       tell: (player, { refId, count: buyCountDaily, reward }) =>
         player.tell(CmdCode.LimitLotteryBuyBc, { gift: { refId, buyCountDaily }, reward }),
     }),
-    exchange: packs({ rows: (rows) => rows(limitLotteryExchangeRef).map(exchangeOf) }),
+    exchange: packs({ rows: (rows) => rows(limitLotteryExchangeRef).map(wareOf) }),
   },
   { badge: CmdRedPointType.LimitLotteryRed },
 );

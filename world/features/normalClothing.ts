@@ -8,16 +8,15 @@ import {
   normalClothingTaskRef,
 } from '#features/normalClothing/tables';
 import { CmdCode } from '#protocol/codes';
-import { CmdEnumActivityType, CmdPayType, CmdRankType, CmdTaskType } from '#protocol/net';
+import { CmdEnumActivityType, CmdPayType, CmdRankType } from '#protocol/net';
 import type { Handlers } from '../handlers';
 import { activity, type RunOf } from '../kit/activity/activity';
 import { open } from '../kit/activity/opened';
 import { packs } from '../kit/activity/packs';
 import { ranking } from '../kit/activity/ranking';
-import { tasks } from '../kit/activity/tasks';
+import { dailyTask, tasks } from '../kit/activity/tasks';
 import { countList } from '../kit/counts';
 import { goodsOf, owned } from '../kit/goods';
-import { taskOf } from '../kit/tasks';
 import type { Player } from '../Player';
 
 /** What a neighbour who plays daily opens in a day, in points. */
@@ -25,7 +24,7 @@ const PACE = 30;
 
 const event = activity(CmdEnumActivityType.normalClothing, {
   tasks: tasks({
-    rows: (rows) => rows(normalClothingTaskRef).map((row) => taskOf(CmdTaskType.dailyType, { ...row, id: row.refId })),
+    rows: (rows) => rows(normalClothingTaskRef).map(dailyTask),
     tell: ({ activityId, player }, taskInfo) => player.tell(CmdCode.NormalClothingTaskBc, { activityId, taskInfo }),
   }),
   exchange: packs({

@@ -1,4 +1,4 @@
-import { goalOf, KOI_LAMP, MOON_DEW, packOf, questOf } from '#features/clothingActivityMoonCloud/PointEventRules';
+import { goalOf, KOI_LAMP, MOON_DEW, packOf } from '#features/clothingActivityMoonCloud/PointEventRules';
 import {
   commonClothingActivityGiftRef,
   commonClothingActivityRewardRef,
@@ -64,7 +64,7 @@ const pointEvent = ({
         tell: ({ count: point, round: { activityId, player } }) => player.tell(pointsChanged, { activityId, point }),
       }),
       tasks: tasks({
-        rows: (rows) => rows(quests).map((row) => dayTask(questOf(row))),
+        rows: (rows) => rows(quests).map(dayTask),
         tell: ({ activityId, player }, taskInfos) => player.tell(tasksChanged, { activityId, taskInfos }),
       }),
       packs: packs({

@@ -1,10 +1,11 @@
+import { giftOf } from '#features/activity/RowRules';
 import {
   vipClothingActivityGiftRef,
   vipClothingActivityRewardRef,
   vipClothingActivitySuitRef,
   vipClothingActivityTaskRef,
 } from '#features/vipClothingActivity/tables';
-import { giftOf, pieceOf, pricedFor, questOf, suitOf, termsOf } from '#features/vipClothingActivity/VipClothingRules';
+import { pieceOf, pricedFor, suitOf, termsOf } from '#features/vipClothingActivity/VipClothingRules';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
@@ -19,7 +20,7 @@ const event = activity(
   CmdEnumActivityType.vipClothingActivity,
   {
     tasks: tasks({
-      rows: (rows) => rows(vipClothingActivityTaskRef).map((row) => dayTask(questOf(row))),
+      rows: (rows) => rows(vipClothingActivityTaskRef).map(dayTask),
       tell: ({ player }, taskInfo) => player.tell(CmdCode.VipClothingActivityTaskBc, { taskInfo }),
     }),
     gifts: packs({

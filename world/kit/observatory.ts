@@ -1,4 +1,4 @@
-import { wareOf } from '#features/observatory/ObservatoryRules';
+import { wareOf } from '#features/activity/RowRules';
 import {
   observatoryConfigRef,
   observatoryEasyPassRef,

@@ -1,4 +1,5 @@
-import { type Caught, exchangeOf, isCollecting, partsAt, stateOfPart } from '#features/spring/SpringRules';
+import { wareOf } from '#features/activity/RowRules';
+import { type Caught, isCollecting, partsAt, stateOfPart } from '#features/spring/SpringRules';
 import { springFestivalExchangeRef, springFestivalFnOpenRef } from '#features/spring/tables';
 import { CmdEnumActivityType } from '#protocol/net';
 import { Refusal } from '../handlers';
@@ -35,7 +36,7 @@ export interface Gift {
 const PACE = 30;
 
 export const spring = activity(CmdEnumActivityType.SpringFestival, {
-  exchange: packs({ rows: (rows) => rows(springFestivalExchangeRef).map(exchangeOf) }),
+  exchange: packs({ rows: (rows) => rows(springFestivalExchangeRef).map(wareOf) }),
   ranking: ranking({ across: true, bands: () => [], pace: PACE }),
   scrolls: () => ({ claimed: [] as number[], isWhole: false }),
   packets: () => ({ taken: [] as number[], won: [] as Goods[] }),

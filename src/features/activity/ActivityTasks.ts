@@ -8,11 +8,9 @@ import { TaskState } from '#protocol/net';
 import { byTaskState } from '../task/TaskRules';
 import { listOf, type Pieces } from './keepNews';
 
-/** As those tables have it that bring some each day. */
-export interface DayTask {
-  readonly sevenDayGoalTaskRefId: number;
-  readonly days: number;
-  readonly type: number;
+/** What an activity asks of her. */
+export interface Quest {
+  readonly refId: number;
   readonly desc: string;
   readonly finishCondition: any;
   readonly reward: string;
@@ -33,24 +31,22 @@ export class ActivityTasks {
   patch = (news: Pieces<Told>): void => this.told.patch(listOf(news));
   get = (id: number): Told | undefined => this.told.get(id);
 
-  stateOf = ({ sevenDayGoalTaskRefId: id }: DayTask): TaskState => this.get(id)?.state || TaskState.Accepted;
+  stateOf = ({ refId }: Quest): TaskState => this.get(refId)?.state || TaskState.Accepted;
 
-  isReady = (rows: readonly DayTask[]): boolean => rows.some((row) => this.stateOf(row) === TaskState.Achieved);
-  isDone = (rows: readonly DayTask[]): boolean => rows.every((row) => this.stateOf(row) === TaskState.Finished);
+  isReady = (rows: readonly Quest[]): boolean => rows.some((row) => this.stateOf(row) === TaskState.Achieved);
+  isDone = (rows: readonly Quest[]): boolean => rows.every((row) => this.stateOf(row) === TaskState.Finished);
 
   /** Rows for a list: what can be claimed comes first, what was claimed last. */
-  claims(rows: readonly DayTask[], isOver: boolean, take: (id: number) => Promise<unknown>): NamedClaim[] {
-    const sorted = [...rows].sort(
-      (a, b) => byTaskState(this.stateOf(a), this.stateOf(b)) || a.sevenDayGoalTaskRefId - b.sevenDayGoalTaskRefId,
-    );
+  claims(rows: readonly Quest[], isOver: boolean, take: (id: number) => Promise<unknown>): NamedClaim[] {
+    const sorted = [...rows].sort((a, b) => byTaskState(this.stateOf(a), this.stateOf(b)) || a.refId - b.refId);
     return sorted.map((row) => ({
       label: row.desc,
       state: CLAIM_OF_TASK[this.stateOf(row)],
-      now: longToNumber(this.get(row.sevenDayGoalTaskRefId)?.progress ?? 0),
+      now: longToNumber(this.get(row.refId)?.progress ?? 0),
       goal: row.finishCondition.target,
       rewards: ItemUtils.design2itemList(row.reward),
       ...(isOver ? { openLabel: Language.p181 } : { way: row.targetLocation }),
-      take: () => take(row.sevenDayGoalTaskRefId),
+      take: () => take(row.refId),
     }));
   }
 }

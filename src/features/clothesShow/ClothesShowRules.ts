@@ -1,42 +1,17 @@
 import type { RowOf } from '#data/ref/table';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import type { clothesShowExchangeRef, clothesShowGiftRef } from './tables';
+import type { clothesShowExchangeRef } from './tables';
 
 /** What client and world agree on about the clothes show. */
 
 /** Each draw brings some, and goods are given for them. */
 export const SHOW_POINTS = eCURRENCY_INITIAL_TYPE.ClothesShowScore;
 
-// Its tables in the words of all activities
-
-export const giftOf = ({
-  giftId: refId,
-  desc: name,
-  cost: price,
-  buyLimit: most,
-  ...row
-}: RowOf<typeof clothesShowGiftRef>) => ({
-  ...row,
-  refId,
-  name,
-  price,
-  most,
-});
 export const exchangeOf = ({ costScore, count: most, ...row }: RowOf<typeof clothesShowExchangeRef>) => ({
   ...row,
   price: `1_${SHOW_POINTS}_${costScore}`,
   most,
 });
-
-interface Gift {
-  readonly price: string;
-  readonly productId: number;
-  readonly vipExp: number;
-}
-
-/** It costs her nothing more: it is free, or she paid enough while the show runs. */
-export const isGiven = ({ price, productId, vipExp }: Gift, paid: number): boolean =>
-  vipExp > 0 ? paid >= vipExp : price === '' && productId <= 0;
 
 const GRAND_PLACES = [0, 3, 6, 9];
 

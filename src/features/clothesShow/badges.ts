@@ -1,8 +1,9 @@
 import { badges } from '#data/redpoint/badges';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { hasGift } from '../activity/goodsRows';
+import { giftOf, questOf } from '../activity/RowRules';
 import { ClothesShowProxy } from './ClothesShowProxy';
-import { hasGift, questOf } from './showRows';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN } = DynamicActivityNames;
 
@@ -15,8 +16,10 @@ export const RPClothesShowCtrl = badges({
     btnBuy: () => !!ClothesShowProxy.re.records.ongoing && ClothesShowProxy.re.isFree(),
     btnGain: () => {
       const record = ClothesShowProxy.re.records.ongoing;
-      const isKnown = record?.isKnown ?? false;
-      return { 0: isKnown && hasGift(record!), 1: isKnown && record!.tasks.isReady(record!.quests.map(questOf)) };
+      if (!record?.isKnown) return { 0: false, 1: false };
+      const { gift, gifts, playerInfo, quests, tasks } = record;
+      const buyer = { count: gift.of, charged: playerInfo?.vipExp ?? 0 };
+      return { 0: hasGift(gifts.map(giftOf), buyer), 1: tasks.isReady(quests.map(questOf)) };
     },
   },
 });

@@ -8,9 +8,10 @@ import { play, takeReward } from '../../../tests/driver/play';
 import { DIAMONDS, grant, owned } from '../../../world/kit/goods';
 import { happened } from '../../../world/kit/happened';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
+import { hasGift } from '../activity/goodsRows';
 import { RPClothesShowCtrl } from './badges';
 import { ClothesShowProxy } from './ClothesShowProxy';
-import { aroundTheWheel, isGiven, SHOW_POINTS } from './ClothesShowRules';
+import { aroundTheWheel, SHOW_POINTS } from './ClothesShowRules';
 
 const TICKET = 211901;
 const FOR_GUESTS = 4;
@@ -36,12 +37,12 @@ it.each([
   expect(aroundTheWheel(ids, (id) => id >= 90)).toEqual(wheel);
 });
 
-it('gives what costs nothing more', () => {
-  const gift = { price: '', productId: 0, vipExp: 0 };
-  expect(isGiven(gift, 0)).toBe(true);
-  expect(isGiven({ ...gift, price: '1_100002_50' }, 0)).toBe(false);
-  expect(isGiven({ ...gift, productId: 1030 }, 999)).toBe(false);
-  expect([59, 60].map((paid) => isGiven({ ...gift, vipExp: 60 }, paid))).toEqual([false, true]);
+it('calls for what costs nothing more', () => {
+  const free = { refId: 1, reward: '', price: '', most: 1 };
+  const calls = (gift: Partial<Parameters<typeof hasGift>[0][number]>, charged = 0): boolean =>
+    hasGift([{ ...free, ...gift }], { charged, count: () => 0 });
+  expect([calls({}), calls({ price: '1_100002_50' }), calls({ productId: 1030 }, 999)]).toEqual([true, false, false]);
+  expect([59, 60].map((paid) => calls({ charge: 60 }, paid))).toEqual([false, true]);
 });
 
 it('calls until she comes, and gives the first single draw of a day', async () => {

@@ -1,5 +1,6 @@
 import type { RowOf } from '#data/ref/table';
-import type { tailorGiftRef, tailorRewardRef, tailorTaskRef } from './tables';
+import { giftOf } from '../activity/RowRules';
+import type { tailorGiftRef, tailorRewardRef } from './tables';
 
 /** What client and world agree on about events whose points bring an outfit. */
 
@@ -10,16 +11,4 @@ export const MOON_DEW = 207008;
 // Their tables in the words of all activities
 
 export const goalOf = (row: RowOf<typeof tailorRewardRef>) => ({ ...row, goal: row.value });
-export const packOf = ({
-  giftId: refId,
-  desc: name,
-  cost: price,
-  buyLimit: most,
-  chargeVipExp: charge,
-  ...row
-}: RowOf<typeof tailorGiftRef>) => ({ ...row, refId, name, price, most, charge });
-export const questOf = ({ refId, ...row }: RowOf<typeof tailorTaskRef>) => ({
-  ...row,
-  sevenDayGoalTaskRefId: refId,
-  type: 0,
-});
+export const packOf = ({ chargeVipExp: vipExp, ...row }: RowOf<typeof tailorGiftRef>) => giftOf({ ...row, vipExp });

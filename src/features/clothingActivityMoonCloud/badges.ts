@@ -11,7 +11,7 @@ import { stepState } from '../activity/StepRules';
 import { ClothingActivityMoonCloudProxy } from './ClothingActivityMoonCloudProxy';
 import { CommonClothingActivityProxy } from './CommonClothingActivityProxy';
 import type { PointEvent, PointEventProxy } from './PointEventProxy';
-import { goalOf, packOf, questOf } from './PointEventRules';
+import { goalOf, packOf } from './PointEventRules';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN } = DynamicActivityNames;
 const { COMMON_CLOTHING_ACTIVITY, CLOTHING_ACTIVITY_MOON_CLOUD } = eOpenRefId;
@@ -31,7 +31,7 @@ const badgesOf = (fnId: number, proxy: () => PointEventProxy) => {
         rewards.some((row) => stepState(goalOf(row), point, rewardRefId) === 'ready'),
       ),
       task: calls(({ activity, quests, taskInfo }) =>
-        taskInfo.isReady(quests.filter(({ days }) => days <= DyActivityUtils.getTaskCurrDays(activity)).map(questOf)),
+        taskInfo.isReady(quests.filter(({ days }) => days <= DyActivityUtils.getTaskCurrDays(activity))),
       ),
       pack: calls(({ giftInfo, packs }) => hasGift(packs.map(packOf), { count: giftInfo.of })),
       item: calls(() => ItemUtils.getResItemNum(proxy().itemId) > 0),

@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { ItemVO } from '#data/item/ItemVO';
+import type { ItemVO } from '#data/item/ItemVO';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
@@ -8,7 +8,7 @@ import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { ActivityTasks } from '../activity/ActivityTasks';
 import { Counts } from '../activity/Counts';
-import { drawCost } from './LimitLotteryRules';
+import { drawCost } from '../activity/DrawRules';
 import {
   limitLotteryConfigRef,
   limitLotteryExchangeRef,
@@ -62,7 +62,7 @@ export class LimitLotteryProxy extends ActivityProxy {
     if (!rules || !price) return [];
     const { itemRefId: id, count } = price;
     const owned = ItemUtils.getResItemNum(rules.lotteryItem);
-    return drawCost(rules.lotteryItem, { id, count }, owned, times).map((one) => new ItemVO(one.id, one.count));
+    return ItemUtils.goods2itemList(drawCost(rules.lotteryItem, { id, count }, owned, times));
   }
 
   sendFarmActivityInfo = (activityId: string): Promise<unknown> =>

@@ -2,8 +2,8 @@ import { badges } from '#data/redpoint/badges';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { hasGift } from '../activity/goodsRows';
+import { giftOf, questOf } from '../activity/RowRules';
 import { LimitLotteryProxy } from './LimitLotteryProxy';
-import { giftOf, questOf } from './LimitLotteryRules';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN } = DynamicActivityNames;
 

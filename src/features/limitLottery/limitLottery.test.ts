@@ -7,9 +7,9 @@ import { DAY } from '../../../world/Clock';
 import { DIAMONDS, grant, owned } from '../../../world/kit/goods';
 import { happened } from '../../../world/kit/happened';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
+import { drawCost } from '../activity/DrawRules';
 import { limitLotteryCtrl } from './badges';
 import { LimitLotteryProxy } from './LimitLotteryProxy';
-import { drawCost } from './LimitLotteryRules';
 
 const [RING, RIBBON, DRESS] = [207012, 212402, 506143];
 

@@ -9,7 +9,6 @@ import { hasGift } from '../activity/goodsRows';
 import { isEarned } from '../clothingActivity/pieceRows';
 import { type NormalClothing, NormalClothingProxy } from './NormalClothingProxy';
 import { packOf, TOKEN, wareOf } from './NormalClothingRules';
-import { questOf } from './questOf';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 
@@ -25,7 +24,7 @@ function* lightsOf(record: NormalClothing): Iterable<readonly [string, boolean]>
   const { directBuyInfos, isShopSeen, packs, quests, shopItem, taskInfos, wares } = record;
   const isOngoing = DynamicActivityProxy.re.activityIsOpenAndGoing(activityId);
   const isNews = GlobalData.player.vo.todayFirstLogin && !isShopSeen;
-  yield [badgeOf(activityId, 'task'), taskInfos.isReady(quests.map(questOf))];
+  yield [badgeOf(activityId, 'task'), taskInfos.isReady(quests)];
   yield [badgeOf(activityId, 'use'), isOngoing && canOpen(record)];
   yield [
     badgeOf(activityId, 'gift', 'shop'),

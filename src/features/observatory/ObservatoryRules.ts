@@ -1,5 +1,5 @@
 import type { RowOf } from '#data/ref/table';
-import type { observatoryShopRef, observatoryStageRef, observatoryTaskRef } from './tables';
+import type { observatoryStageRef, observatoryTaskRef } from './tables';
 
 type Stage = RowOf<typeof observatoryStageRef>;
 
@@ -44,16 +44,8 @@ export const rewardsOf = ({ starReward1, starReward2, starReward3 }: Stage): str
 
 // Its tables in the words of all activities
 
-export const wareOf = ({ cost: price, count: most, ...row }: RowOf<typeof observatoryShopRef>) => ({
+export const questOf = ({ id: refId, type: what, count: target, ...row }: RowOf<typeof observatoryTaskRef>) => ({
   ...row,
-  price,
-  most,
-});
-
-export const questOf = ({ id, type: what, count: target, ...row }: RowOf<typeof observatoryTaskRef>) => ({
-  ...row,
-  sevenDayGoalTaskRefId: id,
-  days: 1,
-  type: 0,
+  refId,
   finishCondition: { type: what, target },
 });

@@ -6,6 +6,7 @@ import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { ActivityTasks } from '../activity/ActivityTasks';
 import { Counts } from '../activity/Counts';
+import { dayQuestOf } from '../activity/RowRules';
 import { stepState } from '../activity/StepRules';
 import { pointsFor } from '../task/TaskProxy';
 import { sevenDayActivityCtrl } from './badges';
@@ -54,7 +55,7 @@ export class SevenDayActivityDyProxy extends ActivityProxy {
     const steps = points.map((row) => ({ refId: row.refId, goal: pointsFor(row) }));
     return (
       steps.some((step) => stepState(step, scoreNow(), activeReward) === 'ready') ||
-      tasks.isReady(goals.filter(({ days }) => days <= dayNow()))
+      tasks.isReady(goals.filter(({ days }) => days <= dayNow()).map(dayQuestOf))
     );
   }
 

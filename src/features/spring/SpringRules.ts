@@ -2,12 +2,7 @@ import type { RowOf } from '#data/ref/table';
 import { Day, Second } from '#framework/constants';
 import { CmdSpringFestivalRedPackRainType } from '#protocol/net';
 import type { Schedule } from '../activity/ActivityRules';
-import type {
-  springFestivalConfigRef,
-  springFestivalExchangeRef,
-  springFestivalFnOpenRef,
-  springFestivalRedPackRainRef,
-} from './tables';
+import type { springFestivalConfigRef, springFestivalFnOpenRef, springFestivalRedPackRainRef } from './tables';
 
 /** What client and world agree on about the spring festival. */
 
@@ -66,10 +61,3 @@ export const caughtIn = (counts: readonly Caught[]): number => counts.reduce((su
 
 /** Nobody gives away the last one of a word. */
 export const canGive = (owned: number): boolean => owned > 1;
-
-/** Goods in the words of all activities. */
-export const exchangeOf = ({ cost: price, count: most, ...row }: RowOf<typeof springFestivalExchangeRef>) => ({
-  ...row,
-  price,
-  most,
-});

@@ -1,11 +1,6 @@
 import type { RowOf } from '#data/ref/table';
 import { share } from '#framework/util/share';
-import type {
-  vipClothingActivityGiftRef,
-  vipClothingActivityRewardRef,
-  vipClothingActivitySuitRef,
-  vipClothingActivityTaskRef,
-} from './tables';
+import type { vipClothingActivityRewardRef, vipClothingActivitySuitRef, vipClothingActivityTaskRef } from './tables';
 
 /** What client and world agree on about the event that is cheaper for guests of honour. */
 
@@ -52,17 +47,7 @@ export const pricedFor = <P extends Priced>(goods: P, vipLevel: number, { level 
   price: vipLevel >= level ? goods.vipPrice : goods.oldPrice,
 });
 
-export const giftOf = ({
-  giftId: refId,
-  desc: name,
-  cost: price,
-  buyLimit: most,
-  ...row
-}: RowOf<typeof vipClothingActivityGiftRef>) => ({ ...row, refId, name, price, most });
-
-export const questOf = ({ refId, typeDesc: typeName, ...row }: RowOf<typeof vipClothingActivityTaskRef>) => ({
+export const questOf = ({ typeDesc: typeName, ...row }: RowOf<typeof vipClothingActivityTaskRef>) => ({
   ...row,
-  sevenDayGoalTaskRefId: refId,
   typeName,
-  days: 1,
 });

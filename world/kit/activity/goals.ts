@@ -3,6 +3,7 @@ import type { Body } from '#protocol/message';
 import type { CmdItemVO } from '#protocol/net';
 import { Refusal } from '../../handlers';
 import { type Goods, goodsOf, grant, joined } from '../goods';
+import { vipExpFor } from '../products';
 import { perFile, type Rows } from './files';
 import type { Deed } from './memory';
 import type { Part, Round, Share } from './parts';
@@ -49,6 +50,9 @@ export function goals<K extends number | string>(plan: Plan<K>): Part<GoalsMemor
     },
   };
 }
+
+/** What she pays counts, as VIP experience: `goals({ rows: …, counts: charged })`. */
+export const charged = (what: string, price: number): number => (what === 'charge' ? vipExpFor(price) : 0);
 
 export class Goals<K> implements Share {
   constructor(

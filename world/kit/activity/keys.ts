@@ -8,7 +8,7 @@ import { dayTask, tasks } from './tasks';
 /** Where the keys of a game come from: tasks, some each day, … */
 export const keyTasksOf = (table: KeyTasks, tell: Parameters<typeof tasks>[0]['tell']) =>
   tasks({
-    rows: (rows) => rows(table).map((row) => dayTask({ ...row, sevenDayGoalTaskRefId: row.refId })),
+    rows: (rows) => rows(table).map(dayTask),
     ...(tell && { tell }),
   });
 

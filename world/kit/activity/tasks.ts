@@ -62,18 +62,21 @@ export function tasks(plan: Plan): Part<Memory, Tasks> {
   };
 }
 
-interface DayRow {
-  readonly sevenDayGoalTaskRefId: number;
-  readonly days: number;
+interface Quest {
+  readonly refId: number;
+  readonly days?: number;
   readonly finishCondition: any;
   readonly reward: string;
 }
 
-/** As those tables have it that bring some each day. */
-export const dayTask = ({ sevenDayGoalTaskRefId: id, days: day, ...row }: DayRow): Task => ({
-  ...taskOf(CmdTaskType.sevenDayType, { ...row, id }),
-  day,
-});
+const quests =
+  (type: CmdTaskType) =>
+  ({ refId: id, days: day, ...row }: Quest): Task => ({ ...taskOf(type, { ...row, id }), day });
+
+/** As most tables have it; `days` says on which day of the round one opens. */
+export const dayTask = quests(CmdTaskType.sevenDayType);
+/** The same for those whose messages call them daily. */
+export const dailyTask = quests(CmdTaskType.dailyType);
 
 export class Tasks implements Share {
   readonly boxes = new Boxes(() => this.memory.boxes, this.table.boxes);

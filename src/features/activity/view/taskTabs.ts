@@ -3,16 +3,17 @@ import type { List } from '#engine/ui/List';
 import type { Tab } from '#engine/ui/Tab';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { bindTabs } from '#kit/view/bindTabs';
-import type { ActivityTasks, DayTask } from '../ActivityTasks';
+import type { ActivityTasks, Quest } from '../ActivityTasks';
 import type { DynamicActivityVO } from '../DynamicActivityVO';
 
-interface Quest extends DayTask {
+interface TypedQuest extends Quest {
+  readonly type: number;
   readonly typeName: string;
 }
 
 interface Plan {
   readonly activity: DynamicActivityVO;
-  readonly quests: readonly Quest[];
+  readonly quests: readonly TypedQuest[];
   readonly tasks: ActivityTasks;
   take(id: number): Promise<unknown>;
 }

@@ -9,6 +9,7 @@ import { open } from '#kit/view/tap';
 import { SevenHappyDialogUI } from '#ui/sevenHappy/SevenHappyDialog';
 import { goalClaims } from '../../activity/goalClaims';
 import { packRows } from '../../activity/goodsRows';
+import { dayQuestOf } from '../../activity/RowRules';
 import { RecordPage } from '../../activity/view/RecordPage';
 import { dayOf, showDays } from '../../activity/view/showDays';
 import { chargeOf, packOf } from '../CarnivalRules';
@@ -59,7 +60,9 @@ function pages({ activity, ...record }: Carnival, day: number) {
       }),
     },
     ...KINDS.map((kind) => {
-      const tasks = ofDay(record.tasks).filter(({ type }) => type === kind);
+      const tasks = ofDay(record.tasks)
+        .filter(({ type }) => type === kind)
+        .map(dayQuestOf);
       const take = (id: number) => re.sendCmdSevenHappyTakeTaskRewardReqMsg(activityId, id);
       const claims = record.taskInfos.claims(tasks, activity.isOver, take);
       return { name: tasks[0]?.typeName, banner: others, claims };

@@ -1,11 +1,14 @@
 import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
+import { CmdPayType } from '#protocol/net';
 import { ClothesShowGainUI } from '#ui/clothesShow/ClothesShowGain';
+import { packRows } from '../../activity/goodsRows';
+import { giftOf, questOf } from '../../activity/RowRules';
 import { RecordPage } from '../../activity/view/RecordPage';
 import { RPClothesShowCtrl } from '../badges';
 import { type ClothesShow, ClothesShowProxy } from '../ClothesShowProxy';
-import { giftRows, questOf } from '../showRows';
 
 /** What the show gives besides its wheel. */
 export class ClothesShowGain extends view(ClothesShowGainUI, 0, RecordPage) {
@@ -26,10 +29,17 @@ export class ClothesShowGain extends view(ClothesShowGainUI, 0, RecordPage) {
     });
   }
 
-  protected override show(record: ClothesShow): void {
-    const { activityId, isOver } = record.activity;
-    const take = (id: number) => ClothesShowProxy.re.sendClothesShowTakeTaskReward(activityId, id);
-    this.ui.list0.array = giftRows(record);
-    this.ui.list1.array = record.tasks.claims(record.quests.map(questOf), isOver, take);
+  protected override show({ activity, gift, gifts, playerInfo, quests, tasks }: ClothesShow): void {
+    const { re } = ClothesShowProxy;
+    const { activityId, closeTime, isOver } = activity;
+    const take = (id: number) => re.sendClothesShowTakeTaskReward(activityId, id);
+    this.ui.list0.array = packRows(gifts.map(giftOf), {
+      charged: playerInfo?.vipExp ?? 0,
+      payType: CmdPayType.Clothes_Show,
+      count: gift.of,
+      locked: () => (closeTime <= TimerUtils.serverTime ? Language.p510 : ''),
+      buy: (refId, count) => re.sendClothesShowBuy(activityId, refId, count),
+    });
+    this.ui.list1.array = tasks.claims(quests.map(questOf), isOver, take);
   }
 }

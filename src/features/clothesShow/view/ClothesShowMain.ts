@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { ItemVO } from '#data/item/ItemVO';
+import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Markup } from '#engine/text/markup';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
@@ -14,6 +14,7 @@ import { type DrawPage, drawPage } from '#kit/view/drawPage';
 import { open } from '#kit/view/tap';
 import { DynamicLotteryTimes } from '#protocol/net';
 import { ClothesShowMainUI } from '#ui/clothesShow/ClothesShowMain';
+import { drawCost } from '../../activity/DrawRules';
 import { RecordPage } from '../../activity/view/RecordPage';
 import { DressHelper } from '../../dress/DressHelper';
 import { DressUtil } from '../../dress/DressUtil';
@@ -104,9 +105,9 @@ function slotOf(record: ClothesShow, won: ItemVO | undefined): number {
 function costOf({ config: [rules] }: ClothesShow, times: number): ItemVO[] {
   const price = first(rules?.unitPrice);
   if (!rules || !price) return [];
-  const tickets = Math.min(times, ItemUtils.getResItemNum(rules.lotteryItem));
-  const cost = [new ItemVO(rules.lotteryItem, tickets), new ItemVO(price.itemRefId, price.count * (times - tickets))];
-  return cost.filter(({ count }) => count > 0);
+  const { itemRefId: id, count } = price;
+  const tickets = ItemUtils.getResItemNum(rules.lotteryItem);
+  return ItemUtils.goods2itemList(drawCost(rules.lotteryItem, { id, count }, tickets, times)).reverse();
 }
 
 /** As long as the view is open. */

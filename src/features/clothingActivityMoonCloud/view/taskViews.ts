@@ -8,7 +8,6 @@ import { DayStrip } from '../../activity/view/DayStrip';
 import { ClothingActivityMoonCloudProxy } from '../ClothingActivityMoonCloudProxy';
 import { CommonClothingActivityProxy } from '../CommonClothingActivityProxy';
 import type { PointEvent } from '../PointEventProxy';
-import { questOf } from '../PointEventRules';
 import { PointEventDialog } from './PointEventDialog';
 
 /** Each day brings some tasks. They stay until the event ends. */
@@ -17,7 +16,7 @@ export abstract class PointTaskView extends view(ClothingActivityMoonCloudTaskVi
 
   protected override begin({ activity, quests, taskInfo }: PointEvent): void {
     const { list, listDay } = this.ui;
-    const ofDay = (day: number) => quests.filter(({ days }) => days === day).map(questOf);
+    const ofDay = (day: number) => quests.filter(({ days }) => days === day);
     const take = (id: number) => this.event.sendTakeTaskReward(activity.activityId, id);
     const fill = (day: number): void => {
       list.array = taskInfo.claims(ofDay(day), activity.isOver, take);

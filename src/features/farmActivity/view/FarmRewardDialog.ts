@@ -7,12 +7,12 @@ import type { Deal, Pack } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { FarmRewardDialogUI } from '#ui/farmActivity/FarmRewardDialog';
+import { giftOf } from '../../activity/RowRules';
 import { RecordPage } from '../../activity/view/RecordPage';
 import { isOver } from '../calls';
 import { FarmActivityProxy, type HarvestContest } from '../FarmActivityProxy';
-import { giftOf } from '../FarmActivityRules';
 
-type Gift = ReturnType<typeof giftOf>;
+type Gift = ReturnType<typeof giftOf<HarvestContest['packs'][number]>>;
 
 /** Packs for the harvest: for money, for things, for what she paid today, or for nothing. */
 export class FarmRewardDialog extends view(FarmRewardDialogUI, eOpenRefId.farmActivity, RecordPage) {
@@ -25,7 +25,7 @@ export class FarmRewardDialog extends view(FarmRewardDialogUI, eOpenRefId.farmAc
   protected override show(contest: HarvestContest): void {
     this.ui.list.array = contest.packs.map(giftOf).map(
       (gift): Pack => ({
-        name: gift.desc,
+        name: gift.name,
         rewards: ItemUtils.design2itemList(gift.reward),
         left: Math.max(0, gift.most - contest.gifts.of(gift.refId)),
         limit: Language.p650,
@@ -37,10 +37,10 @@ export class FarmRewardDialog extends view(FarmRewardDialogUI, eOpenRefId.farmAc
   }
 }
 
-function dealOf({ refId, price, productId, vipExp }: Gift, activityId: string): Deal {
+function dealOf({ charge, refId, price, productId }: Gift, activityId: string): Deal {
   if (productId > 0) return { price: { product: productId, payType: CmdPayType.FarmActivityType, refId } };
   return {
-    price: price ? { items: ItemUtils.design2itemList(price) } : vipExp > 0 ? { charge: vipExp } : 'free',
+    price: price ? { items: ItemUtils.design2itemList(price) } : charge > 0 ? { charge } : 'free',
     buy: (count) => FarmActivityProxy.re.sendFarmActivityBuyGift(activityId, refId, count),
   };
 }

@@ -5,7 +5,6 @@ import { FarmTaskDialogUI } from '#ui/farmActivity/FarmTaskDialog';
 import { RecordPage } from '../../activity/view/RecordPage';
 import { isOver } from '../calls';
 import { FarmActivityProxy, type HarvestContest } from '../FarmActivityProxy';
-import { taskOf } from '../FarmActivityRules';
 
 /** What to do on the farm while its contest goes on, by kind. */
 export class FarmTaskDialog extends view(FarmTaskDialogUI, eOpenRefId.farmActivity, RecordPage) {
@@ -31,7 +30,7 @@ export class FarmTaskDialog extends view(FarmTaskDialogUI, eOpenRefId.farmActivi
     const { activity, goals, task } = contest;
     const { re } = FarmActivityProxy;
     this.ui.list.array = task.claims(
-      goals.filter(({ type }) => type === this.kind).map(taskOf),
+      goals.filter(({ type }) => type === this.kind),
       isOver(contest),
       (refId) => re.sendFarmActivityTakeTaskReward(activity.activityId, refId),
     );

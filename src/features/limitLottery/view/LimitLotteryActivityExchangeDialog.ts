@@ -1,9 +1,9 @@
 import { view } from '#framework/view/view';
 import { LimitLotteryActivityExchangeDialogUI } from '#ui/dynamicActivity/limitLottery/LimitLotteryActivityExchangeDialog';
 import { exchangeRows } from '../../activity/goodsRows';
+import { wareOf } from '../../activity/RowRules';
 import { RecordPage } from '../../activity/view/RecordPage';
 import { type LimitLottery, LimitLotteryProxy } from '../LimitLotteryProxy';
-import { exchangeOf } from '../LimitLotteryRules';
 
 /** What the ribbons bring that each draw leaves, until the lottery closes. */
 export class LimitLotteryActivityExchangeDialog extends view(LimitLotteryActivityExchangeDialogUI, 0, RecordPage) {
@@ -11,7 +11,7 @@ export class LimitLotteryActivityExchangeDialog extends view(LimitLotteryActivit
 
   protected override show({ activity, exchangeInfo, exchanges }: LimitLottery): void {
     this.ui.timeLine.until(activity.closeTime);
-    this.ui.list.array = exchangeRows(exchanges.map(exchangeOf), {
+    this.ui.list.array = exchangeRows(exchanges.map(wareOf), {
       count: exchangeInfo.of,
       buy: (refId, count) => LimitLotteryProxy.re.sendLimitLotteryExchange(activity.activityId, refId, count),
     });

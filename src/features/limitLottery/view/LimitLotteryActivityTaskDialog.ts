@@ -5,10 +5,10 @@ import { bindTabs } from '#kit/view/bindTabs';
 import { CmdPayType } from '#protocol/net';
 import { LimitLotteryActivityTaskDialogUI } from '#ui/dynamicActivity/limitLottery/LimitLotteryActivityTaskDialog';
 import { packRows } from '../../activity/goodsRows';
+import { giftOf, questOf } from '../../activity/RowRules';
 import { RecordPage } from '../../activity/view/RecordPage';
 import { limitLotteryCtrl } from '../badges';
 import { type LimitLottery, LimitLotteryProxy } from '../LimitLotteryProxy';
-import { giftOf, questOf } from '../LimitLotteryRules';
 
 /** Where rings for the lottery come from: tasks and packs. */
 export class LimitLotteryActivityTaskDialog extends view(LimitLotteryActivityTaskDialogUI, 0, RecordPage) {

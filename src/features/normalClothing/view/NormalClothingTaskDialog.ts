@@ -2,7 +2,6 @@ import { view } from '#framework/view/view';
 import { NormalClothingTaskDialogUI } from '#ui/dynamicActivity/normalClothing/NormalClothingTaskDialog';
 import { taskTabs } from '../../activity/view/taskTabs';
 import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy';
-import { questOf } from '../questOf';
 import { NormalClothingPage } from './NormalClothingPage';
 
 /** What she does anyway, and what it brings. */
@@ -11,6 +10,6 @@ export class NormalClothingTaskDialog extends view(NormalClothingTaskDialogUI, 0
 
   protected override begin({ activity, quests, taskInfos: tasks }: NormalClothing): void {
     const take = (id: number) => NormalClothingProxy.re.requestNormalClothingTakeTaskReward(activity.activityId, id);
-    this.show = taskTabs(this.ui, { activity, tasks, take, quests: quests.map(questOf) });
+    this.show = taskTabs(this.ui, { activity, tasks, take, quests });
   }
 }

@@ -13,6 +13,8 @@ import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { SevenDayActivityViewUI } from '#ui/sevenDayActivity/SevenDayActivityView';
+import type { Quest } from '../../activity/ActivityTasks';
+import { dayQuestOf } from '../../activity/RowRules';
 import { activityView } from '../../activity/view/activityView';
 import { type DayPage, dayPages } from '../../activity/view/dayPages';
 import { dayNow, TOTAL_DAYS, untilGoalsEnd, untilRewardsEnd } from '../firstDays';
@@ -84,7 +86,7 @@ export class SevenDayActivityView extends activityPage(
     return [...names].map(([kind, name]) => {
       const isHere = ({ days, type }: { readonly days: number; readonly type: number }) =>
         days === day && type === kind;
-      const [packs, tasks] = [record.packs.filter(isHere), record.goals.filter(isHere)];
+      const [packs, tasks] = [record.packs.filter(isHere), record.goals.filter(isHere).map(dayQuestOf)];
       const sells = packs.length > 0;
       return {
         name,
@@ -95,7 +97,7 @@ export class SevenDayActivityView extends activityPage(
     });
   }
 
-  private showRows(record: FirstDays, packs: FirstDays['packs'], tasks: FirstDays['goals'], isTurned: boolean): void {
+  private showRows(record: FirstDays, packs: FirstDays['packs'], tasks: readonly Quest[], isTurned: boolean): void {
     const { listPackage, listTask } = this.ui;
     const { activityId } = record.activity;
     const take = (id: number) => SevenDayActivityDyProxy.re.sendCmdSevenDayActivityTaskRewardReqMsg(activityId, id);

@@ -4,10 +4,10 @@ import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
 import { ScrollsShopViewUI } from '#ui/spring/ScrollsShopView';
 import { exchangeRows } from '../../activity/goodsRows';
+import { wareOf } from '../../activity/RowRules';
 import { RecordPage } from '../../activity/view/RecordPage';
 import { Seen } from '../badges';
 import { type Spring, SpringProxy } from '../SpringProxy';
-import { exchangeOf } from '../SpringRules';
 import { showScrollTimes } from './scrollTimes';
 
 /** Words that are left over bring small things. */
@@ -22,7 +22,7 @@ export class ScrollsShopView extends view(ScrollsShopViewUI, 0, RecordPage) {
   }
 
   protected override show({ activity, exchangeInfos, exchanges }: Spring): void {
-    const goods = exchangeRows(exchanges.map(exchangeOf), {
+    const goods = exchangeRows(exchanges.map(wareOf), {
       count: exchangeInfos.of,
       buy: (refId) => SpringProxy.re.sendSpringFestivalExchange(activity.activityId, refId),
     });

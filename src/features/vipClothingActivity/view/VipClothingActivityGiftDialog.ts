@@ -3,9 +3,9 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { VipClothingActivityGiftDialogUI } from '#ui/vipClothingActivity/VipClothingActivityGiftDialog';
 import { packRows } from '../../activity/goodsRows';
+import { giftOf } from '../../activity/RowRules';
 import { RecordPage } from '../../activity/view/RecordPage';
 import { type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
-import { giftOf } from '../VipClothingRules';
 
 /** Tokens for nothing, for diamonds, and for money. */
 export class VipClothingActivityGiftDialog extends view(VipClothingActivityGiftDialogUI, 0, RecordPage) {

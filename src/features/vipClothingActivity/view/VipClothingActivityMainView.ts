@@ -15,11 +15,12 @@ import { askPrice } from '#kit/view/ask';
 import { ask, open } from '#kit/view/tap';
 import { VipClothingActivityMainViewUI } from '#ui/vipClothingActivity/VipClothingActivityMainView';
 import { hasGift } from '../../activity/goodsRows';
+import { giftOf } from '../../activity/RowRules';
 import { seeSuit } from '../../clothingActivity/seeSuit';
 import type { PieceRow } from '../../clothingActivity/view/item/OutfitPiece';
 import { OutfitPage } from '../../clothingActivity/view/OutfitPage';
 import { type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
-import { giftOf, pieceOf, pricedFor, questOf, suitOf, termsOf } from '../VipClothingRules';
+import { pieceOf, pricedFor, questOf, suitOf, termsOf } from '../VipClothingRules';
 
 interface Goods {
   readonly price: string;

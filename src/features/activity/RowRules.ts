@@ -1,0 +1,32 @@
+import type { RowOf } from '#data/ref/table';
+import type { dayTasks } from '#kit/activity/dayTasks';
+
+/** Rows that several activities have alike, in the words of all activities, for client and world. */
+
+interface Gift {
+  readonly giftId: number;
+  readonly desc: string;
+  readonly cost: string;
+  readonly buyLimit: number;
+  readonly vipExp?: number;
+}
+
+/** What has a `charge` is given to who paid so much. */
+export const giftOf = <G extends Gift>(gift: G) => {
+  const { giftId: refId, desc: name, cost: price, buyLimit: most, vipExp: charge = 0, ...row } = gift;
+  return { ...row, refId, name, price, most, charge };
+};
+
+interface Ware {
+  readonly cost: string;
+  readonly count: number;
+}
+
+export const wareOf = <W extends Ware>({ cost: price, count: most, ...row }: W) => ({ ...row, price, most });
+
+export const questOf = <Q extends { readonly typeDesc: string }>({ typeDesc: desc, ...row }: Q) => ({ ...row, desc });
+
+export const dayQuestOf = ({ sevenDayGoalTaskRefId: refId, ...row }: RowOf<ReturnType<typeof dayTasks>>) => ({
+  ...row,
+  refId,
+});
