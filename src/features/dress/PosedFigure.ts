@@ -3,14 +3,15 @@ import { Still } from '#engine/Still';
 import { DressHelper } from './DressHelper';
 
 /** Somebody dressed, in a box. Alive she moves; else a small picture stands there, and her clothes can be put away. */
-export class PosedFigure {
-  private readonly still: Still;
+export class PosedFigure extends Node {
+  private readonly still = this.addChild(new Still());
   private model: Node | null = null;
   /** What stands there now. */
   private shown = '';
 
-  constructor(private readonly box: Node) {
-    this.still = box.addChild(new Still());
+  constructor(box: Node) {
+    super();
+    box.addChild(this.size(box.width, box.height));
   }
 
   get isAlive(): boolean {
@@ -23,12 +24,12 @@ export class PosedFigure {
     if (wanted === this.shown) return Promise.resolve();
     this.shown = wanted;
     return new Promise((done) => {
-      const model = this.model ?? new Node().size(this.box.width, this.box.height);
+      const model = this.model ?? new Node().size(this.width, this.height);
       this.model = model;
       DressHelper.putModelWithClothes(model, clothes, () => {
         done();
-        if (this.box.destroyed || this.shown !== wanted) return;
-        if (isAlive) this.box.addChild(model);
+        if (this.destroyed || this.shown !== wanted) return;
+        if (isAlive) this.addChild(model);
         else this.freeze(model);
         this.still.visible = !isAlive;
       });
@@ -41,6 +42,11 @@ export class PosedFigure {
     this.still.visible = false;
     this.model?.destroy();
     this.model = null;
+  }
+
+  /** Whoever is still being dressed isn't among the children yet. */
+  protected override onDestroy(): void {
+    this.model?.destroy();
   }
 
   private freeze(model: Node): void {

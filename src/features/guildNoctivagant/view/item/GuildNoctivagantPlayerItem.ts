@@ -59,10 +59,4 @@ export class GuildNoctivagantPlayerItem extends GuildNoctivagantPlayerItemUI {
     txtChat.y = CHAT_TOP + (CHAT_HEIGHT - txtChat.contentHeight) / 2;
     boxChat.visible = true;
   }
-
-  protected override onDestroy(): void {
-    // Whoever is still being dressed isn't among the children yet.
-    this.figure.leave();
-    super.onDestroy();
-  }
 }

@@ -56,9 +56,4 @@ export class SpokesmanItem extends SpokesmanItemUI {
     bindTap(this.boxRole, 'OtherPlayerDescDialog');
     FriendUtil.showPlayerDetail(playerId, serverId);
   }
-
-  protected override onDestroy(): void {
-    this.figure.leave();
-    super.onDestroy();
-  }
 }

@@ -58,11 +58,6 @@ export class SpokesmanStatue extends SpokesmanStatueUI {
     this.lbDyrState.text = state;
     void this.figure.pose(spokesman.clothingRefIds, false);
   }
-
-  protected override onDestroy(): void {
-    this.figure.leave();
-    super.onDestroy();
-  }
 }
 
 /** What waits for the player there. */
