@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
-import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { identityName } from '#data/ref/tables/PlayerRefs';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { GrowFundTaskRef, Page } from './GrowFundProxy';
@@ -16,7 +16,7 @@ const GOALS: Readonly<Record<number, (goal: number) => string>> = {
   4: (goal) => format(Language.Lang.j7, goal),
   5: (goal) => `${goal}${Language.Lang.j4}`,
   6: (goal) => format(Language.Lang.j6, goal),
-  8: (goal) => PlayerIdentityRefMgr.it.getPlayerIdentityRefById(goal)?.name ?? '',
+  8: identityName,
 };
 
 /** One step of a fund, with what it brings now. */

@@ -1,4 +1,4 @@
-import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { identityName } from '#data/ref/tables/PlayerRefs';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -9,7 +9,7 @@ import { GuildUtil } from '../GuildUtil';
 /** Somebody in a list of the guild: who she is, whether she is here, and how strong. */
 export function personRow(player: CmdGuildPlayerVO): Person {
   const { playerId, nickname: name, playerPersonality: personality, vipLevel, identityRefId, power } = player;
-  const rank = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(identityRefId)?.name ?? '';
+  const rank = identityName(identityRefId);
   return {
     playerId,
     name,

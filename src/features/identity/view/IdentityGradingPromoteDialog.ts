@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { identityName, PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import { EFnId } from '#framework/enums/EFnId';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -22,7 +22,7 @@ export class IdentityGradingPromoteDialog extends view(IdentityPromoteDialogUI, 
     const before = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(old);
     lbTitle.text = Language.newGrade;
     lbOld.text = before?.name ?? '';
-    lbNew.text = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(now)?.name ?? '';
+    lbNew.text = identityName(now);
     listAttr.renderHandler = (row: IdentityGradingCountItem, index: number) => row.enter(index);
     listAttr.array = IdentityUtil.getIdentityGradingPromoteCount(old, now);
     lbMore.text = Language.gradeReward;

@@ -4,7 +4,7 @@ import { PlayerProxy } from '#data/player/PlayerProxy';
 import { ERPIconType, type RPIcon } from '#data/redpoint/RPIcon';
 import { type RPExt, RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
-import { DesignationRefMgr, PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { DesignationRefMgr, identityName } from '#data/ref/tables/PlayerRefs';
 import type { Node } from '#engine/Node';
 import type { PointerEvent } from '#engine/Stage';
 import { EFnId } from '#framework/enums/EFnId';
@@ -123,7 +123,7 @@ export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
     ui.labGuild.text = guildName() || Language.p422;
     ui.labGuild.underline = guildName() !== '';
     ui.labAutograph.text = player.autograph;
-    ui.lbIdentity.text = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(player.identityRefId)?.name ?? '';
+    ui.lbIdentity.text = identityName(player.identityRefId);
     ui.lbLv.text = `Lv.${player.level}`;
     ui.lvProgress.value = renown / target;
     ui.lbProgress.text = `${MathUtil.brief(renown)}/${MathUtil.brief(target)}`;

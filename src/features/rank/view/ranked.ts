@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { identityName } from '#data/ref/tables/PlayerRefs';
 import { Language } from '#framework/Language';
 import { SysLog } from '#framework/log/loggers';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -22,8 +22,6 @@ export function scoreText(type: number | undefined, score: number): string {
   const stage = type === CmdRankType.activityStage && score > 0 ? StageRefMgr.it.getStageRefById(score) : undefined;
   return stage ? `${stage.chapterRefId}-${stage.levelId}` : MathUtil.brief(score);
 }
-
-const identityName = (id: number): string => PlayerIdentityRefMgr.it.getPlayerIdentityRefById(id)?.name ?? '';
 
 const { buildingStarFinishCount, buildingStarScore, popularity } = CmdRankType;
 const OF_THE_THEATRE: readonly number[] = [buildingStarFinishCount, buildingStarScore, popularity];

@@ -1,6 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { getConstantRefNumber, getConstantRefValue } from '#data/ref/constants';
+import { identityName } from '#data/ref/tables/PlayerRefs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -14,7 +15,7 @@ import { NativeCodeViewUI } from '#ui/nativeShare/NativeCodeView';
 import { OpenMgr } from '../../funcOpen/OpenMgr';
 import { WxShareMgr } from '../WxShareMgr';
 import { WxShareProxy } from '../WxShareProxy';
-import { gradeName, nameOn } from './item/WxFriendInviteeItem';
+import { nameOn } from './item/WxFriendInviteeItem';
 
 const PER_ROW = 4;
 
@@ -56,7 +57,7 @@ export class NativeCodeView extends NativeCodeViewUI {
     this.btnChat.visible = inviter.selfServer;
     this.lbName.text = nameOn(inviter);
     this.lbLv.text = `Lv.${inviter.level}`;
-    this.lbIdentity.text = `${Language.p397}: ${gradeName(inviter.identityRefId)}`;
+    this.lbIdentity.text = `${Language.p397}: ${identityName(inviter.identityRefId)}`;
     this.lbPower.text = `${Language.p541}: ${MathUtil.brief(inviter.makeMoneySpeed)}`;
   }
 

@@ -1,4 +1,4 @@
-import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { identityName } from '#data/ref/tables/PlayerRefs';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -16,7 +16,7 @@ export function wealthRow(row: CmdSpokesmanRankInfo): Leader {
   const { playerInfo } = row;
   const { playerId, serverId, playerName, identityRefId, playerPersonality, clothingRefIds } =
     playerInfo ?? new CmdSpokesmanPlayerInfo();
-  const identity = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(identityRefId)?.name ?? '';
+  const identity = identityName(identityRefId);
   return {
     place: Math.max(0, row.rank),
     playerId,

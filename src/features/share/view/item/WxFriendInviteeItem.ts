@@ -1,4 +1,4 @@
-import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { identityName } from '#data/ref/tables/PlayerRefs';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { kitHooks } from '#kit/hooks';
@@ -9,9 +9,6 @@ import { WxShareProxy } from '../../WxShareProxy';
 /** How a player of any server is called. */
 export const nameOn = ({ serverId, nickname }: Pick<CmdSharePlayerVO, 'serverId' | 'nickname'>): string =>
   `S${serverId}.${nickname}`;
-
-export const gradeName = (identityRefId: number): string =>
-  PlayerIdentityRefMgr.it.getPlayerIdentityRefById(identityRefId)?.name ?? '';
 
 /** A friend who came to the street, or a free place that invites one. */
 export class WxFriendInviteeItem extends WxFriendInviteeItemUI {
@@ -46,7 +43,7 @@ export class WxFriendInviteeItem extends WxFriendInviteeItemUI {
     this.lblName.color = invitee ? '#7f5728' : '#946348';
     if (!invitee) return;
     this.viewHead.setDataById(invitee.avatar, invitee.avatarFrame);
-    this.lblSF.text = gradeName(invitee.identityRefId);
+    this.lblSF.text = identityName(invitee.identityRefId);
     this.lbLv.text = invitee.level;
     this.labVip.text = StringUtil.format(Language.hx11, invitee.vipLevel);
   }
