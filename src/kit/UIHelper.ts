@@ -18,7 +18,7 @@ import { CommonHelpDialog } from './dialog/CommonHelpDialog';
 import { kitHooks } from './hooks';
 import { VipUnlockItem } from './item/VipUnlockItem';
 import type { RewardOrigin } from './reward/ItemRewardDialog';
-import { showReward } from './reward/showReward';
+import { type Answer, showReward } from './reward/showReward';
 import { TipsManager } from './tips/TipsManager';
 
 const SLIDE_MS = 300;
@@ -199,3 +199,7 @@ function waysToMore(counterId: number, itemId: number): BuySelectArgs {
   const { price, left } = kitHooks.nextPurchase(counterId);
   return [itemId, price ?? new ItemVO(), left, counterId];
 }
+
+/** The same as `showAnswerReward`, but only in a line for each item. */
+export const tellAnswerReward = ({ rewards = [], reward = rewards }: Answer): void =>
+  UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward));

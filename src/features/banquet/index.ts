@@ -1,9 +1,8 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { badges } from '#data/redpoint/badges';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
-import { UIHelper } from '#kit/UIHelper';
+import { tellAnswerReward } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { MainCityRollingProxy } from '../mainCity/MainCityRollingProxy';
@@ -26,7 +25,7 @@ export const banquetFeature: Feature = {
   badges: [banquetCtrl],
   login: { [CmdCode.DynamicBanquetInfo]: { send: () => BanquetProxy.re.sendBanquetInfo() } },
   after: {
-    [CmdCode.DynamicBanquetTakeReward]: ({ reward }) => UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward)),
+    [CmdCode.DynamicBanquetTakeReward]: tellAnswerReward,
   },
   plug() {
     addContestPage({

@@ -1,8 +1,7 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { kitHooks } from '#kit/hooks';
-import { showReward } from '#kit/reward/showReward';
+import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { afterBargain } from './after';
@@ -26,7 +25,7 @@ export const bargainFeature: Feature = {
   },
   after: {
     ...afterBargain,
-    [CmdCode.BargainProgressReward]: ({ rewards }) => showReward(ItemUtils.server2itemList(rewards)),
+    [CmdCode.BargainProgressReward]: showAnswerReward,
   },
   plug() {
     kitHooks.counterTaps.set(eCURRENCY_INITIAL_TYPE.ACQUISITION_PROPOSAL, buyProposals);

@@ -6,10 +6,9 @@ import { gameHooks } from '#framework/hooks';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { kitHooks } from '#kit/hooks';
-import { UIHelper } from '#kit/UIHelper';
+import { tellAnswerReward, UIHelper } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
-import type { CmdItemVO } from '#protocol/net';
 import { enterHall, greet, showCurtainCall, showOffer, showSeasonEnd } from './arrivals';
 import { BuildingStarProxy } from './BuildingStarProxy';
 import { BuildingStarPlayBuffRefMgr } from './BuildingStarRefs';
@@ -21,9 +20,6 @@ import { buildingStarCtrl } from './badges';
 const HALL = 11902;
 
 const fnId = eOpenRefId.BuildingStar;
-
-const tipRewards = ({ reward }: { readonly reward: readonly CmdItemVO[] }): void =>
-  UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward));
 
 export const buildingStarFeature: Feature = {
   proxies: [BuildingStarProxy],
@@ -45,7 +41,7 @@ export const buildingStarFeature: Feature = {
   },
   after: {
     [CmdCode.BuildingStarCastProcess](answer) {
-      tipRewards(answer);
+      tellAnswerReward(answer);
       UIHelper.showTipsItemRewards(ItemUtils.server2itemList(answer.cost), '-');
       for (const id of answer.buffIds) {
         const buff = BuildingStarPlayBuffRefMgr.it.getBuildingStarPlayBuffRefById(id);
@@ -54,10 +50,10 @@ export const buildingStarFeature: Feature = {
     },
     ...on([CmdCode.BuildingStarAuditionResultBc, NotifyName.BUILDING_STAR_OPEN_AUDITION], showOffer),
     [CmdCode.BuildingStarCastEndBc]: showCurtainCall,
-    [CmdCode.BuildingStarTaskReward]: tipRewards,
-    [CmdCode.BuildingStarRankReward]: tipRewards,
-    [CmdCode.BuildingStarLevelReward]: tipRewards,
-    [CmdCode.BuildingStarSeasonTaskReward]: tipRewards,
+    [CmdCode.BuildingStarTaskReward]: tellAnswerReward,
+    [CmdCode.BuildingStarRankReward]: tellAnswerReward,
+    [CmdCode.BuildingStarLevelReward]: tellAnswerReward,
+    [CmdCode.BuildingStarSeasonTaskReward]: tellAnswerReward,
     [CmdCode.BuildingStarLevelUp]: () => ViewMgr.it.push('BuildingStarCoffeeTablePromoteDialog'),
     [CmdCode.BuildingStarRest]: ({ refId, reward }) =>
       ViewMgr.it.push('BuildingStarTangquanShowDialog', [refId, reward]),

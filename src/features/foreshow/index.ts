@@ -1,6 +1,5 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { UIHelper } from '#kit/UIHelper';
+import { tellAnswerReward } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { RPForeshowCtrl } from './badges';
@@ -17,6 +16,6 @@ export const foreshowFeature: Feature = {
     },
   },
   after: {
-    [CmdCode.FuncForeShowReward]: ({ reward }) => UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward)),
+    [CmdCode.FuncForeShowReward]: tellAnswerReward,
   },
 };

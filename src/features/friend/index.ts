@@ -1,8 +1,7 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { kitHooks } from '#kit/hooks';
-import { UIHelper } from '#kit/UIHelper';
+import { tellAnswerReward, UIHelper } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { dressHooks } from '../dress/hooks';
@@ -26,7 +25,7 @@ export const friendFeature: Feature = {
       for (const { nickname } of players) UIHelper.showTips(Language.kk26, null, nickname);
     },
     [CmdCode.FriendSendGift]: () => UIHelper.showTips(Language.x129),
-    [CmdCode.FriendRewardGift]: ({ reward }) => UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward)),
+    [CmdCode.FriendRewardGift]: tellAnswerReward,
   },
   plug() {
     kitHooks.showPlayer = FriendUtil.showPlayerDetail;

@@ -1,11 +1,10 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
-import { UIHelper } from '#kit/UIHelper';
+import { tellAnswerReward } from '#kit/UIHelper';
 import { closeViews } from '#kit/view/closeViews';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
@@ -34,7 +33,7 @@ export const guildFeastFeature: Feature = {
     [CmdCode.GuildFeastEnjoyCuisine]: showAnswerReward,
     [CmdCode.GuildFeastBaseReward]: showAnswerReward,
     // The sky must stay free.
-    [CmdCode.GuildFeastFirework]: ({ reward }) => UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward)),
+    [CmdCode.GuildFeastFirework]: tellAnswerReward,
     [CmdCode.GuildFeastSetOpenTime]: () => ViewMgr.it.popByName('GuildFeastSetTime'),
     [CmdCode.GuildExit]: closeViews(
       'GuildFeastFireworks',

@@ -1,6 +1,5 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { showReward } from '#kit/reward/showReward';
+import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
@@ -11,7 +10,7 @@ export const guildMassFeature: Feature = {
   proxies: [GuildMassProxy],
   ways: { [eOpenRefId.guildMass]: 'GuildMassView' },
   badges: [guildMassCtrl],
-  after: { [CmdCode.DyGuildMassTaskReward]: ({ rewards }) => showReward(ItemUtils.server2itemList(rewards)) },
+  after: { [CmdCode.DyGuildMassTaskReward]: showAnswerReward },
   plug() {
     const { guildMass } = eOpenRefId;
     MainCityIconCustomChecker.add({

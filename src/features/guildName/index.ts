@@ -1,6 +1,5 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { showReward } from '#kit/reward/showReward';
+import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
@@ -12,7 +11,7 @@ export const guildNameFeature: Feature = {
   ways: { [eOpenRefId.guildName]: 'GuildNameView' },
   badges: [guildNameCtrl],
   login: { [CmdCode.DyGuildNameInfo]: { send: () => GuildNameProxy.re.sendDyGuildNameInfo() } },
-  after: { [CmdCode.DyGuildNameReward]: ({ rewards }) => showReward(ItemUtils.server2itemList(rewards)) },
+  after: { [CmdCode.DyGuildNameReward]: showAnswerReward },
   plug() {
     MainCityIconCustomChecker.add({ [eOpenRefId.guildName]: () => GuildNameProxy.re.isShowIcon });
   },

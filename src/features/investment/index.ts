@@ -1,4 +1,3 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
@@ -10,10 +9,9 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { kitHooks } from '#kit/hooks';
-import { UIHelper } from '#kit/UIHelper';
+import { tellAnswerReward } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
-import type { CmdItemVO } from '#protocol/net';
 import { chatHooks } from '../chat/hooks';
 import { chatLinks } from '../chat/links';
 import { typedData } from '../chat/records';
@@ -23,9 +21,6 @@ import { InvestmentWorldInfoVO } from './InvestmentInfoVO';
 import { InvestmentProxy } from './InvestmentProxy';
 import { buyCounts } from './means';
 import { enterInvestment } from './ways';
-
-const tellRewards = ({ reward }: { readonly reward: readonly CmdItemVO[] }): void =>
-  UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward));
 
 export const investmentFeature: Feature = {
   proxies: [InvestmentProxy],
@@ -42,11 +37,11 @@ export const investmentFeature: Feature = {
   after: {
     [CmdCode.InvestmentBegin]: enterInvestment,
     [CmdCode.InvestmentEnd]: enterInvestment,
-    [CmdCode.InvestmentInjection]: tellRewards,
-    [CmdCode.InvestmentQuickInjection]: tellRewards,
+    [CmdCode.InvestmentInjection]: tellAnswerReward,
+    [CmdCode.InvestmentQuickInjection]: tellAnswerReward,
     // What a listing brought stands in the list of rounds.
     [CmdCode.InvestmentQuickStart]: ({ results }) =>
-      results.filter(({ targetBaseInfo }) => !targetBaseInfo).forEach(tellRewards),
+      results.filter(({ targetBaseInfo }) => !targetBaseInfo).forEach(tellAnswerReward),
     [CmdCode.InvestmentListingTogether](answer) {
       if (answer.myInvestment) ViewMgr.it.push('SuccessDialog', answer);
     },

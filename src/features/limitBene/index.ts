@@ -1,8 +1,7 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { ServerBadge } from '#data/redpoint/ServerBadge';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { on } from '#framework/facade/Bodies';
-import { showReward } from '#kit/reward/showReward';
+import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { CmdRedPointType } from '#protocol/net';
@@ -12,7 +11,5 @@ export const limitBeneFeature: Feature = {
   proxies: [LimitBeneProxy],
   ways: { [eOpenRefId.LimitBene]: 'LimitBeneView' },
   badges: [new ServerBadge(eOpenRefId.LimitBene, CmdRedPointType.LimitBenefitsRed)],
-  after: on([CmdCode.LimitBenefitsBuy, CmdCode.LimitBenefitsPurchaseBc], ({ rewards }) =>
-    showReward(ItemUtils.server2itemList(rewards)),
-  ),
+  after: on([CmdCode.LimitBenefitsBuy, CmdCode.LimitBenefitsPurchaseBc], showAnswerReward),
 };

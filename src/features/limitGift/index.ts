@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { showReward } from '#kit/reward/showReward';
+import { showAnswerReward, showReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { whenOnStreet } from '#platform/notice/whenOnStreet';
 import { CmdCode } from '#protocol/codes';
@@ -32,6 +32,6 @@ export const limitGiftFeature: Feature = {
       if (bought) showReward(ItemUtils.design2itemList(bought.reward));
       else if (opened) void offer(opened);
     },
-    [CmdCode.LimitGiftBuy]: ({ rewards }) => showReward(ItemUtils.server2itemList(rewards)),
+    [CmdCode.LimitGiftBuy]: showAnswerReward,
   },
 };

@@ -1,8 +1,7 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { EFnId } from '#framework/enums/EFnId';
 import { on } from '#framework/facade/Bodies';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { UIHelper } from '#kit/UIHelper';
+import { tellAnswerReward } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { CmdRemoteFunction } from '#protocol/net';
@@ -27,7 +26,7 @@ export const rankFeature: Feature = {
   after: {
     ...on([CmdCode.RankDailyReward, CmdCode.RemoteSystemRankDailyReward], ({ type, show, reward }) => {
       if (show) ViewMgr.it.push('RankWorshipDialog', [type, show]);
-      UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward));
+      tellAnswerReward({ reward });
     }),
     [CmdCode.RankVehicleInfo]: ({ vehicleInfo }) => ViewMgr.it.push('RankVehicleDialog', [vehicleInfo]),
   },

@@ -1,7 +1,6 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { on } from '#framework/facade/Bodies';
-import { UIHelper } from '#kit/UIHelper';
+import { tellAnswerReward } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
@@ -19,8 +18,8 @@ export const sevenDayGoalsFeature: Feature = {
   badges: [sevenDayActivityCtrl],
   after: {
     ...on([SevenDayActivityInfo, SevenDayActivityTaskBc], light),
-    [SevenDayActivityTaskReward]: ({ reward }) => {
-      UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward));
+    [SevenDayActivityTaskReward]: (answer) => {
+      tellAnswerReward(answer);
       light();
     },
   },

@@ -1,4 +1,3 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
@@ -9,8 +8,8 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { showReward } from '#kit/reward/showReward';
-import { UIHelper } from '#kit/UIHelper';
+import { showAnswerReward } from '#kit/reward/showReward';
+import { tellAnswerReward, UIHelper } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
 import { whenOnStreet } from '#platform/notice/whenOnStreet';
 import { CmdCode } from '#protocol/codes';
@@ -52,8 +51,8 @@ export const spokesmanFeature: Feature = {
   },
   popups: { spokesman: () => SpokesmanProxy.re.getSlap() },
   after: {
-    [CmdCode.SpokesmanReward]: ({ rewards }) => showReward(ItemUtils.server2itemList(rewards)),
-    [CmdCode.SpokesmanWish]: ({ rewards }) => UIHelper.showTipsItemRewards(ItemUtils.server2itemList(rewards)),
+    [CmdCode.SpokesmanReward]: showAnswerReward,
+    [CmdCode.SpokesmanWish]: tellAnswerReward,
     [CmdCode.SpokesmanRedPackage]: () => UIHelper.showTips(Language.zz72),
     [CmdCode.SpokesmanGlobalRedPackage]: () => UIHelper.showTips(Language.zz86),
     [CmdCode.SpokesmanGuildRedPackage]: () => UIHelper.showTips(Language.zz87),

@@ -5,7 +5,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { kitHooks } from '#kit/hooks';
-import { UIHelper } from '#kit/UIHelper';
+import { tellAnswerReward, UIHelper } from '#kit/UIHelper';
 import { closeViews } from '#kit/view/closeViews';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
@@ -44,7 +44,7 @@ export const stallFeature: Feature = {
       const won = ItemUtils.server2itemList(reward && [reward]).filter(({ count }) => count > 0);
       if (won.length > 0) UIHelper.showRewardView(won);
     },
-    [CmdCode.KfStallReward]: ({ reward }) => UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward)),
+    [CmdCode.KfStallReward]: tellAnswerReward,
     [CmdCode.KfStallSearch]({ kfInfo, info }) {
       const found = kfInfo?.refId || info?.stallRefId;
       if (found) void goToStall(found);

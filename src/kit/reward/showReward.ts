@@ -56,8 +56,13 @@ export function showReward(items: readonly ItemVO[], options: RewardOptions = {}
   }
 }
 
+export interface Answer {
+  readonly reward?: readonly CmdItemVO[];
+  readonly rewards?: readonly CmdItemVO[];
+}
+
 /** What a feature's `after` does about answers that bring something. Points for clothes are no item, but told below. */
-export function showAnswerReward({ reward }: { readonly reward: readonly CmdItemVO[] }): void {
+export function showAnswerReward({ rewards = [], reward = rewards }: Answer): void {
   const items = ItemUtils.server2itemList(reward);
   const isPoints = ({ itemRefId }: ItemVO): boolean => itemRefId === CLOTHING_POINTS;
   const points = items.filter(isPoints).reduce((sum, { count }) => sum + count, 0);
