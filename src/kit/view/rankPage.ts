@@ -1,3 +1,4 @@
+import { ItemUtils } from '#data/item/ItemUtils';
 import { DesignationRefMgr } from '#data/ref/tables/PlayerRefs';
 import type { Node } from '#engine/Node';
 import type { List } from '#engine/ui/List';
@@ -96,14 +97,20 @@ const idOf = ({ playerId, serverId }: Leader): number | undefined => playerId ??
 
 const placeText = (places: string | number): string => `${Language.p194}${places}${Language.p195}`;
 
-/** Her own place in words; 0 is none. */
-export const ownPlace = (place: number): string => (place > 0 ? placeText(place) : Language.p174);
+/** Her own place in words; 0 is none, which a board may say in words of its own. */
+export const ownPlace = (place: number, none = Language.p174): string => (place > 0 ? placeText(place) : none);
 
 /** What some places win, written as the design tables do. */
 export interface Prize extends Omit<Band, 'claim'> {
   /** The player wins something else there, such as the president of a guild. */
   readonly isForOthers?: boolean;
 }
+
+/** A row of the tables that most boards have. */
+export const rankPrize = (row: { readonly rank: string; readonly reward: string }): Prize => ({
+  places: row.rank,
+  rewards: ItemUtils.design2itemList(row.reward),
+});
 
 interface Rewards {
   readonly bands: readonly Prize[];

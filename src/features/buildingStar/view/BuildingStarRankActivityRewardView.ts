@@ -4,7 +4,7 @@ import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { rankRewards } from '#kit/view/rankPage';
+import { ownPlace, rankRewards } from '#kit/view/rankPage';
 import { CmdCode } from '#protocol/codes';
 import type { CmdRankType } from '#protocol/net';
 import { BuildingStarRankActivityRewardViewUI } from '#ui/buildingStar/BuildingStarRankActivityRewardView';
@@ -38,7 +38,7 @@ export class BuildingStarRankActivityRewardView extends view(
     const place = Math.max(0, paid?.rank ?? RankProxy.re.myRankVO(board)?.getRank() ?? 0);
     const leaders = RankProxy.re.rankList(board);
     ui.lbBoard.text = boardOf(board).label;
-    ui.lbRank.text = place > 0 ? `${Language.p194}${place}${Language.p195}` : Language.p185;
+    ui.lbRank.text = ownPlace(place, Language.p185);
     if (isRewarding) ui.timeLine.lbWhat.text = Language.x123;
     ui.timeLine.until(isRewarding ? season.closeTime : season.endTime);
     rankRewards(ui.list, {

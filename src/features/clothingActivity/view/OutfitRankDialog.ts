@@ -3,7 +3,7 @@ import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { rankRewards } from '#kit/view/rankPage';
+import { ownPlace, rankRewards } from '#kit/view/rankPage';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdRankType } from '#protocol/net';
@@ -45,7 +45,7 @@ export abstract class OutfitRankDialog<A = undefined> extends view(ClothingActiv
     const { lbRank, lbScore, list } = this.ui;
     const own = RankProxy.re.myRankVO(this.kind);
     const place = Math.max(0, own?.getRank() ?? 0);
-    lbRank.text = place > 0 ? `${Language.p194}${place}${Language.p195}` : Language.p174;
+    lbRank.text = ownPlace(place);
     lbScore.text = `${own?.getValue() ?? 0}`;
     const { activityId, closeTime, isOver } = record.activity;
     const isClaimable = isOver && closeTime > TimerUtils.serverTime && this.canClaim(record);

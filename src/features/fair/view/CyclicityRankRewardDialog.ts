@@ -1,4 +1,3 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { CyclicityType } from '#framework/enums/activities';
 import { type Listens, on } from '#framework/facade/Bodies';
@@ -7,7 +6,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { rankRange } from '#framework/util/rankRange';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { rankRewards } from '#kit/view/rankPage';
+import { rankPrize, rankRewards } from '#kit/view/rankPage';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CyclicityRankRewardDialogUI } from '#ui/cyclicityActivity/CyclicityRankRewardDialog';
@@ -25,9 +24,7 @@ export class CyclicityRankRewardDialog extends view(CyclicityRankRewardDialogUI)
     const { re } = CyclicityActivityProxy;
     const { btnTake, list } = this.ui;
     const [kind] = this.args;
-    const bands = (re.info?.bands ?? [])
-      .filter(({ type }) => type === kind)
-      .map(({ rank, reward }) => ({ places: rank, rewards: ItemUtils.design2itemList(reward) }));
+    const bands = (re.info?.bands ?? []).filter(({ type }) => type === kind).map(rankPrize);
     this.lastPlace = Math.max(0, ...bands.map(({ places }) => rankRange(places).to));
     const take = () => re.sendCyclicityActivityTakeRankReward(kind);
     rankRewards(list, { bands, own: 0, state: 'open', take });

@@ -1,11 +1,10 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { rankRewards } from '#kit/view/rankPage';
+import { rankPrize, rankRewards } from '#kit/view/rankPage';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
@@ -48,7 +47,7 @@ export class FarmActivityView extends view(FarmActivityViewUI, eOpenRefId.farmAc
     lbScore.text = `${own?.getValue() ?? 0}`;
     btnWays.visible = now < activity.endTime;
     rankRewards(list, {
-      bands: bands.map(({ rank, reward }) => ({ places: rank, rewards: ItemUtils.design2itemList(reward) })),
+      bands: bands.map(rankPrize),
       own: own?.getRank() ?? 0,
       state: rankReward ? 'done' : isPaying ? 'ready' : 'open',
       take: () => FarmActivityProxy.re.sendFarmActivityTakeReward(activity.activityId),

@@ -1,4 +1,3 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
@@ -6,7 +5,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { rankRewards } from '#kit/view/rankPage';
+import { ownPlace, rankPrize, rankRewards } from '#kit/view/rankPage';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
@@ -57,7 +56,7 @@ export class GuildTrialDialog extends view(GuildTrialDialogUI, eOpenRefId.guild)
     ui.imgNone.visible = isBoard && rows.length === 0;
     ui.boxContent.visible = rows.length > 0;
     ui.listRank.array = rows;
-    ui.lbRank.text = rank > 0 ? `${Language.p194}${rank}${Language.p195}` : Language.p185;
+    ui.lbRank.text = ownPlace(rank, Language.p185);
     ui.lbDamage.text = MathUtil.brief(own?.getValue() ?? 0);
     ui.lbTips.visible = isBoard && isOfficer(GuildProxy.re.powerType);
     ui.lbTips.disabled = !rows.some((row) => GuildUtil.canRemind(remindedOf(row)));
@@ -67,9 +66,7 @@ export class GuildTrialDialog extends view(GuildTrialDialogUI, eOpenRefId.guild)
   private showRewards(): void {
     const rows = GuildBossRankRewardRefMgr.it.getGuildBossRankRewardRefList();
     rankRewards(this.ui.listReward, {
-      bands: rows
-        .filter(({ guildLevel }) => guildLevel === GuildProxy.re.level)
-        .map(({ rank, reward }) => ({ places: rank, rewards: ItemUtils.design2itemList(reward) })),
+      bands: rows.filter(({ guildLevel }) => guildLevel === GuildProxy.re.level).map(rankPrize),
       own: 0,
       state: 'open',
       take: () => Promise.resolve(),

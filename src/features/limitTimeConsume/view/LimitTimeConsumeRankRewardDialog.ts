@@ -1,7 +1,6 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import type { Listens } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
-import { ownPlace, rankRewards } from '#kit/view/rankPage';
+import { ownPlace, rankPrize, rankRewards } from '#kit/view/rankPage';
 import { LimitTimeConsumeRankRewardDialogUI } from '#ui/limitTimeConsume/LimitTimeConsumeRankRewardDialog';
 import { activityNews, activityView } from '../../activity/view/activityView';
 import type { ConsumeContests } from '../ConsumeContest';
@@ -36,7 +35,7 @@ export class LimitTimeConsumeRankRewardDialog extends view(LimitTimeConsumeRankR
     const { lbRank, list } = this.ui;
     lbRank.text = ownPlace(place);
     rankRewards(list, {
-      bands: board.bands.map(({ rank, reward }) => ({ places: rank, rewards: ItemUtils.design2itemList(reward) })),
+      bands: board.bands.map(rankPrize),
       own: place,
       state: board.isPaid ? 'done' : contest.canClaim(board) ? 'ready' : 'open',
       take: () => contests.claim(activityId, nth),

@@ -6,7 +6,7 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import type { Band } from '#kit/cell/BandRow';
 import { bindTabs } from '#kit/view/bindTabs';
-import { rankRewards } from '#kit/view/rankPage';
+import { ownPlace, rankRewards } from '#kit/view/rankPage';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { DyRankActivityRewardViewUI } from '#ui/dynamicActivity/dyRankActivity/DyRankActivityRewardView';
@@ -65,7 +65,7 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
     const rewards = [ownReward(record), memberReward(record)] as const;
     const { place, state } = rewards[isMembers ? 1 : 0];
     for (const [index, tab] of ui.tabReward.items.entries()) RPMgr.setIcon(rewards[index]?.state === 'ready', tab);
-    ui.lbRank.text = place > 0 ? `${Language.p194}${place}${Language.p195}` : Language.p185;
+    ui.lbRank.text = ownPlace(place, Language.p185);
     rankRewards(ui.list, {
       bands: isMembers ? this.memberBands : this.bands,
       own: place,
