@@ -245,6 +245,10 @@ export class DressUtil {
 
   // From one to the other
 
+  /** How many of these pieces she has. */
+  static countOwned = (pieces: readonly number[]): number =>
+    pieces.filter((piece) => ItemProxy.re.getCount(piece) > 0).length;
+
   /** Of a suit's own item, or of a piece that belongs to one. */
   static getSuitIdByItemId(itemId: number): number {
     const piece = ClothingRefMgr.it.rowOf(itemId);

@@ -1,4 +1,3 @@
-import { ItemProxy } from '#data/item/ItemProxy';
 import { CGuideUid } from '#framework/enums/guide';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -28,7 +27,7 @@ export class DressClothingSuitDialog extends view(DressClothingSuitDialogUI)<Arg
       return;
     }
     const { name, star, clothingRefIds: pieces } = suit;
-    const owned = pieces.filter((piece) => ItemProxy.re.getCount(piece) > 0).length;
+    const owned = DressUtil.countOwned(pieces);
     ui.lblDesc.text = `${Language.p319}${name}(${owned}/${pieces.length})`;
     DressHelper.putModelWithSuit(ui.boxAvatar, suitRefId);
     DressUtil.setStarByCount(ui.viewStar, star);

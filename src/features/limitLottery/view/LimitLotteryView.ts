@@ -1,4 +1,3 @@
-import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
@@ -121,7 +120,7 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
   private tellOwned(): void {
     const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(this.suits[this.shown] ?? 0);
     if (!suit) return;
-    const owned = suit.clothingRefIds.filter((id) => ItemProxy.re.getCount(id) > 0).length;
+    const owned = DressUtil.countOwned(suit.clothingRefIds);
     this.ui.labSuitName.text = `${suit.name}  ${owned}/${suit.clothingRefIds.length}`;
   }
 

@@ -1,4 +1,3 @@
-import { ItemProxy } from '#data/item/ItemProxy';
 import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { AppFacade } from '#framework/facade/AppFacade';
@@ -11,6 +10,7 @@ import { EmptyTip } from '#kit/list/EmptyTip';
 import { ObservatoryBuildingUI } from '#ui/observatory/ObservatoryBuilding';
 import { whilePlaying } from '../../activity/view/whilePlaying';
 import { ClothingSuitRefMgr } from '../../dress/DressRefs';
+import { DressUtil } from '../../dress/DressUtil';
 import { holdFeast } from '../holdFeast';
 import { ObservatoryProxy } from '../ObservatoryProxy';
 import { ObservatoryUtils } from '../ObservatoryUtils';
@@ -66,7 +66,7 @@ export class ObservatoryBuilding extends view(ObservatoryBuildingUI, 0, Observat
     const { lblAll, lblOwned, lblSuit } = this.ui;
     const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(refMgr.getConfigRef().suitRefId);
     const pieces = suit?.clothingRefIds ?? [];
-    const owned = pieces.filter((piece) => ItemProxy.re.getCount(piece) > 0).length;
+    const owned = DressUtil.countOwned(pieces);
     lblSuit.text = suit?.name ?? '';
     lblOwned.text = `${owned}`;
     lblOwned.color = owned < pieces.length ? SHORT : WHOLE;

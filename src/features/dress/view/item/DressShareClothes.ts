@@ -1,8 +1,8 @@
-import { ItemProxy } from '#data/item/ItemProxy';
 import { tween } from '#engine/Tween';
 import { ask } from '#kit/view/tap';
 import { DressShareClothesUI } from '#ui/dress/item/DressShareClothes';
 import { DressProxy } from '../../DressProxy';
+import { DressUtil } from '../../DressUtil';
 
 const FOLD_MS = 250;
 /** What is seen of it while it is closed. */
@@ -25,7 +25,7 @@ export class DressShareClothes extends DressShareClothesUI {
 
   setData(playerId: number, pieces: readonly number[]): void {
     const { btnCopy } = this;
-    this.lblNum.text = `${pieces.filter((piece) => ItemProxy.re.getCount(piece) > 0).length}/${pieces.length}`;
+    this.lblNum.text = `${DressUtil.countOwned(pieces)}/${pieces.length}`;
     this.list.array = pieces;
     btnCopy.clickHandler = () => {
       if (playerId > 0) ask(btnCopy, () => DressProxy.re.sendOtherPlayerClothingSave(playerId, pieces));

@@ -1,4 +1,3 @@
-import { ItemProxy } from '#data/item/ItemProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -20,7 +19,7 @@ export class DressSuitListItem extends DressSuitListItemUI {
     DressHelper.putSuit(refId, this.boxSuit);
     DressUtil.setStarByCount(this.viewStar, star);
     this.lblName.text = name;
-    this.lblOwned.text = pieces.filter((piece) => ItemProxy.re.getCount(piece) > 0).length;
+    this.lblOwned.text = DressUtil.countOwned(pieces);
     this.lblTotal.text = `/${pieces.length}`;
     this.lblLevel.visible = DressProxy.re.isGetSuit(refId);
     this.lblLevel.text = StringUtil.format(Language.w202, stage, level);

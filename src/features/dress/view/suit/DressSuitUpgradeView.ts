@@ -1,4 +1,3 @@
-import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
@@ -91,7 +90,7 @@ export class DressSuitUpgradeView extends view(DressSuitUpgradeViewUI)<Args> {
     const [reward] = ItemUtils.design2itemList(suit.reward);
     ui.lblType.text = ClothingSuitTypeRefMgr.it.getClothingSuitTypeRefById(suit.suitTypeRefId)?.name ?? '';
     ui.lblName.text = suit.name;
-    ui.lblCount.text = `${pieces.filter((piece) => ItemProxy.re.getCount(piece) > 0).length}/${pieces.length}`;
+    ui.lblCount.text = `${DressUtil.countOwned(pieces)}/${pieces.length}`;
     ui.img.visible = !isOwned || DressSuitUtil.hasRP(suit);
     ui.imgReward.skin = reward?.getItemIcon() ?? '';
     ui.lblReward.text = `x${reward?.count ?? 0}`;

@@ -1,6 +1,6 @@
-import { ItemProxy } from '#data/item/ItemProxy';
 import { SuitSubPartUI } from '#ui/dress/suit/SuitSubPart';
 import type { Suit } from '../../DressRefs';
+import { DressUtil } from '../../DressUtil';
 
 /** The pieces of a suit. */
 export class SuitSubPart extends SuitSubPartUI {
@@ -9,7 +9,7 @@ export class SuitSubPart extends SuitSubPartUI {
 
   update({ clothingRefIds }: Suit): void {
     this.pieces = clothingRefIds;
-    this.lblOwned.text = clothingRefIds.filter((piece) => ItemProxy.re.getCount(piece) > 0).length;
+    this.lblOwned.text = DressUtil.countOwned(clothingRefIds);
     this.lblTotal.text = `/${clothingRefIds.length}`;
   }
 
