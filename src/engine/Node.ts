@@ -663,6 +663,11 @@ export class Node extends Dispatcher {
     return at;
   }
 
+  /** Its middle, on the stage. */
+  centre(): XY {
+    return this.localToGlobal({ x: this.width / 2, y: this.height / 2 });
+  }
+
   globalToLocal(point: XY): XY {
     const at = this.parent ? this.parent.globalToLocal(point) : { x: point.x, y: point.y };
     return this.view.place.applyInverse(at, at);

@@ -43,6 +43,6 @@ export const GuideUtils = {
 
 /** Its middle, where the finger goes. */
 function isOnScreen(control: Node): boolean {
-  const { x, y } = control.localToGlobal({ x: control.width / 2, y: control.height / 2 });
+  const { x, y } = control.centre();
   return x >= 0 && y >= 0 && x < stage.width && y < stage.height;
 }

@@ -40,7 +40,7 @@ const comes = (view: ViewName): Promise<void> =>
 
 /** With a finger, in its middle. */
 function press(node: Node): void {
-  const { x, y } = node.localToGlobal({ x: node.width / 2, y: node.height / 2 });
+  const { x, y } = node.centre();
   stage.pointer('down', x, y);
   stage.pointer('up', x, y);
 }

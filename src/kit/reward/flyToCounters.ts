@@ -62,6 +62,6 @@ function fly(skin: string, { x, y }: XY, counter: TitleResInfoItem, turn: number
 
 /** A point of the top layer, where things fly. */
 export function middleOf(node: Node): XY {
-  const point = node.localToGlobal({ x: node.width / 2, y: node.height / 2 });
+  const point = node.centre();
   return LayerMgr.it.topLayer.globalToLocal(point);
 }

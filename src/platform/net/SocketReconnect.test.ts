@@ -47,7 +47,7 @@ it('counts the time, and lets the player leave after five seconds', () => {
   expect(btnConfirm.visible).toBe(false);
   clock.step(500);
   expect(btnConfirm.visible).toBe(true);
-  const { x, y } = btnConfirm.localToGlobal({ x: btnConfirm.width / 2, y: btnConfirm.height / 2 });
+  const { x, y } = btnConfirm.centre();
   stage.pointer('down', x, y);
   stage.pointer('up', x, y);
   expect(exit).toHaveBeenCalledOnce();

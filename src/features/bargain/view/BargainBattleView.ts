@@ -140,7 +140,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     text.imgItem.visible = false;
     text.txtValue.text = `${Language.y3}${gain}`;
     text.speed = GAIN.speed;
-    const from = ui.localToGlobal({ x: ui.width / 2, y: ui.height / 2 });
+    const from = ui.centre();
     text.flyFrom(from, ui.imgBar.localToGlobal({ x: 0, y: 0 }), 0, GAIN.rise);
   }
 

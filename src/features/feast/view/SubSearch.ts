@@ -119,7 +119,7 @@ export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediat
   private fly(): void {
     const { boxStage, btnInfo, imgFly } = this.ui;
     const row = FeastProxy.re.getNegotiaveRef(FeastProxy.re.getNegotiave()?.refId ?? 0);
-    const target = boxStage.globalToLocal(btnInfo.localToGlobal({ x: btnInfo.width / 2, y: btnInfo.height / 2 }));
+    const target = boxStage.globalToLocal(btnInfo.centre());
     imgFly.skin = row ? PathUtil.getPaintingHeadBase(row.imgTalentBg) : '';
     imgFly.pos(boxStage.width / 2, boxStage.height / 2).scale(1);
     imgFly.visible = true;

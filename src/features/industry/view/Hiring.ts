@@ -108,7 +108,7 @@ export class Hiring {
   }
 
   private middleOf(node: Node): XY {
-    return this.ui.globalToLocal(node.localToGlobal({ x: node.width / 2, y: node.height / 2 }));
+    return this.ui.globalToLocal(node.centre());
   }
 
   /** Whoever was hired shows up beside the number. */

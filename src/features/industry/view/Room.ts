@@ -59,7 +59,7 @@ export class Room {
   private zoom(value: number): void {
     const { panel, scene } = this;
     if (!scene) return;
-    const middle = scene.globalToLocal(panel.localToGlobal({ x: panel.width / 2, y: panel.height / 2 }));
+    const middle = scene.globalToLocal(panel.centre());
     this.scale = this.scaleAt(value);
     scene.scale(this.scale);
     this.scrollTo(middle);

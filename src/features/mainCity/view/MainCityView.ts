@@ -300,7 +300,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
       [eOpenRefId.industryLevel]: this.ui.boxIdentity,
     };
     const target = targets[fnId] ?? this.ui.addScript(CityIcons).doorOf(fnId);
-    return target ? target.localToGlobal({ x: target.width / 2, y: target.height / 2 }) : null;
+    return target ? target.centre() : null;
   }
 
   /** Items fly into the bag there. */

@@ -43,7 +43,7 @@ export class BuildingMarketView extends BuildingMarketViewUI {
   /** Where the coins fly to. */
   getLocalTarget(): XY {
     const { lbScore } = this;
-    return this.boxShow.globalToLocal(lbScore.localToGlobal({ x: lbScore.width / 2, y: lbScore.height / 2 }));
+    return this.boxShow.globalToLocal(lbScore.centre());
   }
 
   private skip(): void {

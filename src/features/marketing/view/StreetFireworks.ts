@@ -124,7 +124,7 @@ export class StreetFireworks extends SMediator {
   private async fire(panel: BuildingMarketView, shop: IndustryInfoVO): Promise<void> {
     const { boxShow } = panel;
     const box = this.boxOf(shop.industryRefId);
-    const middle = boxShow.globalToLocal(box.localToGlobal({ x: box.width / 2, y: box.height / 2 }));
+    const middle = boxShow.globalToLocal(box.centre());
     for (let greeted = 0; this.left > 0; greeted++) {
       const kind = oneOf(KINDS)!;
       const burst = { x: middle.x, y: middle.y - HEIGHT };

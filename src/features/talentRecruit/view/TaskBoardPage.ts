@@ -126,10 +126,8 @@ export class TaskBoardPage {
     const { ui } = this;
     const label = ui.addChild(new Label());
     Object.assign(label, { text: `+${count}`, fontSize: 30, color: '#ffffff', mouseEnabled: false });
-    const middle = (node: { width: number; height: number; localToGlobal: typeof cell.localToGlobal }) =>
-      ui.globalToLocal(node.localToGlobal({ x: node.width / 2, y: node.height / 2 }));
-    const from = middle(cell.imgAdd);
-    const { x, y } = middle(ui.txtValue);
+    const from = ui.globalToLocal(cell.imgAdd.centre());
+    const { x, y } = ui.globalToLocal(ui.txtValue.centre());
     label.pos(from.x, from.y);
     tween(label, { x, y }, POINTS_MS, { ease: ease.quadOut, done: () => label.destroy() });
   }
