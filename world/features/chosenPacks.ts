@@ -44,7 +44,7 @@ const firstOnes = (rows: Rows, pack: ChosenPack): Candidate[] =>
 
 /** Adds what she chose to what is always in it. */
 function fill(player: Player, { activityId, refId, count, reward }: Sold): void {
-  const run = shop.runs(player).find((one) => one.activityId === activityId);
+  const run = shop.run(player, activityId);
   const rows = run?.rows ?? rowsEver(CmdEnumActivityType.selectShop);
   const pack = rows(selectShopRef).find((one) => one.refId === refId)!;
   const picks = picksOf(rows, run?.chosen[refId]);

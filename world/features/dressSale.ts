@@ -27,7 +27,7 @@ const infoOf = ({ bought }: Pick<Packs, 'bought'>) => ({
 
 /** The last of a number of pieces brings a gift. */
 function withGift(player: Player, { activityId, refId, count, reward }: Sold): Body<CmdGarmentShopItemBuyRspMsg> {
-  const run = sale.runs(player).find((one) => one.activityId === activityId);
+  const run = sale.run(player, activityId);
   const shopInfo = infoOf(run?.goods ?? { bought: { [refId]: count } });
   const steps = run?.rows(garmentShopConfigRef) ?? [];
   const gift = steps.find(({ activeCount }) => activeCount === shopInfo.nowCount)?.activeReward ?? '';

@@ -104,7 +104,7 @@ export const handlers: Handlers = {
 
 /** What was paid for a page that is hers already comes as diamonds. */
 function handOver(player: Player, { activityId, refId, count, reward }: Sold): void {
-  const own = funds.runs(player).find((one) => one.activityId === activityId);
+  const own = funds.run(player, activityId);
   if (own && count === 1) player.tell(CmdCode.DynamicGrowFundBuyBc, { info: infoOf(own), reward });
   else {
     const { productId } = rowsEver(GrowFundActivity)(growFundTypeRef).find((row) => row.refId === refId)!;

@@ -57,7 +57,7 @@ function startDays({ days, player, rows }: Sale, refId: number): boolean {
 
 /** What is paid for is hers; who paid twice, or too late, has all of its days at once. */
 function handOver(player: Player, { activityId, refId, reward }: Sold): void {
-  const run = sale.runs(player).find((one) => one.activityId === activityId);
+  const run = sale.run(player, activityId);
   const gift = giftOf(run?.rows ?? rowsEver(LimitBuyGiftActivity), refId);
   const atOnce = run && startDays(run, refId) ? '' : gift.rewardDay > 0 ? gift.reward : '';
   player.tell(CmdCode.LimitBuyGiftActivityBuyBc, {

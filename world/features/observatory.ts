@@ -89,7 +89,7 @@ function hurry(run: Observatory, stage: Stage, count: number): Body<CmdObservato
 }
 
 function scoreOf(one: Player, activityId: string, stage: Stage): number {
-  const run = observatory.runs(one).find((own) => own.activityId === activityId);
+  const run = observatory.run(one, activityId);
   if (!run) return 0;
   return one.isNeighbour ? scoreIn(outfitOf(one), contestOf(run, stage)) : (run.stages.scores[stage.refId] ?? 0);
 }

@@ -64,7 +64,7 @@ function feastVO(run: Observatory, host: number): Body<CmdObservatoryFeastInfo> 
 }
 
 const runOf = (player: Player, { activityId }: Observatory): Observatory | undefined =>
-  observatory.runs(player).find((run) => run.activityId === activityId);
+  observatory.run(player, activityId);
 
 function hold(run: Observatory, clothes: readonly number[]): void {
   const { id, world } = run.player;

@@ -91,6 +91,8 @@ export function activity<P extends Parts>(
   return {
     /** Those that run for somebody now. */
     runs,
+    run: (player: Player, activityId: string): Whole<P> | undefined =>
+      runs(player).find((one) => one.activityId === activityId),
     /** A round with all its parts, for one of them that depends on another. */
     whole: (round: Round): Whole<P> => wholeOf(parts, round.player, round),
     badge: light,
