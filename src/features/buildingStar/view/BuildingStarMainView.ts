@@ -45,8 +45,7 @@ export class BuildingStarMainView extends view(BuildingStarMainViewUI, eOpenRefI
   protected override updateUI(): void {
     const { ui } = this;
     for (const row of BuildingStarMainRefMgr.it.getRefs()) ui[`view${row.refId}` as 'view1'].setData(row);
-    if (!DynamicActivityProxy.re.activityIsOpen(CmdEnumActivityType.buildingStar)) ui.theatreBubble.visible = false;
-    else if (BuildingStarProxy.re.buildingStarMainVO.isRewarding) ui.theatreBubble.setRewardTime();
-    else ui.theatreBubble.setData();
+    if (DynamicActivityProxy.re.activityIsOpen(CmdEnumActivityType.buildingStar)) ui.theatreBubble.showSeason();
+    else ui.theatreBubble.visible = false;
   }
 }

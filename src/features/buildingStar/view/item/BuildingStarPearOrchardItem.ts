@@ -43,8 +43,7 @@ export class BuildingStarPearOrchardItem extends BuildingStarPearOrchardItemUI {
   }
 
   setData(place: Place): void {
-    const { buildingStarMainVO: season, buildingStarAuditionVO: audition } = BuildingStarProxy.re;
-    const isSigned = audition.nowSignAuditionId > 0;
+    const isSigned = BuildingStarProxy.re.buildingStarAuditionVO.nowSignAuditionId > 0;
     const sign = SIGNS[place];
     this.place = place;
     this.clearTime();
@@ -56,10 +55,7 @@ export class BuildingStarPearOrchardItem extends BuildingStarPearOrchardItemUI {
     this.labTimeName.text = Language[WORDS[place]];
     this.labTime.text = '';
     this.theatreBubble.visible = false;
-    if (place === Place.BuildingStar2) {
-      if (season.isRewarding) this.theatreBubble.setRewardTime();
-      else this.theatreBubble.setData();
-    }
+    if (place === Place.BuildingStar2) this.theatreBubble.showSeason();
     if (place === Place.BuildingStar5) {
       this.showAuditionTime();
       if (isSigned) this.close(Language.x97);

@@ -43,8 +43,7 @@ export class BuildingStarCityItem extends BuildingStarCityItemUI {
       DynamicActivityProxy.re.activityIsOpen(CmdEnumActivityType.buildingStar);
     if (!this.visible) return;
     const season = BuildingStarProxy.re.buildingStarMainVO;
-    if (season.isRewarding) this.theatreBubble.setRewardTime();
-    else this.theatreBubble.setData();
+    this.theatreBubble.showSeason();
     countdown(this, season.isRewarding ? season.closeTime : season.endTime, (left) => {
       this.lblBuildingStarTime.text = TimerUtils.leftTime(left);
     });

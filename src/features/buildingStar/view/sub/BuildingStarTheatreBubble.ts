@@ -9,6 +9,12 @@ import { BuildingStarProxy } from '../../BuildingStarProxy';
 export class BuildingStarTheatreBubble extends BuildingStarTheatreBubbleUI {
   override $varName = 'BuildingStarTheatreBubble';
 
+  /** What the season has for her now. */
+  showSeason(): void {
+    if (BuildingStarProxy.re.buildingStarMainVO.isRewarding) this.setRewardTime();
+    else this.setData();
+  }
+
   setData(): void {
     const { buildingStarMainVO: season, buildingStarAuditionVO: audition } = BuildingStarProxy.re;
     const isSigned = audition.nowSignAuditionId > 0;
