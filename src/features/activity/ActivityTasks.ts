@@ -42,7 +42,7 @@ export class ActivityTasks {
     return sorted.map((row) => ({
       label: row.desc,
       state: CLAIM_OF_TASK[this.stateOf(row)],
-      now: longToNumber(this.get(row.refId)?.progress ?? 0),
+      now: longToNumber(this.get(row.refId)?.progress),
       goal: row.finishCondition.target,
       rewards: ItemUtils.design2itemList(row.reward),
       ...(isOver ? { openLabel: Language.p181 } : { way: row.targetLocation }),

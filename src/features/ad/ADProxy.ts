@@ -69,7 +69,7 @@ export class ADProxy extends StateProxy<Films> {
   /** Seconds until it can be watched again; 0 or less for now. */
   getADCoolDown(adId: number): number {
     if (!SdkPlatform.instance.isOpenAD()) return Number.MAX_SAFE_INTEGER;
-    const last = longToNumber(this.state.seen.get(adId)?.lastReward ?? 0);
+    const last = longToNumber(this.state.seen.get(adId)?.lastReward);
     const pause = (ADRewardRefMgr.it.getADRewardRefById(adId)?.rewardCd ?? 0) * Second;
     return Math.floor((last + pause - TimerUtils.serverTime) / Second);
   }

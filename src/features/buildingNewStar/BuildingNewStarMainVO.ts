@@ -103,7 +103,7 @@ export class BuildingNewStarMainVO {
 
   // Her line-up
 
-  getClothingScore = (): number => longToNumber(this.playerInfo?.clothingScore ?? 0);
+  getClothingScore = (): number => longToNumber(this.playerInfo?.clothingScore);
 
   /** The place of this week was paid. */
   get rankReward(): boolean {

@@ -50,16 +50,16 @@ export class BuildingStarMainVO {
     return this.globalInfo?.season ?? 1;
   }
   get openTime(): number {
-    return longToNumber(this.globalInfo?.openTime ?? 0);
+    return longToNumber(this.globalInfo?.openTime);
   }
   get startTime(): number {
-    return longToNumber(this.globalInfo?.startTime ?? 0);
+    return longToNumber(this.globalInfo?.startTime);
   }
   get endTime(): number {
-    return longToNumber(this.globalInfo?.endTime ?? 0);
+    return longToNumber(this.globalInfo?.endTime);
   }
   get closeTime(): number {
-    return longToNumber(this.globalInfo?.closeTime ?? 0);
+    return longToNumber(this.globalInfo?.closeTime);
   }
 
   openGlobalState(): SeasonState {

@@ -28,7 +28,7 @@ export class BuildingStarTaskVO {
   }
 
   getgetCmdBuildingStarTaskProgress(refId: number): number {
-    return longToNumber(this.tasks.get(refId)?.progress ?? 0);
+    return longToNumber(this.tasks.get(refId)?.progress);
   }
 
   getBuildingStarTaskVOs(): CmdBuildingStarTaskInfo[] {

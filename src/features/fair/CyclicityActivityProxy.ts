@@ -125,7 +125,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
   }
 
   get progress(): number {
-    return longToNumber(this.info?.progress ?? 0);
+    return longToNumber(this.info?.progress);
   }
 
   getConstant = (name: string): string => this.info?.constants.find(({ refId }) => refId === name)?.value ?? '';

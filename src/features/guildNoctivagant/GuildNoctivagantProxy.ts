@@ -146,6 +146,6 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
 type Member = CmdGuildNoctivagantInfo | undefined;
 
 export const hasJoined = (member: Member): boolean => (member?.sort ?? 0) > 0;
-export const scoreOf = (member: Member): number => longToNumber(member?.maxScore ?? 0);
+export const scoreOf = (member: Member): number => longToNumber(member?.maxScore);
 /** Below 0, somebody can't be reminded at all. */
 export const isRemindable = (tipsCount: number): boolean => tipsCount >= 0 && tipsCount < MOST_REMINDERS;

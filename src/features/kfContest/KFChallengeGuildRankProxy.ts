@@ -125,5 +125,5 @@ const rowsOf = (infos: readonly CmdRankDataInfo[]): CommonRankVO[] =>
 
 const standingOf = (own: CmdMyRankDataInfo | null) => ({
   place: Math.max(0, own?.myRank ?? 0),
-  score: longToNumber(own?.myScore ?? 0),
+  score: longToNumber(own?.myScore),
 });

@@ -26,7 +26,7 @@ export function serverStandings(serverIds: readonly number[], people: readonly S
   return [...new Set(serverIds)]
     .map((serverId) => ({
       serverId,
-      value: sum(serverId, ({ playerScore }) => longToNumber(playerScore ?? 0)),
+      value: sum(serverId, ({ playerScore }) => longToNumber(playerScore)),
       history: sum(serverId, ({ extInfo }) => historyOf(extInfo)),
     }))
     .sort((a, b) => b.value - a.value || a.serverId - b.serverId)

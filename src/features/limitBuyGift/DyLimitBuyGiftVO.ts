@@ -38,7 +38,7 @@ export class DyLimitBuyGiftVO {
   /** Days that were missed can be made up for. */
   getCanGet(refId: number): boolean {
     const day = this.dayInfo.get(refId);
-    const bought = longToNumber(day?.buyTime ?? 0);
+    const bought = longToNumber(day?.buyTime);
     if (!day || bought === 0) return false;
     return Math.floor((TimerUtils.getNowZeroPoint() - TimerUtils.zeroPoint(bought)) / Day) >= day.rewardDays;
   }

@@ -25,7 +25,7 @@ export class NewHandGiftMgr {
 
   getNewHandGiftRef = (refId = 1): NewHandGiftRef | null => Rows.it.get(refId);
   isBuy = (refId = 1): boolean => this.infos.get(refId)?.isBuy ?? false;
-  getStartTime = (refId = 1): number => longToNumber(this.infos.get(refId)?.startTime ?? 0);
+  getStartTime = (refId = 1): number => longToNumber(this.infos.get(refId)?.startTime);
   getEndTime = (refId = 1): number => this.getStartTime(refId) + (this.getNewHandGiftRef(refId)?.time ?? 0) * Second;
 
   clear(): void {

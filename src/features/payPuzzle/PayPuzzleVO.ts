@@ -30,7 +30,7 @@ export class PayPuzzleVO {
   doneIn = (tab: number): number => this.getTaskRefs(tab).filter(this.isDone).length;
   isComplete = (tab: number): boolean => this.getTaskRefs(tab).every(this.isDone);
 
-  progressOf = ({ refId, tab }: PuzzleTask): number => longToNumber(this.getTabInfo(tab, refId)?.progress ?? 0);
+  progressOf = ({ refId, tab }: PuzzleTask): number => longToNumber(this.getTabInfo(tab, refId)?.progress);
 
   /** What can be claimed comes first, what was claimed last. */
   listed(tab: number): PuzzleTask[] {

@@ -39,5 +39,5 @@ export function memberReward(record: DyRankActivityVO): PlaceReward {
 /** What counts for rewards on the way: where guilds compete, only what she did herself. */
 export function stageScore(record: DyRankActivityVO): number {
   if (!record.isGuild) return ownIn(record)?.getValue() ?? 0;
-  return longToNumber(DyRankActivityProxy.re.getInfo(record.activityId)?.score ?? 0);
+  return longToNumber(DyRankActivityProxy.re.getInfo(record.activityId)?.score);
 }

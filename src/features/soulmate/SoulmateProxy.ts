@@ -19,7 +19,7 @@ type Told = Pick<CmdSoulmateVO, 'soulmateRefId' | 'intimacy'> & Partial<Pick<Cmd
 export const infoOf = ({ soulmateRefId, intimacy, clothingRefId = 0 }: Told): SoulmateInfoVO => ({
   soulmateRefId,
   clothingRefId,
-  soulmateIntimacyInfoVO: { intimacy: longToNumber(intimacy?.intimacy ?? 0), level: intimacy?.level ?? 0 },
+  soulmateIntimacyInfoVO: { intimacy: longToNumber(intimacy?.intimacy), level: intimacy?.level ?? 0 },
 });
 
 interface Soulmates {

@@ -116,7 +116,7 @@ export class VipProxy extends StateProxy<Vip> {
   getItemBuyCountInfo = (itemId: number): CmdVipModuleChallengeCount | undefined => this.state.counts.get(itemId);
   getItemBuyCountInfoNum = (itemId: number): number => this.getItemBuyCountInfo(itemId)?.dailyBuyCount ?? 0;
   getModuleLeftRestoreTime = (itemId: number): number =>
-    longToNumber(this.getItemBuyCountInfo(itemId)?.nextRestoreTime ?? 0);
+    longToNumber(this.getItemBuyCountInfo(itemId)?.nextRestoreTime);
 
   /** A record that the list doesn't have is none of hers. */
   private keep(record: CmdVipModuleChallengeCount | null | undefined): void {

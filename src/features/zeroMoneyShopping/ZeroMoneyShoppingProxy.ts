@@ -69,6 +69,6 @@ export class ZeroMoneyShoppingProxy extends StateProxy<Keyed<CmdZeroBuyInfo>> {
   }
 
   private purchaseDay({ refId }: ZeroBuyRef): number {
-    return TimerUtils.zeroPoint(longToNumber(this.getZeroBuyInfo(refId)?.buyTime ?? 0));
+    return TimerUtils.zeroPoint(longToNumber(this.getZeroBuyInfo(refId)?.buyTime));
   }
 }

@@ -66,7 +66,7 @@ export abstract class KeyTaskPage extends RecordPage<KeyTaskViewUI> {
       ({ refId, desc, finishCondition, reward, targetLocation }): NamedClaim => ({
         label: desc,
         state: CLAIMS[getTaskState(game, refId)],
-        now: longToNumber(taskInfo.get(refId)?.progress ?? 0),
+        now: longToNumber(taskInfo.get(refId)?.progress),
         goal: Number(finishCondition.target),
         rewards: ItemUtils.design2itemList(reward),
         way: Number(targetLocation),

@@ -18,7 +18,7 @@ export class BuildingStarPearOrchardAuditionSucAndFailDialog extends view(
     const { difficultyRefId, auditionInfo } = this.args;
     const entry = auditionInfo?.playInfo.find((play) => play.difficultyRefId === difficultyRefId);
     const rank = entry?.myRank ?? -1;
-    const score = `${longToNumber(auditionInfo?.lastRecord?.score ?? 0)}`;
+    const score = `${longToNumber(auditionInfo?.lastRecord?.score)}`;
     showOnSet(ui, difficultyRefId);
     ui.labScore.text = ui.labFailScore.text = score;
     ui.boxSuc.visible = rank > 0;

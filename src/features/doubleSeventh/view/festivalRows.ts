@@ -86,7 +86,7 @@ export const festivalRows: Readonly<Record<FestivalPage, Rows>> = {
     wishes.map(({ desc, finishCondition, progress, refId, reward }) => ({
       label: StringUtil.format(Language.featherTask, desc, progress),
       state: wishState(refId),
-      now: longToNumber(task.get(refId)?.progress ?? 0),
+      now: longToNumber(task.get(refId)?.progress),
       goal: finishCondition.target,
       rewards: ItemUtils.design2itemList(reward),
       way: eGetWayType.DIAMOND_WISH,

@@ -26,7 +26,7 @@ export class CyclicityTaskView extends view(CyclicityTaskViewUI, 0, FairPage) {
         ({ refId, desc, finishCondition, reward, state, targetLocation }): NamedClaim => ({
           label: desc,
           state: STATES[state],
-          now: longToNumber(task.get(refId)?.progress ?? 0),
+          now: longToNumber(task.get(refId)?.progress),
           goal: finishCondition.target,
           rewards: ItemUtils.design2itemList(reward),
           ...(re.isOver ? { openLabel: Language.p181 } : { way: targetLocation }),

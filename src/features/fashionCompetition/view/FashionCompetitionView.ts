@@ -69,7 +69,7 @@ export class FashionCompetitionView extends view(FashionCompetitionViewUI, eOpen
     const { boxFemale, btnJoin, lbScore } = this.ui;
     const { re } = FashionCompetitionProxy;
     const clothes = re.isJoinActivity() ? re.getFcDressClothes() : DressProxy.re.getDressClothes();
-    lbScore.text = `${Language.fc02}: ${longToNumber(re.getFcInfo()?.baseInfo?.score ?? 0) || '-'}`;
+    lbScore.text = `${Language.fc02}: ${longToNumber(re.getFcInfo()?.baseInfo?.score) || '-'}`;
     btnJoin.label = re.isJoinActivity() ? Language.fc04 : Language.fc03;
     DressHelper.putModelWithClothes(boxFemale, clothes, null, true);
   }

@@ -80,8 +80,8 @@ export class SilkRoadAutoDialog extends view(SilkRoadAutoDialogUI, eOpenRefId.Si
       this.isLocal = false;
       if (this.ui.destroyed) return false;
       for (const { sale } of results) {
-        this.money += longToNumber(sale?.saleReward ?? 0);
-        this.coins += longToNumber(sale?.rewardSilkCoin ?? 0);
+        this.money += longToNumber(sale?.saleReward);
+        this.coins += longToNumber(sale?.rewardSilkCoin);
       }
       this.showTotals();
       this.add(results.map((result) => ({ result, firstCity: this.firstCity })));

@@ -64,7 +64,7 @@ export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, RecordPage)<
   /** How long a friend is left in peace who was asked for the word. */
   private pauseOf({ asked, config }: Spring, friend: number): number {
     const times = asked.get(friend)?.askTimeInfos ?? [];
-    const last = longToNumber(times.find(({ itemId }) => itemId === this.args[0])?.lastAskTime ?? 0);
+    const last = longToNumber(times.find(({ itemId }) => itemId === this.args[0])?.lastAskTime);
     return Math.max(0, last + (config[0]?.askCDTime ?? 0) * Second - TimerUtils.serverTime);
   }
 

@@ -35,7 +35,7 @@ export class BuildingNewStarAuditionActionItem extends BuildingNewStarAuditionAc
       cell.skin = `ui/kit/${index < (played?.star ?? 0) ? 'star' : 'starOff'}.png`;
     };
     this.star.array = Array(STARS).fill(stage);
-    this.labScore.text = `${longToNumber(played?.score ?? 0)}`;
+    this.labScore.text = `${longToNumber(played?.score)}`;
     this.imgCompleted.visible = isOver;
     this.btnStartShow.visible = !isOver;
     this.btnStartShow.gray = !played && !isNext;

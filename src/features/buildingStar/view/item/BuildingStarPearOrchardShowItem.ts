@@ -47,7 +47,7 @@ export class BuildingStarPearOrchardShowItem extends BuildingStarPearOrchardShow
     this.labName.text = act.stageTitle;
     this.labCount.text = act.stageDesc;
     this.imgScore.visible = played !== undefined;
-    this.labScore.text = `${longToNumber(played?.score ?? 0)}`;
+    this.labScore.text = `${longToNumber(played?.score)}`;
     this.btnStartShow.visible = !played;
     this.btnStartShow.gray = this.reason !== '';
     this.labState.visible = !played && !isFit;

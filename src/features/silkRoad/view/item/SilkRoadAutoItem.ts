@@ -29,10 +29,10 @@ export class SilkRoadAutoItem extends SilkRoadAutoItemUI {
     this.sell.visible = hasSold;
     this.lbSellTips.visible = !hasSold;
     this.sellList.array = sale?.items.map((item) => ({ ...item, isSold: true }));
-    this.lbSell.text = MathUtil.brief(longToNumber(sale?.saleReward ?? 0));
+    this.lbSell.text = MathUtil.brief(longToNumber(sale?.saleReward));
     this.buy.visible = hasBought;
     this.lbBuyTips.visible = !hasBought;
     this.buyList.array = buy?.items.map((item) => ({ ...item, isSold: false }));
-    this.lbBuy.text = MathUtil.brief(longToNumber(buy?.buyCost ?? 0));
+    this.lbBuy.text = MathUtil.brief(longToNumber(buy?.buyCost));
   }
 }
