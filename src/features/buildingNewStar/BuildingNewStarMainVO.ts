@@ -1,6 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { RowOf } from '#data/ref/table';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { weekStart } from '#framework/time/week';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import {
@@ -146,7 +147,7 @@ export class BuildingNewStarMainVO {
   /** A part of her line-up is missing while there are auditions. */
   getRedAuditionAll(part: LineUpPart): boolean {
     const now = TimerUtils.serverTime;
-    const isOver = now >= auditionWindow(TimerUtils.formatTimeWeekly(now)).end;
+    const isOver = now >= auditionWindow(weekStart()).end;
     const chosen = part === LineUpPart.clothing ? this.clothes : this.partners;
     return this.getDramaOpen() && !isOver && chosen.length === 0;
   }
@@ -154,7 +155,7 @@ export class BuildingNewStarMainVO {
   /** She could play a match. */
   getRedAuditionPKAll(): boolean {
     const now = TimerUtils.serverTime;
-    const isOn = isWithin(auditionWindow(TimerUtils.formatTimeWeekly(now)), now);
+    const isOn = isWithin(auditionWindow(weekStart()), now);
     const tickets = ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.AUDITION_NUM);
     return this.getDramaOpen() && this.clothes.length > 0 && isOn && tickets >= 1;
   }

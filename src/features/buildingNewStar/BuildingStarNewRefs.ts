@@ -1,6 +1,7 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { single } from '#framework/single';
+import { weekStart } from '#framework/time/week';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { rangeHolds } from '../buildingStar/BuildingStarRules';
 import { lastOf, partnerEffect, windowOf } from './NewStarRules';
@@ -19,9 +20,8 @@ export class BuildingStarNewTimeRefMgr extends refs(tables.buildingStarNewTimeRe
   /** From the day of the auditions to that of the play. */
   getActivityTime(): string {
     const all = this.getRefs();
-    const now = TimerUtils.serverTime;
-    const days = [all[0], all.at(-1)].map((row) => windowOf(row, TimerUtils.formatTimeWeekly(now)).start);
-    return days.map((day) => TimerUtils.format(day, 'yyyy.MM.dd')).join('-');
+    const startOf = (row: (typeof all)[number] | undefined): number => windowOf(row, weekStart()).start;
+    return TimerUtils.period(startOf(all[0]), startOf(all.at(-1)));
   }
 }
 

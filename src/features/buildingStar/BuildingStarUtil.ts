@@ -4,6 +4,7 @@ import type { Node } from '#engine/Node';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { weekStart } from '#framework/time/week';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { askPrice } from '#kit/view/ask';
@@ -14,8 +15,6 @@ import { BuildingStarProxy } from './BuildingStarProxy';
 import { BuildingStarLevelRefMgr, BuildingStarVitPriceRefMgr } from './BuildingStarRefs';
 import { payRange, StarCurrency, ZI_MING } from './BuildingStarRules';
 import { buildingStarPlayRewardRef } from './tables';
-
-const weekStart = (): number => TimerUtils.formatTimeWeekly(TimerUtils.serverTime);
 
 /** What all screens of the theatre ask and do. */
 export const BuildingStarUtil = {

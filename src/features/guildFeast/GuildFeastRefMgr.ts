@@ -1,7 +1,7 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { single } from '#framework/single';
-import { TimerUtils } from '#framework/util/TimerUtils';
+import { weekStart } from '#framework/time/week';
 import { type FeastConfig, type FeastStage, momentOf } from './FeastRules';
 import { guildFeastConfigRef, guildFeastDonateRef, guildFeastTaskRef, guildFeastTimeRef } from './tables';
 
@@ -29,7 +29,7 @@ export class GuildFeastRefMgr {
   getGuildFeastTaskRefItemRefIds = (): number[] => Dishes.it.all().map(({ itemId }) => itemId);
 
   /** A moment of this week. */
-  momentOf = (seconds: number): number => momentOf(TimerUtils.formatTimeWeekly(TimerUtils.serverTime), seconds);
+  momentOf = (seconds: number): number => momentOf(weekStart(), seconds);
   /** When the feast opens if its host has said nothing. */
   get defaultOpening(): number {
     return this.momentOf(this.getConfigRef().defaultOpenTime);

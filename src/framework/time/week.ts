@@ -9,4 +9,4 @@ export const weekEnd = (): number => weekStart() + WEEK;
 
 /** The first and the last day of the week before: "2026-06-01-2026-06-07". */
 export const lastWeek = (pattern = 'yyyy-MM-dd'): string =>
-  [weekStart() - WEEK, weekStart() - 1].map((time) => TimerUtils.format(time, pattern)).join('-');
+  TimerUtils.period(weekStart() - WEEK, weekStart() - 1, pattern);

@@ -96,6 +96,11 @@ export class TimerUtils {
     return TimerUtils.timeFormat(time, pattern);
   }
 
+  /** "2026.12.24-2027.01.05" */
+  static period(from: number, to: number, pattern = 'yyyy.MM.dd', joint = '-'): string {
+    return [from, to].map((time) => TimerUtils.timeFormat(time, pattern)).join(joint);
+  }
+
   static timerToStringData3(time: number): string {
     return TimerUtils.timeFormat(time, 'MM-dd hh:mm');
   }

@@ -3,4 +3,4 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 
 /** "12月28日-12月30日", with the last day on which one can play: what closes at midnight ends on the day before. */
 export const daysOf = (start: number, end: number, joint = '-'): string =>
-  [start, end - 1].map((time) => TimerUtils.format(time, Language.m85)).join(joint);
+  TimerUtils.period(start, end - 1, Language.m85, joint);

@@ -1,6 +1,5 @@
-import { Day } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { TimerUtils } from '#framework/util/TimerUtils';
+import { weekEnd } from '#framework/time/week';
 import { view } from '#framework/view/view';
 import { ArenaRewardDialogUI } from '#ui/arena/ArenaRewardDialog';
 import { ArenaUtils } from '../ArenaUtils';
@@ -9,6 +8,6 @@ import { ArenaUtils } from '../ArenaUtils';
 export class ArenaRewardDialog extends view(ArenaRewardDialogUI, eOpenRefId.arena) {
   protected override updateUI(): void {
     this.ui.listItem.array = ArenaUtils.getSeeReward();
-    this.ui.timeLine.until(TimerUtils.formatTimeWeekly(TimerUtils.serverTime) + 7 * Day);
+    this.ui.timeLine.until(weekEnd());
   }
 }

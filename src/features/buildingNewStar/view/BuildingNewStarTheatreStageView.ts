@@ -3,6 +3,7 @@ import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
 import { AccountManager } from '#platform/login/AccountManager';
@@ -12,7 +13,6 @@ import { BuildingNewStarTheatreStageViewUI } from '#ui/buildingNewStar/BuildingN
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewTimeRefMgr } from '../BuildingStarNewRefs';
 import { showStage } from './showStage';
-import { daysText } from './weekDays';
 
 /** The new star of a past week, in what she won in. */
 export class BuildingNewStarTheatreStageView extends view(BuildingNewStarTheatreStageViewUI, eOpenRefId.BuildingStar) {
@@ -48,7 +48,7 @@ export class BuildingNewStarTheatreStageView extends view(BuildingNewStarTheatre
     const style = BuildingStarNewProxy.re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef();
     ui.labTitle.text = StringUtil.format(Language.m257, info?.playName ?? style?.scriptName ?? '');
     ui.labTime.text = info
-      ? daysText(longToNumber(info.openTime), longToNumber(info.closeTime))
+      ? TimerUtils.period(longToNumber(info.openTime), longToNumber(info.closeTime))
       : BuildingStarNewTimeRefMgr.it.getActivityTime();
     ui.lblRankTips.text = info ? Language.noNewStar : Language.m256;
     if (!top) return;

@@ -1,11 +1,8 @@
-import { TimerUtils } from '#framework/util/TimerUtils';
+import { weekStart } from '#framework/time/week';
 import { auditionWindow, dramaWindow } from '../NewStarRules';
 
 /** The moments of this week: when the auditions end, and until when the winners play. */
 export function thisWeek() {
-  const monday = TimerUtils.formatTimeWeekly(TimerUtils.serverTime);
+  const monday = weekStart();
   return { monday, audition: auditionWindow(monday), drama: dramaWindow(monday) };
 }
-
-export const daysText = (from: number, to: number): string =>
-  [from, to].map((day) => TimerUtils.format(day, 'yyyy.MM.dd')).join('-');

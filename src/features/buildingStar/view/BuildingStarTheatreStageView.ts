@@ -5,6 +5,7 @@ import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { askWhether } from '#kit/view/ask';
 import { open } from '#kit/view/tap';
@@ -15,7 +16,6 @@ import { contest } from '../../dress/contest';
 import { DressType } from '../../dress/DressUtil';
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { BuildingStarPlayRefMgr } from '../BuildingStarRefs';
-import { seasonDates } from './seasonDates';
 import { showWinners } from './showWinners';
 
 /** In turn, the winners of a season stand on the set of each. */
@@ -55,7 +55,7 @@ export class BuildingStarTheatreStageView extends view(BuildingStarTheatreStageV
       ui.imgStage.skin = PathUtil.getBuildingStarStage(play.refId);
     }
     ui.labTitle.text = StringUtil.format(Language.x67, numberToChinese(history.season));
-    ui.labTime.text = seasonDates(now.startTime, now.endTime);
+    ui.labTime.text = TimerUtils.period(now.startTime, now.endTime);
     // Who has yet to choose her look sees herself first.
     if (this.selected < 0) this.selected = images.findIndex((image) => this.isOwn(image) && !hasLook(image));
     showWinners(ui, images, Math.max(0, this.selected), (index) => {

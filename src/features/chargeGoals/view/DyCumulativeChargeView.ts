@@ -15,9 +15,8 @@ export class DyCumulativeChargeView extends view(DyCumulativeChargeViewUI, eOpen
   protected readonly records = DyCumulativeChargeProxy.re.records;
 
   protected override begin({ activity }: ChargeGoals): void {
-    const [start, end] = [activity.startTime, activity.endTime].map((time) => TimerUtils.format(time, MOMENT));
     this.ui.titleName.text = activity.title;
-    this.ui.lbTime.text = `${Language.p44}:${start}-${end}`;
+    this.ui.lbTime.text = `${Language.p44}:${TimerUtils.period(activity.startTime, activity.endTime, MOMENT)}`;
   }
 
   protected override show({ activity, chargeReward: taken, chargeVipExp: now, goals }: ChargeGoals): void {

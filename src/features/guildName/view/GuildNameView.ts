@@ -50,8 +50,7 @@ export class GuildNameView extends activityPage(
     const { re } = GuildNameProxy;
     this.event = new GuildEvent(this, {
       activity: () => re.vo,
-      dates: ({ startTime, endTime }) =>
-        [startTime, endTime].map((time) => TimerUtils.timeFormat(time, 'MM.dd')).join('-'),
+      dates: ({ startTime, endTime }) => TimerUtils.period(startTime, endTime, 'MM.dd'),
       days: 'd',
       leaves: true,
     });

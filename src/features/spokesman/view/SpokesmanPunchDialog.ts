@@ -27,7 +27,7 @@ export class SpokesmanPunchDialog extends view(SpokesmanPunchDialogUI) {
     const term = lastHistoryVO ?? historyVOs.at(-1);
     if (!term) return;
     const time = longToNumber(term.time);
-    lbTime.text = [termBefore(time), time].map((day) => TimerUtils.timeFormat(day, 'yyyy-MM-dd')).join(' - ');
+    lbTime.text = TimerUtils.period(termBefore(time), time, 'yyyy-MM-dd', ' - ');
     lbName.text = term.playerInfo?.playerName ?? '';
     void boxRole.wear(term.playerInfo?.clothingRefIds ?? []);
     void SpokesmanProxy.re.sendSpokesmanHistoryRank(time);

@@ -1,7 +1,7 @@
 import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdBuildingStarNewTopHistory } from '#protocol/net';
 import { BuildingNewStarTheatrePastItemUI } from '#ui/buildingNewStar/item/BuildingNewStarTheatrePastItem';
-import { daysText } from '../weekDays';
 
 export class BuildingNewStarTheatrePastItem extends BuildingNewStarTheatrePastItemUI {
   override $varName = 'BuildingNewStarTheatrePastItem';
@@ -9,6 +9,6 @@ export class BuildingNewStarTheatrePastItem extends BuildingNewStarTheatrePastIt
   set dataSource(info: CmdBuildingStarNewTopHistory | undefined) {
     if (!info) return;
     this.labName.text = info.playName;
-    this.labTime.text = daysText(longToNumber(info.openTime), longToNumber(info.closeTime));
+    this.labTime.text = TimerUtils.period(longToNumber(info.openTime), longToNumber(info.closeTime));
   }
 }

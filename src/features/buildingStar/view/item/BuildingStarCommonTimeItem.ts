@@ -10,7 +10,7 @@ export class BuildingStarCommonTimeItem extends BuildingStarCommonTimeItemUI {
 
   /** `kind`: 1 before the house, otherwise behind the stage. */
   setData(start: number, end: number, kind: number): void {
-    this.labTime.text = `${Language.y60}${TimerUtils.format(start, MOMENT)}-${TimerUtils.format(end, MOMENT)}`;
+    this.labTime.text = `${Language.y60}${TimerUtils.period(start, end, MOMENT)}`;
     this.labCount.text = kind === 1 ? Language.x53 : Language.x57;
   }
 }

@@ -1,9 +1,9 @@
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdBuildingStarSeasonTopInfo } from '#protocol/net';
 import { BuildingStarTheatrePastItemUI } from '#ui/buildingStar/item/BuildingStarTheatrePastItem';
-import { seasonDates } from '../seasonDates';
 
 /** A season that is over, and who won it. */
 export class BuildingStarTheatrePastItem extends BuildingStarTheatrePastItemUI {
@@ -13,7 +13,7 @@ export class BuildingStarTheatrePastItem extends BuildingStarTheatrePastItemUI {
     this.visible = past !== undefined;
     if (!past) return;
     this.labTitle.text = StringUtil.format(Language.x67, past.season);
-    this.labTime.text = seasonDates(longToNumber(past.openTime), longToNumber(past.closeTime));
+    this.labTime.text = TimerUtils.period(longToNumber(past.openTime), longToNumber(past.closeTime));
     this.labWinners.text = [...new Set(past.images.map(({ playerName }) => playerName))].join(' · ');
   }
 }
