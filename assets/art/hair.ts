@@ -32,7 +32,7 @@ const sheen = (hair: string): string =>
     `${hair}@66`,
     mix(hair, shine(hair), 0.3),
   );
-const strand = (d: string, hair: string, width = 1.6): string => line(d, fade(darker(hair, 0.5), 0.42), width);
+const strand = (d: string, hair: string): string => line(d, fade(darker(hair, 0.5), 0.42), 1.6);
 
 /** Neighbouring locks catch the light differently. */
 const tone = (hair: string, i: number): string => [hair, mix(hair, shine(hair), 0.2), darker(hair, 0.14)][i % 3]!;

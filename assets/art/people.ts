@@ -70,23 +70,21 @@ export function peeking(seed: string): Art {
     : art(230, 190, group(drawing, { x: 115, y: 106, scale: 0.98 }));
 }
 
-const portrait = (seed: string | number, frame: string, man?: boolean): Art =>
+const portrait = (seed: string | number, frame: string): Art =>
   art(
     128,
     128,
-    clip(frame, ground(128, 128, groundOf(seed)) + group(person(seed, man).drawing, { x: 64, y: 72, scale: 0.6 })),
+    clip(frame, ground(128, 128, groundOf(seed)) + group(person(seed).drawing, { x: 64, y: 72, scale: 0.6 })),
   );
 
 /** A square head picture, 128 x 128. */
-export const avatar = (seed: string | number, man?: boolean): Art =>
-  portrait(seed, rect(0, 0, 128, 128, 0, '#000'), man);
+export const avatar = (seed: string | number): Art => portrait(seed, rect(0, 0, 128, 128, 0, '#000'));
 
 /** The same, cut out for a player's round frame. */
-export const roundAvatar = (seed: string | number, man?: boolean): Art =>
-  portrait(seed, circle(64, 64, 64, '#000'), man);
+export const roundAvatar = (seed: string | number): Art => portrait(seed, circle(64, 64, 64, '#000'));
 
 /** A tall card picture, 220 x 300. Partners stand before the land they come from. */
-export function cardPortrait(seed: string | number, man?: boolean): Art {
+export function cardPortrait(seed: string | number): Art {
   const home = homeOf(seed);
   const behind = home
     ? regionGround(home.region, home.quality === 'orange' || home.quality === 'red')
@@ -94,7 +92,7 @@ export function cardPortrait(seed: string | number, man?: boolean): Art {
   return art(
     220,
     300,
-    clip(rect(0, 0, 220, 300, 24, '#000'), behind + group(person(seed, man).drawing, { x: 110, y: 116, scale: 0.92 })),
+    clip(rect(0, 0, 220, 300, 24, '#000'), behind + group(person(seed).drawing, { x: 110, y: 116, scale: 0.92 })),
   );
 }
 

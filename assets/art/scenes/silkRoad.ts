@@ -75,8 +75,8 @@ export function caravanTown(number: number): Art {
   );
 }
 
-const wavy = (x: number, y: number, width: number, tint: string, thick = 3): string =>
-  line(`M${x} ${y}q${width / 4} -7 ${width / 2} 0t${width / 2} 0`, tint, thick);
+const wavy = (x: number, y: number, width: number, tint: string): string =>
+  line(`M${x} ${y}q${width / 4} -7 ${width / 2} 0t${width / 2} 0`, tint, 3);
 
 const SUN = { x: 560, y: 250 } as const;
 const gulls = 'M300 268q10 -10 20 0q10 -10 20 0M352 244q8 -8 16 0q8 -8 16 0M250 300q7 -7 14 0q7 -7 14 0';

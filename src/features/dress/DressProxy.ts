@@ -211,7 +211,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
     return (this.state.figure ?? this.state.dressClothIds).includes(piece);
   }
 
-  getDressClothes(_everywhere = false): readonly number[] {
+  getDressClothes(): readonly number[] {
     return this.state.dressClothIds;
   }
 

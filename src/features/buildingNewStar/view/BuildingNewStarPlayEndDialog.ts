@@ -23,7 +23,7 @@ export class BuildingNewStarPlayEndDialog extends view(
     const style = BuildingStarNewProxy.re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef();
     const { costume } = BuildingStarNewProxy.re;
     showStage(ui, style?.scriptId);
-    void ui.figure.wear(costume.length > 0 ? costume : DressProxy.re.getDressClothes(true));
+    void ui.figure.wear(costume.length > 0 ? costume : DressProxy.re.getDressClothes());
     ui.labPlaygroupName.text = StringUtil.format(Language.m257, style?.scriptName ?? '');
     ui.lblRole.text = BuildingStarNewRankRefMgr.it.getBuildingStarNewRankRefRefById(play.difficulty)?.name ?? '';
     ui.lblScore.text = `${play.getTotalScore()}`;

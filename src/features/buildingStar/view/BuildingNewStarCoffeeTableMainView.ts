@@ -39,7 +39,7 @@ export class BuildingNewStarCoffeeTableMainView extends view(
   protected override onInitUI(): void {
     const { boxBecome, boxFemale, boxQualifications, btnPromotion, viewTitle } = this.ui;
     viewTitle.setData();
-    void boxFemale.wear(DressProxy.re.getDressClothes(true));
+    void boxFemale.wear(DressProxy.re.getDressClothes());
     boxBecome.on('click', this, () => open(boxBecome, 'BuildingStarBecomeFamousMainView'));
     boxQualifications.on('click', this, () => open(boxQualifications, 'BuildingStarRankDialog'));
     btnPromotion.clickHandler = () => this.rise();

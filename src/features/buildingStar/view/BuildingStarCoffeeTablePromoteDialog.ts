@@ -12,7 +12,7 @@ export class BuildingStarCoffeeTablePromoteDialog extends view(
   protected override onInitUI(): void {
     const { ui } = this;
     ui.viewTitle.setData();
-    void ui.figure.wear(DressProxy.re.getDressClothes(true));
+    void ui.figure.wear(DressProxy.re.getDressClothes());
     celebrate(ui, 'great');
   }
 }

@@ -23,7 +23,7 @@ export class BuildingStarScriptGagsShowView extends view(BuildingStarScriptGagsS
     viewTitle.setData();
     viewNum.setData();
     viewShow.setData();
-    void figure.wear(DressProxy.re.getDressClothes(true));
+    void figure.wear(DressProxy.re.getDressClothes());
     void BuildingStarProxy.re.sendBuildingStarTaskInfoReq();
   }
 }

@@ -20,7 +20,7 @@ export class BuildingStarTheatreStageGoToDialog extends view(
     const { label, trophy } = boardOf(this.args);
     imgIcon.skin = trophy;
     labRank.text = StringUtil.format(Language.bestOf, label);
-    void figure.wear(DressProxy.re.getDressClothes(true));
+    void figure.wear(DressProxy.re.getDressClothes());
     celebrate(this.ui, 'rare');
     btnLater.clickHandler = () => this.destroy();
     btnGoto.clickHandler = async () => {

@@ -22,5 +22,5 @@ export function showOnSet({ imgPoster, figure }: Set, difficultyRefId: number): 
   const poster = partOf(difficultyRefId)?.play.poster3;
   if (poster) imgPoster.skin = PathUtil.getBuildingStar(poster);
   const { costume } = BuildingStarProxy.re;
-  void figure.wear(costume.length > 0 ? costume : DressProxy.re.getDressClothes(true));
+  void figure.wear(costume.length > 0 ? costume : DressProxy.re.getDressClothes());
 }

@@ -11,7 +11,7 @@ interface Place {
 /** She rests, and whoever came along beside her. */
 export function showCompany({ figure, friend }: Place): void {
   const { coopPlayer } = BuildingStarProxy.re.buildingStarTangquanVO;
-  void figure.wear(DressProxy.re.getDressClothes(true));
+  void figure.wear(DressProxy.re.getDressClothes());
   friend.visible = coopPlayer !== null;
   if (coopPlayer) void friend.wear(clothesOf(coopPlayer.playerId));
 }

@@ -40,14 +40,14 @@ export function asGuild(badgeRefId: number, presidentName: string): Pick<Ranked,
 }
 
 /** Somebody on a board, or a guild. */
-export const rankedOf = (row: CommonRankVO, type?: number): Ranked => ({
+export const rankedOf = (row: CommonRankVO): Ranked => ({
   place: Math.max(0, row.getRank()),
   playerId: row.getPlayerId(),
   serverId: row.getServerId(),
   name: row.getNickname(),
   personality: row.getPlayerPersonality(),
   title: titleOf(row),
-  score: scoreText(type ?? row.type, row.getValue()),
+  score: scoreText(row.type, row.getValue()),
   ...(row.data.presidentName && asGuild(row.data.badgeRefId, row.data.presidentName)),
 });
 

@@ -1,9 +1,10 @@
-import type { Node, XY } from '#engine/Node';
+import type { Node } from '#engine/Node';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { EffectParams } from '#kit/effect/EffectParams';
 
 /** Light rises around what has just grown. */
-export function celebrateGrowth(node: Node, at: XY = { x: node.width / 2 + 50, y: node.height }): void {
+export function celebrateGrowth(node: Node): void {
+  const at = { x: node.width / 2 + 50, y: node.height };
   EffectHelper.playSpineBatch(
     [
       EffectParams.create('talentUpgrade/spineBack/ycsj_di', at),
