@@ -3,15 +3,14 @@ import { InvestRefMgr } from '#features/invest/InvestRefMgr';
 import { EInvestLogType } from '#framework/enums/investment';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType, InvestState } from '#protocol/net';
-import type { ReqCode } from '#protocol/pairs';
 import { DAY, HOUR, MINUTE } from '../Clock';
-import type { Request } from '../handlers';
 import { DIAMONDS, MONEY, owned } from '../kit/goods';
 import { guildOf, guildsOf, join, quit } from '../kit/guilds';
 import { join as joins, talentsOf } from '../kit/partners';
 import { goodsOfPoint, teamIdOf } from '../kit/war/messages';
 import { live } from '../kit/war/points';
 import { fighterOf, warOf } from '../kit/war/war';
+import type { Client } from '../testing/Client';
 import { newPlayer } from '../testing/newPlayer';
 import { payFor } from '../testing/payFor';
 
@@ -24,13 +23,8 @@ const [TEA, SPICE, FIRST_TITLE] = [212101, 212105, 142101];
 /** From noon of the day on which the world opened to the first fight. */
 const FIRST_FIGHT = 14 * DAY + 22 * HOUR;
 
-type Fields<K extends ReqCode> = { -readonly [F in keyof Request<K>]?: Request<K>[F] };
-const send = <K extends ReqCode>(code: K, body: Fields<K> = {}) => game.client.send(code, body as never);
-const refused = <K extends ReqCode>(code: K, body: Fields<K> = {}): Promise<boolean> =>
-  send(code, body).then(
-    () => false,
-    () => true,
-  );
+const send: Client['send'] = (code, body) => game.client.send(code, body);
+const refused: Client['refuses'] = (code, body) => game.client.refuses(code, body);
 
 const partners = (from = 0): number[] =>
   talentsOf(game.player)

@@ -1,12 +1,10 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
 import { CmdBuildingStarNewPKResult } from '#protocol/net';
-import type { ReqCode } from '#protocol/pairs';
 import { DAY, HOUR } from '../Clock';
-import type { Request } from '../handlers';
 import { grant, owned, take } from '../kit/goods';
 import { join } from '../kit/partners';
+import type { Client } from '../testing/Client';
 import { newPlayer } from '../testing/newPlayer';
 
 const game = newPlayer();
@@ -19,7 +17,7 @@ const CARDAMOM = 112;
 const { TYPE_PK_LOST, TYPE_PK_WIN } = CmdBuildingStarNewPKResult;
 
 const has = (id: number): number => owned(game.player, id);
-const ask = <C extends ReqCode>(code: C, body: Body<Request<C>> = {}) => game.client.send(code, body);
+const ask: Client['send'] = (code, body) => game.client.send(code, body);
 const info = () => ask(CmdCode.BuildingStarNewInfo);
 const save = (clothingRefIds: number[], partners: number[] = []) =>
   ask(CmdCode.BuildingStarNewLineUpSave, { playerInfo: { clothingRefIds, partners, rankReward: true } });

@@ -2,13 +2,12 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { SilkRoadRefMgr } from '#features/silkRoad/SilkRoadRefMgr';
 import { CmdCode } from '#protocol/codes';
 import type { CmdSilkRoadDealEventReqMsg } from '#protocol/net';
-import type { ReqCode } from '#protocol/pairs';
 import { Clock, DAY, HOUR } from '../Clock';
-import type { Request } from '../handlers';
 import { caravanOf, ENERGY, MONEY, profitIn, SILK_COIN } from '../kit/caravan/caravan';
 import { allGoods, pricesOf } from '../kit/caravan/prices';
 import { owned } from '../kit/goods';
 import { join } from '../kit/partners';
+import type { Client } from '../testing/Client';
 import { newPlayer } from '../testing/newPlayer';
 
 const game = newPlayer();
@@ -16,13 +15,8 @@ const [FLOWERS, TEA, SEA] = [1, 2, 6];
 const [SEEDS, BALM, DEW, COARSE_TEA] = [212301, 212302, 212303, 212304];
 const ALI = 101;
 
-type Fields<K extends ReqCode> = { -readonly [F in keyof Request<K>]?: Request<K>[F] };
-const send = <K extends ReqCode>(code: K, body: Fields<K> = {}) => game.client.send(code, body as never);
-const refused = <K extends ReqCode>(code: K, body: Fields<K> = {}): Promise<boolean> =>
-  send(code, body).then(
-    () => false,
-    () => true,
-  );
+const send: Client['send'] = (code, body) => game.client.send(code, body);
+const refused: Client['refuses'] = (code, body) => game.client.refuses(code, body);
 
 async function priceOf(good: number): Promise<number> {
   const { cityInfo } = await send(CmdCode.SilkRoadCityInfo);

@@ -2,9 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { stallRef } from '#features/stall/tables';
 import { CmdCode } from '#protocol/codes';
 import { CmdKfRankType, CmdRankType } from '#protocol/net';
-import type { ReqCode } from '#protocol/pairs';
 import { DAY, HOUR, MINUTE } from '../Clock';
-import type { Request } from '../handlers';
 import { DIAMONDS, owned } from '../kit/goods';
 import { guildsOf, join, membersOf, quit } from '../kit/guilds';
 import { join as joins, recount, talentOf } from '../kit/partners';
@@ -12,17 +10,13 @@ import { neighboursOf } from '../kit/people';
 import { COIN, hold, holdingAt, holdingsOf, holdingsOn, markets } from '../kit/stalls/holdings';
 import { placesOn } from '../kit/stalls/weeks';
 import { tableOf } from '../kit/tables';
+import type { Client } from '../testing/Client';
 import { newPlayer } from '../testing/newPlayer';
 
 const game = newPlayer();
 
-type Fields<K extends ReqCode> = { -readonly [F in keyof Request<K>]?: Request<K>[F] };
-const send = <K extends ReqCode>(code: K, body: Fields<K> = {}) => game.client.send(code, body as never);
-const refused = <K extends ReqCode>(code: K, body: Fields<K> = {}): Promise<boolean> =>
-  send(code, body).then(
-    () => false,
-    () => true,
-  );
+const send: Client['send'] = (code, body) => game.client.send(code, body);
+const refused: Client['refuses'] = (code, body) => game.client.refuses(code, body);
 
 const STRENGTH = 100065;
 /** Two of them are from 江南: 阿梨 and 苏绾. */

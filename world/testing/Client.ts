@@ -62,11 +62,19 @@ export class Client {
     return this.send(CmdCode.PlayerReg, { clientVO: this.clientVO, gender: 1 });
   }
 
-  send<C extends ReqCode>(code: C, body: Body<Request<C>>): Promise<Rsp<C>> {
+  send<C extends ReqCode>(code: C, body: Body<Request<C>> = {}): Promise<Rsp<C>> {
     const sequence = ++this.sequence;
     const bytes = CmdProto.requests[code][0].encode(body as never).finish();
     this.socket.send(this.codec.encode({ kind: FrameKind.Request, code, sequence, body: bytes }));
     return new Promise((resolve, reject) => this.waiting.set(`${sequence}`, { resolve, reject }));
+  }
+
+  /** Whether the world refuses that. */
+  refuses<C extends ReqCode>(code: C, body?: Body<Request<C>>): Promise<boolean> {
+    return this.send(code, body).then(
+      () => false,
+      () => true,
+    );
   }
 
   /** The next broadcast of a code. */
