@@ -106,6 +106,11 @@ export class Driver {
     await this.look(() => (holds() ? {} : `${holds} does not come true. Open: ${this.views()}`));
   }
 
+  /** Waits for a view on top of all others. */
+  async sees(view: string): Promise<void> {
+    await this.look(() => (this.views().at(-1) === view ? {} : `${view} does not open. Open: ${this.views()}`));
+  }
+
   /** Lets time pass at once. */
   async advance(ms: number): Promise<void> {
     for (let left = ms; left > 0; left -= FRAME_MS) clock.step(Math.min(left, FRAME_MS));

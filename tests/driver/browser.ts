@@ -5,7 +5,7 @@ import { onPageError } from './pageErrors';
 import { type Remote, remote } from './remote';
 
 /** Plays the game on the page, with a real finger and real keys. */
-export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'until'>> {
+export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'sees' | 'until'>> {
   /** What went wrong on the page. */
   readonly errors: string[] = [];
   private readonly game = remote<Driver>(this.page);

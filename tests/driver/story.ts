@@ -6,8 +6,6 @@ import { driver } from './headless';
 /** For the story's first contest. */
 export const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 
-const top = (): string | undefined => driver.views().at(-1);
-
 /** What a player taps who wants to get on in the story, by the view that she sees. */
 export const tellStory: Readonly<Record<string, () => Promise<unknown>>> = {
   MainlineChapterView: () => driver.tap(`listLevel/${MainlineProxy.re.getCurrentLevelId() - 1}`),
@@ -23,16 +21,16 @@ export const tellStory: Readonly<Record<string, () => Promise<unknown>>> = {
   MainlineDecisionView: () => driver.tap('itemA'),
   async MainlineDispatchPersonView() {
     await driver.tap('boxTalent');
-    await driver.until(() => top() === 'TalentAppointmentDispatchDialog');
+    await driver.sees('TalentAppointmentDispatchDialog');
     await driver.tap('listTalent/0');
-    await driver.until(() => top() === 'MainlineDispatchPersonView');
+    await driver.sees('MainlineDispatchPersonView');
     await driver.tap('btnOK');
   },
   async DressMainView() {
     const room = ViewMgr.it.getMediator('DressMainView')!.view as DressMainViewUI;
     for (const piece of LANTERNS) room.viewClothes.selected([piece]);
     await driver.tap('btnSave');
-    await driver.until(() => top() === 'DressResultView');
+    await driver.sees('DressResultView');
     await driver.advance(15_000);
     await driver.tap('btnNext');
   },

@@ -18,7 +18,6 @@ const { player, world } = await play((one) => beginAt(one, 30));
 vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
 
 const top = (): string | undefined => driver.views().at(-1);
-const sees = (view: string): Promise<void> => driver.until(() => top() === view);
 
 function hold(deeds: number): void {
   player.record.items[TICKET] = 0;
@@ -37,12 +36,12 @@ it('argues with somebody above her, sits in her place, and finds new opponents',
   expect(await driver.text('lbMyRank')).toBe('第300名');
   const [first] = ArenaProxy.re.arenaPlayerVOs;
   await driver.tap('listEnemy/0/imgBattle');
-  await sees('FightView');
+  await driver.sees('FightView');
   await driver.tap('skipBtn');
-  await sees('ArenaSucDialog');
+  await driver.sees('ArenaSucDialog');
   expect(await driver.text('lbRankMun')).toBe(`${300 - first!.currRank}`);
   await driver.tap('btnOK');
-  await sees('ArenaMainDialog');
+  await driver.sees('ArenaMainDialog');
   // Again four of them sit above her.
   const isAbove = ({ currRank }: ArenaPlayerVO): boolean => currRank < first!.currRank;
   await driver.until(() => ArenaProxy.re.arenaPlayerVOs.filter(isAbove).length === 4);
@@ -52,9 +51,9 @@ it('argues with somebody above her, sits in her place, and finds new opponents',
   await driver.until(() => ArenaProxy.re.arenaChallengeHistoryVOs.length > 0);
   expect(await driver.text('listResult/0')).toContain(first!.nickname);
   await driver.tap('listResult/0/btnPlayback');
-  await sees('FightView');
+  await driver.sees('FightView');
   await driver.tap('skipBtn');
-  await sees('ArenaWarreportDialog');
+  await driver.sees('ArenaWarreportDialog');
 });
 
 it('collects what her seat earned, once', async () => {
@@ -82,13 +81,13 @@ it.each([
   await driver.settle();
   await driver.scroll('listEnemy', -600, 0);
   await driver.tap('listEnemy/btnFast');
-  await sees('ArenaFastRewardDialog');
+  await driver.sees('ArenaFastRewardDialog');
   await driver.settle();
   expect([await driver.text('lbCount'), await driver.text('lbLastCount')]).toEqual([`${fights}`, `${deeds - fights}`]);
   expect(await driver.text('ArenaFastRewardDialog/listReward')).toContain(`合计\n${20 * fights}`);
   await driver.tap('ArenaFastRewardDialog/btnFast');
   await driver.settle();
-  await sees(next);
+  await driver.sees(next);
   expect(owned(player, TICKET)).toBe(0);
 });
 
@@ -103,7 +102,7 @@ it('offers a deed to who has none, and sends nothing', async () => {
   hold(0);
   await driver.until(() => !RPMgr.isShow(arenaCtrl.path(TICKETS)));
   await driver.tap('listEnemy/0/imgBattle');
-  await sees('CommonAlertDialog');
+  await driver.sees('CommonAlertDialog');
   expect(FightProxy.re.isRequestFight).toBe(false);
 });
 

@@ -24,7 +24,7 @@ it('seats who won, and thanks her once for asking', async () => {
   await driver.tap('v1/boxAsk');
   await driver.until(() => re.index === 1);
   expect(owned(player, DIAMONDS) - before).toBe(20);
-  await driver.until(() => driver.views().at(-1) === 'BanquetDialog');
+  await driver.sees('BanquetDialog');
   await reads('lbTitle', '花街首富');
   await driver.closeView('BanquetDialog');
   await expect(re.sendBanquetTakeReward(2)).rejects.toBeDefined();

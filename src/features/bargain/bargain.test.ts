@@ -22,7 +22,6 @@ grant(player, [
 // What is played back belongs to the battle's own tests.
 vi.spyOn(FightProxy.re, 'playReport').mockImplementation(async ({ report }) => report?.isVictory ?? false);
 
-const top = (view: string) => driver.until(() => driver.views().at(-1) === view);
 const table = () => ViewMgr.it.getMediator('BargainBattleView')!.ui;
 const enter = () => GetWayMgr.it.pushMediatorOfId(eOpenRefId.acquisition);
 
@@ -46,7 +45,7 @@ async function comeBack(): Promise<void> {
 it('plays a card after the other, and comes back to where it stopped', async () => {
   makePartners(1);
   enter();
-  await top('BargainMainView');
+  await driver.sees('BargainMainView');
   await driver.settle();
   await driver.tap('tickAuto');
   await driver.until(() => CommonProxy.re.getJson('BargainOneKey', false));
@@ -56,18 +55,18 @@ it('plays a card after the other, and comes back to where it stopped', async () 
     await driver.tap('btnConfirm');
     await driver.advance(500);
   }
-  await top('BargainBattleView');
+  await driver.sees('BargainBattleView');
   await driver.settle();
   await driver.tap('trick1');
-  await top('BargainSelectTrickDialog');
-  await top('BargainBattleView');
+  await driver.sees('BargainSelectTrickDialog');
+  await driver.sees('BargainBattleView');
   await driver.settle();
   const { score, addCount } = BargainProxy.re.info!;
   expect([await driver.text('lbScore'), await driver.text('lbRounds')]).toEqual([`${score}`, `${4 + addCount}`]);
   await driver.tap('btnBack');
   await comeBack();
   enter();
-  await top('BargainBattleView');
+  await driver.sees('BargainBattleView');
   expect(await driver.text('lbScore')).toBe(`${score}`);
 });
 
@@ -77,7 +76,7 @@ it('keeps both ticks for the next visit', async () => {
   await driver.tap('btnBack');
   await comeBack();
   enter();
-  await top('BargainBattleView');
+  await driver.sees('BargainBattleView');
   expect([table().tickSkip.check.selected, CommonProxy.re.getJson('BargainOneKey')]).toEqual([true, true]);
 });
 
@@ -87,8 +86,8 @@ it('stays at the table after a lost argument, and moves on after a won one', asy
     await driver.tap('trick1');
     await driver.settle();
   }
-  await top('BargainAppearDialog');
-  await top('BargainBattleView');
+  await driver.sees('BargainAppearDialog');
+  await driver.sees('BargainBattleView');
   await driver.tap('btnBoss');
   await driver.until(() => BargainProxy.re.finishCmd !== null);
   await driver.settle();
@@ -96,15 +95,15 @@ it('stays at the table after a lost argument, and moves on after a won one', asy
 
   makePartners(100);
   await driver.tap('btnBoss');
-  await top('BargainFinishDialog');
+  await driver.sees('BargainFinishDialog');
   const { star, unlockStage } = BargainProxy.re.finishCmd!;
   expect(BargainProxy.re.getLevelStar(1)).toBe(star);
   await driver.closeView('BargainFinishDialog');
   if (unlockStage) {
-    await top('BargainUnlockStageView');
+    await driver.sees('BargainUnlockStageView');
     await driver.closeView('BargainUnlockStageView');
   }
-  await top('BargainMainView');
+  await driver.sees('BargainMainView');
   await driver.settle();
   expect(BargainProxy.re.idx).toBe(unlockStage ? 2 : 1);
 });
@@ -121,5 +120,5 @@ it('sweeps nothing without a proposal, but offers one', async () => {
   pay(player, [{ id: PROPOSAL, count: owned(player, PROPOSAL) }]);
   await driver.until(() => btnQuick.gray);
   await driver.tap('btnQuick');
-  await top('CommonBuySelectAdDialog');
+  await driver.sees('CommonBuySelectAdDialog');
 });

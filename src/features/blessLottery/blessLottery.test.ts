@@ -15,7 +15,6 @@ const FLOWERS = 2;
 
 const { player, world } = await play((begun) => beginAt(begun, 27));
 const { re } = BlessLotteryProxy;
-const top = (): string | undefined => driver.views().at(-1);
 const isLit = (): boolean => RPMgr.isShow(blessLotteryCtrlFn.path());
 
 it('gives one fortune a day, also with two prayers open, and tells it once', async () => {
@@ -23,7 +22,7 @@ it('gives one fortune a day, also with two prayers open, and tells it once', asy
   await driver.open('BlessLotteryMainView');
   await driver.tap('btn2');
   await driver.tap('img');
-  await driver.until(() => top() === 'BlessLotteryResultView');
+  await driver.sees('BlessLotteryResultView');
   const leaves = owned(player, LEAF);
   expect(leaves).toBeGreaterThanOrEqual(10);
   expect(leaves).toBeLessThanOrEqual(20);

@@ -48,7 +48,6 @@ const isLit = (...steps: string[]): boolean => {
 const screen = (): BuildingNewStarAuditionViewUI =>
   ViewMgr.it.getMediator('BuildingNewStarAuditionView')!.view as BuildingNewStarAuditionViewUI;
 const isMatchOver = (): boolean => /SucDialog|LoseDialog/.test(driver.views().at(-1) ?? '');
-const opens = (view: string): Promise<unknown> => driver.until(() => driver.views().at(-1) === view);
 
 const played = (
   scores: readonly number[],
@@ -78,31 +77,31 @@ it('knows which stage comes next', () => {
 
 it('leads from the theatre to a match, by way of the mirror', async () => {
   ViewMgr.it.push('BuildingNewStarMainView');
-  await opens('BuildingNewStarMainView');
+  await driver.sees('BuildingNewStarMainView');
   await driver.settle();
   await driver.tap('viewDrama');
-  await opens('BuildingNewStarAuditionView');
+  await driver.sees('BuildingNewStarAuditionView');
   await driver.settle();
   await driver.tap('imgPk');
   expect(tips).toHaveBeenLastCalledWith('先在方案里选好衣裳');
   expect([isLit('BuildingStarNew_Audition_Battle'), isLit('BuildingStarNew_Audition_PK')]).toEqual([true, false]);
 
   await driver.tap('imgPlan');
-  await opens('BuildingNewStarSchemeDialog');
+  await driver.sees('BuildingNewStarSchemeDialog');
   await driver.settle();
   await driver.tap('btnChange');
-  await opens('DressMainView');
+  await driver.sees('DressMainView');
   await driver.settle();
   const room = ViewMgr.it.getMediator('DressMainView')!.view as DressMainViewUI;
   expect(room.viewTarget.visible).toBe(true);
   for (const piece of LANTERNS) room.viewClothes.selected([piece]);
   await driver.tap('btnSave');
-  await opens('BuildingNewStarSchemeDialog');
+  await driver.sees('BuildingNewStarSchemeDialog');
   expect(tips).toHaveBeenLastCalledWith('搭配已保存');
 
   await driver.settle();
   await driver.tap('btnStage');
-  await opens('BuildingNewStarBackstageSelectDialog');
+  await driver.sees('BuildingNewStarBackstageSelectDialog');
   await driver.settle();
   await driver.tap('listTalent/0');
   expect(week.getSelectBehindTalents()).toHaveLength(1);
@@ -138,24 +137,24 @@ it('changes over when the auditions end, and lets her play who won a role', asyn
   await driver.tap('imgPlan');
   expect(tips).toHaveBeenLastCalledWith('本周的海选结束了');
   await driver.tap('imgShow');
-  await opens('BuildingNewStarAuditionAction');
+  await driver.sees('BuildingNewStarAuditionAction');
   await driver.settle();
   await driver.tap('listOrchardShow/1/btnStartShow');
   expect(tips).toHaveBeenLastCalledWith('先把前一幕演完');
 
   await driver.tap('listOrchardShow/0/btnStartShow');
-  await opens('NewPlotDialog');
+  await driver.sees('NewPlotDialog');
   await driver.settle();
   await driver.tap('NewPlotDialog/btnBack');
-  await opens('DressMainView');
+  await driver.sees('DressMainView');
   await driver.settle();
   const room = ViewMgr.it.getMediator('DressMainView')!.view as DressMainViewUI;
   for (const piece of LANTERNS) room.viewClothes.selected([piece]);
   await driver.tap('btnSave');
-  await opens('DressResultView');
+  await driver.sees('DressResultView');
   await driver.advance(15_000);
   await driver.tap('btnNext');
-  await opens('BuildingStarPlaySuccess');
+  await driver.sees('BuildingStarPlaySuccess');
   expect(await driver.text('lblScore')).toBe('1782');
   await driver.closeView('BuildingStarPlaySuccess');
   await driver.settle();
@@ -184,7 +183,7 @@ it('shows the curtain call once the last scene is told', async () => {
   }
   await begin(4);
   await tell();
-  await opens('BuildingNewStarPlayEndDialog');
+  await driver.sees('BuildingNewStarPlayEndDialog');
   expect(await driver.text('lblStar')).toMatch(/^[1-9]\/12$/);
 });
 

@@ -35,7 +35,6 @@ const { world, player } = await play((made) => {
 });
 const { re } = BuildingStarProxy;
 
-const opens = (view: string): Promise<unknown> => driver.until(() => driver.views().at(-1) === view);
 /** By itself, once she has put away what a friend in office sent. */
 const comes = (view: string): Promise<unknown> =>
   driver.until(() => {
@@ -47,7 +46,7 @@ const isLit = (...steps: (string | number)[]): boolean => RPMgr.isShow(buildingS
 it('tells why she cannot rest, and offers the strength that she lacks', async () => {
   await driver.open('BuildingStarTheatreMainView');
   await driver.tap('viewProject1');
-  await opens('BuildingStarTangquanDialog');
+  await driver.sees('BuildingStarTangquanDialog');
   await driver.tap('btnStart');
   expect(tips).toHaveBeenLastCalledWith(Language.x125);
   const strength = [{ id: BUILDING_STAR_TI_LI, count: 50 }];
@@ -56,7 +55,7 @@ it('tells why she cannot rest, and offers the strength that she lacks', async ()
   await driver.until(() => ItemUtils.getResItemNum(PI_LAO) === 20);
   await driver.tap('btnStart');
   expect(tips).toHaveBeenLastCalledWith(Language.p426);
-  await opens('CommonAlertDialog');
+  await driver.sees('CommonAlertDialog');
   await driver.closeView('CommonAlertDialog');
   await driver.closeView('BuildingStarTangquanDialog');
   grant(player, strength);
@@ -64,10 +63,10 @@ it('tells why she cannot rest, and offers the strength that she lacks', async ()
 
 it('rests with a friend, and gains what was shown', async () => {
   await driver.tap('viewProject3');
-  await opens('BuildingStarTangquanDialog');
+  await driver.sees('BuildingStarTangquanDialog');
   await reads('labGain', '心情+15');
   await driver.tap('boxInvitation');
-  await opens('BuildingStarTangquanFriendDialog');
+  await driver.sees('BuildingStarTangquanFriendDialog');
   await driver.tap('listTitle/1');
   await reads('listFriend/0/btnFirst', Language.x72);
   await driver.tap('listFriend/0/btnFirst');
@@ -77,9 +76,9 @@ it('rests with a friend, and gains what was shown', async () => {
   await reads('labGain', '心情+16');
   const before = owned(player, XIN_QING);
   await driver.tap('btnStart');
-  await opens('BuildingStarTangquanShowDialog');
+  await driver.sees('BuildingStarTangquanShowDialog');
   gains.mockClear();
-  await opens('BuildingStarTangquanDialog');
+  await driver.sees('BuildingStarTangquanDialog');
   await driver.settle();
   expect([owned(player, XIN_QING) - before, gains.mock.calls]).toEqual([16, [[XIN_QING, 16]]]);
   await driver.closeView('BuildingStarTangquanDialog');
@@ -87,14 +86,14 @@ it('rests with a friend, and gains what was shown', async () => {
 
 it('pays the small tasks of a play, which then stand last', async () => {
   await driver.tap('viewProject2');
-  await opens('BuildingStarPearOrchardView');
+  await driver.sees('BuildingStarPearOrchardView');
   await driver.tap('viewProject7');
-  await opens('BuildingStarScriptGagsShowView');
+  await driver.sees('BuildingStarScriptGagsShowView');
   await reads('listScriptGagsShow/0/view1/labNum', '0/3');
   happened(player, 'flower', 3);
   await reads('listScriptGagsShow/0/view1/labNum', '1/3');
   await driver.tap('listScriptGagsShow/0/view1');
-  await opens('BuildingStarScriptGagsSingleShowView');
+  await driver.sees('BuildingStarScriptGagsSingleShowView');
   await reads('listScriptGagsShow/0/lbDesc', '给好友送 3 次花');
   await driver.tap('listScriptGagsShow/0/btnTake');
   await reads('listScriptGagsShow/2/lbDesc', '给好友送 3 次花');
@@ -104,9 +103,9 @@ it('pays the small tasks of a play, which then stand last', async () => {
 
 it('shows who else wants a role, and what each of them wears', async () => {
   await driver.tap('viewProject5');
-  await opens('BuildingStarPearOrchardAuditionView');
+  await driver.sees('BuildingStarPearOrchardAuditionView');
   await driver.tap('listAudition/0/view1/btnRank');
-  await opens('BuildingStarRankView');
+  await driver.sees('BuildingStarRankView');
   await reads('lb1', '《灯下奇缘》试镜榜');
   await driver.tap('listRank/1');
   await driver.tap('btnClothes');
@@ -118,17 +117,17 @@ it('shows who else wants a role, and what each of them wears', async () => {
 
 it('lets her rise once she is known, and pays every level once', async () => {
   await driver.tap('viewTitle');
-  await opens('BuildingNewStarCoffeeTableMainView');
+  await driver.sees('BuildingNewStarCoffeeTableMainView');
   await driver.tap('btnPromotion');
   expect(tips).toHaveBeenLastCalledWith(Language.x124);
   grant(player, [{ id: ZI_MING, count: 60 }]);
   await reads('labCurKnownNum', '60');
   await driver.tap('btnPromotion');
-  await opens('BuildingStarCoffeeTablePromoteDialog');
+  await driver.sees('BuildingStarCoffeeTablePromoteDialog');
   await driver.closeView('BuildingStarCoffeeTablePromoteDialog');
   await reads('labTalKnownNum', '/160');
   await driver.tap('boxBecome');
-  await opens('BuildingStarBecomeFamousMainView');
+  await driver.sees('BuildingStarBecomeFamousMainView');
   const steps = [1, 2, 3].map((level) => `panel/${10 - level}`);
   for (const step of steps) await driver.tap(step);
   expect(tips).toHaveBeenLastCalledWith(Language.x116);
@@ -159,17 +158,17 @@ it('ends a season: the winner is paid, and stands on the stage in what she choos
   await comes('BuildingStarTheatreStageGoToDialog');
   await reads('labRank', '总分头名');
   await driver.tap('btnGoto');
-  await opens('BuildingStarTheatreStageView');
+  await driver.sees('BuildingStarTheatreStageView');
   await reads('labTitle', '第一季');
   await reads('BuildingStarTheatreStageView/labName', player.record.nickname);
   await driver.tap('boxModelling');
-  await opens('DressMainView');
+  await driver.sees('DressMainView');
   await driver.settle();
   const room = ViewMgr.it.getMediator('DressMainView')!.view as DressMainViewUI;
   for (const piece of LANTERNS) room.viewClothes.selected([piece]);
   await driver.tap('btnSave');
   await driver.tap('CommonAlertDialog/btnConfirm');
-  await opens('BuildingStarTheatreStageView');
+  await driver.sees('BuildingStarTheatreStageView');
   const history = re.buildingStarRankTopHistoryVO;
   expect(history.getBuildingStarRankTopSeasonInfo(1)!.images[1]!.clothingRefId).toEqual(LANTERNS);
   await driver.closeView('BuildingStarTheatreStageView');
@@ -178,7 +177,7 @@ it('ends a season: the winner is paid, and stands on the stage in what she choos
   expect(isLit(...due)).toBe(true);
   await driver.open('BuildingStarRankActivityDetailView');
   await driver.tap('imgRankReward');
-  await opens('BuildingStarRankActivityRewardView');
+  await driver.sees('BuildingStarRankActivityRewardView');
   await driver.tap('list/0/btnTake');
   await driver.until(() => !isLit(...due));
 

@@ -62,7 +62,7 @@ it('opens the doors that are open, and says why others are not', async () => {
   await driver.open('BuildingStarMainView');
   expect([await refusalOf('view3'), await refusalOf('view4')]).toEqual([Language.x90, Language.p4]);
   GetWayMgr.it.pushMediatorOfId(11902);
-  await driver.until(() => driver.views().at(-1) === 'BuildingStarPearOrchardView');
+  await driver.sees('BuildingStarPearOrchardView');
   expect(await refusalOf('viewProject6')).toBe(Language.x96);
 });
 
@@ -118,7 +118,7 @@ it('lets her begin an act when she is fit for it, and end one that she has begun
 
 it('points to what a play still has to tell below its page', async () => {
   await driver.tap('viewProject6');
-  await driver.until(() => driver.views().at(-1) === 'BuildingStarPearOrchardShowView');
+  await driver.sees('BuildingStarPearOrchardShowView');
   const { imgArrow, palCount } = ViewMgr.it.getMediator('BuildingStarPearOrchardShowView')!.ui;
   expect(imgArrow.visible).toBe(true);
   palCount.scrollTo(0, palCount.vScrollBar.max);
@@ -135,7 +135,7 @@ it('asks her for no role any more once the play is decided', async () => {
 
 it('invites her once a day', async () => {
   greet();
-  await driver.until(() => driver.views().at(-1) === 'BuildingStarLoginPumpDialog');
+  await driver.sees('BuildingStarLoginPumpDialog');
   await activityPumpSelect(Language.m123).set(true);
   await driver.closeView('BuildingStarLoginPumpDialog');
   greet();

@@ -22,12 +22,11 @@ const { world, player } = await play((world) => {
 const { re } = SevenHappyProxy;
 const record = () => re.sevenHappyVO!;
 const id = () => record().activity.activityId;
-const top = (): string | undefined => driver.views().at(-1);
 const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.sevenHappy));
 
 async function take(control: string): Promise<void> {
   await driver.tap(control);
-  await driver.until(() => top() === 'ItemRewardDialog');
+  await driver.sees('ItemRewardDialog');
   await driver.closeView('ItemRewardDialog');
   await driver.settle();
 }

@@ -12,12 +12,11 @@ const copied = vi.spyOn(GameMgr.it, 'copyText2Clipboard').mockImplementation(() 
 const tips = vi.spyOn(UIHelper, 'showTips');
 
 const gift = () => ItemProxy.re.getCdkGifts()[0]!;
-const top = (view: string) => driver.until(() => driver.views().at(-1) === view);
 
 it('reveals the code of a gift once, copies it, and shows it at once from then on', async () => {
   expect(gift().cdkShowRp()).toBe(true);
   kitHooks.queueGiftCode(gift());
-  await top('CdkDialog');
+  await driver.sees('CdkDialog');
   await driver.tap('btnOpen');
   await driver.tap('btnCopy');
   expect(copied).toHaveBeenCalledWith('TEATIME');
@@ -25,7 +24,7 @@ it('reveals the code of a gift once, copies it, and shows it at once from then o
   await driver.closeView('CdkDialog');
 
   kitHooks.queueGiftCode(gift());
-  await top('CdkDialog');
+  await driver.sees('CdkDialog');
   expect(await driver.text('lblCode')).toBe('TEATIME');
   await driver.closeView('CdkDialog');
 });

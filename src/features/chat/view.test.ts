@@ -124,7 +124,7 @@ it('goes on to whom she chooses on a card, and back to all of them', async () =>
   befriend(player, stranger!);
   const asked = vi.spyOn(ChatPrivateProxy.re, 'sendGetPrivateChatInfo');
   FriendUtil.showPlayerDetail(stranger!.id);
-  await driver.until(() => driver.views().at(-1) === 'OtherPlayerDescDialog');
+  await driver.sees('OtherPlayerDescDialog');
   await driver.settle();
   await driver.tap('btnChat');
   await driver.settle();
@@ -182,7 +182,7 @@ it('throws an egg that everybody sees beside her words, and has as many again th
   await driver.tap(`ChatViewItem${eCHAT_TAB.WORLD}`);
   await driver.settle();
   await driver.tap(`listChat/${chatUI().listChat.length - 1}/btnOperation`);
-  await driver.until(() => driver.views().at(-1) === 'ChatInteractDialog');
+  await driver.sees('ChatInteractDialog');
   await driver.settle();
   await driver.tap('list/2');
   await driver.until(() => GlobalData.player.getPrankCount(3) === 2);

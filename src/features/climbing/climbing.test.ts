@@ -22,8 +22,6 @@ const { world, player } = await play((one) => {
 const { re } = ClimbingProxy;
 const tower = (): ClimbingVO => re.getClimbingVO()!;
 const climb = (floor: number): Promise<unknown> => re.sendClimbing(tower().activity.activityId, floor);
-const top = (): string | undefined => driver.views().at(-1);
-const sees = (view: string): Promise<void> => driver.until(() => top() === view);
 const hasIcon = (): boolean => MainCityIconCustomChecker.isShowIcon({ refId: eOpenRefId.climbing });
 
 /** So many of her partners come along. */
@@ -39,7 +37,7 @@ async function walk(): Promise<void> {
 
 async function challenge(): Promise<void> {
   await driver.tap('btnChallenge');
-  await sees('FightView');
+  await driver.sees('FightView');
   await driver.tap('skipBtn');
 }
 
@@ -60,10 +58,10 @@ it('lets her walk up to a floor, and takes it when she has won', async () => {
   await walk();
   expect(tower().curMaxRefId).toBe(0);
   await challenge();
-  await sees('FightWinView');
+  await driver.sees('FightWinView');
   await reads('lbDesc', '更上一层楼!');
   await driver.tap('btnOK');
-  await sees('ClimbingMainView');
+  await driver.sees('ClimbingMainView');
   expect(tower().rewardIds).toEqual([1]);
 });
 
@@ -83,15 +81,15 @@ it('lets her lose and come back stronger, until she stands on top', async () => 
   await walk();
   bring(1);
   await challenge();
-  await sees('FightLoseView');
+  await driver.sees('FightLoseView');
   await driver.closeView('FightLoseView');
   expect([tower().curMaxRefId, hasIcon()]).toEqual([13, true]);
 
   bring(10);
   await challenge();
-  await sees('FightWinView');
+  await driver.sees('FightWinView');
   await driver.tap('btnOK');
-  await sees('ClimbingMainView');
+  await driver.sees('ClimbingMainView');
   await walk();
   const before = owned(player, DIAMONDS);
   await driver.tap('btnReward');

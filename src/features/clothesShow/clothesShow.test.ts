@@ -24,7 +24,6 @@ const { player } = await play((world) => {
 const { re } = ClothesShowProxy;
 // Clothes would be shown in a way of their own: the wheel brings gold.
 vi.spyOn(Math, 'random').mockReturnValue(0.5);
-const top = (): string | undefined => driver.views().at(-1);
 const calls = (...path: (string | number)[]): boolean => RPMgr.isShow(RPClothesShowCtrl.path(...path));
 const activityId = (): string => re.records.ids[0]!;
 const has = (count: number): void => void grant(player, [{ id: TICKET, count: count - owned(player, TICKET) }]);
@@ -63,14 +62,14 @@ it('asks before diamonds pay for missing tickets, and stops the light on the fir
   await driver.settle();
   const { wheel } = ViewMgr.it.getMediator('ClothesShowMain')!.ui as ClothesShowMainUI;
   await driver.tap('btnTen');
-  await driver.until(() => top() === 'PetLotteryConfirmView');
+  await driver.sees('PetLotteryConfirmView');
   expect(await driver.text('viewCost')).toBe('3\n140');
   const diamonds = owned(player, DIAMONDS);
   await driver.tap('btnCancel');
   await driver.settle();
   expect([owned(player, TICKET), owned(player, DIAMONDS)]).toEqual([3, diamonds]);
   await driver.tap('btnTen');
-  await driver.until(() => top() === 'PetLotteryConfirmView');
+  await driver.sees('PetLotteryConfirmView');
   await driver.tap('btnOK');
   await driver.until(() => owned(player, TICKET) === 0);
   await takeReward();

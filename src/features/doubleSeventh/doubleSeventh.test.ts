@@ -69,7 +69,7 @@ it('builds the bridge from her wishes, and pays each gift on it once', async () 
   for (const step of [1, 2]) {
     await send(id(), step);
     // Clothes introduce themselves.
-    await driver.until(() => driver.views().at(-1) === 'DressDetailView');
+    await driver.sees('DressDetailView');
     await driver.closeView('DressDetailView');
   }
   expect([owned(player, EARRINGS), owned(player, SHOES)]).toEqual([1, 1]);

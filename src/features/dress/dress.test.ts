@@ -180,7 +180,7 @@ it('tells of each new suit once when she skips the rest of a draw', async () => 
   const drawn = [told!, ...others].map((itemRefId) => ({ itemRefId }));
   await driver.open('DressDetailView', [others[0]!, DressViewType.WishTree, null, [told!], drawn]);
   await driver.tap('btnSkip');
-  await driver.until(() => driver.views().at(-1) === 'DressClothingSuitDialog');
+  await driver.sees('DressClothingSuitDialog');
   expect(await driver.text('lblDesc')).toContain('白茶书院');
   await driver.closeView('DressClothingSuitDialog');
   await driver.settle();

@@ -39,7 +39,7 @@ const { world } = await play((world) => {
 
 async function go(way: number, view: string, item?: number): Promise<void> {
   GetWayMgr.it.pushMediatorOfId(way, undefined, undefined, item);
-  await driver.until(() => driver.views().at(-1) === view);
+  await driver.sees(view);
   await driver.settle();
 }
 
@@ -111,7 +111,7 @@ it('keeps the dyes of today, whatever another shop answers, and renews them for 
 it('makes the pieces of a suit in their order', async () => {
   await go(WORKSHOP_WAY, 'DesignWorkshopView');
   await driver.tap('list/0');
-  await driver.until(() => driver.views().at(-1) === 'DesignWorkshopMakeView');
+  await driver.sees('DesignWorkshopMakeView');
   await driver.settle();
   await driver.tap('list/1');
   expect(await driver.text('txtLock')).toBe('先做好「少东鸭舌帽」');

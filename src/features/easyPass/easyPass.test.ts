@@ -78,7 +78,7 @@ it('opens all rewards that were earned once the pass is bought, and sells it onc
   expect([owned(player, TOKENS), re.hasRewardToTake()]).toEqual([10, false]);
 
   await driver.tap('btnBuy');
-  await driver.until(() => top() === 'EasyPassBuyPassView');
+  await driver.sees('EasyPassBuyPassView');
   const productId = re.getTypeRef()!.productId;
   const isSold = (): boolean => sellerOf(dynamicEasyPassAdvanced)!.check(player, { productId, param: '' });
   expect(isSold()).toBe(true);
@@ -98,7 +98,7 @@ it('sells levels with all that they bring', async () => {
   grant(player, [{ id: DIAMONDS, count: 500 }]);
   const before = owned(player, DIAMONDS);
   await driver.tap('btnBuy');
-  await driver.until(() => top() === 'EasyPassBuyLevelView');
+  await driver.sees('EasyPassBuyLevelView');
   await driver.tap('boxNum/btnAdd');
   await driver.tap('btnOK');
   await seeReward();

@@ -34,7 +34,6 @@ const { world, player } = await play((world) => {
   world.store.data.openTime = world.clock.now() - 5 * DAY;
 });
 const { re } = CyclicityActivityProxy;
-const top = (): string | undefined => driver.views().at(-1);
 const calls = (kind: CyclicityType): boolean => RPMgr.isShow(cyclicityActivityCtrl.path(kind));
 
 async function turnTo(data: CyclicityType): Promise<void> {
@@ -75,7 +74,7 @@ it('gives the gift of the day on which she came, and sells the one that she miss
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   const diamonds = owned(player, DIAMONDS);
   await driver.tap('list/1/btnTake');
-  await driver.until(() => top() === 'CommonAlertDialog');
+  await driver.sees('CommonAlertDialog');
   await driver.tap('btnConfirm');
   await seeReward();
   expect([diamonds - owned(player, DIAMONDS), re.info!.loginDays]).toEqual([20, 2]);

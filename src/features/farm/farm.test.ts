@@ -33,7 +33,7 @@ it('sows the plot that she taps, and shows it grow', async () => {
   await driver.tap('imgFertilize');
   expect([re.select, farm().imgMarker.x]).toEqual([2, 400]);
   await driver.tap('listItem/1');
-  await driver.until(() => top() === 'ShopExchangeView');
+  await driver.sees('ShopExchangeView');
   await driver.closeView('ShopExchangeView');
 });
 

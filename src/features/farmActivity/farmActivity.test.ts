@@ -29,7 +29,7 @@ it('gives a basket each day, and more for what she paid on that day', async () =
   await driver.open('FarmView');
   await driver.settle();
   await driver.tap('btnFarmActivity');
-  await driver.until(() => driver.views().at(-1) === 'FarmActivityView');
+  await driver.sees('FarmActivityView');
   expect(RPMgr.isShowByNode((ViewMgr.it.getMediator('FarmView') as FarmView).ui.btnFarmActivity)).toBe(true);
   await driver.tap('btnGift');
   await driver.settle();
@@ -55,7 +55,7 @@ it('counts her harvests on the open screen, and leads to the farms of others', a
   await driver.tap('btnRank');
   await driver.settle();
   await driver.tap('FarmRankDialog/list/1');
-  await driver.until(() => driver.views().at(-1) === 'FarmOtherView');
+  await driver.sees('FarmOtherView');
   await driver.closeView('FarmOtherView');
   await driver.closeView('FarmRankDialog');
 });

@@ -73,10 +73,10 @@ it('sends a first entry at once, and asks before it is changed', async () => {
   await driver.settle();
   expect([await driver.text('btnJoin'), await driver.text('lbScore')]).toEqual([Language.fc03, `${Language.fc02}: -`]);
   await driver.tap('btnJoin');
-  await driver.until(() => top() === 'DressMainView');
+  await driver.sees('DressMainView');
   expect(calls(FC_JOIN_BTN)).toBe(false);
   await wearLanterns();
-  await driver.until(() => top() === 'FashionCompetitionView');
+  await driver.sees('FashionCompetitionView');
   expect([await driver.text('btnJoin'), await driver.text('lbScore')]).toEqual([
     Language.fc04,
     `${Language.fc02}: 150`,
@@ -84,13 +84,13 @@ it('sends a first entry at once, and asks before it is changed', async () => {
   expect(re.getFcDressClothes()).toEqual(lanterns);
 
   await driver.tap('btnJoin');
-  await driver.until(() => top() === 'DressMainView');
+  await driver.sees('DressMainView');
   await driver.settle();
   AppFacade.it.sendNotification(NotifyName.DRESS_PUT_ON_CLOTHES, [lanterns[4]!]);
   await driver.tap('btnSave');
-  await driver.until(() => top() === 'CommonAlertDialog');
+  await driver.sees('CommonAlertDialog');
   await driver.tap('btnConfirm');
-  await driver.until(() => top() === 'FashionCompetitionView');
+  await driver.sees('FashionCompetitionView');
   expect(await driver.text('lbScore')).toBe(`${Language.fc02}: 120`);
 });
 

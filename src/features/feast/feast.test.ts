@@ -25,7 +25,6 @@ const { world, player } = await play((world) => {
 });
 const { re } = FeastProxy;
 const top = (): string | undefined => driver.views().at(-1);
-const sees = (view: string): Promise<void> => driver.until(() => top() === view);
 const isLit = (path: string): boolean => RPMgr.isShow(RPFeastCtrl.path(path));
 const run = () => reception.runs(player)[0]!;
 
@@ -39,7 +38,7 @@ async function at(time: number): Promise<void> {
 }
 
 async function skipFight(): Promise<void> {
-  await sees('FightView');
+  await driver.sees('FightView');
   await driver.tap('skipBtn');
 }
 
@@ -54,7 +53,7 @@ it('begins on day 57, and greets her once a day', async () => {
   await driver.until(() => re.records.get()?.isKnown === true);
   await driver.until(() => isLit('event.event'));
   await driver.open('FeastMain');
-  await sees('FeastEnterDialog');
+  await driver.sees('FeastEnterDialog');
   await driver.tap('FeastEnterDialog/btnOK');
   await driver.settle();
   await driver.closeView('FeastMain');
@@ -80,12 +79,12 @@ it('meets all three kinds of guests at the door', async () => {
       await driver.tap('btnOK');
       if (type === CHOICE) await takeReward();
       else {
-        await sees('FeastHelpRewardDialog');
+        await driver.sees('FeastHelpRewardDialog');
         await driver.closeView('FeastHelpRewardDialog');
       }
     }
     met.add(type);
-    await sees('FeastMain');
+    await driver.sees('FeastMain');
     await driver.settle();
   }
   expect([...met].sort()).toEqual([CHOICE, HELP, TALK]);
@@ -152,10 +151,10 @@ it('talks to a guest, rests, and is told what she did', async () => {
   await driver.settle();
   await driver.tap('btnFight');
   await skipFight();
-  await sees('FeastWinBoss');
+  await driver.sees('FeastWinBoss');
   expect(await driver.text('FeastWinBoss/lbScore')).toBe('+100');
   await driver.closeView('FeastWinBoss');
-  await sees('FeastMain');
+  await driver.sees('FeastMain');
   await driver.until(() => !isLit('boss.battle'));
   expect([re.getBoss()!.score, await driver.text('lbScore')]).toEqual([100, '100']);
   await driver.tap('btnFight');
@@ -173,7 +172,7 @@ it('avenges a plunder once', async () => {
   await re.sendReceptionBossInfo(4);
   await driver.until(() => isLit('boss.revenge'));
   await driver.tap('boxRevenge');
-  await sees('PlunderDialog');
+  await driver.sees('PlunderDialog');
   await driver.tap('btnPlunder');
   await skipFight();
   await driver.until(() => ['FeastWinPlunder', 'FightLoseView'].includes(top() ?? ''));

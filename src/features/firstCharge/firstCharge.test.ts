@@ -61,7 +61,7 @@ it('sells until something was paid, and leads to where one pays', async () => {
   await driver.until(() => ui().boxContent.visible);
   expect(shown()).toEqual([1, '去充值', false]);
   await driver.tap('btnGoto');
-  await driver.until(() => driver.views().at(-1) === 'RechargeDiamondView');
+  await driver.sees('RechargeDiamondView');
   await driver.closeView('RechargeDiamondView');
 });
 

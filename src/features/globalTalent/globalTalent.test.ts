@@ -25,14 +25,14 @@ it('shows the way from level to level, and which boxes are full', () => {
 it('thanks for a gift before it counts what that brought, and pays a full box once', async () => {
   await driver.open('GlobalTalentView');
   await driver.tap('boxCity1');
-  await driver.until(() => driver.views().at(-1) === 'GlobalTalentCityView');
+  await driver.sees('GlobalTalentCityView');
   await driver.settle();
   await driver.tap('list/0/btnGive');
-  await driver.until(() => driver.views().at(-1) === 'GlobalTalentGiveDialog');
+  await driver.sees('GlobalTalentGiveDialog');
   const gained = '与叶知秋的亲密度+20';
   expect(tips).not.toHaveBeenCalledWith(gained);
   await driver.closeView('GlobalTalentGiveDialog');
-  await driver.until(() => driver.views().at(-1) === 'GlobalTalentChatDialog');
+  await driver.sees('GlobalTalentChatDialog');
   expect(tips).not.toHaveBeenCalledWith(gained);
   await driver.closeView('GlobalTalentChatDialog');
   await driver.until(() => tips.mock.calls.flat().includes(gained));

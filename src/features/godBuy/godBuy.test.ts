@@ -32,9 +32,9 @@ it('calls for her once a day, until she has looked', async () => {
 it('brings the god with her offerings, and shows the way to her', async () => {
   const [incense, income] = [owned(player, INCENSE), totalIncome(player)];
   await driver.tap('btnBuy');
-  await driver.until(() => driver.views().at(-1) === 'ItemRewardDialog');
+  await driver.sees('ItemRewardDialog');
   await driver.closeView('ItemRewardDialog');
-  await driver.until(() => driver.views().at(-1) === 'GodBuyTip');
+  await driver.sees('GodBuyTip');
   await driver.until(() => TempleProxy.re.getInfo(CHRYSANTHEMUM)!.unlock);
   expect(driver.views()).not.toContain('GodBuyMain');
   expect(owned(player, INCENSE) - incense).toBe(600);
@@ -43,5 +43,5 @@ it('brings the god with her offerings, and shows the way to her', async () => {
   // The next one waits until the world is older.
   expect([TempleProxy.re.getBuyInfo()!.curRefId, icons()]).toEqual([2, [false, false]]);
   await driver.tap('btnOK');
-  await driver.until(() => driver.views().at(-1) === 'TempleMain');
+  await driver.sees('TempleMain');
 });

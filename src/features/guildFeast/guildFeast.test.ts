@@ -78,7 +78,7 @@ it('leads a member through the week, from enrolling to fireworks', async () => {
     await driver.settle();
     await driver.tap('btnMax');
     await driver.tap('btnOK');
-    await driver.until(() => top() === 'GuildFeastMain');
+    await driver.sees('GuildFeastMain');
     expect(owned(player, id)).toBe(0);
   }
   await driver.until(() => !isLit(1) && isLit('btnDonateReward', 4));
@@ -91,7 +91,7 @@ it('leads a member through the week, from enrolling to fireworks', async () => {
   await driver.advance(1500);
   const chests = owned(player, 200302);
   await driver.tap('imgTable4/bubble');
-  await driver.until(() => top() === 'ItemRewardDialog');
+  await driver.sees('ItemRewardDialog');
   await driver.closeView('ItemRewardDialog');
   expect([owned(player, 200302) - chests, GuildFeastProxy.re.isEnjoy(4)]).toEqual([1, true]);
   grant(player, [{ id: DIAMONDS, count: 100 }]);

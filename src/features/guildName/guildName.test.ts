@@ -23,7 +23,7 @@ const { world, player } = await play((world) => {
 });
 const hasIcon = (): boolean => MainCityIconCustomChecker.isShowIcon({ refId: eOpenRefId.guildName });
 const confirm = async (): Promise<void> => {
-  await driver.until(() => driver.views().at(-1) === 'CommonAlertDialog');
+  await driver.sees('CommonAlertDialog');
   await driver.tap('btnConfirm');
   await driver.settle();
 };

@@ -53,9 +53,9 @@ it('leads from a link in the chat to a pair that is on its way', async () => {
   await driver.settle();
   expect(driver.views()).not.toContain('CommonAlertDialog');
   follow(playerId);
-  await driver.until(() => driver.views().at(-1) === 'CommonAlertDialog');
+  await driver.sees('CommonAlertDialog');
   await driver.tap('btnConfirm');
-  await driver.until(() => driver.views().at(-1) === 'GuildPublicityMainView');
+  await driver.sees('GuildPublicityMainView');
   await driver.settle();
   expect([re.guildPublicityState, await driver.text('lbPartner')]).toEqual([DOING, nickname]);
   const before = re.progress;

@@ -21,9 +21,8 @@ const BOUTIQUE = 1;
 const HALF_HOUR = 1_800_000;
 
 const { world, player } = await play(beginAtNoon);
-const top = (view: string) => driver.until(() => driver.views().at(-1) === view);
 await BuildingProxy.re.sendUnlockIndustry(BOUTIQUE);
-await top('BuildingBuySucDialog');
+await driver.sees('BuildingBuySucDialog');
 await driver.closeView('BuildingBuySucDialog');
 
 /** How many flowers can be seen in the shop on the screen. */
@@ -44,7 +43,7 @@ it("a friend's rose stands in the shop each half hour, and counts until it wilts
   for (let roses = 1; roses <= 3; roses++) {
     world.clock.advance(HALF_HOUR);
     await askServerTime();
-    await top('IndustryGiveFlowerTips');
+    await driver.sees('IndustryGiveFlowerTips');
     await driver.closeView('IndustryGiveFlowerTips');
     await driver.advance(1100);
     expect(IndustryProxy.re.getFlowerInfoVO().getRecords()).toHaveLength(roses);
@@ -60,10 +59,10 @@ it("a friend's rose stands in the shop each half hour, and counts until it wilts
 
 it('she gives one back, once a day, and sees it in the shop of her friend', async () => {
   await driver.tap('btnFlower');
-  await top('IndustryGiveFlower');
+  await driver.sees('IndustryGiveFlower');
   const [{ playerId } = { playerId: 0 }] = IndustryProxy.re.getFlowerInfoVO().getRecords();
   await driver.tap('list/0/btnAction');
-  await top('IndustryViewOthers');
+  await driver.sees('IndustryViewOthers');
   const shop = ViewMgr.it.getMediator('IndustryViewOthers')!.getArgs()[1];
   expect([vases('IndustryViewOthers'), flowerEffectIn(anyone(world, playerId), shop)]).toEqual([0, 0]);
   // Also when her own shop of the same kind is open below.
@@ -86,7 +85,7 @@ it('greets all at once who came while time leapt, and nobody while the guide sho
   expect(opened).not.toHaveBeenCalled();
   guided.mockRestore();
   world.clock.leap(DAY);
-  await top('IndustryGiveFlowerTips');
+  await driver.sees('IndustryGiveFlowerTips');
   await driver.advance(1000);
   const friends = IndustryProxy.re.getFlowerInfoVO().getRecords();
   expect(friends).toHaveLength(3);

@@ -35,10 +35,9 @@ const guild = guildsOf(player)[0]!;
 join(guild, player);
 player.record.items[MONEY] = RICH;
 
-const top = (): string | undefined => driver.views().at(-1);
 /** Once it stands still, so that a tap finds its control. */
 async function sees(view: string): Promise<void> {
-  await driver.until(() => top() === view);
+  await driver.sees(view);
   await driver.settle();
 }
 const { holds } = warOf(player);
@@ -74,7 +73,7 @@ async function chooseTeam(): Promise<void> {
 }
 
 it('opens the river on Tuesday at ten, to whoever has a guild', async () => {
-  await driver.until(() => top() === 'GuildMainView');
+  await driver.sees('GuildMainView');
   await driver.tap('imgInvest');
   await sees('InvestMain');
   expect(await driver.text('lblTimeDesc')).toBe(Language.m126);

@@ -29,7 +29,6 @@ grant(player, [
 ]);
 
 const top = (): string | undefined => driver.views().at(-1);
-const sees = (view: string): Promise<void> => driver.until(() => top() === view);
 const said = (): string[] => tips.mock.calls.map(([tip]) => `${tip}`);
 const states = (): number[] => investorOf(player).projects.map(({ state }) => state);
 
@@ -41,7 +40,7 @@ beforeEach(async () => {
 it('takes a project, pays for it tap by tap, and finds a partner for it', async () => {
   await driver.open('InvestmentMainView');
   await driver.tap('view1/btn');
-  await sees('InvestmentStepMainMediator');
+  await driver.sees('InvestmentStepMainMediator');
   const [project] = projectsIn(player, capitalInjection);
   // A tap while a panel moves is none.
   while (project!.paid < project!.payments) {
@@ -49,13 +48,13 @@ it('takes a project, pays for it tap by tap, and finds a partner for it', async 
     await driver.advance(500);
   }
   // The last panel ends it by itself, and it is celebrated.
-  await sees('CompleteDialog');
+  await driver.sees('CompleteDialog');
   expect([project!.state, driver.views()]).toEqual([
     endOfProject,
     ['MainCityView', 'InvestmentMainView', 'CompleteDialog'],
   ]);
   await driver.tap('btnUnion');
-  await sees('CombineDialog');
+  await driver.sees('CombineDialog');
   await driver.tap('btnFullService');
   await driver.until(() => said().includes('邀请已经发出'));
   await driver.settle();
@@ -64,19 +63,19 @@ it('takes a project, pays for it tap by tap, and finds a partner for it', async 
 
   // Nobody else is needed then.
   world.clock.leap(5 * MINUTE);
-  await sees('InvestmentMainView');
+  await driver.sees('InvestmentMainView');
   const badge = RPInvestmentPath.rewardPath(project!.id);
   await driver.until(() => RPMgr.isShow(badge));
   await driver.tap('tab/1');
   await driver.tap('listInvestmentProject/0/btnReward');
-  await sees('SuccessDialog');
+  await driver.sees('SuccessDialog');
   expect([RPMgr.isShow(badge), states().includes(listing)]).toEqual([false, false]);
 });
 
 async function begin(): Promise<Project> {
   await driver.open('InvestmentMainView');
   await driver.tap('view1/btn');
-  await sees('InvestmentStepMainMediator');
+  await driver.sees('InvestmentStepMainMediator');
   return projectsIn(player, capitalInjection)[0]!;
 }
 
@@ -99,7 +98,7 @@ it('goes on by itself until she leaves, and to the end when she is back', async 
   await driver.open('InvestmentStepMainMediator');
   await driver.tap('btnInvest');
   await driver.until(() => project.state === endOfProject);
-  await sees('CompleteDialog');
+  await driver.sees('CompleteDialog');
 });
 
 it('waits for the payment of her last tap before it goes on by itself', async () => {
@@ -124,7 +123,7 @@ it('stops when her money is out, and goes on when there is more', async () => {
   await driver.until(() => project.paid > 0);
   const money = owned(player, MONEY);
   take(player, [{ id: MONEY, count: money }]);
-  await sees('ItemInfoDialog');
+  await driver.sees('ItemInfoDialog');
   const { paid } = project;
   await driver.closeView('ItemInfoDialog');
   await driver.advance(5000);
@@ -132,18 +131,18 @@ it('stops when her money is out, and goes on when there is more', async () => {
   grant(player, [{ id: MONEY, count: money }]);
   await driver.settle();
   await driver.tap('btnInvest');
-  await sees('CompleteDialog');
+  await driver.sees('CompleteDialog');
   expect(project.state).toBe(endOfProject);
 });
 
 it('settles project after project until her counts are used up', async () => {
   await driver.open('InvestmentMainView');
   await driver.tap('imgAuto');
-  await sees('InvestmentAutoSetting');
+  await driver.sees('InvestmentAutoSetting');
   take(player, [{ id: COUNT, count: owned(player, COUNT) - 2 }]);
   await driver.tap('check2');
   await driver.tap('btnStart');
-  await sees('CommonBuySelectAdDialog');
+  await driver.sees('CommonBuySelectAdDialog');
   const { together } = investorOf(player);
   expect(owned(player, COUNT)).toBe(0);
   await driver.closeView('CommonBuySelectAdDialog');
@@ -164,9 +163,9 @@ it('accepts an invitation, whose badge goes out then, or when it lapses', async 
   await invite();
   await driver.open('ApplyDialog');
   await driver.tap('ApplyDialog/list/0/btnFirst');
-  await sees('SelectCombineDialog');
+  await driver.sees('SelectCombineDialog');
   await driver.tap('listTotal/0/btnFirst');
-  await sees('SuccessDialog');
+  await driver.sees('SuccessDialog');
   await driver.until(() => !RPMgr.isShow(badge));
   expect(said()).not.toContain('这个项目已经找到伙伴了');
 
@@ -185,9 +184,9 @@ it("lists one of hers together with somebody's whom she reads of in the chat", a
   await driver.open('ChatDialogView', []);
   await client.send(CmdCode.InvestmentSendInvitation, { type: elistType.server, uniqueId: hers!.id });
   await driver.tap('listChat/btn');
-  await sees('SelectCombineDialog');
+  await driver.sees('SelectCombineDialog');
   const waiting = projectsIn(player, endOfProject).length;
   await driver.tap('listTotal/0/btnFirst');
-  await sees('SuccessDialog');
+  await driver.sees('SuccessDialog');
   expect([hers!.state, projectsIn(player, endOfProject).length]).toEqual([listing, waiting - 1]);
 });

@@ -18,7 +18,7 @@ await driver.settle();
 
 const top = (): string | undefined => driver.views().at(-1);
 async function settled(view: string): Promise<void> {
-  await driver.until(() => top() === view);
+  await driver.sees(view);
   await driver.settle();
 }
 

@@ -25,7 +25,6 @@ const [EXPRESS, TURNOVER, BRICKS, OPENING] = [1, 2, 3, 4];
 const BRICK = 200002;
 const open = (): number[] => LimitGiftProxy.re.gifts.map(({ data }) => data.refId);
 const lacks = (item: number): boolean => ItemUtils.checkAndShowConsumeEnough([new ItemVO(item, 1e9)]);
-const top = (view: string) => driver.until(() => driver.views().at(-1) === view);
 /** Puts away whatever else opens by itself. */
 async function meet(view: string): Promise<void> {
   while (driver.views().at(-1) !== view) {
@@ -63,10 +62,10 @@ it('offers a pack to who runs short, once she is back on the street, and counts 
 
 it('sells one for diamonds after a question, and never a second time on that day', async () => {
   await driver.tap('viewLimitGift');
-  await top('LimitGiftDialog');
+  await driver.sees('LimitGiftDialog');
   const [bricks, diamonds] = [owned(player, BRICK), owned(player, DIAMONDS)];
   await driver.tap('btnBuy');
-  await top('CommonBuyPackConfirmDialog');
+  await driver.sees('CommonBuyPackConfirmDialog');
   await driver.tap('btnOK');
   await driver.until(() => owned(player, BRICK) === bricks + 60 && open().length === 0);
   expect(owned(player, DIAMONDS)).toBe(diamonds - 80);

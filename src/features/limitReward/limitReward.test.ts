@@ -31,7 +31,7 @@ async function later(ms: number): Promise<void> {
 }
 async function claimAll(): Promise<void> {
   await driver.tap('btnReceive');
-  await driver.until(() => driver.views().at(-1) === 'ItemRewardDialog');
+  await driver.sees('ItemRewardDialog');
   await driver.closeView('ItemRewardDialog');
   await driver.settle();
 }

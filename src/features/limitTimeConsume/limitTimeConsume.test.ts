@@ -24,7 +24,6 @@ const { world, player } = await play((world) => {
 });
 
 const { re } = LimitTimeConsumeProxy;
-const top = (): string | undefined => driver.views().at(-1);
 /** Badges are looked at a moment after the news. */
 const calls = (on: boolean): Promise<void> => driver.until(() => RPMgr.isShow(PATH) === on);
 
@@ -62,7 +61,7 @@ it('buys a lamp in the shop, lights it on the board, and rises there', async () 
   expect([re.getInfo(ID)!.rank.length, re.getInfo(ID)!.place]).toEqual([NEIGHBOURS, 0]);
   await driver.tap('btnChoose');
   await driver.tap('list/1');
-  await driver.until(() => top() === 'LimitTimeConsumeRankView');
+  await driver.sees('LimitTimeConsumeRankView');
   expect(await driver.text('lbItem')).toBe('星灯');
   await driver.tap('btnUse');
   await takeReward();

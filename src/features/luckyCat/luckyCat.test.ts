@@ -22,9 +22,8 @@ const { world, player } = await play((world) => {
   beginAtNoon(world);
 });
 Object.assign(settings, { sandboxKey: 'key' });
-const top = (view: string) => driver.until(() => driver.views().at(-1) === view);
 await BuildingProxy.re.sendUnlockIndustry(BOUTIQUE);
-await top('BuildingBuySucDialog');
+await driver.sees('BuildingBuySucDialog');
 await driver.closeView('BuildingBuySucDialog');
 
 const cat = () => LuckyCatProxy.re.getLuckyCatVO(BOUTIQUE)!;
@@ -43,9 +42,9 @@ it('comes with a payment, and adds to the income at once', async () => {
   expect(income()).toBe(600);
   await driver.open('IndustryMain', [BOUTIQUE]);
   await driver.tap('btnLuckyCat');
-  await top('LuckyCatUnlock');
+  await driver.sees('LuckyCatUnlock');
   await driver.tap('btnBuy');
-  await top('ItemRewardDialog');
+  await driver.sees('ItemRewardDialog');
   expect(cat().catLevel).toBe(1);
   expect(income()).toBe(800);
   expect(owned(player, FISH)).toBe(26);
@@ -55,21 +54,21 @@ it('comes with a payment, and adds to the income at once', async () => {
 
 it('has a gift for her once a day, and grows with what she eats', async () => {
   await driver.tap('btnLuckyCat');
-  await top('LuckyCatConsecrate');
+  await driver.sees('LuckyCatConsecrate');
   const gifts: number[] = [];
   for (const wait of [0, 0, 24 * 60 * MINUTE]) {
     await pass(wait);
     const before = owned(player, FISH);
     if (cat().canDailyReward()) {
       await driver.tap('imgCat');
-      await top('ItemRewardDialog');
+      await driver.sees('ItemRewardDialog');
       await driver.closeView('ItemRewardDialog');
     }
     gifts.push(owned(player, FISH) - before);
   }
   expect(gifts).toEqual([6, 0, 6]);
   await driver.tap('btnLevelUp');
-  await top('ItemRewardDialog');
+  await driver.sees('ItemRewardDialog');
   await driver.closeView('ItemRewardDialog');
   const roses = IndustryProxy.re.getIndustryEffect(BOUTIQUE) / 10_000;
   expect([cat().catLevel, owned(player, FISH), income()]).toEqual([2, 28, 900 * (1 + roses)]);
@@ -82,7 +81,7 @@ it('loses a bell every ten minutes, five at most; one tap takes all', async () =
   await driver.until(() => bells().length === 5);
   const before = owned(player, FISH);
   bells()[0]!.event('click');
-  await top('LuckyCatGetBell');
+  await driver.sees('LuckyCatGetBell');
   expect([owned(player, FISH) - before, bells()]).toEqual([15, []]);
   await driver.closeView('LuckyCatGetBell');
   await pass(21 * MINUTE);

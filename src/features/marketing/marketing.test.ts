@@ -48,7 +48,7 @@ it.each([
   await driver.until(() => Global.isPlayingFire);
   expect(driver.views()).not.toContain('ItemRewardDialog');
   if (isSkipped) await driver.tap('imgSkip');
-  await driver.until(() => driver.views().at(-1) === 'ItemRewardDialog');
+  await driver.sees('ItemRewardDialog');
   await driver.closeView('ItemRewardDialog');
   expect([Global.isPlayingFire, street()]).toEqual([false, before]);
   expect(owned(player, POINTS)).toBe(points);

@@ -57,7 +57,7 @@ it('gives 300 tokens for what she does anyway: two pieces, and 60 are left', asy
 
   await driver.open('NormalClothingUseDialog', id());
   await driver.tap('btnAllUse');
-  await driver.until(() => top() === 'ItemRewardDialog');
+  await driver.sees('ItemRewardDialog');
   // Points are no thing to be carried.
   expect(await driver.text('lbExtraReward')).toBe('衣韵+240');
   await takeReward();

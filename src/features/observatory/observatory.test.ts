@@ -34,7 +34,6 @@ const { re } = ObservatoryProxy;
 const record = () => re.records.get()!;
 const id = (): string => record().activityId;
 const top = (): string | undefined => driver.views().at(-1);
-const opens = (view: string): Promise<unknown> => driver.until(() => top() === view);
 const enter = (fnId: number): unknown => GetWayMgr.it.pushMediatorOfIdWithoutArgs(fnId);
 const suitOf = (suit: number): readonly number[] => wearSuit(tableOf(clothingSuitRef).get(suit)!);
 const own = (pieces: readonly number[]): void =>
@@ -45,14 +44,14 @@ const own = (pieces: readonly number[]): void =>
 
 async function hear(level: string): Promise<void> {
   await driver.tap(level);
-  await opens('NewPlotDialog');
+  await driver.sees('NewPlotDialog');
   await driver.settle();
   await driver.tap('NewPlotDialog/btnBack');
   await takeReward();
 }
 
 async function wear(pieces: readonly number[]): Promise<void> {
-  await opens('DressMainView');
+  await driver.sees('DressMainView');
   await driver.settle();
   const room = ViewMgr.it.getMediator('DressMainView')!.view as DressMainViewUI;
   room.viewClothes.selected(pieces);
@@ -62,22 +61,22 @@ async function wear(pieces: readonly number[]): Promise<void> {
 it('plays the chain from its first story to its last', async () => {
   await driver.until(() => !!re.records.get()?.isKnown);
   enter(Observatory1);
-  await opens('ObservatoryMain');
+  await driver.sees('ObservatoryMain');
   await driver.tap('btnSeek');
-  await opens('ObservatorySeek');
+  await driver.sees('ObservatorySeek');
   await driver.tap('level2');
   expect(top()).toBe('ObservatorySeek');
   await hear('level1');
   own(suitOf(GOLDEN));
   await driver.tap('level2');
-  await opens('ObservatoryLevelDetails');
+  await driver.sees('ObservatoryLevelDetails');
   await driver.tap('btnChallenge');
   await wear(suitOf(GOLDEN));
-  await opens('DressResultView');
+  await driver.sees('DressResultView');
   await driver.advance(15_000);
   await takeReward();
   await driver.tap('btnNext');
-  await opens('ObservatorySeek');
+  await driver.sees('ObservatorySeek');
   expect(record().getStageInfo(2)).toMatchObject({ starCount: 3, passed: true });
   for (const [i, suit] of [103, 101, 124, 121].entries()) {
     own(suitOf(suit));
@@ -93,11 +92,11 @@ it('plays the chain from its first story to its last', async () => {
 
 it('makes all of a day’s tries at once, and has new ones after midnight on the open map', async () => {
   await driver.tap('level2');
-  await opens('ObservatoryLevelDetails');
+  await driver.sees('ObservatoryLevelDetails');
   const tickets = owned(player, TICKET);
   await reads('btnAuto1', `速通${3 + tickets}次`);
   await driver.tap('btnAuto1');
-  await opens('ObservatoryAutoReward');
+  await driver.sees('ObservatoryAutoReward');
   await driver.closeView('ObservatoryAutoReward');
   expect([owned(player, STAR), owned(player, TICKET), record().stageCount]).toEqual([5 * (3 + tickets), 0, 0]);
   await driver.closeView('ObservatoryLevelDetails');
@@ -128,7 +127,7 @@ it('calls for a reward of its contest on the way there, and on its page', async 
   happened(player, 'starlight', 30);
   await driver.until(() => RPMgr.isShow(`${record().badge}.Rank`));
   await driver.tap('btnRank');
-  await opens('DyRankActivityDetailDialog');
+  await driver.sees('DyRankActivityDetailDialog');
   const { imgReward } = ViewMgr.it.getMediator('DyRankActivityDetailDialog')!.view as DyRankActivityDetailDialogUI;
   await driver.until(() => RPMgr.isShowByNode(imgReward));
   await driver.closeView('DyRankActivityDetailDialog');
@@ -137,16 +136,16 @@ it('calls for a reward of its contest on the way there, and on its page', async 
 it('lets the stars answer a guest, and gives what they brought once', async () => {
   await driver.tap('btnAstrology');
   await driver.tap('btnReception');
-  await opens('AstrologySelect');
+  await driver.sees('AstrologySelect');
   await driver.tap('imgDirection1');
   await driver.advance(700);
   await driver.tap('imgTime1');
-  await opens('AstrologyAni');
+  await driver.sees('AstrologyAni');
   await driver.advance(3000);
-  await opens('AstrologyResult');
+  await driver.sees('AstrologyResult');
   await driver.tap('btnDecode');
   await driver.tap('imgDecode');
-  await opens('AstrologyFeedback');
+  await driver.sees('AstrologyFeedback');
   await driver.closeView('AstrologyFeedback');
   await driver.settle();
   while (top() !== 'AstrologyMain') {
@@ -160,10 +159,10 @@ it('lets the stars answer a guest, and gives what they brought once', async () =
 
 it('offers a feast with the last piece of the suit, and opens it once she is dressed', async () => {
   own(suitOf(SUIT));
-  await opens('CommonAlertDialog');
+  await driver.sees('CommonAlertDialog');
   await driver.tap('btnConfirm');
   await wear(suitOf(SUIT));
-  await opens('ObservatoryFeast');
+  await driver.sees('ObservatoryFeast');
   expect([record().feastOpen, re.isCanOpenFeast(record())]).toEqual([true, false]);
   await driver.tap('btnReward');
   await takeReward();
@@ -172,7 +171,7 @@ it('offers a feast with the last piece of the suit, and opens it once she is dre
   // As an invitation in the chat leads there.
   const link = { type: eGameServerMsgRefId.observatoryFeast, activityId: id(), playerId: player.id };
   chatLinks.get(link.type)!(link, new CmdChatPlayer());
-  await opens('ObservatoryFeast');
+  await driver.sees('ObservatoryFeast');
   await driver.closeView('ObservatoryFeast');
 });
 

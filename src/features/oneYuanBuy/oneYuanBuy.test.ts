@@ -39,7 +39,7 @@ it('lists no packs for films where none run, and gives the free one once', async
 it('suggests to take everything, once a day, and brings all of it with the bonus for one payment', async () => {
   const [diamonds, keys] = [owned(player, DIAMONDS), owned(player, KEYS)];
   await driver.tap('listOneBuy/1/btnBuy');
-  await driver.until(() => driver.views().at(-1) === 'CommonAlertDialog');
+  await driver.sees('CommonAlertDialog');
   await driver.tap('btnConfirm');
   await takeReward();
   expect([owned(player, DIAMONDS) - diamonds, owned(player, KEYS) - keys]).toEqual([20 + 40 + 80, 2]);
@@ -55,7 +55,7 @@ it('sells single packs in the next round, and then no longer all at once', async
   await driver.open('RechargeDiamondView', { data: eOpenRefId.dyOneYuanBuy });
   await driver.until(() => taken().every((one) => !one));
   await driver.tap('listOneBuy/1/btnBuy');
-  await driver.until(() => driver.views().at(-1) === 'CommonAlertDialog');
+  await driver.sees('CommonAlertDialog');
   await driver.tap('btnCancel');
   await takeReward();
   expect([times(CHEAPEST), taken(), record().isAllowBuyAll()]).toEqual([1, [false, true, false, false], false]);

@@ -31,7 +31,7 @@ it('hatches ten eggs with the first tickets, the best one last, and brings all h
   // Nothing is spent before she said so.
   expect(owned(player, TICKET)).toBe(10);
   await driver.tap('btnOK');
-  await driver.until(() => top() === 'PetLotteryResultView');
+  await driver.sees('PetLotteryResultView');
   await reads('btnOK', '再孵十枚');
   expect([owned(player, TICKET), kinds().length]).toEqual([0, companions(player).pets.length]);
   const last = Number(/\d+/.exec(await driver.skin('egg9/imgInside')));
@@ -41,7 +41,7 @@ it('hatches ten eggs with the first tickets, the best one last, and brings all h
 
 it('hatches the free egg unasked, and asks for what the next one costs', async () => {
   await driver.tap('btnOne');
-  await driver.until(() => top() === 'PetLotteryResultView');
+  await driver.sees('PetLotteryResultView');
   await reads('btnOK', '再孵一枚');
   await driver.tap('btnOK');
   const before = owned(player, DIAMONDS);
@@ -85,14 +85,14 @@ it('calls for a partner without a pet, and takes food, soul and stars on its pag
     await driver.settle();
   }
   await driver.tap('btnInjectOne');
-  await driver.until(() => top() === 'PetInjectSucView');
+  await driver.sees('PetInjectSucView');
   await driver.closeView('PetInjectSucView');
   await reads('lbLevel', '1阶');
 
   await driver.tap('tabSide/2');
   await reads('txtBreakCostNum', '1/1');
   await driver.tap('btnBreakOne');
-  await driver.until(() => top() === 'PetBreakSucView');
+  await driver.sees('PetBreakSucView');
   await driver.closeView('PetBreakSucView');
   await reads('txtBreakCostNum', '0/1');
   expect([cat.breakLevel, kinds().sort()]).toEqual([1, [HEN, CAT]]);
@@ -100,7 +100,7 @@ it('calls for a partner without a pet, and takes food, soul and stars on its pag
 
 it('gives back what the dialog lists, once nobody has it', async () => {
   await driver.tap('owner/btnFirst');
-  await driver.until(() => top() === 'PetBag');
+  await driver.sees('PetBag');
   await driver.tap('tab/1');
   await driver.settle();
   await driver.tap('list/0');

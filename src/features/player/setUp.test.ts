@@ -12,7 +12,7 @@ const { player, world } = await play();
 async function openSettings(): Promise<SetUpViewUI> {
   await driver.open('IdentityInfoView');
   await driver.tap('boxSetup');
-  await driver.until(() => driver.views().at(-1) === 'SetUpView');
+  await driver.sees('SetUpView');
   return ViewMgr.it.getTop()!.ui as SetUpViewUI;
 }
 
@@ -42,7 +42,7 @@ it('leads to another server with the account, out without it, and both times bac
   await driver.tap('btnLogin');
   await inCity();
   await leaveBy('btnLogout');
-  await driver.until(() => driver.views().at(-1) === 'AccountDialog');
+  await driver.sees('AccountDialog');
   await comeBack(driver);
   await inCity();
   expect([GlobalData.player.playerId, ...world.online()]).toEqual([player.id, player]);

@@ -27,7 +27,7 @@ it('opens one box a day for nothing, and then offers more', async () => {
   await driver.until(() => driver.views().at(-1) !== 'PuckyView');
   await driver.closeView(driver.views().at(-1)!);
   await driver.tap('list/0');
-  await driver.until(() => driver.views().at(-1) === 'CommonAlertDialog');
+  await driver.sees('CommonAlertDialog');
   await driver.closeView('CommonAlertDialog');
   await expect(re.sendCmdPuckySummonReqMsg(pucky().activity.activityId)).rejects.toBeDefined();
   expect(opened()).toEqual([4]);

@@ -53,7 +53,7 @@ it('sends whole answers only, thanks her once, and is gone', async () => {
   await driver.type('boxQuestions/3/lblInput', '很好玩');
   const before = owned(player, DIAMONDS);
   await driver.tap('btnCommit');
-  await driver.until(() => driver.views().at(-1) === 'QuestionRewardDialog');
+  await driver.sees('QuestionRewardDialog');
   await driver.tap('btnReward');
   await takeReward();
   expect(owned(player, DIAMONDS) - before).toBe(100);

@@ -24,7 +24,7 @@ it('thanks who leads once, and her badge stays out after a new login', async () 
   const before = owned(player, INCOME_CARD);
   page().btnWorship.event('click');
   page().btnWorship.event('click');
-  await driver.until(() => driver.views().at(-1) === 'RankWorshipDialog');
+  await driver.sees('RankWorshipDialog');
   await driver.closeView('RankWorshipDialog');
   expect([owned(player, INCOME_CARD) - before, page().btnWorship.disabled]).toEqual([5, true]);
 

@@ -28,11 +28,10 @@ const { world, player } = await play((world) => {
 });
 
 const contest = () => DyRankActivityProxy.re.getDyRankActivityVOByType(1);
-const top = (): string | undefined => driver.views().at(-1);
 const place = (): number => RankProxy.re.myRankVO(activityMakeMoney)?.getRank() ?? -1;
 
 async function seeReward(): Promise<void> {
-  await driver.until(() => top() === 'ItemRewardDialog');
+  await driver.sees('ItemRewardDialog');
   await driver.closeView('ItemRewardDialog');
   await driver.settle();
 }

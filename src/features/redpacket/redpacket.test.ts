@@ -17,7 +17,6 @@ const { player } = await play((world) => {
 });
 const { re } = RedPacketProxy;
 const top = (): string | undefined => driver.views().at(-1);
-const sees = (view: string): Promise<unknown> => driver.until(() => top() === view);
 const calls = (): boolean => RPMgr.isShow(redPacketCtrl.path('info'));
 
 it('finds what neighbours sent, and opens one from the chat’s list', async () => {
@@ -27,7 +26,7 @@ it('finds what neighbours sent, and opens one from the chat’s list', async () 
   await reads('lbTip', '今天还能抢 8/8 个');
   const before = owned(player, DIAMONDS);
   await driver.tap('listReceived/0');
-  await sees('RedpacketGrabInfoDialog');
+  await driver.sees('RedpacketGrabInfoDialog');
   await driver.advance(2000);
   const { ui } = ViewMgr.it.getMediator('RedpacketGrabInfoDialog') as RedpacketGrabInfoDialog;
   const won = owned(player, DIAMONDS) - before;
@@ -40,7 +39,7 @@ it('finds what neighbours sent, and opens one from the chat’s list', async () 
 
 it('offers a packet of hers on the street: sent at once, or later from the list', async () => {
   grant(player, [{ id: FOR_ALL, count: 1 }]);
-  await sees('RedpacketSendDialog');
+  await driver.sees('RedpacketSendDialog');
   await driver.tap('btnAfter');
   await driver.settle();
   await driver.open('RedpacketInfoDialog');
@@ -50,16 +49,16 @@ it('offers a packet of hers on the street: sent at once, or later from the list'
   await driver.until(() => re.getRedpacketSendArr().length === 0);
   await driver.closeView('RedpacketInfoDialog');
   // It flies to her, too.
-  await sees('RedpacketReceiveDialog');
+  await driver.sees('RedpacketReceiveDialog');
   await driver.tap('btnOpen');
-  await sees('RedpacketGrabInfoDialog');
+  await driver.sees('RedpacketGrabInfoDialog');
   expect(re.canReceivedRedPacket).toBe(2);
   await driver.closeView('RedpacketGrabInfoDialog');
 });
 
 it('keeps a guild packet open for who has no guild', async () => {
   grant(player, [{ id: FOR_GUILD, count: 1 }]);
-  await sees('RedpacketSendDialog');
+  await driver.sees('RedpacketSendDialog');
   await driver.tap('btnSend');
   expect([top(), re.getRedpacketSendArr().length]).toEqual(['RedpacketSendDialog', 1]);
   await driver.tap('btnAfter');

@@ -40,7 +40,7 @@ it('asks what is to be in the pack before it can be paid', async () => {
   await driver.settle();
   await driver.until(() => !RPMgr.isShow(path));
   await driver.tap('list/0/btnBuy');
-  await driver.until(() => top() === 'SelectShopDialog');
+  await driver.sees('SelectShopDialog');
   const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
   await driver.tap('listGrade/0/list/1');
   await driver.tap('listGrade/0/list/0');
@@ -50,7 +50,7 @@ it('asks what is to be in the pack before it can be paid', async () => {
   tips.mockRestore();
   await driver.tap('listGrade/2/list/0');
   await driver.tap('btnConfirm');
-  await driver.until(() => top() === 'SelectShopView');
+  await driver.sees('SelectShopView');
 });
 
 it('delivers what was chosen, as often as the pack is sold', async () => {
@@ -58,7 +58,7 @@ it('delivers what was chosen, as often as the pack is sold', async () => {
   const before = count();
   for (const times of [1, 2]) {
     payFor(player, 1030, CmdPayType.SelectShop, '1');
-    await driver.until(() => top() === 'ItemRewardDialog');
+    await driver.sees('ItemRewardDialog');
     await driver.closeView('ItemRewardDialog');
     expect(count().map((now, i) => now - before[i]!)).toEqual([10 * times, 60 * times, 3 * times]);
   }

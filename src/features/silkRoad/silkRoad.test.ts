@@ -29,7 +29,7 @@ const said = (): string[] => tips.mock.calls.map(([tip]) => `${tip}`);
 
 const top = (): string | undefined => driver.views().at(-1);
 async function sees(view: string): Promise<void> {
-  await driver.until(() => top() === view);
+  await driver.sees(view);
   await driver.settle();
 }
 const own = () => caravanOf(player);

@@ -56,6 +56,6 @@ it('introduces whom she meets, and lets her ask him home, where visitors see him
   await visit();
   expect(await companion()).toBe(PEI);
   await driver.tap('boxSoulmate');
-  await driver.until(() => driver.views().at(-1) === 'OtherSoulmateDialog');
+  await driver.sees('OtherSoulmateDialog');
   expect(await driver.text('lbName')).toBe('裴长安');
 });

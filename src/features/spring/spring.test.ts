@@ -73,7 +73,7 @@ it("offers the day's packet once, and lights its badge until she has it", async 
   const badge = badgeOf(packetsIn(record())!);
   await driver.until(() => RPMgr.isShow(badge));
   await driver.tap('imgEnvelope');
-  await driver.until(() => top() === 'RedPackGetDialog');
+  await driver.sees('RedPackGetDialog');
   await driver.tap('btnGet');
   await takeReward();
   await driver.until(() => !RPMgr.isShow(badge));
@@ -124,6 +124,6 @@ it('shows what a scroll brings until its words are there, then gives it', async 
   expect(listItem.visible).toBe(false);
   await driver.tap('item1/boxReward');
   // What is new to wear is shown on her.
-  await driver.until(() => top() === 'DressDetailView');
+  await driver.sees('DressDetailView');
   expect([owned(player, 501153), record().scrollsRewardIds]).toEqual([1, [scrolls[0]!.refId]]);
 });

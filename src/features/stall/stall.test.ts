@@ -53,7 +53,7 @@ join(guildsOf(player)[0]!, player);
 const top = (): string | undefined => driver.views().at(-1);
 /** Once it stands still, so that a tap finds its control. */
 async function sees(view: string): Promise<void> {
-  await driver.until(() => top() === view);
+  await driver.sees(view);
   await driver.settle();
 }
 async function go(...steps: readonly (readonly [control: string, view: string])[]): Promise<void> {

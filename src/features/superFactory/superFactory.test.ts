@@ -20,28 +20,26 @@ for (const id of [101, 102, 103, 104, 105]) join(player, id);
 for (const talent of talentsOf(player)) talent.level = 30;
 await driver.until(() => !driver.views().includes('TalentGetDialog'));
 
-const top = (view: string) => driver.until(() => driver.views().at(-1) === view);
-
 it('sets five partners to work, shows who raided them, and brings the goods home', async () => {
   GetWayMgr.it.pushMediatorOfId(eOpenRefId.supper);
-  await top('SuperFactoryNewView');
+  await driver.sees('SuperFactoryNewView');
   await driver.tap('btnPurchase');
-  await top('SuperFactoryProductionDialog');
+  await driver.sees('SuperFactoryProductionDialog');
   await driver.settle();
   await driver.tap('btnOnekey');
   await driver.tap('btnStart');
-  await top('SuperFactoryNewView');
+  await driver.sees('SuperFactoryNewView');
 
   await driver.tap('btnTermination');
-  await top('SuperFactoryAlertDialog');
+  await driver.sees('SuperFactoryAlertDialog');
   world.clock.advance(TWO_HOURS);
   await SuperFactoryProxy.re.sendSuperFactoryInfo();
   // Nobody pays for the early end of what is done.
-  await top('SuperFactoryNewView');
+  await driver.sees('SuperFactoryNewView');
   const { plunderedCount } = SuperFactoryProxy.re.recordOf(1);
   expect(plunderedCount).toBeGreaterThan(0);
   await driver.tap('btnJournal');
-  await top('SuperFactoryPlunderInfoDialog');
+  await driver.sees('SuperFactoryPlunderInfoDialog');
   await driver.settle();
   const { plunderName } = SuperFactoryProxy.re.recordOf(1);
   const journal = ViewMgr.it.getMediator('SuperFactoryPlunderInfoDialog')!.ui.html1.html.source;

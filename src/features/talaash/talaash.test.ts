@@ -54,7 +54,7 @@ it('turns the card under the finger, then as many as there are keys for, and pay
   expect(board()?.rowRewardRefId).toEqual([1]);
   // Now it only tells what it was.
   await driver.tap('hList/0');
-  await driver.until(() => driver.views().at(-1) === 'ItemPreviewCheckDialog');
+  await driver.sees('ItemPreviewCheckDialog');
   await driver.closeView('ItemPreviewCheckDialog');
 });
 

@@ -43,7 +43,7 @@ it('offers tickets when some are missing, and counts ten draws', async () => {
   has(DIAMONDS, 200);
   has(TICKET, 0);
   await driver.tap('btnTen');
-  await driver.until(() => driver.views().at(-1) === 'CommonBuyConfirmDialog2');
+  await driver.sees('CommonBuyConfirmDialog2');
   await driver.closeView('CommonBuyConfirmDialog2');
   await re.sendDynamicTreasureBuy(activityId, 10);
   expect([owned(player, DIAMONDS), owned(player, TICKET)]).toEqual([0, 10]);

@@ -24,7 +24,6 @@ const { player } = await play(paysWithoutMoney);
 const REST_MS = 5000;
 /** Comes back by itself, up to a limit. */
 const COUNTED = 100014;
-const top = (view: string) => driver.until(() => driver.views().at(-1) === view);
 const diamonds = (): number => owned(player, DIAMONDS);
 /** New clothes are shown first, then the reward. */
 async function takeReward(): Promise<void> {
@@ -38,7 +37,7 @@ const plate = (level: number): string => `icon/vip/vip_txt_0${level}.png`;
 
 it('moves diamonds, VIP level and offers on the open screen, and takes one order at a time', async () => {
   await driver.tap('viewRes');
-  await top('RechargeDiamondView');
+  await driver.sees('RechargeDiamondView');
   expect(await driver.text('list/0')).toBe('首购双倍\n60钻石\n贵宾经验 +60\n¥6');
   await driver.tap('list/0');
   await driver.tap('list/1');
@@ -56,7 +55,7 @@ it('moves diamonds, VIP level and offers on the open screen, and takes one order
 
 it('gives each gift of a level once, and leads to the next one that waits', async () => {
   await driver.tap('btnPrivilege');
-  await top('VipDetailView');
+  await driver.sees('VipDetailView');
   expect(await driver.text('lbName')).toBe('VIP1 专属礼包');
   await driver.tap('btnLeft');
   expect(await driver.text('btnBuy')).toBe('领取');
@@ -94,10 +93,10 @@ it('counts a pack that was paid twice as one, and still offers the others', asyn
 
 it('offers the VIP level that opens a closed function, and leads to where she gets it', async () => {
   expect(OpenMgr.checkTipsOpen(eOpenRefId.skipBattle)).toBe(false);
-  await top('VipDialog');
+  await driver.sees('VipDialog');
   expect(await driver.skin('imgLv')).toBe(plate(2));
   await driver.tap('btnGo');
-  await top('RechargeDiamondView');
+  await driver.sees('RechargeDiamondView');
 });
 
 it('tells which level may buy more of a counted resource', async () => {

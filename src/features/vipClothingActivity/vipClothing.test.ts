@@ -16,7 +16,6 @@ const { player, world } = await play((world) => {
 });
 const { re } = VipClothingActivityProxy;
 const id = (): string => re.records.ids[0]!;
-const top = (): string | undefined => driver.views().at(-1);
 
 it.each([
   ['below the level', 2, 1, '1_207009_10'],
@@ -35,7 +34,7 @@ it('leads who is short of tokens to the tasks, and sells her pieces and whole su
   expect(await driver.text('CommonHelpDialog')).not.toContain('<br');
   await driver.closeView('CommonHelpDialog');
   await driver.tap('listPiece/0/btnBuy');
-  await driver.until(() => top() === 'VipClothingActivityTaskDialog');
+  await driver.sees('VipClothingActivityTaskDialog');
   await driver.settle();
   happened(player, 'event', 60);
   await reads('list/0/btnTake', '领取');

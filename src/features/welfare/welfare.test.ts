@@ -28,7 +28,7 @@ const icon = (): boolean => RPMgr.isShow(RPPathMgr.fnId(eOpenRefId.welfare));
 
 async function take(control: string): Promise<void> {
   await driver.tap(control);
-  await driver.until(() => top() === 'ItemRewardDialog');
+  await driver.sees('ItemRewardDialog');
   await driver.closeView('ItemRewardDialog');
   await driver.settle();
 }

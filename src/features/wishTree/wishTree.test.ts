@@ -97,7 +97,7 @@ it('asks once for a word about the game, and never for a draw that was refused',
   player.record.items[DIAMONDS] = 0;
   await driver.tap('btnTen');
   await driver.tap('btnOK');
-  await driver.until(() => top() === 'WishTreeView');
+  await driver.sees('WishTreeView');
   await driver.settle();
   expect(top()).toBe('WishTreeView');
   Object.assign(player.record.items, items);
@@ -114,7 +114,7 @@ it('lists everything when she passes over the pieces, also where nothing else ca
   const draw = vi.spyOn(WishTreeProxy.re, 'sendWishTreeReq').mockResolvedValueOnce(pieces);
   await driver.tap('btnTen');
   await driver.tap('btnOK');
-  await driver.until(() => top() === 'DressDetailView');
+  await driver.sees('DressDetailView');
   await driver.tap('btnSkip');
   await toList();
   await reads('btnDress', '去试穿');
@@ -132,7 +132,7 @@ it('falls silver by moonlight, and takes a card at once', async () => {
   await driver.until(() => lights('WishCard'));
   await driver.tap('btnWishCard');
   await driver.tap('btnSure');
-  await driver.until(() => top() === 'DressDetailView');
+  await driver.sees('DressDetailView');
   expect(owned(player, CARD)).toBe(0);
 });
 

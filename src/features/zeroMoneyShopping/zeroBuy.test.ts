@@ -30,9 +30,9 @@ it('pays a price of three days back from Wednesday midnight on, when it was paid
   await driver.open('ZeroMoneyShoppingDialog');
   await driver.tap('btnGift2');
   await driver.tap('btnConfirm');
-  await driver.until(() => driver.views().at(-1) === 'CommonAlertDialog');
+  await driver.sees('CommonAlertDialog');
   await driver.tap('btnConfirm');
-  await driver.until(() => driver.views().at(-1) === 'ItemRewardDialog');
+  await driver.sees('ItemRewardDialog');
   await driver.closeView('ItemRewardDialog');
   expect(owned(player, DIAMONDS)).toBe(before - 300);
 
