@@ -1,11 +1,14 @@
 import { afterAll, expect, vi } from 'vitest';
 import { hooks } from '#engine/hooks';
+import { DynamicActivityProxy } from '#features/activity/DynamicActivityProxy';
 import { FuncOpenProxy } from '#features/funcOpen/FuncOpenProxy';
 import { settings } from '#framework/config/settings';
+import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { samplePeople } from '#kit/samplePeople';
 import { OffLineUtils } from '#platform/notice/OffLineUtils';
 import { GameMgr } from '#platform/procedure/GameMgr';
+import { DAY } from '../../world/Clock';
 import { calendar } from '../../world/kit/calendar';
 import type { Player } from '../../world/Player';
 import { startWorld, type World, type WorldOptions } from '../../world/world';
@@ -72,6 +75,14 @@ export function paysWithoutMoney(world: World): void {
   const sandboxKey = 'key';
   Object.assign(world.options, { sandboxKey });
   Object.assign(settings, { sandboxKey });
+}
+
+/** Lets days pass, and asks which activities run then. */
+export async function daysPass({ clock }: World, days = 1): Promise<void> {
+  clock.leap(days * DAY);
+  await askServerTime();
+  await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
+  await driver.settle();
 }
 
 /** Waits for what she won, and puts it away: also from below a dialog that came at the same moment. */

@@ -1,13 +1,10 @@
 import { expect, it } from 'vitest';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
-import { askServerTime } from '#framework/time/askServerTime';
 import { driver } from '../../../tests/driver/headless';
-import { paysWithoutMoney, play, takeReward } from '../../../tests/driver/play';
-import { DAY } from '../../../world/Clock';
+import { daysPass, paysWithoutMoney, play, takeReward } from '../../../tests/driver/play';
 import { DIAMONDS, owned } from '../../../world/kit/goods';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
-import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
 import { DirectBuyProxy } from './DirectBuyProxy';
 
@@ -20,13 +17,6 @@ const { world, player } = await play((world) => {
 const { re } = DirectBuyProxy;
 const ICONS = [eOpenRefId.DirectBuy, eOpenRefId.DirectBuy1];
 const icons = (): boolean[] => ICONS.map((refId) => MainCityIconCustomChecker.isShowIcon({ refId }));
-
-async function nextDay(): Promise<void> {
-  world.clock.leap(DAY);
-  await askServerTime();
-  await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
-  await driver.settle();
-}
 
 it('leads from each icon to its own pack', async () => {
   expect([1, 2, 3].map(re.getActivityId)).toEqual(['5022000', '5023000', null]);
@@ -43,13 +33,12 @@ it('sells so many a day, and again tomorrow', async () => {
   await takeReward();
   expect([owned(player, DIAMONDS) - before, re.leftOf('5023000')]).toEqual([700, 0]);
   expect(await driver.text('lbLimit')).toBe('今天已经买过了，明天再来');
-  await nextDay();
+  await daysPass(world);
   expect([re.leftOf('5022000'), re.leftOf('5023000')]).toEqual([2, 1]);
 });
 
 it('goes with its view and icons', async () => {
-  await nextDay();
-  await nextDay();
+  await daysPass(world, 2);
   await driver.until(() => !driver.views().includes('DirectBuyView'));
   expect(icons()).toEqual([false, false]);
 });

@@ -2,15 +2,13 @@ import { expect, it } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdMemberType } from '#protocol/net';
 import type { GuildNameViewUI } from '#ui/guildName/GuildNameView';
 import { driver } from '../../../tests/driver/headless';
-import { play } from '../../../tests/driver/play';
+import { daysPass, play } from '../../../tests/driver/play';
 import { appoint, guildsOf, join, presidentOf } from '../../../world/kit/guilds';
 import { beginAt } from '../../../world/testing/past';
-import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import { GuildProxy } from '../guild/GuildProxy';
 import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
 import { GuildNameProxy } from './GuildNameProxy';
@@ -66,9 +64,6 @@ it('lets the president choose an affix, and go by it', async () => {
 });
 
 it('goes with the activity', async () => {
-  world.clock.leap(4 * DAY);
-  await askServerTime();
-  await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
-  await driver.settle();
+  await daysPass(world, 4);
   expect([driver.views().includes('GuildNameView'), hasIcon(), GuildNameProxy.re.vo]).toEqual([false, false, null]);
 });

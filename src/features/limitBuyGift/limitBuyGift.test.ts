@@ -3,17 +3,14 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { askServerTime } from '#framework/time/askServerTime';
 import { kitHooks } from '#kit/hooks';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
-import { paysWithoutMoney, play, takeReward } from '../../../tests/driver/play';
-import { DAY } from '../../../world/Clock';
+import { daysPass, paysWithoutMoney, play, takeReward } from '../../../tests/driver/play';
 import { raise } from '../../../world/features/levels';
 import { DIAMONDS, grant, owned } from '../../../world/kit/goods';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
 import { payFor } from '../../../world/testing/payFor';
-import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import { EmailProxy } from '../email/EmailProxy';
 import { dyLimitBuyGiftCtrl } from './badges';
 import { DyLimitBuyGiftProxy } from './DyLimitBuyGiftProxy';
@@ -42,13 +39,6 @@ const label = (row: number): Promise<string> => driver.text(`listGift/${row}/btn
 async function buy(row: number): Promise<void> {
   await driver.tap(`listGift/${row}/btnBuy`);
   await takeReward();
-}
-
-async function nextDay(): Promise<void> {
-  world.clock.leap(DAY);
-  await askServerTime();
-  await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
-  await driver.settle();
 }
 
 it('knows when a month ends, and what has to be bought before', () => {
@@ -107,7 +97,7 @@ it('pays a gift day by day', async () => {
   expect(tips.mock.calls).toEqual([[Language.m239]]);
   tips.mockRestore();
   await driver.until(() => !isLit());
-  await nextDay();
+  await daysPass(world);
   await driver.until(isLit);
   await buy(0);
   expect([owned(player, DIAMONDS) - before, await driver.text('listGift/0/lbLeft')]).toEqual([120, '还可领1天']);
@@ -128,8 +118,7 @@ it('sells for diamonds after a question, up to the limit', async () => {
 });
 
 it('sends by mail what was paid for and not claimed in time', async () => {
-  await nextDay();
-  await nextDay();
+  await daysPass(world, 2);
   await driver.until(() => !re.findFirstOpenActivity());
   const letter = () => EmailProxy.re.getEmailList().find(({ vo }) => vo.title === '三日连礼');
   await driver.until(() => letter() !== undefined);

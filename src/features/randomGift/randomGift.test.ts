@@ -1,18 +1,15 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { askServerTime } from '#framework/time/askServerTime';
 import { driver } from '../../../tests/driver/headless';
-import { play, takeReward } from '../../../tests/driver/play';
+import { daysPass, play, takeReward } from '../../../tests/driver/play';
 import { owned } from '../../../world/kit/goods';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
 import { payFor } from '../../../world/testing/payFor';
-import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
 import { giftOn } from './RandomGiftRules';
 import { StochasticRechargeProxy } from './StochasticRechargeProxy';
 
-const DAY = 86_400_000;
 const TICKETS = 200118;
 const refId = eOpenRefId.StochasticRecharge;
 
@@ -23,13 +20,6 @@ const { world, player } = await play((world) => {
 const { re } = StochasticRechargeProxy;
 
 const button = (): Promise<string> => driver.text('btnAction');
-
-async function nextDay(): Promise<void> {
-  world.clock.leap(DAY);
-  await askServerTime();
-  await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
-  await driver.settle();
-}
 
 it('gives the row of the day, from its first day to the next one', () => {
   const rows = [1, 3, 5].map((days) => ({ refId: days, days, reward: '' }));
@@ -53,10 +43,10 @@ it('waits for a purchase, and gives one gift for it', async () => {
 });
 
 it('begins the next day anew, and goes with its icon and view', async () => {
-  await nextDay();
+  await daysPass(world);
   expect([re.activityOpenDay, re.isRecharge(), re.getRef()?.refId, await button()]).toEqual([2, false, 2, '去充值']);
   expect(MainCityIconCustomChecker.isShowIcon({ refId })).toBe(true);
-  await nextDay();
+  await daysPass(world);
   await driver.until(() => !driver.views().includes('StochasticRechargeMain'));
   expect([MainCityIconCustomChecker.isShowIcon({ refId }), RPMgr.isShow(`RP_${refId}`)]).toEqual([false, false]);
 });

@@ -3,10 +3,9 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
-import { askServerTime } from '#framework/time/askServerTime';
 import { CmdEnumActivityType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
-import { play } from '../../../tests/driver/play';
+import { daysPass, play } from '../../../tests/driver/play';
 import { calendar } from '../../../world/kit/calendar';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
 import { payFor } from '../../../world/testing/payFor';
@@ -86,16 +85,12 @@ it('pays each goal once', async () => {
 });
 
 it('begins each day anew, counts days in a row, and forgets what has ended', async () => {
-  world.clock.leap(DAY);
-  await askServerTime();
-  await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
+  await daysPass(world);
   await driver.until(() => states()[0]!.every((state) => state === 'open'));
   payFor(player, 2);
   await driver.until(() => states()[3]!.filter((state) => state === 'ready').length === 2);
   const [first, second] = re.getActivitySorted().map(({ activityId }) => activityId);
-  world.clock.leap(2 * DAY);
-  await askServerTime();
-  await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
+  await daysPass(world, 2);
   await driver.until(() => re.getActivitySorted().length === 1);
   const [left] = re.getActivitySorted().map(({ activityId }) => activityId);
   const gone = left === first ? second! : first!;
