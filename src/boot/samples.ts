@@ -11,9 +11,12 @@ const SAMPLES = import.meta.glob<{ samples: Samples }>('../{kit,platform,feature
 const SCENES =
   import.meta.env.MODE === 'play' ? {} : import.meta.glob<Record<string, typeof SceneView>>('/.ui/*/**/*.ts');
 
+let files: Promise<readonly { samples: Samples }[]> | null = null;
+
 export async function sampleOf(name: string): Promise<unknown> {
-  const files = await Promise.all(Object.values(SAMPLES).map((load) => load()));
-  const sample = files.find(({ samples }) => samples[name])?.samples[name];
+  // Once: asking for so many modules takes as long as opening a small view.
+  files ??= Promise.all(Object.values(SAMPLES).map((load) => load()));
+  const sample = (await files).find(({ samples }) => samples[name])?.samples[name];
   if (!sample && name.includes(':')) throw new Error(`No samples.ts has "${name}".`);
   return sample?.();
 }
