@@ -28,6 +28,20 @@ describe('layout', () => {
     expect(centred.x).toBe(100);
   });
 
+  it('is done once for all that happens to a node while it is furnished', () => {
+    const parent = new Node();
+    const sizes: number[][] = [];
+    parent.on('resize', parent, () => sizes.push([parent.width, parent.height]));
+    const child = box(40, 30);
+    child.right = 0;
+    parent.furnish(() => {
+      parent.addChild(child);
+      parent.addChild(box(100, 20));
+      parent.height = 50;
+    });
+    expect([sizes, child.x]).toEqual([[[100, 50]], 60]);
+  });
+
   it('places a mirrored or anchored node by its outer box', () => {
     const parent = box(300, 200);
     const node = parent.addChild(box(100, 40));

@@ -81,6 +81,8 @@ export class Node extends Dispatcher {
   private ownTexture: Texture | null = null;
   private ownScripts: Script[] | null = null;
   private shownPath = '';
+  private isFurnished = true;
+  private isStale = false;
 
   constructor() {
     super();
@@ -262,9 +264,21 @@ export class Node extends Dispatcher {
     return { width, height };
   }
 
+  /** Whatever the work does to it and brings into it, it is laid out once, at the end. */
+  furnish(work: () => void): void {
+    this.isFurnished = false;
+    try {
+      work();
+    } finally {
+      this.isFurnished = true;
+    }
+    if (this.isStale) this.sizeChanged();
+  }
+
   /** To be called when the size may have changed: this node, those that hold on to it, and its parent follow. */
   sizeChanged(): void {
-    if (this.destroyed) return;
+    this.isStale = !this.isFurnished;
+    if (this.isStale || this.destroyed) return;
     this.anchorAgain();
     this.onResize();
     for (const child of this.children) child.placeAgain();

@@ -79,16 +79,17 @@ function changed(type: NodeClass, tree: NodeDescription): NodeClass {
 }
 
 /**
- * A node has its values before it joins its parent, and is laid out once for all of them. Children come after that, so
- * that they find their parent's size.
+ * A node has its values before it joins its parent. Children come after that, so that they find their parent's size.
  */
 function furnish(node: Node, description: NodeDescription, building: Building, parent?: Node): void {
-  if (description.cell) (node as unknown as Values).itemRender = cellClass(description.cell, building.viewName);
-  setProps(node, description, building);
-  parent?.addChild(node);
-  for (const script of description.scripts ?? []) addScript(node, script, building);
-  if (description.own) return;
-  for (const child of description.children ?? []) furnish(create(child, building.viewName), child, building, node);
+  node.furnish(() => {
+    if (description.cell) (node as unknown as Values).itemRender = cellClass(description.cell, building.viewName);
+    setProps(node, description, building);
+    parent?.addChild(node);
+    for (const script of description.scripts ?? []) addScript(node, script, building);
+    if (description.own) return;
+    for (const child of description.children ?? []) furnish(create(child, building.viewName), child, building, node);
+  });
 }
 
 function setProps(node: Node, description: NodeDescription, building: Building): void {
