@@ -44,7 +44,7 @@ export class ScrollBar extends Skinned {
   isLockedFun: Callback | null = null;
   /** For its owner, while the content is still being made. */
   held = false;
-  private readonly thumb = this.addChildAt(new Image(), 0);
+  private thumb: Image | null = null;
   private least = 0;
   private most = 0;
   private at = 0;
@@ -281,7 +281,9 @@ export class ScrollBar extends Skinned {
   }
 
   protected override skinChanged(): void {
-    if (this.skin) this.thumb.skin = barSkinOf(this.skin);
+    if (!this.skin) return;
+    this.thumb ??= this.addChildAt(new Image(), 0);
+    this.thumb.skin = barSkinOf(this.skin);
   }
 
   protected override onResize(): void {
@@ -291,7 +293,7 @@ export class ScrollBar extends Skinned {
 
   private placeThumb(): void {
     this.visible = this.skin.trim() !== '' && this.canScroll && (!this.hide || this.isMoving);
-    if (!this.visible) return;
+    if (!this.visible || !this.thumb) return;
     const range = this.most - this.least;
     const track = this.isVertical ? this.height : this.width;
     const length = Math.max(30, (track * this.window) / (this.window + range));
