@@ -1,4 +1,6 @@
+import { Rectangle, type Sprite, type Texture } from 'pixi.js';
 import { afterEach, expect, it } from 'vitest';
+import type { Size } from '../Node';
 import { stage } from '../Stage';
 import { Label } from '../ui/Label';
 import { redrawTexts } from './redraw';
@@ -8,6 +10,13 @@ function show(text: string): Label {
   const label = stage.addChild(new Label());
   label.text = text;
   return label;
+}
+
+/** Of the first letters that it shows. */
+const textureOf = ({ view }: Label): Texture => (view.children[0] as Sprite).texture;
+
+interface Sent {
+  send(gl: object, isNew: boolean): void;
 }
 
 afterEach(() => stage.destroyChildren());
@@ -42,14 +51,33 @@ it('cuts texts that no texture could hold', () => {
   expect(view.children.every((part) => part.width <= 2046)).toBe(true);
 });
 
+it('sends new texts to the graphics card together, and leaves none out', () => {
+  for (let i = 0; i < 60; i++) show(`第${i}项`).fontSize = 20 + (i % 4);
+  redrawTexts();
+  const page = textureOf(stage.children[0] as Label).source as unknown as Sent;
+  const sent: Rectangle[] = [];
+  const gl = {
+    texSubImage2D: (_: number, __: number, x: number, y: number, ___: number, ____: number, canvas: Size) =>
+      sent.push(new Rectangle(x, y, canvas.width, canvas.height)),
+  };
+  page.send(gl, true);
+  sent.length = 0;
+  const late = Array.from({ length: 20 }, (_, i) => show(`${i}号店`));
+  for (const [i, label] of late.entries()) label.fontSize = 20 + (i % 4);
+  redrawTexts();
+  page.send(gl, false);
+  expect(sent.length).toBeLessThan(4);
+  const isSent = ({ frame }: Texture): boolean => sent.some((box) => box.containsRect(frame));
+  expect(late.map(textureOf).every(isSent)).toBe(true);
+});
+
 it('paints anew for a screen with other points', () => {
   const label = show('花街');
   redrawTexts();
   const before = label.view.children[0]!.width;
   stage.resolution = 2;
   redrawTexts();
-  const { texture } = label.view.children[0] as unknown as { texture: { source: { resolution: number } } };
-  expect(texture.source.resolution).toBe(2);
+  expect(textureOf(label).source.resolution).toBe(2);
   expect(label.view.children[0]!.width).toBeCloseTo(before, -0.5);
   stage.resolution = 1;
 });

@@ -26,6 +26,32 @@ export interface TextTile {
   painted: boolean;
 }
 
+/** A part of a page that is painted and sent at once. */
+interface Batch {
+  readonly box: Spot;
+  readonly tiles: readonly TextTile[];
+  readonly work: number;
+}
+
+// In the time that a pixel takes: measured in a browser without a graphics card.
+const SENDING = 100_000;
+const PAINTING = 15_000;
+
+/** With all tiles that reach into the box. */
+function batchOf(box: Spot, among: readonly TextTile[]): Batch {
+  const tiles = among.filter(({ spot }) => overlap(spot, box));
+  return { box, tiles, work: SENDING + box.width * box.height + PAINTING * tiles.length };
+}
+
+const overlap = (a: Spot, b: Spot): boolean =>
+  a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
+
+function around(a: Spot, b: Spot): Spot {
+  const [x, y] = [Math.min(a.x, b.x), Math.min(a.y, b.y)];
+  const [right, bottom] = [Math.max(a.x + a.width, b.x + b.width), Math.max(a.y + a.height, b.y + b.height)];
+  return { x, y, width: right - x, height: bottom - y };
+}
+
 const pages: TextPage[] = [];
 const tiles = new Map<string, TextTile>();
 let scratch: Context | null = null;
@@ -45,30 +71,33 @@ class TextPage extends TextureSource {
     this.uploadMethodId = 'texts';
   }
 
-  /** Each sending takes its time, so that many new tiles go as one picture, with the old ones between them. */
+  /** New tiles go together, with the old ones between them, where that is less work than to send each by itself. */
   send(gl: WebGLRenderingContext, isNew: boolean): void {
     const all = [...this.tiles];
     const fresh = isNew ? all : all.filter((tile) => !tile.painted);
-    const top = Math.min(...fresh.map(({ spot }) => spot.y));
-    const lowest = Math.max(...fresh.map(({ spot }) => spot.y));
-    const rows = all.filter(({ spot }) => spot.y >= top && spot.y <= lowest);
-    if (rows.length <= fresh.length * 2 && fresh.length > 4) this.paint(gl, rows);
-    else for (const tile of fresh) this.paint(gl, [tile]);
+    const batches: Batch[] = [];
+    for (const tile of fresh.sort(({ spot: a }, { spot: b }) => a.y - b.y || a.x - b.x)) {
+      tile.painted = true;
+      const alone = batchOf(tile.spot, [tile]);
+      const last = batches.at(-1);
+      const both = last && batchOf(around(last.box, tile.spot), all);
+      if (last && both && both.work < last.work + alone.work) batches.splice(-1, 1, both);
+      else batches.push(alone);
+    }
+    for (const batch of batches) this.paint(gl, batch);
     this.isStale = false;
   }
 
-  /** All that lies in the rectangle around the tiles has to be among them. */
-  private paint(gl: WebGLRenderingContext, batch: readonly TextTile[]): void {
+  /** Of tiles that only reach into the box, nothing changes. */
+  private paint(gl: WebGLRenderingContext, { box, tiles }: Batch): void {
     scratch ??= makeContext();
     const { canvas } = scratch;
-    const left = Math.min(...batch.map(({ spot }) => spot.x));
-    const top = Math.min(...batch.map(({ spot }) => spot.y));
-    canvas.width = Math.max(...batch.map(({ spot }) => spot.x + spot.width)) - left;
-    canvas.height = Math.max(...batch.map(({ spot }) => spot.y + spot.height)) - top;
-    for (const tile of batch) {
+    canvas.width = box.width;
+    canvas.height = box.height;
+    for (const tile of tiles) {
       const { spot, x, y, texts } = tile;
       scratch.save();
-      scratch.translate(spot.x - left, spot.y - top);
+      scratch.translate(spot.x - box.x, spot.y - box.y);
       scratch.beginPath();
       scratch.rect(0, 0, spot.width, spot.height);
       scratch.clip();
@@ -76,9 +105,8 @@ class TextPage extends TextureSource {
       scratch.scale(this.resolution, this.resolution);
       paintTexts(scratch, texts);
       scratch.restore();
-      tile.painted = true;
     }
-    gl.texSubImage2D(gl.TEXTURE_2D, 0, left, top, gl.RGBA, gl.UNSIGNED_BYTE, canvas);
+    gl.texSubImage2D(gl.TEXTURE_2D, 0, box.x, box.y, gl.RGBA, gl.UNSIGNED_BYTE, canvas);
   }
 }
 
