@@ -10,8 +10,8 @@ export class SpineManager {
   /** Milliseconds after which an unused file may go. */
   static releaseTime = 300_000;
   static releaseInterval = 60_000;
-  /** Who looks at many people within that time keeps only the last clothes. */
-  static mostUnused = 4;
+  /** Who looks at many people within that time keeps only the last outfit. */
+  static mostUnused = 6;
 
   /** Forced, whatever is unused goes at once. */
   static releaseRes(force = false): void {

@@ -157,6 +157,9 @@ describe('files of clothes', () => {
     SpineManager.mostUnused = 0;
     await wear('wig/sk.txt');
     expect([loader.get('dress/sk.txt'), loader.get('wig/sk.txt')]).toEqual([null, expect.anything()]);
+    figure.destroy();
+    clock.step(1);
+    expect(loader.get('wig/sk.txt')).toBeNull();
   });
 
   it('go also when they came after the figure had left', async () => {

@@ -1,3 +1,4 @@
+import { clock } from '#engine/Clock';
 import { type Callback, call } from '#engine/Handler';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { SkeletonFile } from '#engine/skeleton/SkeletonFile';
@@ -115,5 +116,6 @@ export class SpineSkeletonEx extends Skeleton {
     this.chosen.clear();
     this.worn.clear();
     super.onDestroy();
+    clock.callLater(SpineManager, SpineManager.releaseRes);
   }
 }
