@@ -10,6 +10,9 @@ import { asJson, type Files } from './files';
 const LARGEST_PAGE = 2048;
 /** Larger pictures have a file of their own. */
 const LARGEST_PICTURE = 160_000;
+/** Each page has its own. Wide pictures of the kit are no banners: every screen shows them. */
+const isBanner = (path: string, width: number, height: number): boolean =>
+  width > 3 * height && width * height > 100_000 && !path.startsWith('ui/kit/');
 /** Fewer pictures are no reason for an atlas. */
 const FEWEST = 4;
 /** A crowd is drawn at once when all its pictures lie together. */
@@ -70,7 +73,7 @@ function byAtlas(pictures: readonly string[]): Map<string, string[]> {
   for (const path of pictures) {
     if ((!path.startsWith('ui/') && !path.startsWith(PEOPLE)) || path.startsWith(PASSERS_BY)) continue;
     const { width, height } = pictureOf(path);
-    if (width * height > LARGEST_PICTURE) continue;
+    if (width * height > LARGEST_PICTURE || isBanner(path, width, height)) continue;
     const atlas = atlasOf(path);
     found.set(atlas, [...(found.get(atlas) ?? []), path]);
   }
