@@ -2,6 +2,7 @@ import { dataHooks } from '#data/hooks';
 import { GlobalData } from '#data/player/GlobalData';
 import { GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
 import { ShieldWordRefMgr } from '#data/ref/tables/ShieldWordRefMgr';
+import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { gameHooks } from '#framework/hooks';
 import { SpineManager } from '#kit/figure/SpineManager';
 import { LoadingNet } from '#kit/loading/LoadingNet';
@@ -30,6 +31,7 @@ export function fillHooks(): void {
     viewAsked: (name) => BeMgr.it.onViewAsked(name),
     collectGarbage() {
       SpineManager.releaseRes(true);
+      AutoAssetMgr.it.clearSpare();
       globalThis.WxSDK?.collectGarbage();
     },
     clearSession() {

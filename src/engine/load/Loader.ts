@@ -35,6 +35,9 @@ interface Job {
 }
 
 const FONT_INDEX = 'font/index.json';
+/** Bytes of all pictures up to which retired ones stay. */
+const ROOM = 76_000_000;
+const SMALL = 100_000;
 
 /**
  * Everything that comes from files. Resources are known by their plain paths; the version manifest turns those into
@@ -54,6 +57,7 @@ export class Loader extends Dispatcher {
   private readonly textures = new Map<string, Texture>();
   private readonly packedIn = new Map<string, string>();
   private readonly kept = new Set<string>();
+  private readonly spare = new Set<string>();
   private readonly missing = new Set<string>();
   private readonly lost = new Set<string>();
   private fontIndex: Promise<FontIndex> | null = null;
@@ -136,6 +140,31 @@ export class Loader extends Dispatcher {
     for (const other of this.held.keys()) if (this.packedIn.get(other) === path) this.clear(other);
   }
 
+  /** The same for what may soon be wanted again: pictures and figures stay as long as there is room. */
+  retire(path: string): void {
+    const { pictures, isUsed } = this.held.get(path) ?? {};
+    if (pictures || isUsed) this.spare.add(path);
+    else this.clear(path);
+    this.makeRoom();
+  }
+
+  /** It is wanted again. */
+  reclaim(path: string): void {
+    this.spare.delete(path);
+  }
+
+  /** Clears what was retired first, until all pictures take no more bytes than that. */
+  makeRoom(room = ROOM): void {
+    for (const path of this.spare) {
+      const source = this.held.get(path)?.source;
+      // Icons take no room worth mentioning, and many views show the same.
+      if (room > 0 && source && bytesOf(source) < SMALL) continue;
+      if (this.gpuBytes <= room) return;
+      this.spare.delete(path);
+      this.clear(path);
+    }
+  }
+
   /** Ends a load that still waits for its turn. */
   cancel(path: string): void {
     const job = this.jobs.get(path);
@@ -189,12 +218,13 @@ export class Loader extends Dispatcher {
     const { path: file, type = options.type ?? typeOf(file) } = typeof wanted === 'string' ? { path: wanted } : wanted;
     // One font file may serve as several families.
     const path = type === 'ttf' && options.family ? `${file}#${options.family}` : file;
+    const atlas = type === 'image' ? this.atlasOf(path) : null;
+    this.reclaim(atlas ?? path);
     const data = this.get(path);
     if (data !== null) {
       waiter(data);
       return;
     }
-    const atlas = type === 'image' ? this.atlasOf(path) : null;
     if (!atlas) {
       this.join(path, type, options, waiter);
       return;
@@ -238,6 +268,7 @@ export class Loader extends Dispatcher {
     else if (resource) {
       for (const [name, texture] of resource.pictures ?? []) this.textures.set(name, texture);
       this.held.set(path, resource);
+      if (resource.source) this.makeRoom();
     }
     const data = this.get(path);
     if (data === null && job.isLost) this.lost.add(path);

@@ -1,3 +1,4 @@
+import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import type { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
@@ -7,6 +8,8 @@ import { gameHooks } from '../hooks';
 import { single } from '../single';
 import { AssetConfig } from './AssetConfig';
 import { Holds } from './Holds';
+
+const SPARE_MS = 300_000;
 
 /** Frees what no view shows any more, each time one closes. Feature code never unloads anything itself. */
 export class AutoAssetMgr {
@@ -22,6 +25,7 @@ export class AutoAssetMgr {
   init(): void {
     stage.off('onMemoryWarning', this, this.onMemoryWarning);
     stage.on('onMemoryWarning', this, this.onMemoryWarning);
+    clock.loop(SPARE_MS, this, this.clearSpare);
   }
 
   /** A control took a picture or an effect: its atlas, or the single file, is held from now on. */
@@ -41,6 +45,12 @@ export class AutoAssetMgr {
 
   clearAsset(): void {
     this.holds.sweep();
+    this.clearSpare();
+  }
+
+  /** Also what the next view might have shown again. */
+  clearSpare(): void {
+    loader.makeRoom(0);
   }
 
   /** For a view that goes on with other large pictures: the old ones are seen until the new ones are there. */
@@ -61,6 +71,7 @@ export class AutoAssetMgr {
     if (AssetConfig.inViewCloseList(viewName)) gameHooks.collectGarbage();
     const before = this.loadedBefore.get(viewName);
     if (!this.memoryMode || !before) return;
+    this.clearSpare();
     for (const path of loader.paths) {
       const meant = before.has(path) || path.startsWith('sound/') || AssetConfig.isResident(path);
       if (!meant) console.warn(`关闭界面${viewName}后资源${path}没有被清理掉`);

@@ -52,14 +52,13 @@ export class Holds {
     return hold.claims > 0 || hold.users.size > 0;
   }
 
-  /** Frees all that nobody holds and returns the paths. */
-  sweep(): string[] {
-    const free = [...this.holds.keys()].filter((path) => !this.isHeld(path));
-    for (const path of free) {
+  /** Frees all that nobody holds. Pictures may stay as long as there is room: the next view often shows them again. */
+  sweep(): void {
+    for (const path of this.holds.keys()) {
+      if (this.isHeld(path)) continue;
       this.holds.delete(path);
-      loader.clear(path);
+      loader.retire(path);
     }
-    return free;
   }
 
   *[Symbol.iterator](): Generator<{ path: string; users: Node[] }> {
@@ -67,6 +66,7 @@ export class Holds {
   }
 
   private of(path: string): Hold {
+    loader.reclaim(path);
     let hold = this.holds.get(path);
     if (!hold) {
       hold = { users: new Map(), claims: 0 };

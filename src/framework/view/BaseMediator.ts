@@ -299,7 +299,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     this.moving?.stop();
     EventCenter.ED.offAllCaller(this);
     AppFacade.dsp.offAllCaller(this);
-    AutoAssetMgr.it.clearAsset();
+    AutoAssetMgr.it.holds.sweep();
     AutoAssetMgr.it.closeViewAsset(this.mediatorName);
     this.guard(() => this.finalClose());
     endTurn();

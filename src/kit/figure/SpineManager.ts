@@ -21,7 +21,10 @@ export class SpineManager {
       .filter((file) => file instanceof SkeletonFile && file.users === 0) as SkeletonFile[];
     unused.sort((a, b) => b.idleSince - a.idleSince);
     for (const [i, { path, data, idleSince }] of unused.entries()) {
-      if (!force && i < SpineManager.mostUnused && clock.now - idleSince < SpineManager.releaseTime) continue;
+      if (!force && i < SpineManager.mostUnused && clock.now - idleSince < SpineManager.releaseTime) {
+        loader.retire(path);
+        continue;
+      }
       AssetsLog.info(`sk ${data.order ? 'base' : 'part'} cache clear: ${path}`);
       loader.clear(path);
     }

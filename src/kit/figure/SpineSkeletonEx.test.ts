@@ -162,6 +162,14 @@ describe('files of clothes', () => {
     expect(loader.get('wig/sk.txt')).toBeNull();
   });
 
+  it('go when pictures need their room, but not while they are worn', async () => {
+    await wear('dress/sk.txt', 'wig/sk.txt');
+    await wear('wig/sk.txt');
+    SpineManager.releaseRes();
+    loader.makeRoom(0);
+    expect([loader.get('dress/sk.txt'), loader.get('wig/sk.txt')]).toEqual([null, expect.anything()]);
+  });
+
   it('go also when they came after the figure had left', async () => {
     figure.wear(['dress/sk.txt']);
     figure.destroy();

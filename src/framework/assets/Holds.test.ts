@@ -1,0 +1,47 @@
+import { beforeEach, expect, it } from 'vitest';
+import { runHeadless } from '#engine/load/headless';
+import { loader } from '#engine/load/Loader';
+import { Node } from '#engine/Node';
+import { Holds } from './Holds';
+
+/** The first bytes of a png: an icon, or 16 MB once it is unpacked. */
+function picture(url: string): Buffer {
+  const bytes = Buffer.alloc(24);
+  const side = url.includes('icon') ? 100 : 2000;
+  bytes.writeUInt32BE(0x89504e47, 0);
+  bytes.writeUInt32BE(side, 16);
+  bytes.writeUInt32BE(side, 20);
+  return bytes;
+}
+
+beforeEach(() => runHeadless(loader, async (url) => picture(url)));
+
+it('keeps what closed views showed as long as there is room, icons and the last of it longest', async () => {
+  const holds = new Holds(() => false);
+  const icon = 'icon/coin.png';
+  const views = [icon, ...[1, 2, 3, 4, 5].map((i) => `view/${i}.png`)].map((path) => ({ node: new Node(), path }));
+  const open = async ({ node, path }: (typeof views)[number]): Promise<void> => {
+    holds.use(path, node);
+    await new Promise<void>((done) => loader.loadTexture(path, () => done()));
+  };
+  const close = ({ node }: (typeof views)[number]): void => {
+    holds.release(node);
+    holds.sweep();
+  };
+  for (const view of views.slice(0, 5)) {
+    await open(view);
+    close(view);
+  }
+  expect(loader.paths).toHaveLength(5);
+  // The first one is shown again, and somebody else takes the second.
+  await open(views[1]!);
+  await new Promise<void>((done) => loader.loadTexture('view/2.png', () => done()));
+  await open(views[5]!);
+  expect(loader.paths).toEqual([icon, ...[1, 2, 4, 5].map((i) => `view/${i}.png`)]);
+  loader.makeRoom(0);
+  expect(loader.paths).toEqual([1, 2, 5].map((i) => `view/${i}.png`));
+  for (const view of [views[1]!, views[5]!]) close(view);
+  loader.makeRoom(0);
+  expect(loader.paths).toEqual(['view/2.png']);
+  loader.clear('view/2.png');
+});
