@@ -5,23 +5,29 @@ const UNUSED = /^(?:Canvas(?!Source)\w+|VideoSource|spritesheetAsset)$/;
 const PLUGGED_IN = /extensions\.add\(([\w\s,]+)\)/g;
 /** Parts that get a form without `eval`, though nobody uses them. */
 const UNUSED_FORMS = /Object\.assign\((?:ParticleBuffer|GpuUboSystem)\.prototype, \{[^{}]*\}\);/g;
-/** These read drawings that nobody has. */
-const SVG = /\/(SVGParser|parseSVGPath|buildArcToSvg)\.mjs$/;
+/** These read drawings that nobody has, and the others are the forms with `eval`. */
+const EMPTY =
+  /\/(?:SVGParser|parseSVGPath|buildArcToSvg|GenerateShaderSyncCode|generateUniformsSync|createUboSyncSTD40)\.mjs$/;
+/** Each shader also comes in the language of WebGPU. */
+const WEBGPU = /(?<=gpuProgram = )\w+(?:\.from)?\((?:gpu|\{[\s\S]*?\n {4}\})\)/g;
 
 /** Takes parts of PixiJS that nobody uses off its lists, so that the first screen needn't wait for them. */
 export const slimPixi = (): Plugin => ({
   name: 'slim-pixi',
   apply: 'build',
   transform: {
-    filter: { id: [/\/pixi\.js\/lib\/.*\/init\.mjs$/, SVG] },
-    handler: (code, id) => ({ code: slim(code, SVG.exec(id)?.[1]), map: null }),
+    filter: { id: [/\/pixi\.js\/lib\/.*(?:\/init|Shader|Filter)\.mjs$/, EMPTY] },
+    handler: (code, id) => ({ code: EMPTY.test(id) ? emptied(code) : slim(code), map: null }),
   },
 });
 
-function slim(code: string, reader: string | undefined): string {
-  if (reader) return `export function ${reader}() {}`;
-  return code.replace(UNUSED_FORMS, '').replace(PLUGGED_IN, (_, names: string) => `extensions.add(${used(names)})`);
-}
+const emptied = (code: string): string => `export function ${/export \{ (\w+) \}/.exec(code)![1]}() {}`;
+
+const slim = (code: string): string =>
+  code
+    .replace(UNUSED_FORMS, '')
+    .replace(WEBGPU, 'undefined')
+    .replace(PLUGGED_IN, (_, names: string) => `extensions.add(${used(names)})`);
 
 const used = (names: string): string =>
   names

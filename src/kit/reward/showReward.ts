@@ -27,8 +27,6 @@ export interface RewardOptions {
   readonly queued?: boolean;
 }
 
-const { CLOTHING_POINTS } = eCURRENCY_INITIAL_TYPE;
-
 /** Clothes that were shown one by one; they are listed again among the rest. */
 let shownClothes: ItemVO[] = [];
 
@@ -64,7 +62,7 @@ export interface Answer {
 /** What a feature's `after` does about answers that bring something. Points for clothes are no item, but told below. */
 export function showAnswerReward({ rewards = [], reward = rewards }: Answer): void {
   const items = ItemUtils.server2itemList(reward);
-  const isPoints = ({ itemRefId }: ItemVO): boolean => itemRefId === CLOTHING_POINTS;
+  const isPoints = ({ itemRefId }: ItemVO): boolean => itemRefId === eCURRENCY_INITIAL_TYPE.CLOTHING_POINTS;
   const points = items.filter(isPoints).reduce((sum, { count }) => sum + count, 0);
   const things = items.filter((item) => !isPoints(item));
   showReward(things, points > 0 ? { text: `${Language.clothingPoints}+${points}` } : {});
