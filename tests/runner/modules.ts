@@ -1,11 +1,21 @@
 import { posix } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import type { CustomPayload } from 'vite';
-import { createDefaultImportMeta, ESModulesEvaluator, ModuleRunner } from 'vite/module-runner';
+import {
+  createDefaultImportMeta,
+  ESModulesEvaluator,
+  ModuleRunner,
+  type ModuleRunnerContext,
+} from 'vite/module-runner';
 import { filesBelow } from '../../tools/lib/files';
-import { isOwn, ROOT, scriptOf } from './scripts';
+import { isOwn, MAPPED, ROOT, scriptOf } from './scripts';
 
 class Evaluator extends ESModulesEvaluator {
+  /** The map is looked up in what was fetched. As a part of the code, it would be read each time. */
+  override runInlinedModule(context: ModuleRunnerContext, code: string): Promise<void> {
+    return super.runInlinedModule(context, code.slice(0, code.lastIndexOf(MAPPED)));
+  }
+
   /** As Vitest does it, so that everybody has the same. */
   override runExternalModule(path: string): Promise<unknown> {
     return import(path);

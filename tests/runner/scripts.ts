@@ -14,17 +14,28 @@ const REQUEST = /(?<=__vite_ssr_(?:dynamic_)?import__\(")[#.][^"]*/g;
 /** Written out, they would be taken for this file's own. */
 const [NAME, MAP] = ['source', 'sourceMapping'].map((what) => `${what}URL`);
 
+/** What follows is for who looks for the place of an error. */
+export const MAPPED = '\n//# sourceMappingSource=vite-generated';
+
 export const isOwn = (path: string): boolean => path.startsWith(ROOT) && !path.includes('/node_modules/');
 
 /** What a module's file says, for a module runner. It is kept from one run to the next. */
 export async function scriptOf(file: string, startLine: number): Promise<string> {
   const head = `// ${stampOf(file)} ${BY}\n`;
   const kept = `${CACHE}${file.slice(ROOT.length)}`;
-  const old = stampOf(kept) && readText(kept);
+  const old = textOf(kept);
   if (old.startsWith(head)) return old.slice(head.length);
   const script = await translate(readText(file), file, startLine);
   await writeChanged(kept, head + script);
   return script;
+}
+
+function textOf(path: string): string {
+  try {
+    return readText(path);
+  } catch {
+    return '';
+  }
 }
 
 async function translate(source: string, file: string, startLine: number): Promise<string> {
@@ -38,8 +49,7 @@ async function translate(source: string, file: string, startLine: number): Promi
   const mappings = ';'.repeat(startLine) + result.map?.mappings;
   const map = { version: 3, sources: [file], names: [], mappings };
   return `${code}
-//# ${NAME}=${file}
-//# sourceMappingSource=vite-generated
+//# ${NAME}=${file}${MAPPED}
 //# ${MAP}=data:application/json;base64,${Buffer.from(JSON.stringify(map)).toString('base64')}
 `;
 }

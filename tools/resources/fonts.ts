@@ -43,6 +43,10 @@ const FACES: readonly Face[] = [
   { family: 'hky', source: async () => NOTO_BOLD, bold: true },
 ];
 
+/** For who draws no letters: every font, without a piece. */
+export const bareFontIndex = (): Buffer =>
+  asJson(Object.fromEntries(FACES.map(({ family }) => [`font/${family}.ttf`, []])) satisfies FontIndex);
+
 /** The fonts in pieces, those of the first screens first, and the index that tells which piece has which characters. */
 export async function fontFiles(): Promise<Files> {
   const files: Files = new Map();
