@@ -34,6 +34,8 @@ const project = (name: string, test: TestProjectInlineConfiguration['test']): Te
     name,
     runner: 'tests/runner/Runner.ts',
     setupFiles: ['tests/headless.ts'],
+    // To tidy its memory often, and to share that work, costs a process more than the work.
+    execArgv: ['--single-threaded', '--max-semi-space-size=32'],
     experimental: { fsModuleCache: true, fsModuleCachePath: '.cache/modules' },
     testTimeout: 120_000,
     hookTimeout: 120_000,
