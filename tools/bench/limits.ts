@@ -1,15 +1,15 @@
 /** What the game may cost. These numbers change on purpose, never to let something through. */
 export const limits = {
-  start: { what: 'Processor time to a first screen that takes taps, in bare PixiJS pages', limit: 2 },
-  scriptKB: { what: 'JavaScript before it, compressed, KB', limit: 250 },
+  start: { what: 'Processor time to a first screen that takes taps, in bare PixiJS pages', limit: 1.9 },
+  scriptKB: { what: 'JavaScript before it, compressed, KB', limit: 245 },
   opening: { what: 'Opening a view, in times of the same drawn by hand', limit: 3 },
-  arriving: { what: 'JavaScript of the first 60 frames in the city, ms', limit: 250 },
-  activities: { what: 'Reading the list of all activities, ms', limit: 10 },
+  arriving: { what: 'JavaScript of the first 60 frames in the city, ms', limit: 170 },
+  activities: { what: 'Reading the list of all activities, ms', limit: 4 },
   idleFrame: { what: 'JavaScript of a frame, idle view, ms', limit: 1 },
-  busyFrame: { what: 'JavaScript of a frame, busiest view, ms', limit: 4 },
-  drawCalls: { what: 'Draw calls of a frame, half of the views', limit: 10 },
-  manyDrawCalls: { what: 'Draw calls of a frame, 95 % of the views', limit: 30 },
-  heapKB: { what: 'Heap after opening every view a third time, over the second, KB', limit: 256 },
+  busyFrame: { what: 'JavaScript of a frame, busiest view, ms', limit: 3.3 },
+  drawCalls: { what: 'Draw calls of a frame, half of the views', limit: 8 },
+  manyDrawCalls: { what: 'Draw calls of a frame, 95 % of the views', limit: 12 },
+  heapKB: { what: 'Heap after opening every view a third time, over the second, KB', limit: 200 },
   left: { what: 'Nodes, listeners, timers, tweens and textures that closed views leave', limit: 0 },
   textureMB: { what: 'Textures while a view is open, MB', limit: 96 },
 } as const;
