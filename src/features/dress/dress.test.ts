@@ -117,6 +117,23 @@ it('goes on dressing when the jury refuses, and gives nothing when she leaves', 
   expect(await result).toBeNull();
 });
 
+it('keeps no effect that comes after its verdict was closed', async () => {
+  const { fetch } = loader.requests;
+  let come = (): void => {};
+  const slow = vi.spyOn(loader.requests, 'fetch').mockImplementation(async (url) => {
+    if (url.includes('juqi1')) await new Promise<void>((done) => (come = done));
+    return fetch(url);
+  });
+  loader.clear('ani/dress/score/juqi1.ani');
+  void driver.open('DressResultView');
+  await vi.waitFor(() => expect(driver.views()).toContain('DressResultView'));
+  ViewMgr.it.popByName('DressResultView');
+  come();
+  slow.mockRestore();
+  await driver.settle();
+  expect(loader.get('ani/dress/score/juqi1.ani')).toBeNull();
+});
+
 it('asks before she leaves, and saves what twenty quick taps left on her, so that everybody sees it', async () => {
   DressUtil.openDressMainView('test');
   await dressing();

@@ -6,6 +6,7 @@ import { loader } from '#engine/load/Loader';
 import type { Node, XY } from '#engine/Node';
 import { clearTweens, tween } from '#engine/Tween';
 import { Markup } from '#engine/text/markup';
+import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { eShopId } from '#framework/enums/shops';
 import { eBackgroundMusic } from '#framework/enums/views';
 import type { Listens } from '#framework/facade/Bodies';
@@ -152,6 +153,8 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     if (this.isLoading || this.phase !== Phase.Loading) return;
     this.isLoading = true;
     ResLoading.it.show();
+    // What comes when she has left already goes again.
+    AutoAssetMgr.it.addViewAtlas(this.files, this.ui, this.mediatorName);
     loader.load(this.files, { type: 'ani' }, (isComplete: boolean) => {
       this.isLoading = false;
       if (this.ui.destroyed) return;

@@ -22,6 +22,7 @@ const BACKGROUND_AT = 3;
 export class GuildNoctivagantDressResultView extends view(
   GuildNoctivagantDressResultViewUI,
 )<CmdGuildNoctivagantClothingBattleRspMsg> {
+  protected override _atlasNames = [LIGHT, GATHERING];
   private isLoading = false;
 
   private get scores() {
