@@ -11,13 +11,13 @@ const STEP = 6;
 
 /** From the top gallery down: its name, its last place, and what she gets who reaches it for the first time. */
 const GALLERIES = [
-  ['状元台', 3, items([DIAMONDS, 300], [BOX, 3])],
-  ['金声楼', 10, items([DIAMONDS, 200], [BOX, 2])],
-  ['玉振楼', 25, items([DIAMONDS, 150], [BOX, 2])],
-  ['锦心阁', 50, items([DIAMONDS, 120], [BOX, 1])],
-  ['绣口阁', 90, items([DIAMONDS, 100], [BROCADE, 5])],
-  ['妙语廊', 140, items([DIAMONDS, 80], [BROCADE, 3])],
-  ['清谈廊', 210, items([DIAMONDS, 60], [COIN, 200])],
+  ['状元台', 3, items([DIAMONDS, 120], [BOX, 3])],
+  ['金声楼', 10, items([DIAMONDS, 80], [BOX, 2])],
+  ['玉振楼', 25, items([DIAMONDS, 60], [BOX, 2])],
+  ['锦心阁', 50, items([DIAMONDS, 50], [BOX, 1])],
+  ['绣口阁', 90, items([DIAMONDS, 40], [BROCADE, 5])],
+  ['妙语廊', 140, items([DIAMONDS, 30], [BROCADE, 3])],
+  ['清谈廊', 210, items([DIAMONDS, 20], [COIN, 200])],
   ['茶话厅', PLACES, ''],
 ] as const;
 

@@ -331,7 +331,7 @@ const trade = (target: number) => ({ type: 'trade', target, condition: 0, subCon
 writeRows(
   'MainTaskRef.silkRoad',
   [
-    { desc: '在丝路上卖出 1 件特产', target: 1, reward: items([DIAMONDS, 60], [FOOD, 1]) },
+    { desc: '在丝路上卖出 1 件特产', target: 1, reward: items([DIAMONDS, 20], [FOOD, 1]) },
     { desc: '在丝路上卖出 40 件特产', target: 40, reward: items([TRAVEL_MONEY, 1000], [HOUR_CARD, 2]) },
     { desc: '在丝路上卖出 200 件特产', target: 200, reward: items([SILK_COIN, 200], [FOOD, 2]) },
   ].map(({ desc, target, reward }, i) => ({

@@ -28,13 +28,13 @@ const ox = [OX, '雇工阿牛'] as const;
 
 /** By the level of the story whose last step they guard. */
 const STORY: readonly Group[] = [
-  group(103, 5, hu),
-  group(105, 6, tiger, leopard),
-  group(106, 7, hu, ox),
-  group(202, 10, ox, tiger),
-  group(203, 12, hu, leopard, ox),
-  group(205, 14, ruyi, tiger, leopard),
-  group(206, 16, sihai, hu, ox),
+  { ...group(103, 5, hu), power: 220 },
+  { ...group(105, 6, tiger, leopard), power: 300 },
+  { ...group(106, 7, hu, ox), power: 315 },
+  { ...group(202, 10, ox, tiger), power: 700 },
+  { ...group(203, 12, hu, leopard, ox), power: 880 },
+  { ...group(205, 14, ruyi, tiger, leopard), power: 980 },
+  { ...group(206, 16, sihai, hu, ox), power: 1030 },
   group(302, 60, ruyi, leopard, ox),
   { ...group(303, 140, tiger, leopard, ox), power: 14_000 },
   { ...group(305, 250, sihai, hu, tiger, leopard, ox), power: 33_000 },
