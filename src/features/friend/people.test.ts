@@ -64,11 +64,12 @@ it('turns flowers into friendship and charm, and notes them', async () => {
   const charm = charmOf(first!);
   await driver.open('FriendView');
   const { list } = ViewMgr.it.getMediator('FriendView')!.ui;
-  const row = list.array.findIndex(({ friend }) => friend.playerId === first!.id);
-  await driver.tap(`list/${row}/btnFlower`);
+  // Who is online stands first, and neighbours come and go.
+  const row = () => list.array.findIndex(({ friend }) => friend.playerId === first!.id);
+  await driver.tap(`list/${row()}/btnFlower`);
   await driver.until(() => driver.views().includes('ItemFlowerUseDialog'));
   await driver.tap('btnUse');
-  await driver.until(() => list.getCell(0)?.lbFriend.text === '友谊 5');
+  await driver.until(() => list.getCell(row())?.lbFriend.text === '友谊 5');
   expect(charmOf(first!) - charm).toBe(5);
   await driver.tap('btnFlowerRecord');
   expect(await driver.text('listItem/0/labName')).toBe(first!.record.nickname);
