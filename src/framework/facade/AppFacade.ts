@@ -1,5 +1,6 @@
 import { Dispatcher } from '#engine/Dispatcher';
 import { hooks } from '#engine/hooks';
+import type { Node } from '#engine/Node';
 import { EVZFnId, EVZWinType } from '../jump/fnIds';
 import { ViewLog } from '../log/loggers';
 import { single } from '../single';
@@ -84,6 +85,13 @@ export class AppFacade {
     this.news.release(mediator);
     mediator.onRemove();
     return mediator;
+  }
+
+  /** For a view that is on its way out: nothing that comes now concerns it, or its pages. */
+  silence(view: Node): void {
+    for (const mediator of this.mediators.values()) {
+      if (view.contains(mediator.getViewComponent?.() ?? null)) this.news.release(mediator);
+    }
   }
 
   retrieveMediator(name: string): Mediator | undefined {

@@ -1,3 +1,5 @@
+import type { Node } from '#engine/Node';
+
 /** Command codes are numbers; names are compared as text. */
 export type NotificationName = string | number;
 
@@ -16,6 +18,8 @@ export type CommandClass = new () => Command;
 
 export interface Mediator {
   readonly mediatorName: string;
+  /** Where it stands; some are not to be seen. */
+  getViewComponent?(): Node;
   listNotificationInterests(): readonly NotificationName[];
   handleNotification(notification: Notification): void;
   onRegister(): void;

@@ -4,6 +4,7 @@ import { hooks } from '#engine/hooks';
 import { Node, nodeCount } from '#engine/Node';
 import { stage } from '#engine/Stage';
 import { tweenCount } from '#engine/Tween';
+import { AppFacade } from '../facade/AppFacade';
 import { on } from '../facade/Bodies';
 import { EventCenter } from '../facade/EventCenter';
 import { NotifyName } from '../facade/NotifyName';
@@ -298,10 +299,17 @@ describe('the queue of dialogs', () => {
   });
 });
 
-it('tells an open view what it listens to', () => {
+it('tells an open view what it listens to, and nothing more to a dialog that slides out, or to a page in it', () => {
   mgr.push(Page);
+  mgr.push(Dialog);
+  embed(OtherDialog, 'Inside', undefined, mgr.getTop()!.ui);
+  pass(500);
   EventCenter.eventAll('Ping' as any, 'x');
+  expect(heard).toEqual(['Page x', 'Dialog x', 'Inside x']);
   mgr.pop();
   EventCenter.eventAll('Ping' as any, 'y');
-  expect(heard).toEqual(['Page x']);
+  mgr.pop();
+  EventCenter.eventAll('Ping' as any, 'z');
+  expect(heard.slice(3)).toEqual(['Page y']);
+  AppFacade.it.removeMediator('Inside');
 });

@@ -222,6 +222,7 @@ export class ViewMgr {
     this.setMaskAlpha(1);
     this.enableLock(true);
     this.leaving.add(mediator);
+    AppFacade.it.silence(mediator.getViewComponent());
     mediator.addPopTween(() => this.complete(mediator));
     clock.frameOnce(5, this, this.unlock);
   }

@@ -19,17 +19,12 @@ import { InvestmentProxy } from '../InvestmentProxy';
 export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.investor)<
   number | InvestmentWorldInfoVO
 > {
-  /** It has come to market with one of hers: it is on no list any more. */
-  private isListed = false;
-
   protected override listens(): Listens {
     return {
       [CmdCode.InvestmentPersonalInvited]: this.show,
       [CmdCode.InvestmentInfoBc]: () => this.other && this.show(),
-      [CmdCode.InvestmentListingTogether]: () => {
-        this.isListed = true;
-        this.destroy();
-      },
+      // It has come to market with one of hers, and is on no list any more.
+      [CmdCode.InvestmentListingTogether]: () => this.destroy(),
     };
   }
 
@@ -47,7 +42,6 @@ export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.
   private show(): void {
     const { target, listTotal, boxNone } = this.ui;
     const { other } = this;
-    if (this.isListed) return;
     if (!other) {
       gameHooks.showTips(Language.w73);
       this.destroy();
