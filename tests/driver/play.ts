@@ -18,7 +18,7 @@ import { driver } from './headless';
 import { toCity } from './toCity';
 
 /** A process that plays several files starts the client once: each has a new player, in a new world. */
-let client: 'none' | 'on its way' | 'in the city' = 'none';
+let isStarted = false;
 
 /**
  * Brings a new player into her city, for all tests of a file: `const { player } = await play();`.
@@ -28,7 +28,6 @@ export async function play(
   prepare?: (world: World) => void,
   options?: Partial<WorldOptions>,
 ): Promise<{ world: World; player: Player }> {
-  if (client === 'on its way') throw new Error('The file before this one left the client somewhere on its way.');
   const before = [settings, calendar, samplePeople].map((one) => [one, { ...one }] as const);
   const world = await startWorld({ port: 0, ...options });
   const failures: unknown[] = [];
@@ -44,8 +43,8 @@ export async function play(
   });
   hush();
   prepare?.(world);
-  const isFirst = client === 'none';
-  client = 'on its way';
+  const isFirst = !isStarted;
+  isStarted = true;
   if (isFirst) await startClient(world);
   else {
     moveTo(world);
@@ -63,7 +62,6 @@ export async function play(
   });
   do await toCity(driver);
   while (!isGreeted && ViewMgr.it.isOnStreet);
-  client = 'in the city';
   const [player] = world.online();
   return { world, player: player! };
 }

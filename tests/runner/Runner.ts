@@ -1,7 +1,10 @@
-import { type RunnerTask, TestRunner } from 'vitest';
+import { type RunnerTestCase, TestRunner } from 'vitest';
 import { readText } from '../../tools/lib/files';
-import { modules } from './modules';
+import { newModules } from './modules';
 import { isOwn } from './scripts';
+
+/** For all files of a process that share one client. */
+let modules = newModules();
 
 /**
  * Vitest would ask its main process for each of the thousands of modules. Here "vi.mock" does nothing: tests with it
@@ -12,12 +15,20 @@ export default class Runner extends TestRunner {
     const known = modules.evaluatedModules.getModuleById(path);
     // It prepares each file anew.
     if (known && source === 'setup') modules.evaluatedModules.invalidateModule(known);
-    return modules.import(path);
+    const coming = modules.import(path);
+    coming.catch(() => this.leaveClient());
+    return coming;
   }
 
-  /** Vitest cuts excerpts only out of modules that it has translated. */
-  override onAfterRunTask(task: RunnerTask): void {
+  /** Where a file never came into the game, or plays on when its time is over, the next one starts a client anew. */
+  private leaveClient(): void {
+    if (this.config.name === 'playing') modules = newModules();
+  }
+
+  override onAfterRunTask(task: RunnerTestCase): void {
     super.onAfterRunTask(task);
+    if (task.context.signal.aborted) this.leaveClient();
+    // Vitest cuts excerpts only out of modules that it has translated.
     for (const error of task.result?.errors ?? []) Object.assign(error, { codeFrame: excerpt(error.stack ?? '') });
   }
 }

@@ -29,27 +29,35 @@ async function fetchModule(url: string): Promise<object> {
   return { code: await scriptOf(file, evaluator.startOffset), file, id: file, url: file, invalidate: false };
 }
 
-/** Runs the modules of the game and its tests, and asks nobody but the disk for them. */
-export const modules = new ModuleRunner(
-  {
-    hmr: false,
-    transport: {
-      invoke: async (payload) => {
-        const { name, data } = (payload as CustomPayload).data;
-        return { result: name === 'fetchModule' ? await fetchModule(data[0]) : [] };
+/** Runs the modules of the game and its tests, and asks nobody but the disk for them. Each has a game of its own. */
+export function newModules(): ModuleRunner {
+  const modules = new ModuleRunner(
+    {
+      hmr: false,
+      transport: {
+        invoke: async (payload) => {
+          const { name, data } = (payload as CustomPayload).data;
+          return { result: name === 'fetchModule' ? await fetchModule(data[0]) : [] };
+        },
       },
+      createImportMeta: (file) => ({
+        ...createDefaultImportMeta(file),
+        env: { MODE: 'test' } as ImportMetaEnv,
+        glob: (pattern: string, options?: { eager?: boolean }) => globbed(modules, pattern, file, options?.eager),
+      }),
     },
-    createImportMeta: (file) => ({
-      ...createDefaultImportMeta(file),
-      env: { MODE: 'test' } as ImportMetaEnv,
-      glob: (pattern: string, options?: { eager?: boolean }) => globbed(pattern, file, options?.eager),
-    }),
-  },
-  evaluator,
-);
+    evaluator,
+  );
+  return modules;
+}
 
 /** What Vite makes of import.meta.glob. */
-async function globbed(pattern: string, importer: string, isEager = false): Promise<Record<string, unknown>> {
+async function globbed(
+  modules: ModuleRunner,
+  pattern: string,
+  importer: string,
+  isEager = false,
+): Promise<Record<string, unknown>> {
   const isAbsolute = pattern.startsWith('/');
   const place = isAbsolute ? ROOT : posix.dirname(importer);
   const whole = posix.join(place, pattern);
