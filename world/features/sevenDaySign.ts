@@ -21,11 +21,11 @@ const memory = remember<Memory>(
   () => ({ days: gifts.length, taken: gifts.map(({ refId }) => refId) }),
 );
 
-/** Her client asks after each login and at midnight. */
+/** Her client asks after each login and at midnight, until the days are over: then nobody counts any more. */
 function visitsOf(player: Player): Memory {
   const own = memory(player);
   const today = player.world.clock.dayOf();
-  if (own.day !== today) Object.assign(own, { day: today, days: own.days + 1 });
+  if (own.day !== today && own.days <= gifts.length) Object.assign(own, { day: today, days: own.days + 1 });
   return own;
 }
 

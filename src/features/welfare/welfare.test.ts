@@ -92,6 +92,11 @@ it('has the tabs of the new day at midnight, and leaves her on hers: that of the
   await expect(driver.tap('WelfareType3')).rejects.toBeDefined();
   expect(top()).toBe('WelfareDialog');
   expect(await driver.text('boxCountdown')).not.toBe('');
+  // Her client has stopped asking, and knows all the same.
+  await sleep(world);
+  const { cumulativeLoginDays } = SevenDaySignProxy.re;
+  await SevenDaySignProxy.re.sendCmdSevenDaySignInfoReqMsg();
+  expect(SevenDaySignProxy.re.cumulativeLoginDays).toBe(cumulativeLoginDays);
 });
 
 async function toWelfare(): Promise<void> {
