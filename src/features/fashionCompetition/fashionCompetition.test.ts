@@ -40,8 +40,11 @@ async function later(ms: number): Promise<void> {
   await re.sendCmdFashionCompetitionInfoReqMsg();
   await driver.settle();
 }
+/** What she puts on before her clothes are there would be gone. */
+const clothesAreThere = (): Promise<void> => driver.until(() => ViewMgr.it.getMediator('DressMainView')!.isGuideReady);
 const wearLanterns = async (): Promise<void> => {
   await driver.settle();
+  await clothesAreThere();
   AppFacade.it.sendNotification(NotifyName.DRESS_SELECT_OTHER_PLAYER, lanterns);
   await driver.tap('btnSave');
 };
@@ -86,6 +89,7 @@ it('sends a first entry at once, and asks before it is changed', async () => {
   await driver.tap('btnJoin');
   await driver.sees('DressMainView');
   await driver.settle();
+  await clothesAreThere();
   AppFacade.it.sendNotification(NotifyName.DRESS_PUT_ON_CLOTHES, [lanterns[4]!]);
   await driver.tap('btnSave');
   await driver.sees('CommonAlertDialog');
@@ -127,7 +131,10 @@ it('gives one like to one of a pair, names both, and brings the next pair a seco
 });
 
 it('likes each friend once a day, keeps her chosen, and counts it for the reward', async () => {
-  const friends = neighboursOf(player).slice(0, 3);
+  // Whom she liked in a pair, she can't like again today.
+  const friends = neighboursOf(player)
+    .filter(({ id }) => !re.targetIsLike(id))
+    .slice(0, 3);
   for (const friend of friends) befriend(player, friend);
   await re.sendCmdFashionCompetitionFriendRankReqMsg();
   await driver.until(() => calls(FC_TAKE_FRIEND));
