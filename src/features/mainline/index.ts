@@ -1,5 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { Second } from '#framework/constants';
+import { on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showReward } from '#kit/reward/showReward';
@@ -36,6 +38,11 @@ export const mainlineFeature: Feature = {
       // Unless she has opened it herself.
       if (mediatorName === OFFER && open?.args) open.autoClose(OFFER_MS);
     },
+    // Neither must what came between her tap and its answer.
+    ...on([NotifyName.MAINLINE_AUTO_FIGHT, NotifyName.MAINLINE_AUTO_FIGHT_UPDATE_STATE], () => {
+      if (!MainLineAutoFightMgr.it.canAutoFight) return;
+      for (const name of CELEBRATIONS) ViewMgr.it.getMediator(name)?.autoClose();
+    }),
     [CmdCode.MainOptSelect]: ({ select, result }) =>
       MainLineAutoFightMgr.it.gain(MainlineProxy.re.outcomeOf(select, result)),
     [CmdCode.MainTalentSelect]: ({ itemList }) => MainLineAutoFightMgr.it.gain(ItemUtils.server2itemList(itemList)),

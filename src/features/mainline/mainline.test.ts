@@ -132,6 +132,8 @@ it('goes on by itself through scenes, streets and battles while she watches', as
     .spyOn(ActivityProxy.re, 'storyChange')
     .mockImplementation((card) => (card === silver ? -2000 : 1500));
   const rise = vi.spyOn(ItemCountChangedFlyItem.prototype, 'flyAndFadeOut');
+  // It came between her tap and the answer.
+  await driver.open('SoulmateUnlockDialog', [1]);
   await MainlineProxy.re.changeAutoFight();
   for (let turns = 0; place() !== '203/0'; turns++) {
     if (turns > 100) throw new Error(`It stands still at ${place()}, under ${driver.views()}.`);
