@@ -2,14 +2,14 @@ import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type DynamicLotteryTimes } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords } from '../activity/ActivityRecords';
 import { keepNews } from '../activity/keepNews';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { ForwardRankVO } from './ForwardRankVO';
 import { kfForwardRankConfigRef } from './tables';
 
 /** A contest of who spends most, whose rules change with each day, with a wheel and offers around it. */
-export class ActivityRankProxy extends ActivityProxy {
+export class ActivityRankProxy extends RecordsProxy {
   static override readonly NAME: string = 'ActivityRankProxy';
 
   static get re(): ActivityRankProxy {

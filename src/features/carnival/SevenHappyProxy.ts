@@ -1,14 +1,14 @@
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { ActivityTasks } from '../activity/ActivityTasks';
 import { Counts } from '../activity/Counts';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { sevenHappyExchangeRef, sevenHappyRef, sevenHappyShopRef, sevenHappyTaskRef } from './tables';
 
 /** A carnival of seven days, with tasks, gifts, goods and tokens. */
-export class SevenHappyProxy extends ActivityProxy {
+export class SevenHappyProxy extends RecordsProxy {
   static override readonly NAME: string = 'SevenHappyProxy';
 
   static get re(): SevenHappyProxy {

@@ -3,13 +3,13 @@ import { proxyOf } from '#framework/facade/BaseProxy';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import { type CmdDiamondConsumeInfo, CmdEnumActivityType } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { stepState } from '../activity/StepRules';
 import { diamondConsumeRewardRef } from './tables';
 
 /** Activities that reward the diamonds that are spent while they run. */
-export class DiamondConsumeProxy extends ActivityProxy {
+export class DiamondConsumeProxy extends RecordsProxy {
   static override readonly NAME: string = 'DiamondConsumeProxy';
 
   static get re(): DiamondConsumeProxy {

@@ -1,12 +1,12 @@
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { dyCumulativeChargeRef } from './tables';
 
 /** Activities that reward what is paid while they run. */
-export class DyCumulativeChargeProxy extends ActivityProxy {
+export class DyCumulativeChargeProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyCumulativeChargeProxy';
 
   static get re(): DyCumulativeChargeProxy {

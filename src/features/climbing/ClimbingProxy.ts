@@ -2,13 +2,13 @@ import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords } from '../activity/ActivityRecords';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { ClimbingVO } from './ClimbingVO';
 import { climbingRef } from './tables';
 
 /** A tower that she climbs floor by floor, with her partners. */
-export class ClimbingProxy extends ActivityProxy {
+export class ClimbingProxy extends RecordsProxy {
   static override readonly NAME: string = 'ClimbingProxy';
 
   static get re(): ClimbingProxy {

@@ -7,10 +7,10 @@ import {
   CmdEnumActivityType,
   type DynamicLotteryTimes,
 } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { ActivityTasks } from '../activity/ActivityTasks';
 import { Counts } from '../activity/Counts';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { aroundTheWheel } from './ClothesShowRules';
 import {
   clothesShowConfigRef,
@@ -21,7 +21,7 @@ import {
 } from './tables';
 
 /** A wheel of clothes, with gifts, tasks, and goods for its points. */
-export class ClothesShowProxy extends ActivityProxy {
+export class ClothesShowProxy extends RecordsProxy {
   static override readonly NAME: string = 'ClothesShowProxy';
 
   static get re(): ClothesShowProxy {

@@ -1,15 +1,15 @@
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRankType } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { Counts } from '../activity/Counts';
 import { keepNews } from '../activity/keepNews';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { RankProxy } from '../rank/RankProxy';
 import { specialCodeExchangeRef, specialCodeRankRef, specialCodeShopDirectRef, specialCodeShopRef } from './tables';
 
 /** An outfit for tokens, which lie in what its shop sells and gives away; a board compares who opened most. */
-export class ClothingActivityProxy extends ActivityProxy {
+export class ClothingActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'ClothingActivityProxy';
 
   static get re(): ClothingActivityProxy {

@@ -1,9 +1,9 @@
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { ActivityTasks } from '../activity/ActivityTasks';
 import { Counts } from '../activity/Counts';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { KOI_LAMP, MOON_DEW } from './PointEventRules';
 import {
   commonClothingActivityDescRef,
@@ -46,7 +46,7 @@ export const KINDS = {
 } as const;
 
 /** Points bring the pieces of an outfit: for tasks, packs, and an item that she uses. */
-export abstract class PointEventProxy extends ActivityProxy {
+export abstract class PointEventProxy extends RecordsProxy {
   constructor(
     name: string,
     private readonly kind: (typeof KINDS)[keyof typeof KINDS],

@@ -8,12 +8,12 @@ import {
   type CmdTreasurePotSaveHistory,
   type CmdTreasurePotTakeHistory,
 } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { treasurePotConfigRef } from './tables';
 
 /** A pot that saves diamonds for her while she spends others. */
-export class CornucopiaProxy extends ActivityProxy {
+export class CornucopiaProxy extends RecordsProxy {
   static override readonly NAME: string = 'CornucopiaProxy';
 
   static get re(): CornucopiaProxy {

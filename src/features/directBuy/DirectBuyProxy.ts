@@ -2,14 +2,14 @@ import type { RowOf } from '#data/ref/table';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdHorsePetGiftInfo } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords } from '../activity/ActivityRecords';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { horsePetRef } from './tables';
 
 type DirectPack = RowOf<typeof horsePetRef>;
 
 /** Activities that sell one pack each, so and so often a day. */
-export class DirectBuyProxy extends ActivityProxy {
+export class DirectBuyProxy extends RecordsProxy {
   static override readonly NAME: string = 'DirectBuyProxy';
 
   static get re(): DirectBuyProxy {

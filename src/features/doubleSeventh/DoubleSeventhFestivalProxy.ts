@@ -1,13 +1,13 @@
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords } from '../activity/ActivityRecords';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { DoubleSeventhFestivalVO, type FestivalPage } from './DoubleSeventhFestivalVO';
 import * as tables from './tables';
 
 /** The night on which magpies build a bridge: gifts for coming, paying and wishing. */
-export class DoubleSeventhFestivalProxy extends ActivityProxy {
+export class DoubleSeventhFestivalProxy extends RecordsProxy {
   static override readonly NAME: string = 'DoubleSeventhFestivalProxy';
 
   static get re(): DoubleSeventhFestivalProxy {

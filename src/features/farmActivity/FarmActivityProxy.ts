@@ -3,15 +3,15 @@ import { proxyOf } from '#framework/facade/BaseProxy';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRankType } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { ActivityTasks } from '../activity/ActivityTasks';
 import { Counts } from '../activity/Counts';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { RankProxy } from '../rank/RankProxy';
 import { farmActivityGiftRef, farmActivityRankRewardRef, farmActivityTaskRef } from './tables';
 
 /** The contest of who harvests most. */
-export class FarmActivityProxy extends ActivityProxy {
+export class FarmActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'FarmActivityProxy';
 
   static get re(): FarmActivityProxy {

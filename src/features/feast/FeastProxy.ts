@@ -17,11 +17,11 @@ import {
   type CmdReceptionFeastRankRspMsg,
   type CmdReceptionNegotiaveVO,
 } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { Counts } from '../activity/Counts';
 import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import type { DynamicActivityVO } from '../activity/DynamicActivityVO';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { FightProxy } from '../battle/FightProxy';
 import * as rules from './FeastRules';
 import * as tables from './tables';
@@ -32,7 +32,7 @@ type Negotiations = readonly CmdReceptionNegotiaveVO[];
 const LOGS = 30;
 
 /** A feast for which the whole street cooks: events, negotiations, a common table, and guests that nobody can stand. */
-export class FeastProxy extends ActivityProxy {
+export class FeastProxy extends RecordsProxy {
   static override readonly NAME: string = 'FeastProxy';
 
   static get re(): FeastProxy {

@@ -5,15 +5,15 @@ import { request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdFlopRewardVO } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { ActivityTasks } from '../activity/ActivityTasks';
 import { Counts } from '../activity/Counts';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { CARDS } from './FlopRules';
 import * as tables from './tables';
 
 /** Stages of twenty cards, which are turned for tickets from tasks and gifts. */
-export class FlopProxy extends ActivityProxy {
+export class FlopProxy extends RecordsProxy {
   static override readonly NAME: string = 'FlopProxy';
 
   static get re(): FlopProxy {

@@ -4,14 +4,14 @@ import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { ActivityTasks } from '../activity/ActivityTasks';
 import { Counts } from '../activity/Counts';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import * as tables from './tables';
 
 /** A pagoda of six storeys: whoever has won all that lies on one climbs to the next. */
-export class GlazedPagodaProxy extends ActivityProxy {
+export class GlazedPagodaProxy extends RecordsProxy {
   static override readonly NAME: string = 'GlazedPagodaProxy';
   /** The bells that a draw costs. */
   static readonly itemId = 200117;

@@ -6,9 +6,9 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { gameHooks } from '#framework/hooks';
 import { CmdCode } from '#protocol/codes';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import type { ActivityRecords } from '../activity/ActivityRecords';
 import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { bandOf, configInForce, ofGroup } from '../rankContest/ContestRules';
 import { RankStageRewardProxy } from '../rankContest/RankStageRewardProxy';
 import type { Contest, ContestViews, Kind, RewardRow } from './contest';
@@ -17,7 +17,7 @@ import type { kfRankActivityGiftRef, kfRankActivityRef } from './tables';
 const { kfChallengeRank } = eOpenRefId;
 
 /** Contests between servers of one kind: what is known of those that run, and what can be asked of them. */
-export abstract class KfContestProxy extends ActivityProxy {
+export abstract class KfContestProxy extends RecordsProxy {
   abstract override readonly records: ActivityRecords<Contest>;
   abstract readonly views: ContestViews;
   /** What both boards are called, and their rewards. */

@@ -1,13 +1,13 @@
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords } from '../activity/ActivityRecords';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { LimitBeneVO } from './LimitBeneVO';
 import { limitBenefitsConfigRef, limitBenefitsRef, limitBenefitsTypeRef } from './tables';
 
 /** An activity that sells packs, some of which open others. */
-export class LimitBeneProxy extends ActivityProxy {
+export class LimitBeneProxy extends RecordsProxy {
   static override readonly NAME: string = 'LimitBeneProxy';
 
   static get re(): LimitBeneProxy {

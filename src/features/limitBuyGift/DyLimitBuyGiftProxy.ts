@@ -5,9 +5,9 @@ import {
   type CmdLimitBuyGiftActivityDayRewardInfo,
   type CmdLimitBuyGiftActivityInfo,
 } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords } from '../activity/ActivityRecords';
 import { listOf } from '../activity/keepNews';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { dyLimitBuyGiftCtrl } from './badges';
 import { DyLimitBuyGiftVO } from './DyLimitBuyGiftVO';
 import { limitBuyGiftActivityRef } from './tables';
@@ -18,7 +18,7 @@ interface OneGift {
 }
 
 /** Activities that sell packs so and so often. Some bring their reward day by day. */
-export class DyLimitBuyGiftProxy extends ActivityProxy {
+export class DyLimitBuyGiftProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyLimitBuyGiftProxy';
 
   static get re(): DyLimitBuyGiftProxy {

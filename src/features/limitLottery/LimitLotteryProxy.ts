@@ -4,11 +4,11 @@ import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdLimitLotteryPlayerInfo, type DynamicLotteryTimes } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { ActivityTasks } from '../activity/ActivityTasks';
 import { Counts } from '../activity/Counts';
 import { drawCost } from '../activity/DrawRules';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import {
   limitLotteryConfigRef,
   limitLotteryExchangeRef,
@@ -18,7 +18,7 @@ import {
 } from './tables';
 
 /** A lottery of clothes, with tasks, gifts, and goods for what each draw leaves. */
-export class LimitLotteryProxy extends ActivityProxy {
+export class LimitLotteryProxy extends RecordsProxy {
   static override readonly NAME: string = 'LimitLotteryProxy';
 
   static get re(): LimitLotteryProxy {

@@ -3,9 +3,9 @@ import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords } from '../activity/ActivityRecords';
 import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { type DyLimitTimeActivityRewardVO, DyLimitTimeActivityVO } from './DyLimitTimeActivityVO';
 import { dyLimitRewardActivityGiftRef, dyLimitRewardActivityTypeRef } from './tables';
 
@@ -13,7 +13,7 @@ const { ongoing, rewarding } = DynamicActivityState;
 const TYPE = CmdEnumActivityType.DyLimitRewardActivity;
 
 /** Activities that count one thing each, and reward how far one comes in some days. */
-export class DyLimitTimeActivityProxy extends ActivityProxy {
+export class DyLimitTimeActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyLimitTimeActivityProxy';
 
   static get re(): DyLimitTimeActivityProxy {

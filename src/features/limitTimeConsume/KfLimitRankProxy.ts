@@ -2,9 +2,9 @@ import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords } from '../activity/ActivityRecords';
 import { keepNews } from '../activity/keepNews';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { KFChallengeRankListVO } from '../kfContest/KFChallengeRankListVO';
 import type { ConsumeContests } from './ConsumeContest';
 import { KfLimitRankVO } from './KfLimitRankVO';
@@ -18,7 +18,7 @@ import {
 } from './tables';
 
 /** The same contests between servers. An activity has one or several types, each under a function of its own. */
-export class KfLimitRankProxy extends ActivityProxy {
+export class KfLimitRankProxy extends RecordsProxy {
   static override readonly NAME: string = 'KfLimitRankProxy';
 
   static get re(): KfLimitRankProxy {

@@ -2,8 +2,8 @@ import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords } from '../activity/ActivityRecords';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { badgeOf } from './badges';
 import type { ConsumeContests } from './ConsumeContest';
 import { LimitTimeConsumeVO } from './LimitTimeConsumeVO';
@@ -15,7 +15,7 @@ import {
 } from './tables';
 
 /** Contests of who uses most of what their shops sell. Up to four run at once, each under a function of its own. */
-export class LimitTimeConsumeProxy extends ActivityProxy {
+export class LimitTimeConsumeProxy extends RecordsProxy {
   static override readonly NAME: string = 'LimitTimeConsumeProxy';
 
   static get re(): LimitTimeConsumeProxy {

@@ -1,10 +1,10 @@
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { ActivityTasks } from '../activity/ActivityTasks';
 import { Counts } from '../activity/Counts';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { badgeOf } from './badges';
 import {
   normalClothingConfigRef,
@@ -16,7 +16,7 @@ import {
 } from './tables';
 
 /** Events that bring a suit piece after piece. Several may run at once. */
-export class NormalClothingProxy extends ActivityProxy {
+export class NormalClothingProxy extends RecordsProxy {
   static override readonly NAME: string = 'NormalClothingProxy';
 
   static get re(): NormalClothingProxy {

@@ -13,9 +13,9 @@ import {
   type CmdObservatoryFeastInfo,
   type CmdObservatoryStageQuickReward,
 } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { ActivityRecords } from '../activity/ActivityRecords';
 import type { DynamicActivityVO } from '../activity/DynamicActivityVO';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { ClothingSuitRefMgr } from '../dress/DressRefs';
 import type { ObservatoryFeastVO } from './ObservatoryFeastVO';
 import type { ObservatoryRefMgr } from './ObservatoryRefMgr';
@@ -33,7 +33,7 @@ declare module '#framework/facade/Bodies' {
 }
 
 /** Observatories, of which several may stand open. Each has a record, tables and badges of its own. */
-export class ObservatoryProxy extends ActivityProxy {
+export class ObservatoryProxy extends RecordsProxy {
   static override readonly NAME: string = 'ObservatoryProxy';
 
   static get re(): ObservatoryProxy {

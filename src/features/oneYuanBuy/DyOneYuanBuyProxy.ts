@@ -2,14 +2,14 @@ import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords } from '../activity/ActivityRecords';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { dyOneYuanBuyCtrl } from './badges';
 import { DyOneYuanBuyVO } from './DyOneYuanBuyVO';
 import { oneYuanBuyConfigRef, oneYuanBuyRef } from './tables';
 
 /** Activities that sell packs from one yuan on. */
-export class DyOneYuanBuyProxy extends ActivityProxy {
+export class DyOneYuanBuyProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyOneYuanBuyProxy';
 
   static get re(): DyOneYuanBuyProxy {

@@ -2,8 +2,8 @@ import { CommonProxy } from '#data/player/CommonProxy';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayPuzzleTabInfo } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords } from '../activity/ActivityRecords';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { PayPuzzleVO, type PuzzleTask } from './PayPuzzleVO';
 import { payPuzzleTabRef, payPuzzleTaskRef } from './tables';
 
@@ -11,7 +11,7 @@ export const SEEN_TODAY = 'PayPuzzleDayRP';
 const keyOf = (activityId: string): string => `PayPuzzle${activityId}`;
 
 /** Who pays on several days takes a picture's cover off, piece by piece. */
-export class PayPuzzleProxy extends ActivityProxy {
+export class PayPuzzleProxy extends RecordsProxy {
   static override readonly NAME: string = 'PayPuzzleProxy';
 
   static get re(): PayPuzzleProxy {

@@ -5,13 +5,13 @@ import { request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdPuckyBox, type CmdPuckyHistory } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { ANY } from './PuckyRules';
 import { puckyRef } from './tables';
 
 /** Sets of boxes: nobody knows which holds what. */
-export class PuckyProxy extends ActivityProxy {
+export class PuckyProxy extends RecordsProxy {
   static override readonly NAME: string = 'PuckyProxy';
 
   static get re(): PuckyProxy {

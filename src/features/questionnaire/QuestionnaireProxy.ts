@@ -5,9 +5,9 @@ import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords } from '../activity/ActivityRecords';
 import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import type { AnswerSheet } from './AnswerSheet';
 import { QuestionActivity } from './QuestionActivity';
 import { questionRef, questionSelectRef, questionTitleRef, questionTitleTypeRef } from './tables';
@@ -15,7 +15,7 @@ import { questionRef, questionSelectRef, questionTitleRef, questionTitleTypeRef 
 type Answers = AnswerSheet['answers'];
 
 /** What the operators would like to know of her. */
-export class QuestionnaireProxy extends ActivityProxy {
+export class QuestionnaireProxy extends RecordsProxy {
   static override readonly NAME: string = 'QuestionnaireProxy';
 
   static get re(): QuestionnaireProxy {

@@ -2,13 +2,13 @@ import { CommonName, CommonProxy } from '#data/player/CommonProxy';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdStochasticRechargeInfo } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { giftOn, type RandomGift } from './RandomGiftRules';
 import { stochasticRechargeGiftRef } from './tables';
 
 /** An activity that gives something for the first purchase of each day. */
-export class StochasticRechargeProxy extends ActivityProxy {
+export class StochasticRechargeProxy extends RecordsProxy {
   static override readonly NAME: string = 'StochasticRechargeProxy';
 
   static get re(): StochasticRechargeProxy {

@@ -3,8 +3,8 @@ import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { type CmdDyRechargeEggLog, CmdEnumActivityType } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { RechargeEggState } from './RechargeEggRules';
 import { rechargeEggCostRef, rechargeEggRef } from './tables';
 
@@ -13,7 +13,7 @@ export type Egg = RowOf<typeof rechargeEggRef>;
 const { notLottery, isLottery, isRecharge } = RechargeEggState;
 
 /** An activity in which she draws an egg, and her next payment brings more by its rate. */
-export class DyRechargeEggProxy extends ActivityProxy {
+export class DyRechargeEggProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyRechargeEggProxy';
 
   static get re(): DyRechargeEggProxy {

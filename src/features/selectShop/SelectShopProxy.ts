@@ -2,13 +2,13 @@ import { proxyOf } from '#framework/facade/BaseProxy';
 import { Keyed } from '#framework/util/Keyed';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdSelectShopInfo } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { type Candidate, type ChosenPack, slotsOf } from './SelectShopRules';
 import { selectShopItemRef, selectShopRef } from './tables';
 
 /** An activity that sells packs with things of her own choice. */
-export class SelectShopProxy extends ActivityProxy {
+export class SelectShopProxy extends RecordsProxy {
   static override readonly NAME: string = 'SelectShopProxy';
 
   static get re(): SelectShopProxy {

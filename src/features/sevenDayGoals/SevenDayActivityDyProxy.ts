@@ -2,10 +2,10 @@ import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { ActivityTasks } from '../activity/ActivityTasks';
 import { Counts } from '../activity/Counts';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { dayQuestOf } from '../activity/RowRules';
 import { stepState } from '../activity/StepRules';
 import { pointsFor } from '../task/TaskProxy';
@@ -14,7 +14,7 @@ import { dayNow, scoreNow } from './firstDays';
 import { sevenDayActiveRewardRef, sevenDayGoalShopRef, sevenDayGoalTaskRef } from './tables';
 
 /** The goals of a player's first seven days. */
-export class SevenDayActivityDyProxy extends ActivityProxy {
+export class SevenDayActivityDyProxy extends RecordsProxy {
   static override readonly NAME: string = 'SevenDayActivityDyProxy';
 
   static get re(): SevenDayActivityDyProxy {

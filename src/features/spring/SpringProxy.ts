@@ -18,16 +18,16 @@ import {
   type CmdSpringFestivalScrollsItemAskFriendInfo,
   type CmdSpringFestivalScrollsItemFriendInfo,
 } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { Counts } from '../activity/Counts';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import * as tables from './tables';
 
 const byRefId = <R extends { readonly refId: number }>() => new Keyed<R>(({ refId }) => refId);
 const byPlayer = <R extends { readonly playerId: number }>() => new Keyed<R>(({ playerId }) => playerId);
 
 /** The spring festival: packets of partners, their rain, and words that friends trade for scrolls. */
-export class SpringProxy extends ActivityProxy {
+export class SpringProxy extends RecordsProxy {
   static override readonly NAME: string = 'SpringProxy';
 
   static get re(): SpringProxy {

@@ -1,15 +1,15 @@
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdPetActivityReward, CmdPetActivityRewardType } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { ActivityTasks } from '../activity/ActivityTasks';
 import { Counts } from '../activity/Counts';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { isColumnFull, isRowFull } from './TalaashRules';
 import * as tables from './tables';
 
 /** Twenty cards, behind which rewards hide; keys for them come from tasks and gifts. */
-export class TalaashProxy extends ActivityProxy {
+export class TalaashProxy extends RecordsProxy {
   static override readonly NAME: string = 'TalaashProxy';
   /** The key: one opens a card. */
   static readonly itemId = 200124;

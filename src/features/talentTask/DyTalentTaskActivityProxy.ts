@@ -2,8 +2,8 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdEnumActivityType } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords } from '../activity/ActivityRecords';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { DynamicTaskProxy } from '../task/DynamicTaskProxy';
 import { dyTalentTaskCtrl } from './badges';
 import { DyTalentTaskActivityVO } from './DyTalentTaskActivityVO';
@@ -16,7 +16,7 @@ declare module '#framework/facade/Bodies' {
 }
 
 /** The activities that give tasks around partners. */
-export class DyTalentTaskActivityProxy extends ActivityProxy {
+export class DyTalentTaskActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyTalentTaskActivityProxy';
 
   static get re(): DyTalentTaskActivityProxy {

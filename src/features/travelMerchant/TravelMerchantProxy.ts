@@ -5,10 +5,10 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { hear, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdTravelMerchantGift } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords } from '../activity/ActivityRecords';
 import { Counts } from '../activity/Counts';
 import { DyActivityUtils } from '../activity/DyActivityUtils';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { isSoldOn, type MerchantGift } from './TravelMerchantRules';
 import { travelMerchantGiftRef } from './tables';
 
@@ -21,7 +21,7 @@ declare module '#framework/facade/Bodies' {
 const { TravelMerchant } = CmdEnumActivityType;
 
 /** A merchant who comes for some days, each with goods of its own. */
-export class TravelMerchantProxy extends ActivityProxy {
+export class TravelMerchantProxy extends RecordsProxy {
   static override readonly NAME: string = 'TravelMerchantProxy';
 
   static get re(): TravelMerchantProxy {

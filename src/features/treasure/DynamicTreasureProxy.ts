@@ -12,15 +12,15 @@ import {
   type CmdTreasureShowInfo,
   type TreasureCostType,
 } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import { treasureDailyRewardRef, treasureRef, treasureRewardRef } from './tables';
 
 /** Wins of others that are told. */
 const MOST_SHOWN = 6;
 
 /** A wheel of twelve prizes, with rewards for how often it was turned on a day. */
-export class DynamicTreasureProxy extends ActivityProxy {
+export class DynamicTreasureProxy extends RecordsProxy {
   static override readonly NAME: string = 'DynamicTreasureProxy';
 
   static get re(): DynamicTreasureProxy {

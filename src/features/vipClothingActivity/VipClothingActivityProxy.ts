@@ -1,10 +1,10 @@
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { ActivityTasks } from '../activity/ActivityTasks';
 import { Counts } from '../activity/Counts';
+import { RecordsProxy } from '../activity/RecordsProxy';
 import {
   vipClothingActivityGiftRef,
   vipClothingActivityRewardRef,
@@ -13,7 +13,7 @@ import {
 } from './tables';
 
 /** Several suits for tokens, whole or piece by piece. */
-export class VipClothingActivityProxy extends ActivityProxy {
+export class VipClothingActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'VipClothingActivityProxy';
 
   static get re(): VipClothingActivityProxy {

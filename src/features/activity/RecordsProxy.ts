@@ -1,7 +1,7 @@
 import { BaseProxy } from '#framework/facade/BaseProxy';
 
 /** The proxy of an activity: all that it knows are its records. */
-export abstract class ActivityProxy extends BaseProxy {
+export abstract class RecordsProxy extends BaseProxy {
   abstract readonly records: { clear(): void };
 
   override clear(): void {
