@@ -169,6 +169,8 @@ it('shows what a good is worth along the road', async () => {
 });
 
 it('asks there, too, for what the next hour brings', async () => {
+  await driver.open('PriceDialog', { itemId: PEARL });
+  await sees('PriceDialog');
   const before = SilkRoadProxy.re.getPrice(PEARL);
   player.tell(CmdCode.HourRefreshBc, { hour: 13 });
   await driver.until(() => SilkRoadProxy.re.getPrice(PEARL) !== before);
