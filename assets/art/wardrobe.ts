@@ -513,6 +513,7 @@ const necklaces: Lines<typeof necklaceParts> = {
   104: { pendant: 'stars', chain: 'fine', drop: 'short' },
   106: { pendant: 'jar', chain: 'fine', drop: 'long' },
   126: { pendant: 'knot', chain: 'pearls', drop: 'waist' },
+  148: { pendant: 'peony', chain: 'pearls', drop: 'short' },
   151: { pendant: 'chart', chain: 'fine', drop: 'long' },
   207: { pendant: 'lock', chain: 'ring', drop: 'long' },
 };

@@ -97,6 +97,11 @@ const pendants = {
   knot: ({ dyes: [, , , accent] }) =>
     ball(0, 2, 11, accent) +
     each([-9, 9], (x) => line(`M${x / 2} 8L${x} 36`, '#d99aa6', 5) + ball(x, 42, 8, '#ffe4e8')),
+  /** A blossom whose stamens hang down. */
+  peony: ({ dyes: [main, second, , accent] }) =>
+    each([-12, 0, 12], (x) => line(`M${x / 2} 14L${x} ${x ? 26 : 30}`, accent, 2) + ball(x, x ? 28 : 32, 3.6, accent)) +
+    each([0, 72, 144, 216, 288], (turn) => group(circle(0, -9, 8.5, main, seam(main, 1.4)), { y: 9, turn })) +
+    circle(0, 9, 6, second, seam(second, 1.2)),
   /** A disc of night sky, with a star on its rim for each point of the compass. */
   chart: ({ dyes: [main, second, , accent] }) =>
     circle(0, 14, 19, main, stroke(accent, 4)) +
