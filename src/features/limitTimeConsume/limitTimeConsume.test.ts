@@ -66,6 +66,7 @@ it('buys a lamp in the shop, lights it on the board, and rises there', async () 
   await driver.tap('btnUse');
   await takeReward();
   expect([owned(player, STAR), owned(player, POINTS)]).toEqual([0, 30]);
+  await driver.settle();
   expect(await driver.text('own/lbScore')).toBe('灯火 60');
   expect(Number(await driver.text('own/lbPlace'))).toBeLessThanOrEqual(NEIGHBOURS);
 });
