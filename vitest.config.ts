@@ -8,7 +8,7 @@ const { TOGETHER = '', VIEWS_IN = '' } = process.env;
 const ALONE = [
   'src/engine/SoftFocus.test.ts',
   'src/engine/text/{layout,markup}.test.ts',
-  'src/features/fight/partners.test.ts',
+  'src/features/partners/fight/partners.test.ts',
   ...mockingTests(),
 ];
 /** And these the whole game. */

@@ -1,7 +1,7 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
-import { MainCityTab } from '#features/mainCity/MainCityTab';
+import { MainCityTab } from '#features/town/mainCity/MainCityTab';
 import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
-import { WxShareMgr } from '#features/share/WxShareMgr';
-import { WxShareProxy } from '#features/share/WxShareProxy';
+import { WxShareMgr } from '#features/account/share/WxShareMgr';
+import { WxShareProxy } from '#features/account/share/WxShareProxy';
 import { Global } from '#framework/util/Global';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { owned } from '../world/kit/goods';

@@ -5,13 +5,13 @@ import { parseMarkup } from '#engine/text/markup';
 import type { TextStyle } from '#engine/text/TextStyle';
 import { HtmlBox } from '#engine/ui/HtmlBox';
 import { TextInput } from '#engine/ui/TextInput';
-import { eNews, escaped } from '#features/chat/ChatRules';
+import { eNews, escaped } from '#features/people/chat/ChatRules';
+import { write } from '#features/people/email/world/email';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { samplePeople } from '#kit/samplePeople';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { ChatChannel } from '#protocol/net';
-import { write } from '../world/features/email';
 import { announce, message, say } from '../world/kit/chat';
 import { whisper } from '../world/kit/conversations';
 import { addApplication, block } from '../world/kit/friends';
@@ -26,7 +26,7 @@ import { play } from './driver/play';
 
 /** Features that show other people. A new view of theirs is looked at by itself. */
 const FEATURES = /src\/features\/(friend|chat|email|guild\w*|rank\w*)\//;
-const SAMPLES = import.meta.glob<{ samples: object }>('../src/features/*/samples.ts');
+const SAMPLES = import.meta.glob<{ samples: object }>('../src/features/*/*/samples.ts');
 
 /** What can pass for a tag, a place of a template, a letter, a face or half a letter; and as long as names can be. */
 const NAMES = ['a<b', '{a=b}', '&lt;', '#01#', '🌸', '百花深处的掌柜'];

@@ -3,7 +3,7 @@ import { ItemProxy } from '#data/item/ItemProxy';
 import { CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
-import { IdentityProxy } from '#features/identity/IdentityProxy';
+import { IdentityProxy } from '#features/account/identity/IdentityProxy';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { startWorld, type World } from '../world/world';
 import { enter, logIn } from './driver/enter';

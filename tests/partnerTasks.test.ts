@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
-import { OpenMgr } from '#features/funcOpen/OpenMgr';
-import { DyTalentTaskActivityProxy } from '#features/talentTask/DyTalentTaskActivityProxy';
-import { DynamicTaskProxy } from '#features/task/DynamicTaskProxy';
+import { DyTalentTaskActivityProxy } from '#features/activities/talentTask/DyTalentTaskActivityProxy';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { DynamicTaskProxy } from '#features/town/task/DynamicTaskProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { owned } from '../world/kit/goods';
 import { happened } from '../world/kit/happened';

@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
 import type { ItemVO } from '#data/item/ItemVO';
-import { FightUtil } from '#features/fight/FightUtil';
-import { TalentProxy } from '#features/talent/TalentProxy';
-import type { TalentRebuildDialog } from '#features/talent/view/TalentRebuildDialog';
+import { totalIncome } from '#features/business/building/world/buildings';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import type { TalentRebuildDialog } from '#features/partners/talent/view/TalentRebuildDialog';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
-import { totalIncome } from '../world/features/buildings';
 import { grant, owned } from '../world/kit/goods';
 import { powerOf } from '../world/kit/partners';
 import { beginAt } from '../world/testing/past';

@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { RPVehiclePath } from '#features/vehicle/badges';
-import { VehicleProxy } from '#features/vehicle/VehicleProxy';
-import { VehicleRefMgr } from '#features/vehicle/VehicleRefs';
-import * as rules from '#features/vehicle/VehicleRules';
+import { RPVehiclePath } from '#features/partners/vehicle/badges';
+import { VehicleProxy } from '#features/partners/vehicle/VehicleProxy';
+import { VehicleRefMgr } from '#features/partners/vehicle/VehicleRefs';
+import * as rules from '#features/partners/vehicle/VehicleRules';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { addVehicle, carriedBy, companions, tellCounts } from '../world/kit/companions';

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { mainTaskRef } from '#features/task/tables';
+import { mainTaskRef } from '#features/town/task/tables';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { join } from '../world/kit/partners';

@@ -7,7 +7,7 @@ import { LayerMgr } from '#framework/view/LayerMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { AccountManager } from '#platform/login/AccountManager';
 import { GameMgr } from '#platform/procedure/GameMgr';
-import { NoticeRollViewUI } from '#ui/notice/NoticeRollView';
+import { NoticeRollViewUI } from '#ui/platform/notice/NoticeRollView';
 import { Clock } from '../world/Clock';
 import { publish } from '../world/http/notices';
 import type { Player } from '../world/Player';

@@ -27,7 +27,7 @@ const layouts: Plugin = {
   name: 'layouts',
   configureServer({ watcher, config }) {
     watcher.on('all', (_, path) => {
-      if (!/[\\/]assets[\\/]ui[\\/].*\.json$/.test(path)) return;
+      if (!/[\\/]src[\\/].*\.json$/.test(path)) return;
       generateLayouts().catch((error: Error) => config.logger.error(error.message));
     });
   },

@@ -1,7 +1,7 @@
 import { resolve } from 'node:path';
-import { filesBelow } from './lib/files';
 import { copyNow, runInGoodTree } from './shot/trees';
 import { readWishes, type Wish } from './shot/wishes';
+import { sceneName, scenePaths } from './ui/scenes';
 
 /** Opens views, or scenes that have none yet, and saves pictures of them. */
 export async function run(args: readonly string[]): Promise<void> {
@@ -33,7 +33,7 @@ export async function run(args: readonly string[]): Promise<void> {
 function featuresOf(wishes: readonly Wish[]): string[] {
   const views = wishes.map(({ view }) => view.replace(/:.*/, ''));
   if (views[0] === 'frames') return ['frame'];
-  const scenes = filesBelow('assets/ui');
-  const own = scenes.filter((file) => views.some((view) => file.endsWith(`/${view}.json`)));
-  return [...new Set(own.map((file) => file.slice(0, file.indexOf('/'))))];
+  const scenes = scenePaths().map(sceneName);
+  const own = scenes.filter((scene) => views.some((view) => scene.endsWith(`/${view}`)));
+  return [...new Set(own.map((scene) => scene.slice(0, scene.indexOf('/'))))];
 }

@@ -5,7 +5,7 @@ import { UserError } from './lib/UserError';
 export function run([key = '']: readonly string[]): void {
   const name = key.split('.').at(-1);
   if (!name) throw new UserError('Usage: npm run texts -- p30');
-  const found = [...linesWith(name, 'assets/texts', /./), ...linesWith(name, 'src', /\bLanguage\b/)];
+  const found = linesWith(name, 'src', /\bLanguage\b|^export const \w+ = \{/m);
   console.log(found.join('\n') || `There is no text "${key}".`);
 }
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import * as rules from '#features/vehicle/VehicleRules';
+import * as rules from '#features/partners/vehicle/VehicleRules';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import type { ReqCode, Rsp } from '#protocol/pairs';

@@ -1,7 +1,7 @@
 import { beforeAll, describe, expect, it, vi } from 'vitest';
+import { totalIncome } from '#features/business/building/world/buildings';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Clock, DAY, HOUR } from './Clock';
-import { totalIncome } from './features/buildings';
 import { dice } from './kit/chance';
 import { DIAMONDS, items, MONEY, owned } from './kit/goods';
 import { Newcomer } from './testing/Newcomer';

@@ -74,7 +74,9 @@ interface WorldEvents {
   paid: [player: Player, order: Order, close?: () => void];
 }
 
-const FEATURES = join(import.meta.dirname, 'features');
+const FEATURES = join(import.meta.dirname, '../src/features');
+/** Directly in the `world/` of a feature; folders below it have what several files need. */
+const HALF = /[\\/]world[\\/](\w+)\.ts$/;
 const FIRST_PLAYER_ID = 100_001;
 
 /** The services and the game server that the client plays against. */
@@ -110,12 +112,15 @@ export class World {
     });
   }
 
-  /** Each file in `features/` is one feature. */
+  /** The world's half of each feature lies with that feature. */
   async loadFeatures(): Promise<void> {
-    const files = (await readdir(FEATURES)).filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'));
-    for (const file of files.sort()) {
-      const feature: FeatureModule = await import(pathToFileURL(join(FEATURES, file)).href);
-      if (feature.handlers) this.handle(feature.handlers, file);
+    const files = (await readdir(FEATURES, { recursive: true })).flatMap((path) => {
+      const [, name] = HALF.exec(path) ?? [];
+      return name ? [{ name, path }] : [];
+    });
+    for (const { name, path } of files.sort((a, b) => (a.name < b.name ? -1 : 1))) {
+      const feature: FeatureModule = await import(pathToFileURL(join(FEATURES, path)).href);
+      if (feature.handlers) this.handle(feature.handlers, name);
       feature.start?.(this);
     }
     // Not before all are there: each has something that people do. Nobody who comes has to wait for the past.

@@ -1,11 +1,9 @@
-import { readFileSync } from 'node:fs';
 import { describe, expect, it } from 'vitest';
+import { rowsOf } from '../rowFiles';
 import { garmentKinds } from './clothes/pieces';
 import { wardrobe } from './wardrobe';
 
-const rows: readonly { refId: number; typeRefId: number }[] = JSON.parse(
-  readFileSync('assets/tables/ClothingRef.json', 'utf8'),
-);
+const rows = rowsOf<{ readonly refId: number; readonly typeRefId: number }>('ClothingRef');
 
 describe('the wardrobe', () => {
   it('has a line for each piece of the clothing table', () => {

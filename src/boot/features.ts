@@ -1,6 +1,6 @@
 import type { Feature } from '#platform/Feature';
 
-const indexes = import.meta.glob<Record<string, Feature>>('../features/*/index.ts', { eager: true });
+const indexes = import.meta.glob<Record<string, Feature>>('../features/*/*/index.ts', { eager: true });
 
-/** Every feature of the game: each folder's index exports one. They load while the login window stands. */
+/** Every feature of the game: the index of its folder exports it. They load while the login window stands. */
 export const features: readonly Feature[] = Object.values(indexes).flatMap((index) => Object.values(index));

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerData } from '#data/player/PlayerData';
-import { guildFeature } from '#features/guild/index';
+import { guildFeature } from '#features/guilds/guild/index';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
 import { forget } from '#framework/single';

@@ -1,7 +1,7 @@
 import { RefLoader } from '#data/ref/RefLoader';
 import { loader } from '#engine/load/Loader';
-import { GmMemoryView } from '#features/gm/view/GmMemoryView';
-import { GmView } from '#features/gm/view/GmView';
+import { GmMemoryView } from '#features/town/gm/view/GmMemoryView';
+import { GmView } from '#features/town/gm/view/GmView';
 import { AssetConfig } from '#framework/assets/AssetConfig';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { LoadManager } from '#platform/procedure/LoadManager';

@@ -1,6 +1,6 @@
-import { joinTexts } from '#assets/texts/join';
 import type { featureTexts } from '#ui/featureTexts';
 import { texts } from '#ui/texts';
+import { joinTexts } from './joinTexts';
 
 /** The texts of the interface. Read one when it is shown: a language or an edition may replace it at start-up. */
 export const Language = joinTexts(texts) as typeof texts & typeof featureTexts;

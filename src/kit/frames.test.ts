@@ -9,7 +9,7 @@ import { openStage } from '../../tests/driver/screens';
 import { expand } from '../../tools/ui/expand';
 import type { SceneSource } from '../../tools/ui/source';
 
-const frame = (name: string): SceneSource => JSON.parse(readFileSync(`assets/ui/${name}.json`, 'utf8'));
+const frame = (name: string): SceneSource => JSON.parse(readFileSync(`src/kit/${name}.json`, 'utf8'));
 
 const CELL = { type: 'Box', props: { width: 120, height: 90 } };
 

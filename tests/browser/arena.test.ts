@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { placeOf, placesAround } from '#features/contests/arena/world/arenaKit';
 import { DAY } from '../../world/Clock';
-import { placeOf, placesAround } from '../../world/kit/arena';
 import { owned } from '../../world/kit/goods';
 import type { Player } from '../../world/Player';
 import { beginAt, beginAtNoon } from '../../world/testing/past';

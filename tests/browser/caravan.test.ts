@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { caravanOf, ENERGY, MONEY, SILK_COIN } from '#features/trade/silkRoad/world/caravan/caravan';
+import { eventVOs } from '#features/trade/silkRoad/world/caravan/events';
 import { CmdCode } from '../../src/protocol/codes';
-import { caravanOf, ENERGY, MONEY, SILK_COIN } from '../../world/kit/caravan/caravan';
-import { eventVOs } from '../../world/kit/caravan/events';
 import { grant, owned } from '../../world/kit/goods';
 import type { Player } from '../../world/Player';
 import { beginAt, beginAtNoon } from '../../world/testing/past';

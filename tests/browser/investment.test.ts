@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { projectsIn } from '#features/trade/investment/world/projects';
 import { eState } from '#framework/enums/investment';
 import { MINUTE } from '../../world/Clock';
 import { MONEY } from '../../world/kit/goods';
-import { projectsIn } from '../../world/kit/projects';
 import type { Player } from '../../world/Player';
 import { beginAt, beginAtNoon } from '../../world/testing/past';
 import { startWorld, type World } from '../../world/world';

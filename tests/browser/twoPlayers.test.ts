@@ -1,11 +1,11 @@
 import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
+import { placesAround, swap } from '#features/contests/arena/world/arenaKit';
+import { wealth } from '#features/contests/spokesman/world/wealth';
 import { CmdCode } from '#protocol/codes';
 import { Clock, DAY } from '../../world/Clock';
-import { placesAround, swap } from '../../world/kit/arena';
 import { suits } from '../../world/kit/clothes';
 import { DIAMONDS } from '../../world/kit/goods';
 import { lineUpOf } from '../../world/kit/partners';
-import { wealth } from '../../world/kit/wealth';
 import { beginAt } from '../../world/testing/past';
 import { startWorld, type World } from '../../world/world';
 import { toCity } from '../driver/toCity';

@@ -1,7 +1,7 @@
 import { afterAll, expect, vi } from 'vitest';
 import { hooks } from '#engine/hooks';
-import { DynamicActivityProxy } from '#features/activity/DynamicActivityProxy';
-import { FuncOpenProxy } from '#features/funcOpen/FuncOpenProxy';
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { FuncOpenProxy } from '#features/town/funcOpen/FuncOpenProxy';
 import { settings } from '#framework/config/settings';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';

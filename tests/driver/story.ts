@@ -1,4 +1,4 @@
-import { MainlineProxy } from '#features/mainline/MainlineProxy';
+import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import { driver } from './headless';

@@ -1,6 +1,7 @@
 import { basename } from 'node:path';
 import { describe, expect, it } from 'vitest';
 import { filesBelow, readText } from '../lib/files';
+import { SCENES } from '../lib/kinds';
 
 const GUIDE = 'CONTRIBUTING.md';
 const PAGES = ['README.md', GUIDE, 'docs/look.md', 'docs/operators.md'];
@@ -23,7 +24,7 @@ for (const folder of FOLDERS) {
     const path = `${folder}/${file}`;
     for (let end = path.length; end > 0; end = path.lastIndexOf('/', end - 1)) paths.add(path.slice(0, end));
     names.add(basename(file)).add(basename(file).split('.')[0]!);
-    if (!/(?<!\.test)\.ts$|^ui\/.*\.json$/.test(file)) continue;
+    if (!/(?<!\.test)\.ts$/.test(file) && !(folder === 'src' && SCENES.test(file))) continue;
     for (const token of tokensOf(readText(path))) for (const name of [token, ...wordsOf(token)]) names.add(name);
   }
 }
@@ -75,7 +76,7 @@ describe.each(PAGES)('%s', (page) => {
 
 /** With the frames that it fills. */
 function sourceOf(frame: string): string {
-  const source = readText(`assets/ui/frame/${frame}.json`);
+  const source = readText(`src/kit/frame/${frame}.json`);
   const shell = /"shell": "(\w+)"/.exec(source)?.[1];
   return shell ? source + sourceOf(shell) : source;
 }

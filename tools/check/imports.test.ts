@@ -7,21 +7,41 @@ const check = (files: Record<string, string>): string[] =>
 describe('rooms', () => {
   it.each([
     ['src/engine/A.ts', "import { X } from '#protocol/X';", '"engine" may not import src/protocol/X.ts'],
-    ['src/kit/A.ts', "import type { X } from '#features/bag/X';", '"kit" may not import src/features/bag/X.ts'],
+    [
+      'src/kit/A.ts',
+      "import type { X } from '#features/goods/bag/X';",
+      '"kit" may not import src/features/goods/bag/X.ts',
+    ],
     ['src/data/A.ts', "export const a = () => import('../kit/X');", '"data" may not import src/kit/X.ts'],
     ['src/data/A.ts', "export * from '../../world/main';", '"data" may not import world/main.ts'],
-    ['src/features/bag/A.ts', "import '#features/talent/index';", 'only boot imports src/features/talent/index.ts'],
-    ['src/features/bag/BagProxy.ts', "import { B } from './view/B';", 'only index, ways, samples and views import'],
-    ['src/features/bag/A.ts', "import { B } from '../talent/view/item/B';", 'only index, ways, samples and views'],
+    [
+      'src/features/goods/bag/A.ts',
+      "import '#features/partners/talent/index';",
+      'only boot imports src/features/partners/talent/index.ts',
+    ],
+    [
+      'src/features/goods/bag/BagProxy.ts',
+      "import { B } from './view/B';",
+      'only index, ways, samples and views import',
+    ],
+    [
+      'src/features/goods/bag/A.ts',
+      "import { B } from '../../partners/talent/view/item/B';",
+      'only index, ways, samples and views',
+    ],
     ['src/kit/A.ts', "import { Sprite } from 'pixi.js';", 'only the engine knows pixi.js'],
-    ['world/a.ts', "import { X } from '#features/bag/BagProxy';", 'the world shares only tables, enums and rules'],
+    [
+      'world/a.ts',
+      "import { X } from '#features/goods/bag/BagProxy';",
+      'the world shares only tables, enums and rules',
+    ],
     ['world/a.ts', "import { X } from '#framework/net/X';", 'the world shares only tables, enums and rules'],
   ])('%s: %s', (path, source, message) => {
     const others = [
       'src/kit/X.ts',
       'world/main.ts',
-      'src/features/bag/view/B.ts',
-      'src/features/talent/view/item/B.ts',
+      'src/features/goods/bag/view/B.ts',
+      'src/features/partners/talent/view/item/B.ts',
     ];
     const files = { [path]: `\n${source}`, ...Object.fromEntries(others.map((other) => [other, ''])) };
     expect(check(files)).toEqual([expect.stringContaining(`${path}:2 ${message}`)]);
@@ -30,13 +50,14 @@ describe('rooms', () => {
   it('lets imports go down, and the world share rules', () => {
     expect(
       check({
-        'src/boot/main.ts': "import '#features/bag/index'; import '#ui/registry';",
-        'src/features/bag/BagProxy.ts': "import { X } from '#kit/X'; import { Y } from '#features/talent/Y';",
+        'src/boot/main.ts': "import '#features/goods/bag/index'; import '#ui/registry';",
+        'src/features/goods/bag/BagProxy.ts':
+          "import { X } from '#kit/X'; import { Y } from '#features/partners/talent/Y';",
         'src/kit/X.ts':
           "import { A } from '#engine/A'; import { B } from '#protocol/B'; import { c } from '#assets/c';",
-        'src/kit/X.test.ts': "import '#features/bag/BagProxy';",
-        'world/features/bag.ts':
-          "import { r } from '#features/bag/BagRules'; import { t } from '#features/bag/tables'; import { e } from '#framework/enums/items';",
+        'src/kit/X.test.ts': "import '#features/goods/bag/BagProxy';",
+        'src/features/goods/bag/world/bag.ts':
+          "import { r } from '#features/goods/bag/BagRules'; import { t } from '#features/goods/bag/tables'; import { e } from '#framework/enums/items';",
       }),
     ).toEqual([]);
   });
@@ -82,9 +103,10 @@ describe('loading', () => {
 
   it('leaves only base classes between features', () => {
     const found = check({
-      'src/features/bag/A.ts': "import { B, c } from '#features/talent/B';\nexport class A extends B { static d = c; }",
-      'src/features/talent/B.ts': 'export class B {} export const c = 1;',
+      'src/features/goods/bag/A.ts':
+        "import { B, c } from '#features/partners/talent/B';\nexport class A extends B { static d = c; }",
+      'src/features/partners/talent/B.ts': 'export class B {} export const c = 1;',
     });
-    expect(found).toEqual(['src/features/bag/A.ts:2 uses c of another feature while it loads']);
+    expect(found).toEqual(['src/features/goods/bag/A.ts:2 uses c of another feature while it loads']);
   });
 });

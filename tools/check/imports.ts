@@ -19,7 +19,7 @@ const FOR_THE_WORLD =
   /^src\/(data\/(ref\/(table|joinRows|rows)|item\/rewardText)\.ts$|framework\/(enums\/|util\/(textLength|randomInts|oneOf)\.ts$))|\/(tables|\w+Rules|\w+RefMgr)\.ts$/;
 
 /** State opens no views, and they load when they are first opened: of a feature's files only these import some. */
-const KNOWS_VIEWS = /^src\/features\/([^/]+\/(index|ways|samples)\.ts$|.*\/view\/)/;
+const KNOWS_VIEWS = /^src\/features\/([^/]+\/[^/]+\/(index|ways|samples)\.ts$|.*\/view\/)/;
 
 /** Films and other frame animations are written in the engine's own format. */
 const FOR_ASSETS = 'src/engine/ani/frames.ts';
@@ -112,9 +112,13 @@ function resolve(importer: string, request: string, files: { has(path: string): 
   return [`${path}.ts`, path].find((file) => files.has(file)) ?? null;
 }
 
-const folderOf = (name: string): string => ({ ui: '.ui', assets: 'assets' })[name] ?? `src/${name}`;
+const folderOf = (name: string): string => ({ ui: '.ui', assets: 'assets', world: 'world' })[name] ?? `src/${name}`;
+
+/** The world's half of a feature lies with it. */
+const OF_WORLD = /^src\/features\/[^/]+\/[^/]+\/world\//;
 
 function roomOf(path: string): string {
+  if (OF_WORLD.test(path)) return 'world';
   const [first = '', second = ''] = path.split('/');
   return first === 'src' ? second : first.replace('.', '');
 }
@@ -185,9 +189,8 @@ function wrongUse(module: Module, other: Module, { name, isBase }: Use): string 
 }
 
 function isOtherFeature(a: string, b: string): boolean {
-  const [, roomA, featureA] = a.split('/');
-  const [, roomB, featureB] = b.split('/');
-  return roomA === 'features' && roomB === 'features' && featureA !== featureB;
+  const [one, other] = [a, b].map((path) => /^src\/features\/[^/]+\/[^/]+\//.exec(path)?.[0]);
+  return Boolean(one && other && one !== other);
 }
 
 /** Tarjan's search for the modules that reach each other, without recursion: chains of imports are long. */

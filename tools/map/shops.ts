@@ -1,4 +1,4 @@
-import { readFile } from 'node:fs/promises';
+import { rowsOf } from '#assets/rowFiles';
 import type { Ground, Spot } from './ground';
 import { obstaclesOf } from './obstacles';
 
@@ -35,18 +35,15 @@ const ENTRANCE: Spot = { x: 2136, y: 244 };
 /** Furniture is named by its slot and the number of the picture; a cat and a table with flowers stand in every shop. */
 const FURNITURE = /^(\d{5}_\d+|luckyCat|flowerBox)$/;
 
-const rows = <T>(name: string): Promise<T[]> =>
-  readFile(`assets/tables/${name}.json`, 'utf8').then(JSON.parse, () => [] as T[]);
-
 /** The floor of every shop, by the name of its map. */
 export async function shopGrounds(): Promise<(readonly [map: string, () => Promise<Ground>])[]> {
-  const buildings = await rows<BuildingRow>('BuildingRef');
-  return buildings.flatMap(({ refId, map }) => (map ? [[map, () => groundOf(refId)] as const] : []));
+  return rowsOf<BuildingRow>('BuildingRef').flatMap(({ refId, map }) =>
+    map ? [[map, () => groundOf(refId)] as const] : [],
+  );
 }
 
 async function groundOf(building: number): Promise<Ground> {
-  const customers = await rows<CustomerRow>('BuildingCustomerEventRef');
-  const places = customers
+  const places = rowsOf<CustomerRow>('BuildingCustomerEventRef')
     .filter((row) => row.buildingRefId === building)
     .flatMap(({ point, eventPoint, payment, point2 }) => [point, eventPoint, payment, point2].flatMap(spotOf));
   const obstacles = obstaclesOf(`industry/scene/IndustryScene${building}`, FURNITURE);

@@ -6,6 +6,7 @@ import { charactersOf } from '../fonts/merge';
 import { FREDOKA, licences, NOTO, NOTO_BOLD } from '../fonts/sources';
 import { cached, hashOf } from '../lib/cached';
 import { lastChange, pathsBelow } from '../lib/files';
+import { ROWS, SCENES, TEXTS } from '../lib/kinds';
 import { ofEachFile } from '../lib/ofEachFile';
 import { asJson, type Files } from './files';
 
@@ -16,14 +17,15 @@ const REST_PIECE = 1000;
 /** What lies beyond is left to the fonts of the device. */
 const LAST = 0xffef;
 
-const TEXTS: readonly (readonly [folder: string, ending: RegExp])[] = [
+/** The most urgent first. */
+const SHOWN: readonly (readonly [folder: string, which: RegExp])[] = [
   // With the login come the words for a lost connection: once it is lost, none can be fetched.
-  ['assets', /^(?:ui\/login\/.*\.json|texts\/(?:login|buttons)\.ts)$/],
-  ['assets/texts', /(?<!\.test)\.ts$/],
-  ['assets/ui', /\.json$/],
+  ['src', /^(?:platform\/(?:login\/.*\.json|texts\.ts)|kit\/texts\/buttons\.ts)$/],
+  ['src', TEXTS],
+  ['src', SCENES],
   ['src', /(?<!\.test)\.ts$/],
   ['world', /(?<!\.test)\.ts$/],
-  ['assets/tables', /\.json$/],
+  ['src', ROWS],
 ];
 
 interface Face {
@@ -74,7 +76,7 @@ export async function fontFiles(): Promise<Files> {
 
 /** Sets of characters, the first ones needed first. */
 async function textGroups(): Promise<Set<number>[]> {
-  const groups = TEXTS.map(([folder, ending]) => pathsBelow(folder, ending));
+  const groups = SHOWN.map(([folder, which]) => pathsBelow(folder, which));
   const letters = await ofEachFile('letters', [...new Set(groups.flat())], lastChange(['tools/resources']), lettersIn);
   const seen = new Set<string>();
   return groups.map((paths) => {

@@ -2,6 +2,7 @@ import { pictureOf } from '#assets/art/catalogue';
 import type { Size } from '#assets/art/svg';
 import { remembered } from '../lib/cached';
 import { lastChange } from '../lib/files';
+import { ROWS } from '../lib/kinds';
 import { bareFontIndex } from './fonts';
 import { INDEXES } from './operator';
 import { namedPictures } from './pictures';
@@ -27,7 +28,7 @@ let state = '';
 
 /** A picture has to be drawn before it has a size. Tables say how some look. */
 function sizeOf(path: string): Promise<Size> {
-  state ||= lastChange(['assets/art', 'assets/tables']);
+  state ||= lastChange(['assets/art']) + lastChange(['src'], ROWS);
   return remembered(`sizes/${path}`, state, async () => {
     const { width, height } = pictureOf(path);
     return { width, height };

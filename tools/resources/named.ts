@@ -2,22 +2,18 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { lastChange, pathsBelow } from '../lib/files';
 import { ofEachFile } from '../lib/ofEachFile';
 
-const SOURCES: readonly (readonly [folder: string, ending: string])[] = [
+const SOURCES: readonly (readonly [folder: string, which: RegExp])[] = [
   // Scenes with the values of their frames in place.
-  ['.ui', '.ts'],
-  ['assets/ani', '.ts'],
-  ['assets/tables', '.json'],
-  ['assets/texts', '.ts'],
-  ['src', '.ts'],
-  ['world', '.ts'],
-  ['world/activities', '.json'],
+  ['.ui', /\.ts$/],
+  ['assets/ani', /\.ts$/],
+  ['src', /\.ts$|(?:^|\/)rows\/[^/]+\.json$/],
+  ['world', /\.ts$/],
+  ['world/activities', /\.json$/],
 ];
 
 /** Everything that names something of the game, but for tests. */
 export const sourcePaths = (): string[] =>
-  SOURCES.flatMap(([folder, ending]) => pathsBelow(folder).filter((path) => path.endsWith(ending))).filter(
-    (path) => !path.endsWith('.test.ts'),
-  );
+  SOURCES.flatMap(([folder, which]) => pathsBelow(folder, which)).filter((path) => !path.endsWith('.test.ts'));
 
 /** What one source names. */
 interface Names {

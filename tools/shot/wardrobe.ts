@@ -1,7 +1,8 @@
-import { mkdir, readdir, readFile, writeFile } from 'node:fs/promises';
+import { mkdir, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import { createCanvas, type Image } from '@napi-rs/canvas';
 import { draw } from '#assets/art/catalogue';
+import { rowsOf } from '#assets/rowFiles';
 import { rasterize } from '../art/render';
 import { registerFonts } from '../fonts/register';
 
@@ -22,17 +23,15 @@ interface Icon {
   readonly covers: readonly boolean[];
 }
 
-/** Of all files of a table. */
-async function rows(table: string): Promise<{ refId: number; name: string }[]> {
-  const files = (await readdir('assets/tables')).filter((file) => file.startsWith(`${table}.`));
-  const parts = await Promise.all(files.map((file) => readFile(`assets/tables/${file}`, 'utf8')));
-  return parts.flatMap((part) => JSON.parse(part));
+interface Named {
+  readonly refId: number;
+  readonly name: string;
 }
 
 /** All that the tables know: first the pieces, by kind, then the suits. */
 export async function wardrobeIcons(): Promise<readonly Icon[]> {
-  const suits = (await rows('ClothingSuitRef')).map(({ refId, name }) => ({ refId: 500_000 + refId, name }));
-  const clothes = (await rows('ClothingRef')).sort((a, b) => a.refId - b.refId);
+  const suits = rowsOf<Named>('ClothingSuitRef').map(({ refId, name }) => ({ refId: 500_000 + refId, name }));
+  const clothes = rowsOf<Named>('ClothingRef').sort((a, b) => a.refId - b.refId);
   return Promise.all([...clothes, ...suits].map(({ refId, name }) => iconOf(refId, name)));
 }
 

@@ -3,7 +3,8 @@ import { heroine } from '#assets/art/clothes/heads';
 import { inSuit } from '#assets/art/clothes/suits';
 import { lookOf } from '#assets/art/head';
 import { hash } from '#assets/art/svg';
-import { comicFiles } from '#features/investment/comic';
+import { rowsOf } from '#assets/rowFiles';
+import { comicFiles } from '#features/trade/investment/comic';
 import { type SlotName, slotNames } from '#kit/figure/slotNames';
 import { cached, hashOf } from '../lib/cached';
 import { pathsBelow } from '../lib/files';
@@ -24,22 +25,12 @@ interface ClothingRow {
   readonly typeRefId: number;
 }
 
-let clothing: Promise<readonly ClothingRow[]> | undefined;
-const clothingTable = (): Promise<readonly ClothingRow[]> => (clothing ??= readClothing());
-
-/** Features may keep rows of theirs in files of their own. */
-async function readClothing(): Promise<readonly ClothingRow[]> {
-  const files = pathsBelow('assets/tables', /^ClothingRef\./);
-  const rows = files.map(async (path): Promise<ClothingRow[]> => JSON.parse(await readFile(path, 'utf8')));
-  return (await Promise.all(rows)).flat();
-}
-
-const soulmateClothes = (): Promise<readonly Pick<ClothingRow, 'refId'>[]> =>
-  readFile('assets/tables/SoulmateClothingRef.json', 'utf8').then(JSON.parse, () => []);
+let clothing: readonly ClothingRow[] | undefined;
+const clothingTable = (): readonly ClothingRow[] => (clothing ??= rowsOf('ClothingRef'));
 
 /** By the clothing table; a piece that it doesn't know says itself what it is, or is of any kind. */
-async function kindOf(id: string): Promise<SlotName> {
-  const row = (await clothingTable()).find((one) => String(one.refId) === id);
+function kindOf(id: string): SlotName {
+  const row = clothingTable().find((one) => String(one.refId) === id);
   const kind = slotNames[row?.typeRefId ?? 0] || wearable.find((name) => id.startsWith(name));
   return kind ?? wearable[hash(id) % wearable.length]!;
 }
@@ -62,23 +53,19 @@ interface EchoRow {
 }
 
 /** The vehicles that move, and the lights around them. */
-async function vehicleSkeletons(): Promise<string[]> {
-  const [vehicles, echoes] = await Promise.all(
-    ['VehicleRef', 'VehicleInscriptionRef'].map((table) =>
-      readFile(`assets/tables/${table}.json`, 'utf8').then(JSON.parse, () => []),
-    ),
-  );
-  const moving = (vehicles as VehicleRow[]).filter(({ showSpine }) => showSpine);
+function vehicleSkeletons(): string[] {
+  const moving = rowsOf<VehicleRow>('VehicleRef').filter(({ showSpine }) => showSpine);
+  const echoes = rowsOf<EchoRow>('VehicleInscriptionRef');
   return [
     ...moving.map(({ id }) => `ui/vehicle/vehicle/spine/${id}.sk`),
-    ...(echoes as EchoRow[]).map(({ effName }) => `spine/vehicleEchoEff/${effName}.sk`),
+    ...echoes.map(({ effName }) => `spine/vehicleEchoEff/${effName}.sk`),
   ];
 }
 
 /** Who draws what; the last one takes whatever is left. */
 const makers: readonly (readonly [pattern: RegExp, make: Maker])[] = [
   [/^dress\/newModelFemale\/sk\.txt$/, () => figureSkeleton(heroine)],
-  [CLOTHES, async ([, id = '']) => garmentSkeleton(await kindOf(id), id)],
+  [CLOTHES, async ([, id = '']) => garmentSkeleton(kindOf(id), id)],
   [/^dress\/modelMale\/(?:.+\/)?([^/]+)\.sk$/, ([, id = ''], page) => manSkeleton(id, page)],
   [/^effect\/arena\/(?:.+\/)?q_.+\.sk$/, (_, page) => walkerSkeleton(inSuit(EVERYDAY).look, 'heroine', page)],
   [
@@ -105,7 +92,7 @@ export async function skeletonResource(path: string): Promise<Buffer | null> {
       return files;
     };
     const [, clothingId] = CLOTHES.exec(file) ?? [];
-    const key = hashOf(await (sources ??= readSources()), path, clothingId ? await kindOf(clothingId) : '');
+    const key = hashOf(await (sources ??= readSources()), path, clothingId ? kindOf(clothingId) : '');
     return cached(`skeletons/${key}`, async () => (file === path ? (await draw()).skeleton : (await draw()).page));
   }
   return null;
@@ -121,13 +108,13 @@ async function readSources(): Promise<string> {
 
 /** Every skeleton that code, scenes and tables name, and every piece of clothing, hers and that of soulmates. */
 export async function skeletonFiles(): Promise<Files> {
-  const clothes = (await clothingTable()).map(({ refId }) => `dress/newClothes/${refId}/sk.txt`);
-  const men = (await soulmateClothes()).map(({ refId }) => `dress/modelMale/${refId}/${refId}.sk`);
+  const clothes = clothingTable().map(({ refId }) => `dress/newClothes/${refId}/sk.txt`);
+  const men = rowsOf<ClothingRow>('SoulmateClothingRef').map(({ refId }) => `dress/modelMale/${refId}/${refId}.sk`);
   const effects = (await namedEffects()).map((name) => `effect/${name}.sk`);
   const named = await namedFiles(/\.sk$|\/sk\.txt$/);
   const files: Files = new Map();
   const comics = comicFiles.filter((file) => file.endsWith('.sk'));
-  const vehicles = await vehicleSkeletons();
+  const vehicles = vehicleSkeletons();
   for (const path of new Set([...named, ...clothes, ...men, ...effects, ...comics, ...vehicles])) {
     for (const file of [path, pageOf(path)]) files.set(file, async () => (await skeletonResource(file))!);
   }

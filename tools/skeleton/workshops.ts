@@ -1,6 +1,6 @@
 import { tradeOf } from '#assets/art/projects/goods';
 import { circle, dice, group, path, radial, stroke, vertical } from '#assets/art/svg';
-import { animationOf } from '#features/investment/comic';
+import { animationOf } from '#features/trade/investment/comic';
 import { burst, clear, flash, full, scatter, twinkle } from './effectParts';
 import { keys } from './keys';
 import { EffectStage } from './stage';

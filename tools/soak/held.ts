@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import { Node } from '#engine/Node';
-import { ActivityRecords } from '#features/activity/ActivityRecords';
-import { DynamicActivityVO } from '#features/activity/DynamicActivityVO';
+import { ActivityRecords } from '#features/activities/activity/ActivityRecords';
+import { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { CmdChatPlayer } from '#protocol/net';
 import { unplayed } from '../../tests/driver/unplayed';

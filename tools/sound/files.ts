@@ -1,4 +1,5 @@
 import { readFile } from 'node:fs/promises';
+import { rowsOf } from '#assets/rowFiles';
 import { cached, hashOf } from '../lib/cached';
 import { pathsBelow } from '../lib/files';
 import type { Files } from '../resources/files';
@@ -23,7 +24,7 @@ export async function soundFiles(): Promise<Files> {
     files.set(path, () => cached(name, async () => play(score, level, loops)));
   };
   for (const [name, effect] of Object.entries(effects)) add(`sound/${name}.ogg`, effect, effect.level);
-  for (const tracks of await playlists()) {
+  for (const tracks of playlists()) {
     // One that others follow has an end. A place without music of its own borrows that of home.
     for (const name of tracks) add(`sound/${name}.mp3`, scores[name] ?? scores.home!, MUSIC, tracks.length === 1);
   }
@@ -31,12 +32,9 @@ export async function soundFiles(): Promise<Files> {
 }
 
 /** Names of tracks that follow one another. */
-async function playlists(): Promise<string[][]> {
-  const tables = pathsBelow('assets/tables', /^BackgroundMusicRef\./);
-  const rows = await Promise.all(
-    tables.map(async (path): Promise<{ fileName: string }[]> => JSON.parse(await readFile(path, 'utf8'))),
-  );
-  return [LOGIN, ...rows.flat().map(({ fileName }) => fileName)].map((names) => names.split(','));
+function playlists(): string[][] {
+  const rows = rowsOf<{ readonly fileName: string }>('BackgroundMusicRef');
+  return [LOGIN, ...rows.map(({ fileName }) => fileName)].map((names) => names.split(','));
 }
 
 function play(score: Score, level: number, loops: boolean): Uint8Array {

@@ -2,7 +2,7 @@ import '../../tests/headless';
 import { clock } from '#engine/Clock';
 import type { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
-import { MainLittlePeopleAnimation } from '#features/mainHall/MainLittlePeopleAnimation';
+import { MainLittlePeopleAnimation } from '#features/town/mainHall/MainLittlePeopleAnimation';
 import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
 import { CmdCode } from '#protocol/codes';
 import { enter } from '../../tests/driver/enter';

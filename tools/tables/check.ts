@@ -1,7 +1,7 @@
 import { joinRows, type RawRow, type TableFile } from '#data/ref/joinRows';
 import { type Column, kindOf, type Table, value2Key } from '#data/ref/table';
-import { actionNames, startingTriggers } from '#features/guide/enums';
-import type { GuideRow } from '#features/guide/tables';
+import { actionNames, startingTriggers } from '#features/town/guide/enums';
+import type { GuideRow } from '#features/town/guide/tables';
 
 /** One file of rows. A table may have several, one for each feature that adds to it. */
 export interface Source extends TableFile {

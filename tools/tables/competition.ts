@@ -1,5 +1,5 @@
-import { readdirSync, readFileSync } from 'node:fs';
-import { idsOf } from '#features/dress/DressRules';
+import { rowsOf } from '#assets/rowFiles';
+import { idsOf } from '#features/wardrobe/dress/DressRules';
 import { writeRows } from './rowFile';
 
 /** Writes the rounds of the fashion competition, a year of them: `npx tsx tools/tables/competition.ts`. */
@@ -37,10 +37,7 @@ interface Piece {
   readonly baseClothes?: number;
 }
 
-const pieces = readdirSync('assets/tables')
-  .filter((file) => file.startsWith('ClothingRef.'))
-  .flatMap((file) => JSON.parse(readFileSync(`assets/tables/${file}`, 'utf8')) as Piece[])
-  .sort((a, b) => a.refId - b.refId);
+const pieces = rowsOf<Piece>('ClothingRef').sort((a, b) => a.refId - b.refId);
 
 writeRows(
   'FashionCompetitionRoundRef',

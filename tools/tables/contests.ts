@@ -1,4 +1,4 @@
-import { clothingSuitRef } from '#features/dress/tables';
+import { clothingSuitRef } from '#features/wardrobe/dress/tables';
 import { tableOf } from '../../world/kit/tables';
 
 /** What she is asked to dress for. */

@@ -1,5 +1,5 @@
-import { readFileSync } from 'node:fs';
-import { eGuildSkill } from '#features/guild/GuildRules';
+import { rowsOf } from '#assets/rowFiles';
+import { eGuildSkill } from '#features/guilds/guild/GuildRules';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { Country } from '#framework/enums/talents';
 import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE } from './cells';
@@ -19,9 +19,7 @@ interface Skill {
   effect(level: number): readonly [effectDesc: string, desc: string];
 }
 
-const shops: readonly { refId: number; name: string }[] = JSON.parse(
-  readFileSync('assets/tables/BuildingRef.json', 'utf8'),
-);
+const shops = rowsOf<{ readonly refId: number; readonly name: string }>('BuildingRef');
 const strong = (text: string): string => `<font color='#e2606f'>${text}</font>`;
 
 const skills: readonly Skill[] = [

@@ -1,6 +1,6 @@
 import { itemRef } from '#data/ref/tables/tables';
-import { Ending, STORY } from '#features/observatory/ObservatoryRules';
-import { EObservatoryShopType } from '#features/observatory/tables';
+import { Ending, STORY } from '#features/festivals/observatory/ObservatoryRules';
+import { EObservatoryShopType } from '#features/festivals/observatory/tables';
 import { tableOf } from '../../world/kit/tables';
 import { range } from './cells';
 import { type Contest, contestRow, piecesOf } from './contests';

@@ -6,12 +6,11 @@ import { type PackedTable, pack } from '#data/ref/jsonh';
 import { type Columns, fullRow, kindOf, type Table, value2Key } from '#data/ref/table';
 import { ELangType } from '#framework/enums/ELangType';
 import { remembered } from '../lib/cached';
-import { filesBelow, lastChange, readText } from '../lib/files';
+import { filesBelow, lastChange, pathsBelow, readText } from '../lib/files';
+import { ROWS } from '../lib/kinds';
 import { OPERATOR_TABLES } from '../lib/operator';
 import { UserError } from '../lib/UserError';
 import { byTable, checkChanges, checkTables, guideFaults, type Source, silentFunctions } from './check';
-
-const TABLES = ['assets/tables', ...(OPERATOR_TABLES ? [OPERATOR_TABLES] : [])];
 
 /** Changed texts of one language: by table, then row key, then column. */
 export type Translation = Readonly<Record<string, Changes>>;
@@ -57,15 +56,25 @@ export const readSources = (paths: ReadonlyMap<string, string>, declared: Readon
       return { file, table: tableOf(file, declared), rows };
     });
 
-/** Where each file of the design tables lies. One of a later folder takes the place of its namesake. */
+/**
+ * Where each file of the design tables lies: the game's own and an operator's, or those of the given folders. A later
+ * one takes the place of its namesake.
+ */
 export function tablePaths(...folders: string[]): Map<string, string> {
-  const all = folders.length > 0 ? folders : TABLES;
-  return new Map(all.flatMap((folder) => filesBelow(folder).map((file) => [file, `${folder}/${file}`] as const)));
+  const own = folders.length > 0 ? [] : pathsBelow('src', ROWS).map((path) => [basename(path), path] as const);
+  const others = folders.length > 0 ? folders : operatorTables;
+  return new Map([
+    ...own,
+    ...others.flatMap((folder) => filesBelow(folder).map((file) => [file, `${folder}/${file}`] as const)),
+  ]);
 }
+
+const operatorTables = OPERATOR_TABLES ? [OPERATOR_TABLES] : [];
 
 /** Changes with the rows, the declarations, and the code that packs them. */
 export const stateOfTables = (): string =>
-  lastChange([...TABLES, 'tools/tables']) + lastChange(['src'], /^data\/ref\/|(?:^|\/)tables\.ts$/);
+  lastChange([...operatorTables, 'tools/tables']) +
+  lastChange(['src'], /^data\/ref\/|(?:^|\/)(?:tables\.ts|rows\/[^/]+\.json)$/);
 
 /** The same of the game's own tables, packed anew only when they changed. */
 export const packedTables = async (): Promise<ReadonlyMap<string, string>> =>

@@ -1,4 +1,5 @@
 import fs from 'node:fs';
+import { rowFiles } from '#assets/rowFiles';
 
 /** Rows as design tables have them, a line for each. */
 const rowLines = (rows: readonly object[]): string[] =>
@@ -7,7 +8,9 @@ const rowLines = (rows: readonly object[]): string[] =>
 /** Writes rows of a design table: `writeRows('ZodiacRef', rows)`. */
 export function writeRows(file: string, rows: readonly object[]): void {
   const lines = rowLines(rows).map((line) => `  ${line}`);
-  fs.writeFileSync(`assets/tables/${file}.json`, `[\n${lines.join(',\n')}\n]\n`);
+  const found = rowFiles().find(({ name }) => name === `${file}.json`);
+  if (!found) throw new Error(`Create ${file}.json in the rows/ of its feature first.`);
+  fs.writeFileSync(found.path, `[\n${lines.join(',\n')}\n]\n`);
 }
 
 interface ActivityTables {

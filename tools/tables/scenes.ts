@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import type { DialogueRow, PlotOption } from '#features/plot/tables';
+import type { DialogueRow, PlotOption } from '#features/story/plot/tables';
 import { ePlotTalent } from '#framework/enums/mainline';
 import { writeRows } from './rowFile';
 

@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { rowsOf } from '#assets/rowFiles';
 import { writeRows } from './rowFile';
 
 /** Writes what VIP levels bring: `npx tsx tools/tables/vip.ts`. Limits of other features stand in their own files. */
@@ -35,11 +35,6 @@ const goods = (text: string): string =>
     .split(',')
     .map((one) => `${ITEM}_${one}`)
     .join(',');
-
-const rowsOf = <R>(table: string): R[] =>
-  readdirSync('assets/tables')
-    .filter((file) => file.startsWith(`${table}.`))
-    .flatMap((file) => JSON.parse(readFileSync(`assets/tables/${file}`, 'utf8')) as R[]);
 
 /** Functions that open sooner for a VIP. */
 const sooner = rowsOf<{ refId: number; name: string; vipOpen?: number }>('FunctionOpenRef').filter(

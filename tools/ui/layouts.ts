@@ -1,11 +1,11 @@
 import type { NodeDescription } from '#engine/scene/description';
-import { pathsBelow, readText } from '../lib/files';
+import { readText } from '../lib/files';
 import { forgetAll, ofEachFile } from '../lib/ofEachFile';
 import type { ClassFinder } from './classes';
 import { expand, type FrameFacts, factsOf } from './expand';
 import { everyNode, frameInterface, layoutClass } from './layout';
 import { PropertyReader, unknownProps } from './properties';
-import { isFrame, isOnlyFrame, SCENES } from './scenes';
+import { isFrame, isOnlyFrame, sceneName, scenePaths } from './scenes';
 import type { SceneSource } from './source';
 
 /** What comes of a scene file. */
@@ -26,6 +26,7 @@ export async function makeLayouts(
   write: (name: string, layout: string) => Promise<void>,
 ): Promise<Map<string, Made>> {
   const reader = new PropertyReader(finder);
+  const paths = new Map(scenePaths().map((path) => [sceneName(path), path]));
   const sources = new Map<string, SceneSource | null>();
   const sourceOf = (path: string): SceneSource | null => {
     let source = sources.get(path);
@@ -39,10 +40,12 @@ export async function makeLayouts(
   const make = async (text: string, path: string, also: (path: string) => void): Promise<Made> => {
     try {
       const source: SceneSource = JSON.parse(text);
-      const file = { name: nameOf(path), source };
+      const file = { name: sceneName(path), source };
       const lookup = (name: string): SceneSource | null => {
-        also(`${SCENES}/${name}.json`);
-        return sourceOf(`${SCENES}/${name}.json`);
+        const other = paths.get(name);
+        if (!other) return null;
+        also(other);
+        return sourceOf(other);
       };
       const facts = isFrame(file) ? factsOf(source, lookup) : null;
       const outside = facts && { about: facts.about, takes: facts.takes };
@@ -63,15 +66,12 @@ export async function makeLayouts(
     }
   };
 
-  const paths = pathsBelow(SCENES, /\.json$/);
-  const made = await ofEachFile(MEMORY, paths, state, make);
-  return new Map([...made].map(([path, one]) => [nameOf(path), one]));
+  const made = await ofEachFile(MEMORY, [...paths.values()], state, make);
+  return new Map([...made].map(([path, one]) => [sceneName(path), one]));
 }
 
 const MEMORY = 'scenes';
 export const forgetLayouts = (): void => forgetAll(MEMORY);
-
-const nameOf = (path: string): string => path.slice(SCENES.length + 1, -'.json'.length);
 
 const typesIn = (scene: NodeDescription): string[] => [
   ...new Set([...everyNode(scene)].map(({ type = 'Box' }) => type)),

@@ -1,10 +1,8 @@
-import { join } from 'node:path';
 import type { NodeDescription } from '#engine/scene/description';
-import { filesBelow, readText } from '../lib/files';
+import { pathsBelow, readText } from '../lib/files';
+import { SCENES } from '../lib/kinds';
 import { expand, type FrameFacts, factsOf, type Lookup } from './expand';
 import type { SceneSource } from './source';
-
-export const SCENES = 'assets/ui';
 
 export interface SceneFile {
   /** "bag/BagView" */
@@ -17,13 +15,21 @@ const stop: Fail = (error) => {
   throw error;
 };
 
-export function readScenes(folder = SCENES): SceneFile[] {
-  const files = filesBelow(folder).filter((file) => file.endsWith('.json') && !file.endsWith('.schema.json'));
-  return files.map((file) => {
+export const scenePaths = (folder = 'src'): string[] => pathsBelow(folder, SCENES);
+
+/** "src/features/goods/bag/view/BagView.json" is "bag/BagView", and "src/kit/frame/page.json" is "frame/page". */
+export const sceneName = (path: string): string =>
+  path
+    .replace(/^(?:src\/features\/[^/]+|src\/kit(?=\/frame\/)|src|.*\/screens)\//, '')
+    .replace('/view/', '/')
+    .replace(/\.json$/, '');
+
+export function readScenes(folder = 'src'): SceneFile[] {
+  return scenePaths(folder).map((path) => {
     try {
-      return { name: file.slice(0, -5), source: JSON.parse(readText(join(folder, file))) };
+      return { name: sceneName(path), source: JSON.parse(readText(path)) };
     } catch (error) {
-      throw new Error(`${folder}/${file}: ${(error as Error).message}`);
+      throw new Error(`${path}: ${(error as Error).message}`);
     }
   });
 }
@@ -42,7 +48,7 @@ export function expandScenes(files: readonly SceneFile[], fail = stop): Record<s
 export const expandScene = (files: readonly SceneFile[], scene: string): NodeDescription | undefined =>
   eachOf(files, ({ name, source }, lookup) => (name === scene ? expand(source, lookup) : null), stop)[`ui/${scene}`];
 
-/** What stands in assets/ui/frame/ or has code of its own, by the same names. */
+/** What stands in src/kit/frame/ or has code of its own, by the same names. */
 export function expandFrames(files: readonly SceneFile[]): Record<string, FrameFacts> {
   return eachOf(files, (file, lookup) => (isFrame(file) ? factsOf(file.source, lookup) : null), stop);
 }
@@ -59,7 +65,7 @@ function eachOf<T>(
       const one = make(file, (name) => sources.get(name) ?? null);
       if (one) made[`ui/${file.name}`] = one;
     } catch (error) {
-      fail(new Error(`${SCENES}/${file.name}.json: ${(error as Error).message}`));
+      fail(new Error(`${file.name}.json: ${(error as Error).message}`));
     }
   }
   return made;

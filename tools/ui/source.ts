@@ -1,7 +1,7 @@
 import type { SceneValue } from '#engine/scene/description';
 
 /**
- * How scenes are written. A file in `assets/ui/` is a screen, a cell or a fragment; every script turns it into a typed
+ * How scenes are written. A scene lies beside its view and is a screen, a cell or a fragment; every script turns it into a typed
  * layout class, and editors complete it as you type. Most screens fill a frame and say little more:
  *
  *     { "shell": "page", "title": "花园", "counters": [100002, 100001], "body": "list", "cell": "personRow" }
@@ -12,7 +12,7 @@ import type { SceneValue } from '#engine/scene/description';
  *     { "frame": "price", "var": "cost", "size": 48, "right": 20 }      a fragment
  *     { "use": "kit/item/ItemBox", "var": "gift" }                      a class that has a scene of its own
  *
- * **Frames** lie in `assets/ui/frame/`; each says what it is for and takes. One can stand in three places:
+ * **Frames** lie in `src/kit/frame/`; each says what it is for and takes. One can stand in three places:
  *
  *     "shell": "page"                    it is the scene: its controls are the view's own
  *     "body": "list"                     by its name in a slot: the same, and the scene's keys fill it too
@@ -30,7 +30,7 @@ import type { SceneValue } from '#engine/scene/description';
  *
  * **Code** comes to a frame by its `use`: the class, which extends the layout class of the frame.
  *
- *     assets/ui/frame/price.json   { "use": "kit/cell/Price", "params": { "size": 44 }, ... }
+ *     src/kit/frame/price.json   { "use": "kit/cell/Price", "params": { "size": 44 }, ... }
  *     src/kit/cell/Price.ts        export class Price extends PriceUI { show(item: ItemVO): void { ... } }
  */
 export interface SceneSource extends NodeSource {

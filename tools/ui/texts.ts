@@ -1,27 +1,25 @@
-import { filesBelow, readText } from '../lib/files';
-
-const FOLDER = 'assets/texts';
+import { pathsBelow, readText } from '../lib/files';
+import { TEXTS } from '../lib/kinds';
 
 /** What the first screens show. Players wait for it; all other texts come with the features. */
-const FIRST = ['buttons', 'dialogs', 'items', 'login', 'units'];
+const isFirst = (path: string): boolean => !path.startsWith('src/features/');
 
-/** The code of two lists, each joined from the texts of many files: a file exports those of one feature. */
+/** The code of two lists, each joined from the texts of many files. */
 export function textLists(): { texts: string; featureTexts: string } {
-  const files = filesBelow(FOLDER).filter((file) => /^[^.]+\.ts$/.test(file) && file !== 'join.ts');
-  const isFirst = (file: string): boolean => FIRST.includes(file.slice(0, -3));
+  const paths = pathsBelow('src', TEXTS);
   return {
-    texts: textList('texts', files.filter(isFirst)),
+    texts: textList('texts', paths.filter(isFirst)),
     featureTexts: textList(
       'featureTexts',
-      files.filter((file) => !isFirst(file)),
+      paths.filter((path) => !isFirst(path)),
     ),
   };
 }
 
-function textList(list: string, files: readonly string[]): string {
-  const names = files.map((file) => /^export const (\w+)/m.exec(readText(`${FOLDER}/${file}`))?.[1]);
-  const imports = files.map((file, i) => `import { ${names[i]} } from '#${FOLDER}/${file.slice(0, -3)}';\n`).join('');
-  return `${imports}import { joinTexts } from '#${FOLDER}/join';
+function textList(list: string, paths: readonly string[]): string {
+  const names = paths.map((path) => /^export const (\w+)/m.exec(readText(path))?.[1]);
+  const imports = paths.map((path, i) => `import { ${names[i]} } from '#${path.slice('src/'.length, -3)}';\n`).join('');
+  return `${imports}import { joinTexts } from '#framework/joinTexts';
 
 export const ${list} = joinTexts(${names.join(', ')});
 `;

@@ -1,7 +1,7 @@
-import { raised } from '#features/buildingStar/BuildingStarRules';
-import { thresholdsOf } from '#features/dress/DressRules';
-import { clothingStageRef } from '#features/dress/tables';
-import { dialogueOtherRef, type PlotOption } from '#features/plot/tables';
+import { dialogueOtherRef, type PlotOption } from '#features/story/plot/tables';
+import { raised } from '#features/theatre/buildingStar/BuildingStarRules';
+import { thresholdsOf } from '#features/wardrobe/dress/DressRules';
+import { clothingStageRef } from '#features/wardrobe/dress/tables';
 import type { Body } from '#protocol/message';
 import type { CmdClothingStageBattleInfo } from '#protocol/net';
 import { Refusal } from '../handlers';

@@ -1,6 +1,6 @@
-import { enemyRef } from '#features/fight/tables';
-import type { Talent } from '#features/talent/TalentRules';
-import { skillConfigRef, talentRef } from '#features/talent/tables';
+import { enemyRef } from '#features/partners/fight/tables';
+import type { Talent } from '#features/partners/talent/TalentRules';
+import { skillConfigRef, talentRef } from '#features/partners/talent/tables';
 import { eAttributeType } from '#framework/enums/talents';
 import type { Body } from '#protocol/message';
 import { type BattlePlayerInfo, type CmdBattleResultInfo, CmdTalentSkillType } from '#protocol/net';

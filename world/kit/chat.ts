@@ -1,5 +1,5 @@
-import { type eNews, fillTemplate } from '#features/chat/ChatRules';
-import { gameServerMsgRef } from '#features/chat/tables';
+import { type eNews, fillTemplate } from '#features/people/chat/ChatRules';
+import { gameServerMsgRef } from '#features/people/chat/tables';
 import type { eGameServerMsgRefId } from '#framework/enums/chat';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';

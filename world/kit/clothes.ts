@@ -1,5 +1,5 @@
 import type { RowOf } from '#data/ref/table';
-import { clothingRef, clothingSuitRef } from '#features/dress/tables';
+import { clothingRef, clothingSuitRef } from '#features/wardrobe/dress/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { anyone, cardOf } from './people';

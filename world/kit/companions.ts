@@ -1,7 +1,7 @@
-import * as pets from '#features/pet/PetRules';
-import { petRef } from '#features/pet/tables';
-import { vehicleInscriptionLevelRef, vehicleRef } from '#features/vehicle/tables';
-import * as vehicles from '#features/vehicle/VehicleRules';
+import * as pets from '#features/partners/pet/PetRules';
+import { petRef } from '#features/partners/pet/tables';
+import { vehicleInscriptionLevelRef, vehicleRef } from '#features/partners/vehicle/tables';
+import * as vehicles from '#features/partners/vehicle/VehicleRules';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType, CmdVehicleRefinementAttrType } from '#protocol/net';
 import { Refusal } from '../handlers';

@@ -1,4 +1,4 @@
-import { lettersOf } from '#features/chat/ChatRules';
+import { lettersOf } from '#features/people/chat/ChatRules';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { ChatChannel, ChatType, type CmdPrivateChatInfo, type CmdPrivateChatTab } from '#protocol/net';

@@ -1,5 +1,5 @@
 import type { RowOf } from '#data/ref/table';
-import type { skillConfigRef } from '#features/talent/tables';
+import type { skillConfigRef } from '#features/partners/talent/tables';
 import { eAttributeType } from '#framework/enums/talents';
 import type { Body } from '#protocol/message';
 import {

@@ -1,4 +1,4 @@
-import { guildLevelRef, guildSkillLevelLimitRef } from '#features/guild/tables';
+import { guildLevelRef, guildSkillLevelLimitRef } from '#features/guilds/guild/tables';
 import { CmdMemberType } from '#protocol/net';
 import type { Player } from '../Player';
 import { groupOf } from '../servers';

@@ -1,5 +1,5 @@
-import { bloomingEffects, wiltsAt, withGift } from '#features/building/FlowerRules';
-import { buildingFlowerConfigRef, buildingFlowerRef } from '#features/building/tables';
+import { bloomingEffects, wiltsAt, withGift } from '#features/business/building/FlowerRules';
+import { buildingFlowerConfigRef, buildingFlowerRef } from '#features/business/building/tables';
 import type { Body } from '#protocol/message';
 import type { CmdBuildingFlowerVO, CmdFlowerAddVO, CmdPlayerPersonality } from '#protocol/net';
 import type { Player } from '../Player';

@@ -1,5 +1,6 @@
-import { CHARM, flowerWorth } from '#features/friend/FlowerRules';
-import { ePower } from '#features/spokesman/SpokesmanRules';
+import { ePower } from '#features/contests/spokesman/SpokesmanRules';
+import { isUnder } from '#features/contests/spokesman/world/powers';
+import { CHARM, flowerWorth } from '#features/people/friend/FlowerRules';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdFriendFlowerInfoVO, CmdFriendReceiveFlowerBC, CmdOtherPlayerInfo } from '#protocol/net';
@@ -9,7 +10,6 @@ import type { Player } from '../Player';
 import { bondOf, checkWelcome } from './friends';
 import { grant, items, owned } from './goods';
 import { cardOf } from './people';
-import { isUnder } from './powers';
 import { reaction } from './reactions';
 import { rememberTogether } from './remember';
 

@@ -1,4 +1,3 @@
-import { escaped } from '#features/chat/ChatRules';
 import {
   countryBonuses,
   eGuildLog,
@@ -6,9 +5,15 @@ import {
   levelFor,
   powerOf,
   skillEffect,
-} from '#features/guild/GuildRules';
-import { guildLevelRef, guildSkillLevelLimitRef, guildSkillLevelRef, guildSkillRef } from '#features/guild/tables';
-import { talentRef } from '#features/talent/tables';
+} from '#features/guilds/guild/GuildRules';
+import {
+  guildLevelRef,
+  guildSkillLevelLimitRef,
+  guildSkillLevelRef,
+  guildSkillRef,
+} from '#features/guilds/guild/tables';
+import { talentRef } from '#features/partners/talent/tables';
+import { escaped } from '#features/people/chat/ChatRules';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { ChatChannel, type CmdGuildInfo, type CmdGuildOptionalInfo, CmdMemberType } from '#protocol/net';

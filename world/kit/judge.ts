@@ -1,5 +1,5 @@
-import { judgeOutfit, missingTypes, type Piece, putOn, type Stage } from '#features/dress/DressRules';
-import { clothingStageRef, clothingTypeRef } from '#features/dress/tables';
+import { judgeOutfit, missingTypes, type Piece, putOn, type Stage } from '#features/wardrobe/dress/DressRules';
+import { clothingStageRef, clothingTypeRef } from '#features/wardrobe/dress/tables';
 import type { Body } from '#protocol/message';
 import type { CmdClothingStageBattleInfo } from '#protocol/net';
 import { Refusal } from '../handlers';

@@ -1,5 +1,5 @@
-import { cardIncome, storyChange, storyGain } from '#features/monthCard/MonthCardRules';
-import { monthlyCardRef } from '#features/monthCard/tables';
+import { cardIncome, storyChange, storyGain } from '#features/payments/monthCard/MonthCardRules';
+import { monthlyCardRef } from '#features/payments/monthCard/tables';
 import { eMonthCardType } from '#framework/enums/activities';
 import type { Player } from '../Player';
 import { type Goods, MONEY, take } from './goods';

@@ -1,10 +1,10 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
-import { levelToUnlock } from '#features/building/BuildingRules';
-import { type AttributeTriple, summed } from '#features/fight/AttributeRules';
-import type { Talent } from '#features/talent/TalentRules';
-import * as rules from '#features/talent/TalentRules';
-import * as tables from '#features/talent/tables';
-import { vipLevelRef } from '#features/vip/tables';
+import { levelToUnlock } from '#features/business/building/BuildingRules';
+import { type AttributeTriple, summed } from '#features/partners/fight/AttributeRules';
+import type { Talent } from '#features/partners/talent/TalentRules';
+import * as rules from '#features/partners/talent/TalentRules';
+import * as tables from '#features/partners/talent/tables';
+import { vipLevelRef } from '#features/payments/vip/tables';
 import { eAttributeType } from '#framework/enums/talents';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType } from '#protocol/net';

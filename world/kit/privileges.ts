@@ -1,5 +1,5 @@
-import { isInEffect } from '#features/privilege/PrivilegeRules';
-import { systemPrivilegeRef } from '#features/privilege/tables';
+import { isInEffect } from '#features/payments/privilege/PrivilegeRules';
+import { systemPrivilegeRef } from '#features/payments/privilege/tables';
 import type { Player } from '../Player';
 import { remember } from './remember';
 import { tableOf } from './tables';

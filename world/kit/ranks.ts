@@ -1,4 +1,4 @@
-import { bandOf } from '#features/rankContest/ContestRules';
+import { bandOf } from '#features/contests/rankContest/ContestRules';
 import type { Body } from '#protocol/message';
 import type { CmdMyRankDataInfo, CmdRankDataInfo, CmdRankType } from '#protocol/net';
 import type { Player } from '../Player';

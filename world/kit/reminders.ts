@@ -1,4 +1,4 @@
-import { isOfficer, MOST_REMINDERS } from '#features/guild/GuildRules';
+import { isOfficer, MOST_REMINDERS } from '#features/guilds/guild/GuildRules';
 import type { eGameServerMsgRefId } from '#framework/enums/chat';
 import { ChatChannel } from '#protocol/net';
 import { Refusal } from '../handlers';

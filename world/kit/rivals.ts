@@ -1,4 +1,4 @@
-import type { Schedule } from '#features/activity/ActivityRules';
+import type { Schedule } from '#features/activities/activity/ActivityRules';
 import { DAY } from '../Clock';
 import type { Player } from '../Player';
 import { dice } from './chance';

@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { afterAll, expect, it, vi } from 'vitest';
+import { rowFiles } from '#assets/rowFiles';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType, CmdPayType } from '#protocol/net';
 import { Clock, DAY } from '../Clock';
@@ -36,7 +37,7 @@ const filesIn = (folder: string): string[] => readdirSync(folder).map((file) => 
 
 /** Every row that names a product. */
 const packs: readonly Row[] = [
-  ...filesIn('assets/tables').flatMap((file): Row[] => read(file)),
+  ...rowFiles().flatMap(({ path }): Row[] => read(path)),
   ...filesIn('world/activities').flatMap((file): Row[] => Object.values(read(file).tables ?? {}).flat() as Row[]),
 ].filter((row) => Object.keys(row).some((column) => /^productId/i.test(column)));
 

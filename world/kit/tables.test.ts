@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { itemRef } from '#data/ref/tables/tables';
-import { shopItemPriceRef } from '#features/shop/tables';
+import { shopItemPriceRef } from '#features/goods/shop/tables';
 import { tableOf } from './tables';
 
 it('reads a table from all its files, and fills the cells that a row leaves out', () => {

@@ -1,10 +1,8 @@
-import { readdirSync, readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { readFileSync } from 'node:fs';
+import { rowFiles } from '#assets/rowFiles';
 import { joinRows } from '#data/ref/joinRows';
 import { indexed, type Rows, sources } from '#data/ref/rows';
 import { type Columns, fullRow, type Row, type Table } from '#data/ref/table';
-
-const FOLDER = join(import.meta.dirname, '../../assets/tables');
 
 const read = new Map<string, Rows<unknown>>();
 
@@ -12,10 +10,9 @@ const read = new Map<string, Rows<unknown>>();
 export function tableOf<C extends Columns>(table: Table<C>): Rows<Row<C>> {
   const known = read.get(table.name) as Rows<Row<C>> | undefined;
   if (known) return known;
-  const files = readdirSync(FOLDER)
-    .filter((file) => file.startsWith(`${table.name}.`))
-    .sort()
-    .map((file) => ({ file, rows: JSON.parse(readFileSync(join(FOLDER, file), 'utf8')) }));
+  const files = rowFiles()
+    .filter((file) => file.table === table.name)
+    .map(({ name, path }) => ({ file: name, rows: JSON.parse(readFileSync(path, 'utf8')) }));
   const rows = indexed(
     table,
     joinRows(table, files).map((row) => fullRow(table, row as Partial<Row<C>>)),

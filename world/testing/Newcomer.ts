@@ -1,10 +1,12 @@
 import { getAwayRef } from '#data/ref/tables/tables';
-import { industryLevelRef } from '#features/building/tables';
-import { clothingRef } from '#features/dress/tables';
-import { stageRef } from '#features/mainline/tables';
-import { shopItemRef } from '#features/shop/tables';
-import { mainTaskRef } from '#features/task/tables';
-import { eMonthSignlnSendState } from '#features/welfare/WelfareRules';
+import { eMonthSignlnSendState } from '#features/activities/welfare/WelfareRules';
+import { industryLevelRef } from '#features/business/building/tables';
+import { openShops, totalIncome } from '#features/business/building/world/buildings';
+import { shopItemRef } from '#features/goods/shop/tables';
+import { stageRef } from '#features/story/mainline/tables';
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { mainTaskRef } from '#features/town/task/tables';
+import { clothingRef } from '#features/wardrobe/dress/tables';
 import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { MainlineEventType } from '#framework/enums/mainline';
@@ -19,8 +21,6 @@ import {
   WishTreeCostType,
 } from '#protocol/net';
 import type { Req, ReqCode, Rsp } from '#protocol/pairs';
-import { openShops, totalIncome } from '../features/buildings';
-import { isFunctionOpen } from '../features/levels';
 import { Refusal } from '../handlers';
 import { FIRST_CLOTHES } from '../kit/clothes';
 import { goodsOf, MONEY, owned } from '../kit/goods';

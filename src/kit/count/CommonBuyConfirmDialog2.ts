@@ -4,7 +4,7 @@ import type { Callback } from '#engine/Handler';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
-import { CommonBuyConfirmDialog2UI } from '#ui/common/CommonBuyConfirmDialog2';
+import { CommonBuyConfirmDialog2UI } from '#ui/kit/count/CommonBuyConfirmDialog2';
 import { dyeButton } from '../view/dyeButton';
 import { bindCount } from './bindCount';
 import { selectable } from './selectable';

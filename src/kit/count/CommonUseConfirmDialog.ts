@@ -2,7 +2,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import type { Callback } from '#engine/Handler';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { CommonUseConfirmDialogUI } from '#ui/common/CommonUseConfirmDialog';
+import { CommonUseConfirmDialogUI } from '#ui/kit/count/CommonUseConfirmDialog';
 import { bindCount } from './bindCount';
 
 export type UseConfirmArgs = readonly [

@@ -8,7 +8,7 @@ import { eUSE_TYPE } from '#framework/enums/items';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
-import { TitleResInfoItemUI } from '#ui/common/TitleResInfoItem';
+import { TitleResInfoItemUI } from '#ui/kit/counter/TitleResInfoItem';
 import { bindTap } from '../dialog/bindTap';
 import { kitHooks } from '../hooks';
 import { CommonLabelEffectScript } from '../script/CommonLabelEffectScript';

@@ -5,7 +5,7 @@ import type { Listens } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { CommonAlertDialogUI } from '#ui/common/CommonAlertDialog';
+import { CommonAlertDialogUI } from '#ui/kit/dialog/CommonAlertDialog';
 import { answer } from './answer';
 
 /** What something costs: a word, a picture, an amount. */

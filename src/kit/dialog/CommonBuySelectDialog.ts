@@ -6,7 +6,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { CommonBuySelectDialogUI } from '#ui/common/CommonBuySelectDialog';
+import { CommonBuySelectDialogUI } from '#ui/kit/dialog/CommonBuySelectDialog';
 import { kitHooks } from '../hooks';
 import { ask } from '../view/tap';
 import { bindTap } from './bindTap';

@@ -2,7 +2,7 @@ import { PreDescRefMgr, SystemDescRefMgr } from '#data/ref/tables/CommonRefs';
 import { escapeText, Markup, type TextLike } from '#engine/text/markup';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { CommonHelpDialogUI } from '#ui/common/CommonHelpDialog';
+import { CommonHelpDialogUI } from '#ui/kit/dialog/CommonHelpDialog';
 import { CommonHelpItem } from './CommonHelpItem';
 
 export type HelpArgs = readonly [id: number, text?: TextLike, title?: string, isPreLogin?: boolean];

@@ -1,5 +1,5 @@
 import { Markup } from '#engine/text/markup';
-import { CommonHelpItemUI } from '#ui/common/item/CommonHelpItem';
+import { CommonHelpItemUI } from '#ui/kit/dialog/CommonHelpItem';
 
 const BELOW_HEADING = 8;
 

@@ -1,6 +1,6 @@
 import { escapeText, type TextLike } from '#engine/text/markup';
 import { view } from '#framework/view/view';
-import { GetWayDescDialogUI } from '#ui/common/GetWayDescDialog';
+import { GetWayDescDialogUI } from '#ui/kit/dialog/GetWayDescDialog';
 
 export type GetWayDescArgs = readonly [ways?: readonly number[], text?: TextLike, title?: string];
 

@@ -3,7 +3,7 @@ import { type Callback, call } from '#engine/Handler';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import type { WishTreeCostType } from '#protocol/net';
-import { PetLotteryConfirmViewUI } from '#ui/pet/PetLotteryConfirmView';
+import { PetLotteryConfirmViewUI } from '#ui/kit/dialog/PetLotteryConfirmView';
 import { lotteryItems } from '../item/getLotteryCost';
 import { bindTap } from './bindTap';
 

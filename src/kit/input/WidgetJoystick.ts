@@ -4,7 +4,7 @@ import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { SMediator } from '#framework/view/SMediator';
-import type { WidgetJoystickUI } from '#ui/manor/widget/WidgetJoystick';
+import type { WidgetJoystickUI } from '#ui/kit/input/WidgetJoystick';
 
 declare module '#framework/facade/Bodies' {
   interface Bodies {

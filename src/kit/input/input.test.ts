@@ -7,7 +7,7 @@ import { Image } from '#engine/ui/Image';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { LayerMgr } from '#framework/view/LayerMgr';
-import { WidgetJoystickUI } from '#ui/manor/widget/WidgetJoystick';
+import { WidgetJoystickUI } from '#ui/kit/input/WidgetJoystick';
 import { ClickEffect } from './ClickEffect';
 import { ClickUtils } from './ClickUtils';
 import { LockManager } from './EmptyDialog';

@@ -2,7 +2,7 @@ import { colour } from '#assets/art/tokens';
 import type { ItemVO } from '#data/item/ItemVO';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { MathUtil } from '#framework/util/MathUtil';
-import { CommonConsumeItemUI } from '#ui/common/CommonConsumeItem';
+import { CommonConsumeItemUI } from '#ui/kit/item/CommonConsumeItem';
 
 /** One thing that something costs, and whether there is enough of it. */
 export class CommonConsumeItem extends CommonConsumeItemUI {

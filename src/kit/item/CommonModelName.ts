@@ -1,7 +1,7 @@
 import { ItemVO } from '#data/item/ItemVO';
 import type { ItemRef } from '#data/ref/tables/ItemRefs';
 import { eITEM_TYPE } from '#framework/enums/items';
-import { CommonModelNameUI } from '#ui/common/CommonModelName';
+import { CommonModelNameUI } from '#ui/kit/item/CommonModelName';
 import { kitHooks } from '../hooks';
 
 interface Kind {

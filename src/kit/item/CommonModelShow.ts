@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { PathUtil } from '#framework/util/PathUtil';
-import { CommonModelShowUI } from '#ui/common/CommonModelShow';
+import { CommonModelShowUI } from '#ui/kit/item/CommonModelShow';
 import { kitHooks } from '../hooks';
 
 /** What an item brings, in full size: a partner, a figure in her new clothes, a carriage, or the thing itself. */

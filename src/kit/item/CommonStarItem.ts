@@ -1,5 +1,5 @@
 import { PathUtil } from '#framework/util/PathUtil';
-import { CommonStarItemUI } from '#ui/common/item/CommonStarItem';
+import { CommonStarItemUI } from '#ui/kit/item/CommonStarItem';
 import { EffectHelper } from '../effect/EffectHelper';
 import { EffectParams } from '../effect/EffectParams';
 

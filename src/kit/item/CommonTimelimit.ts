@@ -1,5 +1,5 @@
 import { PathUtil } from '#framework/util/PathUtil';
-import { CommonTimelimitUI } from '#ui/common/item/CommonTimelimit';
+import { CommonTimelimitUI } from '#ui/kit/item/CommonTimelimit';
 
 type Tier = readonly [skin: string, stroke: string];
 

@@ -1,6 +1,6 @@
 import type { Button } from '#engine/ui/Button';
 import { Utils } from '#framework/util/Utils';
-import { CountBoxUI } from '#ui/item/item/CountBox';
+import { CountBoxUI } from '#ui/kit/item/CountBox';
 
 /** Chooses how many: by steps, by holding a button, by typing, or all. Raises 'change' with every new count. */
 export class CountBox extends CountBoxUI {

@@ -11,7 +11,7 @@ import { BeVoF4Type } from '#framework/enums/views';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { CmdItemType } from '#protocol/net';
-import { ItemBoxUI } from '#ui/item/item/ItemBox';
+import { ItemBoxUI } from '#ui/kit/item/ItemBox';
 import { GlobalRes } from '../assets/GlobalRes';
 import { kitHooks } from '../hooks';
 

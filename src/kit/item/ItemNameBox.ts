@@ -1,5 +1,5 @@
 import type { ItemVO } from '#data/item/ItemVO';
-import { ItemNameBoxUI } from '#ui/item/item/ItemNameBox';
+import { ItemNameBoxUI } from '#ui/kit/item/ItemNameBox';
 
 /** An item with its name, in the colour of its quality. */
 export class ItemNameBox extends ItemNameBoxUI {

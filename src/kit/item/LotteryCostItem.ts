@@ -3,7 +3,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import type { Node } from '#engine/Node';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import { LotteryCostItemUI } from '#ui/common/item/LotteryCostItem';
+import { LotteryCostItemUI } from '#ui/kit/item/LotteryCostItem';
 
 export interface Cost {
   readonly id: number;

@@ -4,7 +4,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import { VipUnlockItemUI } from '#ui/vip/VipUnlockItem';
+import { VipUnlockItemUI } from '#ui/kit/item/VipUnlockItem';
 import { kitHooks } from '../hooks';
 
 /** Names of month cards are longer than levels, and the buttons small. */

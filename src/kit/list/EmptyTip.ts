@@ -1,5 +1,5 @@
 import type { Node } from '#engine/Node';
-import { EmptyTipUI } from '#ui/common/EmptyTip';
+import { EmptyTipUI } from '#ui/kit/list/EmptyTip';
 
 /** Says that a list is empty, and why. */
 export class EmptyTip extends EmptyTipUI {

@@ -1,6 +1,6 @@
 import type { Body } from '#protocol/message';
 import type { CmdPlayerPersonality } from '#protocol/net';
-import { HeadBoxUI } from '#ui/common/HeadBox';
+import { HeadBoxUI } from '#ui/kit/player/HeadBox';
 
 type Personality = readonly Body<CmdPlayerPersonality>[];
 

@@ -3,7 +3,7 @@ import type { PointerEvent } from '#engine/Stage';
 import { PathUtil } from '#framework/util/PathUtil';
 import type { Body } from '#protocol/message';
 import { type CmdPlayerPersonality, CmdPlayerPersonalityType } from '#protocol/net';
-import { IdentityHeadItemUI } from '#ui/identity/item/IdentityHeadItem';
+import { IdentityHeadItemUI } from '#ui/kit/player/IdentityHeadItem';
 import { bindTap } from '../dialog/bindTap';
 import { kitHooks } from '../hooks';
 

@@ -1,5 +1,5 @@
 import type { ItemVO } from '#data/item/ItemVO';
-import { CommonRewardItemBoxUI } from '#ui/common/item/CommonRewardItemBox';
+import { CommonRewardItemBoxUI } from '#ui/kit/reward/CommonRewardItemBox';
 
 /** An item that may count double. */
 export class CommonRewardItemBox extends CommonRewardItemBoxUI {

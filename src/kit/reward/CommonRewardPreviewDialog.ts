@@ -1,7 +1,7 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { CommonRewardPreviewDialogUI } from '#ui/common/CommonRewardPreviewDialog';
+import { CommonRewardPreviewDialogUI } from '#ui/kit/reward/CommonRewardPreviewDialog';
 import type { CommonRewardItemBox } from './CommonRewardItemBox';
 import { showGrid } from './rewardGrid';
 

@@ -1,5 +1,5 @@
 import { view } from '#framework/view/view';
-import { CommonSimpleRankRewardDialogUI } from '#ui/common/CommonSimpleRankRewardDialog';
+import { CommonSimpleRankRewardDialogUI } from '#ui/kit/reward/CommonSimpleRankRewardDialog';
 import type { RankReward } from './CommonSimpleRankRewardItem';
 
 /** What each place of a contest brings. */

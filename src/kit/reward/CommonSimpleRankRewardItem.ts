@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import { CommonSimpleRankRewardItemUI } from '#ui/common/item/CommonSimpleRankRewardItem';
+import { CommonSimpleRankRewardItemUI } from '#ui/kit/reward/CommonSimpleRankRewardItem';
 
 export interface RankReward {
   /** A place, or a range of places. */

@@ -1,6 +1,6 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { view } from '#framework/view/view';
-import { ItemPreviewCheckDialogUI } from '#ui/item/ItemPreviewCheckDialog';
+import { ItemPreviewCheckDialogUI } from '#ui/kit/reward/ItemPreviewCheckDialog';
 import { showGrid } from './rewardGrid';
 
 /** What something would bring. */

@@ -1,7 +1,7 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { escapeText, type TextLike } from '#engine/text/markup';
 import { view } from '#framework/view/view';
-import { ItemPreviewDialogUI } from '#ui/item/ItemPreviewDialog';
+import { ItemPreviewDialogUI } from '#ui/kit/reward/ItemPreviewDialog';
 import { showGrid } from './rewardGrid';
 
 /** What something would bring, and what has to be done for it. */

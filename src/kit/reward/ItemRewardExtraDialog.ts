@@ -4,7 +4,7 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { ItemRewardExtraDialogUI } from '#ui/item/ItemRewardExtraDialog';
+import { ItemRewardExtraDialogUI } from '#ui/kit/reward/ItemRewardExtraDialog';
 import type { ItemBox } from '../item/ItemBox';
 import { sortItemVO } from '../item/itemOrder';
 import { celebrate, joyOver } from './celebrate';

@@ -7,7 +7,7 @@ import { tween } from '#engine/Tween';
 import { MathUtil } from '#framework/util/MathUtil';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
-import { ItemCountChangedFlyItemUI } from '#ui/common/item/ItemCountChangedFlyItem';
+import { ItemCountChangedFlyItemUI } from '#ui/kit/tips/ItemCountChangedFlyItem';
 
 const LONGEST_MS = 5000;
 const RISE_MS = 700;

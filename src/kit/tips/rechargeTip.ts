@@ -1,5 +1,5 @@
 import type { Node } from '#engine/Node';
-import { CommonRechargeTipsItemUI } from '#ui/common/item/CommonRechargeTipsItem';
+import { CommonRechargeTipsItemUI } from '#ui/kit/cell/item/CommonRechargeTipsItem';
 
 export function rechargeTip(text: string): Node {
   const tip = new CommonRechargeTipsItemUI();

@@ -11,7 +11,7 @@ import { TimerManager } from '#framework/time/TimerManager';
 import { Global } from '#framework/util/Global';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
-import type { CommonAlertDialogUI } from '#ui/common/CommonAlertDialog';
+import type { CommonAlertDialogUI } from '#ui/kit/dialog/CommonAlertDialog';
 import { openStage } from '../../../tests/driver/screens';
 import { LogEvent } from '../log/LogEvent';
 import { LoginGameProxy } from '../login/LoginGameProxy';

@@ -5,7 +5,7 @@ import { Global } from '#framework/util/Global';
 import { ELayerType } from '#framework/view/Layer';
 import { view } from '#framework/view/view';
 import { answer } from '#kit/dialog/answer';
-import { CommonAlertDialogUI } from '#ui/common/CommonAlertDialog';
+import { CommonAlertDialogUI } from '#ui/kit/dialog/CommonAlertDialog';
 import { GameMgr } from '../procedure/GameMgr';
 
 const TICK = 500;

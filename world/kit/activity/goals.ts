@@ -1,4 +1,4 @@
-import { dayState } from '#features/activity/StepRules';
+import { dayState } from '#features/activities/activity/StepRules';
 import type { Body } from '#protocol/message';
 import type { CmdItemVO } from '#protocol/net';
 import { Refusal } from '../../handlers';

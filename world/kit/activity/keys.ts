@@ -1,6 +1,6 @@
-import { giftOf, type KeyGifts, type KeyTasks } from '#features/activity/KeyRules';
+import { giftOf, type KeyGifts, type KeyTasks } from '#features/activities/activity/KeyRules';
+import { vipExpToday } from '#features/payments/recharge/world/recharge';
 import type { CmdPayType } from '#protocol/net';
-import { vipExpToday } from '../../features/recharge';
 import type { Player } from '../../Player';
 import { packs, type Sold } from './packs';
 import { dayTask, tasks } from './tasks';

@@ -1,4 +1,4 @@
-import { purchasePeriod } from '#features/shop/ShopRules';
+import { purchasePeriod } from '#features/goods/shop/ShopRules';
 import { ShopItemBuyType } from '#framework/enums/shops';
 import type { Body } from '#protocol/message';
 import type { CmdItemVO, CmdPayType } from '#protocol/net';

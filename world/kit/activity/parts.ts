@@ -1,4 +1,4 @@
-import { stateAt } from '#features/activity/ActivityRules';
+import { stateAt } from '#features/activities/activity/ActivityRules';
 import { DynamicActivityState } from '#framework/enums/activities';
 import type { CmdEnumActivityType } from '#protocol/net';
 import type { Player } from '../../Player';

@@ -1,4 +1,4 @@
-import { bandOf, placesOf as spanOf } from '#features/rankContest/ContestRules';
+import { bandOf, placesOf as spanOf } from '#features/contests/rankContest/ContestRules';
 import type { Body } from '#protocol/message';
 import type { CmdItemVO, CmdRankType } from '#protocol/net';
 import { Refusal } from '../../handlers';

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { PASS_EXP } from '#features/easyPass/EasyPassRules';
+import { PASS_EXP } from '#features/activities/easyPass/EasyPassRules';
 import { eReceiveStatus } from '#framework/enums/views';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';

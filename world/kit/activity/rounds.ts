@@ -1,4 +1,4 @@
-import type { Schedule } from '#features/activity/ActivityRules';
+import type { Schedule } from '#features/activities/activity/ActivityRules';
 import type { Body } from '#protocol/message';
 import { type CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
 import type { Player } from '../../Player';

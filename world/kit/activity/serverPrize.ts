@@ -1,5 +1,5 @@
-import { serverStandings } from '#features/kfContest/KfContestRules';
-import { bandOf } from '#features/rankContest/ContestRules';
+import { serverStandings } from '#features/contests/kfContest/KfContestRules';
+import { bandOf } from '#features/contests/rankContest/ContestRules';
 import type { Body } from '#protocol/message';
 import type { CmdItemVO } from '#protocol/net';
 import { Refusal } from '../../handlers';

@@ -1,4 +1,4 @@
-import { rankStageRef } from '#features/rankContest/tables';
+import { rankStageRef } from '#features/contests/rankContest/tables';
 import { CmdCode } from '#protocol/codes';
 import { measures } from '../measures';
 import { perFile, type Rows } from './files';

@@ -2,7 +2,7 @@ import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
 import { view } from '#framework/view/view';
 import { MusicManager } from '#kit/sound/MusicManager';
-import { AccountDialogUI } from '#ui/login/AccountDialog';
+import { AccountDialogUI } from '#ui/platform/login/AccountDialog';
 import { Localization } from '../../edition/Localization';
 import { type Account, AccountRefusal, lastName, login, register } from '../../sdk/accounts';
 import type { Reply } from '../../sdk/SdkPlatform';

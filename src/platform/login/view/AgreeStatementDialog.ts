@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { view } from '#framework/view/view';
 import { bindTap } from '#kit/dialog/bindTap';
-import { AgreeStatementDialogUI } from '#ui/login/AgreeStatementDialog';
+import { AgreeStatementDialogUI } from '#ui/platform/login/AgreeStatementDialog';
 import { Localization } from '../../edition/Localization';
 import { GameProcedure } from '../../procedure/GameProcedure';
 import { SdkPlatform } from '../../sdk/SdkPlatform';

@@ -15,7 +15,7 @@ import { view } from '#framework/view/view';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
-import { LoginViewUI } from '#ui/login/LoginView';
+import { LoginViewUI } from '#ui/platform/login/LoginView';
 import { BeMgr } from '../../behaviour/BeMgr';
 import { Localization } from '../../edition/Localization';
 import { LogEvent } from '../../log/LogEvent';

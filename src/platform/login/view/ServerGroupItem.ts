@@ -1,4 +1,4 @@
-import { ServerGroupItemUI } from '#ui/login/ServerGroupItem';
+import { ServerGroupItemUI } from '#ui/platform/login/ServerGroupItem';
 
 /** A group of servers, by its name. */
 export class ServerGroupItem extends ServerGroupItemUI {

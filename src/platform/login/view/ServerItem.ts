@@ -1,7 +1,7 @@
 import { EServerCommend } from '#framework/enums/servers';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
-import { ServerItemUI } from '#ui/login/ServerItem';
+import { ServerItemUI } from '#ui/platform/login/ServerItem';
 import { AccountManager } from '../AccountManager';
 import type { ServerVO } from '../ServerVO';
 import { stateIcon } from './stateIcon';

@@ -2,7 +2,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { ServerListViewUI } from '#ui/login/ServerListView';
+import { ServerListViewUI } from '#ui/platform/login/ServerListView';
 import { AccountManager } from '../AccountManager';
 import type { ServerVO } from '../ServerVO';
 import { talk } from '../talk';

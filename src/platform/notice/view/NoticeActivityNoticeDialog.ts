@@ -4,7 +4,7 @@ import { ELayerType } from '#framework/view/Layer';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
-import { NoticeActivityNoticeDialogUI } from '#ui/notice/NoticeActivityNoticeDialog';
+import { NoticeActivityNoticeDialogUI } from '#ui/platform/notice/NoticeActivityNoticeDialog';
 import { SdkPlatform } from '../../sdk/SdkPlatform';
 import { NoticeProxy } from '../NoticeProxy';
 import type { NoticeVO } from '../NoticeVO';

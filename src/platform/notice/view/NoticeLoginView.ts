@@ -2,7 +2,7 @@ import { GameConfig } from '#framework/config/GameConfig';
 import { host } from '#framework/config/host';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { NoticeLoginViewUI } from '#ui/notice/NoticeLoginView';
+import { NoticeLoginViewUI } from '#ui/platform/notice/NoticeLoginView';
 import { GameMgr } from '../../procedure/GameMgr';
 import { SdkPlatform } from '../../sdk/SdkPlatform';
 import type { NoticeVO } from '../NoticeVO';

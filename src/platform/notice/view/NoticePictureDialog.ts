@@ -1,7 +1,7 @@
 import { ELayerType } from '#framework/view/Layer';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { view } from '#framework/view/view';
-import { NoticePictureDialogUI } from '#ui/notice/NoticePictureDialog';
+import { NoticePictureDialogUI } from '#ui/platform/notice/NoticePictureDialog';
 
 /** A picture out of a notice, as wide as the screen. A tap puts it away. */
 export class NoticePictureDialog extends view(NoticePictureDialogUI)<string> {

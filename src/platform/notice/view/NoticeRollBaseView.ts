@@ -3,7 +3,7 @@ import { type Tween, tween } from '#engine/Tween';
 import { GameConfig } from '#framework/config/GameConfig';
 import { ROLL_SPEED } from '#framework/enums/notices';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
-import { NoticeRollViewUI } from '#ui/notice/NoticeRollView';
+import { NoticeRollViewUI } from '#ui/platform/notice/NoticeRollView';
 import type { NoticeVO } from '../NoticeVO';
 
 /** A line over whatever is open, on which notices roll from right to left. It stays for the life of the page. */

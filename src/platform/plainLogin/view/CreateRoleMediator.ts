@@ -7,7 +7,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
-import { CreateRoleUI } from '#ui/plainLogin/CreateRole';
+import { CreateRoleUI } from '#ui/platform/plainLogin/CreateRole';
 import { platformHooks } from '../../hooks';
 import { LoginGameProxy } from '../../login/LoginGameProxy';
 

@@ -5,7 +5,7 @@ import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
-import { LoginMainUI } from '#ui/plainLogin/LoginMain';
+import { LoginMainUI } from '#ui/platform/plainLogin/LoginMain';
 import { AccountManager } from '../../login/AccountManager';
 
 const MOVE = 100;

@@ -3,7 +3,7 @@ import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { LoginUI } from '#ui/plainLogin/Login';
+import { LoginUI } from '#ui/platform/plainLogin/Login';
 import { LoginProxy } from '../LoginProxy';
 
 /** A name and a password: for an account that is there, or for a new one. */

@@ -1,0 +1,30 @@
+import { expect, it, vi } from 'vitest';
+import { InputMgr } from '#framework/util/InputMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import type { IdentityDeclarationDialogUI } from '#ui/identity/IdentityDeclarationDialog';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { IdentityProxy } from './IdentityProxy';
+
+await play();
+
+it('sends the words that were checked, also when she types on meanwhile', async () => {
+  await driver.open('IdentityDeclarationDialog');
+  const { inputCount } = ViewMgr.it.getTop()!.ui as IdentityDeclarationDialogUI;
+  const send = vi.spyOn(IdentityProxy.re, 'sendrModifyDeclaration');
+  vi.spyOn(InputMgr, 'msgSecCheck').mockImplementation(async (msg) => {
+    inputCount.text = '没有人看过的话';
+    return { result: true, msg };
+  });
+  inputCount.text = ' 今天也要好好开店 ';
+  await driver.tap('btnUp');
+  await driver.until(() => send.mock.calls.length > 0);
+  expect(send.mock.calls).toEqual([[' 今天也要好好开店 ']]);
+});
+
+it('names the new places of every level when she rose by several at once', async () => {
+  await driver.open('IdentityPromoteDialog', [1, 4]);
+  await driver.settle();
+  const places = (await driver.text('IdentityPromoteDialog/listMore')).split('\n');
+  expect(places).toEqual(expect.arrayContaining(['任务', '故事', '伙伴', '头衔']));
+});

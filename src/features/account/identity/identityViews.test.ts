@@ -1,0 +1,37 @@
+import { expect, it } from 'vitest';
+import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import type { Image } from '#engine/ui/Image';
+import { TaskProxy } from '#features/town/task/TaskProxy';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdTaskType } from '#protocol/net';
+import { happened } from '#world/kit/happened';
+import { driver } from '../../../../tests/driver/headless';
+import { play, takeReward } from '../../../../tests/driver/play';
+
+const WITH_BACKDROP = 506146;
+
+const { player } = await play();
+
+it('shows her before what belongs to her clothes', async () => {
+  await driver.open('IdentityInfoView');
+  await driver.settle();
+  AppFacade.it.tell(NotifyName.DRESS_CLOTHES_CHANGED, [WITH_BACKDROP]);
+  const [, backdrop] = ViewMgr.it.getTop()!.view.children;
+  expect((backdrop as Image).skin).toBe(gameHooks.clothingBackground([WITH_BACKDROP]));
+  await driver.closeView('IdentityInfoView');
+});
+
+it('congratulates on the new grade beside the old one, though her record changes before the answer', async () => {
+  for (const what of ['level', 'hire', 'claim']) happened(player, what, 1000);
+  await TaskProxy.re.requestTaskOnceReward(CmdTaskType.identityTask);
+  await driver.open('IdentityPreView');
+  await driver.settle();
+  await driver.tap('btnUp');
+  await takeReward();
+  await driver.until(() => driver.views().includes('IdentityGradingPromoteDialog'));
+  const name = (grade: number) => PlayerIdentityRefMgr.it.getPlayerIdentityRefById(grade)?.name;
+  expect([await driver.text('lbOld'), await driver.text('lbNew')]).toEqual([name(1), name(2)]);
+});

@@ -1,0 +1,25 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { TaskProxy } from '#features/town/task/TaskProxy';
+import { CLAIM_OF_TASK, showClaim } from '#kit/view/claim';
+import { CmdTaskType, TaskState } from '#protocol/net';
+import { IdentityTaskItemUI } from '#ui/identity/item/IdentityTaskItem';
+import type { IdentityTaskVO } from '../../IdentityRules';
+
+/** A task of a grade. */
+export class IdentityTaskItem extends IdentityTaskItemUI {
+  override $varName = 'IdentityTaskItem';
+
+  set dataSource(task: IdentityTaskVO | undefined) {
+    if (!task) return;
+    const { ref, state, progress } = task;
+    this.lbDesc.text = ref.desc;
+    showClaim(this, {
+      state: CLAIM_OF_TASK[state],
+      now: progress,
+      goal: ref.count,
+      rewards: ItemUtils.design2itemList(ref.reward),
+      ...(state === TaskState.Accepted && { way: ref.targetLocation }),
+      take: () => TaskProxy.re.requestTaskReward(CmdTaskType.identityTask, ref.id),
+    });
+  }
+}

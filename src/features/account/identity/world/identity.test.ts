@@ -1,0 +1,19 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { CmdTaskType } from '#protocol/net';
+import { happened } from '#world/kit/happened';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const game = newPlayer();
+
+it('promotes her once her tasks are claimed, and tells the city', async () => {
+  const { client, player } = game;
+  const rise = () => client.send(CmdCode.IdentityUp, {});
+  for (const what of ['level', 'hire', 'claim']) happened(player, what, 1000);
+  await expect(rise()).rejects.toBeDefined();
+  await client.send(CmdCode.TaskOnceReward, { type: CmdTaskType.identityTask });
+  const told = client.next(CmdCode.PlayerBc);
+  expect((await rise()).newIdentityRefId).toBe(2);
+  expect((await told).attr[0]).toMatchObject({ key: 'identityRefId', int64Value: 2 });
+  await expect(rise()).rejects.toBeDefined();
+});

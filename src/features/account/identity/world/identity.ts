@@ -1,0 +1,51 @@
+import { playerIdentityRef } from '#data/ref/tables/tables';
+import { isGradeDone } from '#features/town/task/world/tasks';
+import { CmdCode } from '#protocol/codes';
+import { type Handlers, Refusal } from '#world/handlers';
+import { goodsOf, grant } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { World } from '#world/world';
+
+const grades = tableOf(playerIdentityRef);
+
+/** The day on which the pay was last drawn. */
+const drawn = remember('gradePay', () => ({ day: -1 }));
+
+export const handlers: Handlers = {
+  [CmdCode.IdentityUp]: (player) => {
+    const { record } = player;
+    if (!grades.get(record.identityRefId + 1)) throw new Refusal('已经是最高的头衔了');
+    if (!isGradeDone(player)) throw new Refusal('头衔任务还没有做完');
+    const goods = goodsOf(grades.get(record.identityRefId)!.reward);
+    record.identityRefId++;
+    // Her title and her income stand in the city, too.
+    const int64Value = record.identityRefId;
+    player.tell(CmdCode.PlayerBc, { attr: [{ key: 'identityRefId', type: 'int64', int64Value }] });
+    drawn(player).day = -1;
+    const reward = grant(player, goods);
+    happened(player, 'grade');
+    return { newIdentityRefId: record.identityRefId, reward };
+  },
+  [CmdCode.IdentityDailyReward]: (player) => {
+    const today = player.world.clock.dayOf();
+    if (drawn(player).day === today) throw new Refusal('今天的俸禄已经领过了');
+    drawn(player).day = today;
+    const reward = grant(player, goodsOf(grades.get(player.record.identityRefId)!.dailyReward));
+    happened(player, 'pay');
+    return { reward };
+  },
+};
+
+export function start(world: World): void {
+  // The client puts the reward away at midnight, and waits to be told of the new one.
+  world.clock.each('day', () => {
+    for (const player of world.online()) {
+      player.tell(CmdCode.PlayerBc, { attr: [{ key: 'dailyReward', type: 'bool', boolValue: true }] });
+    }
+  });
+  world.events.on('profile', (player, record) => {
+    record.dailyReward = drawn(player).day !== world.clock.dayOf();
+  });
+}

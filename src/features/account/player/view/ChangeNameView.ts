@@ -1,0 +1,86 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { getRandomName } from '#data/player/randomName';
+import { getConstantRefNumber, getConstantRefValue } from '#data/ref/constants';
+import type { PointerEvent } from '#engine/Stage';
+import { PlayerAttrType } from '#framework/enums/views';
+import type { Listens } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { InputMgr } from '#framework/util/InputMgr';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { askWords } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { ChangeNameViewUI } from '#ui/player/ChangeNameView';
+
+/** Why a name can't be taken, in words; empty when it can. */
+export function faultOfName(name: string, least: number, most: number): string {
+  if (!name) return Language.p535;
+  if (InputMgr.isHaveEmoji(name)) return Language.p965;
+  const length = StringUtil.getUtf8len(name);
+  if (length < least || length > most) return StringUtil.format(Language.p540, most / 2);
+  return StringUtil.isSpecialChar(name) ? Language.p537 : '';
+}
+
+/** Gives the player another name: the first time for nothing. */
+export class ChangeNameView extends view(ChangeNameViewUI) {
+  private cost: ItemVO[] = [];
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.PlayerRename]: () => {
+        gameHooks.showTips(Language.p538);
+        this.destroy();
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { inputName, btnRandom, btnSure } = this.ui;
+    inputName.text = getRandomName();
+    btnRandom.clickHandler = () => {
+      inputName.text = getRandomName();
+    };
+    btnSure.clickHandler = (tap: PointerEvent) => this.rename(tap);
+    this.showCost(ItemUtils.design2itemList(getConstantRefValue('PLAYER_RENAME_COST')));
+    void this.lookForFreeRename();
+  }
+
+  private showCost(cost: ItemVO[]): void {
+    const { boxCost, boxFree, imgCost, labCost } = this.ui;
+    this.cost = cost;
+    boxCost.visible = cost.length > 0;
+    boxFree.visible = cost.length === 0;
+    imgCost.skin = cost[0]?.getItemIcon() ?? '';
+    labCost.text = cost[0]?.getBriefCount() ?? '';
+  }
+
+  private async lookForFreeRename(): Promise<void> {
+    await PlayerProxy.re.sendPlayerGetAttrs();
+    const count = PlayerProxy.re.getAttr(PlayerAttrType.CHANGE_NAME_COUNT);
+    const isFree = count !== undefined && count < PlayerProxy.FREE_RENAME_COUNT;
+    if (isFree && !this.view.destroyed) this.showCost([]);
+  }
+
+  private rename(tap: PointerEvent): void {
+    const { inputName, btnSure } = this.ui;
+    const old = GlobalData.player.nickname;
+    const name = inputName.text.trim();
+    const least = getConstantRefNumber('PLAYER_NICKNAME_MIN_LEN');
+    const fault = faultOfName(name, least, getConstantRefNumber('PLAYER_NICKNAME_MAX_LEN'));
+    if (fault) {
+      gameHooks.showTips(fault);
+      // Emojis are easily taken out again; anything else starts anew.
+      if (fault !== Language.p965) inputName.text = old;
+      return;
+    }
+    if (!ItemUtils.checkAndShowConsumeEnoughWithLog(this.cost, tap)) return;
+    const rename = (checked: string) => PlayerProxy.re.playerRename(old, checked);
+    void askWords(btnSure, [name], rename, () => {
+      inputName.text = old;
+    });
+  }
+}

@@ -1,0 +1,57 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { CmdPlayerPersonalityType } from '#protocol/net';
+import { DAY, MINUTE } from '#world/Clock';
+import { grant } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const { avatarFrame, designation } = CmdPlayerPersonalityType;
+const FIRST_TITLE = 140001;
+const BLOSSOM_FRAME = 120002;
+const FORTNIGHT_TITLE = 142241;
+
+const game = newPlayer();
+
+const wear = (type: CmdPlayerPersonalityType, refId: number) =>
+  game.client.send(CmdCode.ChangePlayerPersonality, { playerPersonality: { type, refId } });
+
+it('lets her wear a title once she began it, and take it off', async () => {
+  await expect(wear(designation, FIRST_TITLE)).rejects.toBeDefined();
+  const { info } = await game.client.send(CmdCode.ActiveDesignation, { refId: FIRST_TITLE });
+  expect(info).toMatchObject({ active: true, overTime: 0 });
+  await expect(game.client.send(CmdCode.ActiveDesignation, { refId: FIRST_TITLE })).rejects.toBeDefined();
+  for (const refId of [FIRST_TITLE, 0]) {
+    expect((await wear(designation, refId)).playerPersonality).toMatchObject({ type: designation, refId });
+  }
+});
+
+it('gives looks with a grade, which are new until she has seen them', async () => {
+  await expect(wear(avatarFrame, BLOSSOM_FRAME)).rejects.toBeDefined();
+  game.player.record.identityRefId = 2;
+  happened(game.player, 'grade');
+  await wear(avatarFrame, BLOSSOM_FRAME);
+  // A frame is no title.
+  await expect(wear(designation, BLOSSOM_FRAME)).rejects.toBeDefined();
+  const news = async () =>
+    (await game.client.send(CmdCode.NewPlayerPersonality, {})).newPersonality.flatMap((kind) => kind.newPersonality);
+  expect(await news()).toEqual([BLOSSOM_FRAME, 130002, FIRST_TITLE, 140002]);
+  const personality = [{ type: designation, newPersonality: [0] }];
+  await game.client.send(CmdCode.ClickNewPlayerPersonality, { personality });
+  expect(await news()).toEqual([BLOSSOM_FRAME, 130002]);
+});
+
+it('prolongs a title that she holds already, and takes it back when its time is over', async () => {
+  const held = async () => (await game.client.send(CmdCode.DesignationList, {})).info.slice(1);
+  const win = () => grant(game.player, [{ id: FORTNIGHT_TITLE, count: 1 }]);
+  win();
+  win();
+  expect(await held()).toMatchObject([{ refId: FORTNIGHT_TITLE, days: 28, active: false }]);
+  await game.client.send(CmdCode.ActiveDesignation, { refId: FORTNIGHT_TITLE });
+  await wear(designation, FORTNIGHT_TITLE);
+  win();
+  expect(await held()).toMatchObject([{ active: true, overTime: game.clock.now() + 42 * DAY }]);
+  game.clock.leap(42 * DAY + MINUTE);
+  expect(await held()).toEqual([]);
+  await expect(wear(designation, FORTNIGHT_TITLE)).rejects.toBeDefined();
+});

@@ -1,0 +1,200 @@
+import { avatarRef, designationRef } from '#data/ref/tables/tables';
+import { CmdCode } from '#protocol/codes';
+import { CmdItemType, CmdPlayerPersonalityType } from '#protocol/net';
+import { DAY } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { grant, items, owned, take, turns } from '#world/kit/goods';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+
+const { avatar, avatarFrame, chatBubble, designation } = CmdPlayerPersonalityType;
+
+/** What a new player shows herself with, and what comes with each grade; titles begin when she says so. */
+const FIRST_LOOKS = { [avatar]: 110001, [avatarFrame]: 120001, [chatBubble]: 130001 };
+const FIRST_TITLE = 140001;
+const GRADE_GIFTS: Readonly<Record<number, readonly [title: number, ...looks: number[]]>> = {
+  2: [140002, 120002, 130002],
+  3: [140003, 120003, 130005],
+  4: [140004, 120005, 130006],
+  5: [140005, 120006],
+  6: [140006, 120007],
+};
+
+const KINDS: Readonly<Record<number, CmdPlayerPersonalityType>> = {
+  [CmdItemType.avatarItem]: avatar,
+  [CmdItemType.avatarFrameItem]: avatarFrame,
+  [CmdItemType.chatBubbleItem]: chatBubble,
+};
+
+const kindOf = (item: number): CmdPlayerPersonalityType | undefined => KINDS[items.get(item)?.type ?? 0];
+
+const titleRows = tableOf(designationRef);
+const heads = tableOf(avatarRef);
+
+interface Title {
+  readonly refId: number;
+  readonly days: number;
+  readonly active: boolean;
+  readonly overTime: number;
+}
+
+interface Looks {
+  readonly worn: Record<number, number>;
+  /** Not looked at yet, by kind. */
+  readonly news: Record<number, number[]>;
+  readonly titles: Title[];
+}
+
+const looks = remember<Looks>(
+  'looks',
+  () => ({ worn: { ...FIRST_LOOKS }, news: {}, titles: [] }),
+  // The latest that her grade brought.
+  ({ id, record }) => {
+    const [title = 0, frame = FIRST_LOOKS[avatarFrame]] = GRADE_GIFTS[record.identityRefId] ?? [];
+    const head = heads[id % heads.length]!.avatarRefId;
+    return { worn: { ...FIRST_LOOKS, [avatar]: head, [avatarFrame]: frame, [designation]: title } };
+  },
+);
+
+const wornBy = (player: Player) =>
+  Object.entries(looks(player).worn).map(([type, refId]) => ({ type: Number(type), refId }));
+
+const newsOf = (player: Player) => {
+  const { news } = looks(player);
+  return [avatar, avatarFrame, chatBubble, designation].map((type) => ({ type, newPersonality: news[type] ?? [] }));
+};
+
+function tellNews(player: Player, type: CmdPlayerPersonalityType, id: number): void {
+  const { news } = looks(player);
+  news[type] = [...(news[type] ?? []), id];
+  player.tell(CmdCode.NewPlayerPersonalityBc, { newPersonality: [{ type, newPersonality: [id] }] });
+}
+
+function addTitle(player: Player, title: Title): void {
+  looks(player).titles.push(title);
+  player.tell(CmdCode.DesignationNewBc, { info: [title] });
+  tellNews(player, designation, title.refId);
+}
+
+/** Puts it in the place of the one that she holds; false when she has none. */
+function changeTitle(player: Player, title: Title): boolean {
+  const { titles } = looks(player);
+  const index = titles.findIndex(({ refId }) => refId === title.refId);
+  if (index < 0) return false;
+  titles[index] = title;
+  player.tell(CmdCode.DesignationChangeBc, { info: title });
+  return true;
+}
+
+/** One that she holds already lasts longer. */
+function giveTitle(player: Player, refId: number): void {
+  const days = titleRows.get(refId)?.validDays ?? 0;
+  const held = looks(player).titles.find((title) => title.refId === refId);
+  if (!held) addTitle(player, { refId, days, active: false, overTime: 0 });
+  else if (!held.active) changeTitle(player, { ...held, days: held.days + days });
+  else if (held.overTime > 0) changeTitle(player, { ...held, overTime: held.overTime + days * DAY });
+}
+
+function endTitles(player: Player): void {
+  const now = player.world.clock.now();
+  // What is lent until this very moment may go on.
+  const over = looks(player).titles.filter(({ overTime }) => overTime > 0 && overTime < now);
+  takeBackLooks(
+    player,
+    over.map(({ refId }) => refId),
+  );
+}
+
+/** What goes with a place or an office may be worn while that lasts: head frames, bubbles and titles. */
+export function lendLooks(player: Player, ids: readonly number[], overTime: number): void {
+  for (const id of ids) {
+    const row = titleRows.get(id);
+    const title = row && { refId: id, days: row.validDays, active: true, overTime };
+    if (title) changeTitle(player, title) || addTitle(player, title);
+    else if (owned(player, id) === 0) grant(player, [{ id, count: 1 }]);
+    // Nobody else dresses neighbours.
+    if (player.isNeighbour) looks(player).worn[kindOf(id) ?? designation] = id;
+  }
+}
+
+export function takeBackLooks(player: Player, ids: readonly number[]): void {
+  const own = looks(player);
+  for (const id of ids) {
+    const index = own.titles.findIndex(({ refId }) => refId === id);
+    if (index >= 0) own.titles.splice(index, 1);
+    else if (owned(player, id) > 0) take(player, [{ id, count: owned(player, id) }]);
+    const kind = kindOf(id) ?? designation;
+    own.news[kind] = own.news[kind]?.filter((one) => one !== id) ?? [];
+    if (own.worn[kind] === id) own.worn[kind] = FIRST_LOOKS[kind as keyof typeof FIRST_LOOKS] ?? 0;
+    if (index >= 0) player.tell(CmdCode.DesignationOverBc, { refId: id });
+  }
+}
+
+function mayWear(player: Player, type: CmdPlayerPersonalityType, refId: number): boolean {
+  if (type === designation) return looks(player).titles.some((title) => title.refId === refId && title.active);
+  return kindOf(refId) === type && owned(player, refId) > 0;
+}
+
+export const handlers: Handlers = {
+  [CmdCode.NewPlayerPersonality]: (player) => ({ newPersonality: newsOf(player) }),
+  [CmdCode.ClickNewPlayerPersonality]: (player, { personality }) => {
+    for (const { type } of personality) delete looks(player).news[type];
+    return { newPersonality: newsOf(player) };
+  },
+  [CmdCode.ChangePlayerPersonality]: (player, { playerPersonality }) => {
+    const { type = avatar, refId = 0 } = playerPersonality ?? {};
+    if (refId !== 0 && !mayWear(player, type, refId)) throw new Refusal('还没有得到它');
+    looks(player).worn[type] = refId;
+    return { playerPersonality };
+  },
+  [CmdCode.DesignationList]: (player) => ({ info: looks(player).titles }),
+  [CmdCode.ActiveDesignation]: (player, { refId }) => {
+    const { titles } = looks(player);
+    const index = titles.findIndex((title) => title.refId === refId && !title.active);
+    const title = titles[index];
+    if (!title) throw new Refusal('没有等待激活的称号');
+    const overTime = title.days > 0 ? player.world.clock.now() + title.days * DAY : 0;
+    titles[index] = { ...title, active: true, overTime };
+    return { info: titles[index] };
+  },
+};
+
+// A title goes to her, not into her bag.
+turns.set(CmdItemType.playerTitle, (player, { id }) => {
+  giveTitle(player, id);
+  return [];
+});
+
+export function start(world: World): void {
+  world.events.on('created', (player) => {
+    for (const id of Object.values(FIRST_LOOKS)) player.record.items[id] = 1;
+    giveTitle(player, FIRST_TITLE);
+  });
+  world.events.on('entered', endTitles);
+  world.clock.each('slow', () => {
+    for (const player of world.online()) endTitles(player);
+  });
+  world.events.on('gained', (player, id) => {
+    const kind = kindOf(id);
+    if (kind) tellNews(player, kind, id);
+  });
+  world.events.on('happened', (player, what) => {
+    const gifts = what === 'grade' && GRADE_GIFTS[player.record.identityRefId];
+    if (!gifts) return;
+    const [title, ...others] = gifts;
+    giveTitle(player, title);
+    grant(
+      player,
+      others.map((id) => ({ id, count: 1 })),
+    );
+  });
+  world.events.on('profile', (player, record) => {
+    record.playerPersonality = wornBy(player);
+  });
+  world.events.on('card', (player, card) => {
+    card.playerPersonality = wornBy(player);
+    card.designationRefId = looks(player).worn[designation] ?? 0;
+  });
+}

@@ -1,0 +1,54 @@
+import { CmdCode } from '#protocol/codes';
+import { type Handlers, Refusal } from '#world/handlers';
+import { remember } from '#world/kit/remember';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+
+interface Memory {
+  readonly appends: Record<string, string>;
+  readonly temp: Record<string, string>;
+  noticeSwitch: boolean;
+}
+
+const MAX_KEYS = 200;
+const MAX_TEXT = 20_000;
+
+const memory = remember<Memory>('player', () => ({ appends: {}, temp: {}, noticeSwitch: true }));
+
+/** Keeps a value that the client names, within bounds. */
+function keep(values: Record<string, string>, key: string, value: string): void {
+  if (!key || value.length > MAX_TEXT || (!Object.hasOwn(values, key) && Object.keys(values).length >= MAX_KEYS)) {
+    throw new Refusal('这条记录存不下了');
+  }
+  values[key] = value;
+}
+
+/** Small texts that the client keeps here, by key. */
+export const appendsOf = (player: Player): Record<string, string> => memory(player).appends;
+
+export const handlers: Handlers = {
+  [CmdCode.PlayerAppendInfo]: (player) => ({
+    appends: Object.entries(memory(player).appends).map(([key, value]) => ({ key, value })),
+  }),
+  [CmdCode.PlayerAppendInfoSave]: (player, { append }) => {
+    keep(memory(player).appends, append?.key ?? '', append?.value ?? '');
+  },
+  [CmdCode.PlayerGetTempData]: (player, { dataName }) => {
+    const { temp } = memory(player);
+    return { data: { dataName, data: Object.hasOwn(temp, dataName) ? temp[dataName] : '' } };
+  },
+  [CmdCode.PlayerSaveTempData]: (player, { data }) => {
+    keep(memory(player).temp, data?.dataName ?? '', data?.data ?? '');
+  },
+  [CmdCode.ActivityNoticeSwitch]: (player, { flag }) => {
+    memory(player).noticeSwitch = flag;
+    return { flag };
+  },
+};
+
+export function start(world: World): void {
+  world.events.on('profile', (player, record) => {
+    // On her first visit, all is news.
+    record.activityNoticeSwitch = memory(player).noticeSwitch && player.record.offlineTime > 0;
+  });
+}

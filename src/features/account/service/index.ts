@@ -1,0 +1,14 @@
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Feature } from '#platform/Feature';
+import { vipCustomerCtrl } from './badges';
+import { CustomerProxy } from './CustomerProxy';
+
+export const serviceFeature: Feature = {
+  proxies: [CustomerProxy],
+  ways: { [eOpenRefId.vipCustomer]: 'VipCustomerView' },
+  badges: [vipCustomerCtrl],
+  plug() {
+    MainCityIconCustomChecker.add({ [eOpenRefId.vipCustomer]: () => CustomerProxy.re.showVipCustomer });
+  },
+};

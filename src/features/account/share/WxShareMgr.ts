@@ -1,0 +1,115 @@
+import type { RowOf } from '#data/ref/table';
+import { inTaskOrder } from '#features/town/task/TaskRules';
+import { single } from '#framework/single';
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { type CmdSharePlayerVO, type CmdShareTaskVO, CmdShareType, type CmdShareVO, TaskState } from '#protocol/net';
+import { ShareConfigRefMgr, ShareTaskRefMgr } from './ShareRefs';
+import { waitOf } from './ShareRules';
+import type { shareConfigRef, shareTaskRef } from './tables';
+
+export type ShareConfigRef = RowOf<typeof shareConfigRef>;
+export type ShareTaskRef = RowOf<typeof shareTaskRef>;
+
+/** What those whom she invited reach together. */
+export enum WxShareTaskType {
+  SFLevel = 1,
+  Money = 2,
+  VIP = 3,
+}
+
+/** How far the shares of a kind have come today. */
+export interface ShareState {
+  readonly done: number;
+  readonly max: number;
+  /** When the next one may follow, in server time; a time gone by while nothing is in its way. */
+  readonly free: number;
+}
+
+/** What the player shared, whom she invited, and who invited her. */
+export class WxShareMgr {
+  static get it(): WxShareMgr {
+    return single(this);
+  }
+
+  private readonly shares = new Keyed<CmdShareVO>(({ type }) => type);
+  private readonly tasks = new Keyed<CmdShareTaskVO>(({ refId }) => refId);
+  private readonly invited = new Keyed<CmdSharePlayerVO>(({ playerId }) => playerId);
+  inviter: CmdSharePlayerVO | null = null;
+  dailyInviteCount = 0;
+  /** Her own: friends enter it. */
+  InvitationCode = '';
+
+  clear(): void {
+    for (const records of [this.shares, this.tasks, this.invited]) records.fill([]);
+    this.inviter = null;
+    this.dailyInviteCount = 0;
+    this.InvitationCode = '';
+  }
+
+  get invitees(): readonly CmdSharePlayerVO[] {
+    return this.invited.all;
+  }
+
+  getShareConfigRef(kind: CmdShareType): ShareConfigRef | null {
+    return ShareConfigRefMgr.it.getShareConfigRefById(kind);
+  }
+
+  getShareVO(kind: CmdShareType): CmdShareVO | undefined {
+    return this.shares.get(kind);
+  }
+
+  getShareTaskVO(refId: number): CmdShareTaskVO | undefined {
+    return this.tasks.get(refId);
+  }
+
+  updateShareVos(records: readonly CmdShareVO[]): void {
+    this.shares.patch(records);
+  }
+
+  updateTasks(records: readonly CmdShareTaskVO[]): void {
+    this.tasks.patch(records);
+  }
+
+  updateInviter(inviter: CmdSharePlayerVO | null): void {
+    this.inviter = inviter;
+  }
+
+  updateInvitees(records: readonly CmdSharePlayerVO[]): void {
+    this.invited.patch(records);
+  }
+
+  /** Invitations count when somebody came, all other kinds when they were shared. */
+  stateOf(kind: CmdShareType): ShareState {
+    const config = this.getShareConfigRef(kind);
+    const record = this.getShareVO(kind);
+    const done = kind === CmdShareType.FriendShare ? this.dailyInviteCount : (record?.count ?? 0);
+    const max = config?.shareCount ?? 0;
+    const now = TimerUtils.serverTime;
+    const wait = config && record && done < max ? waitOf(longToNumber(record.lastShareTime), config.CDTime, now) : 0;
+    return { done, max, free: now + wait };
+  }
+
+  /** What can be claimed comes first, and what was claimed last. */
+  getTaskRefs(taskKind: WxShareTaskType): ShareTaskRef[] {
+    const orderOf = ({ refId }: ShareTaskRef) => ({
+      sort: refId,
+      state: this.getShareTaskVO(refId)?.state ?? TaskState.UnAccepted,
+    });
+    const rows = ShareTaskRefMgr.it.getShareTaskRefsByType(taskKind);
+    return rows.sort((a, b) => inTaskOrder(orderOf(a), orderOf(b)));
+  }
+
+  get hasReward(): boolean {
+    return this.tasks.all.some(({ state }) => state === TaskState.Achieved);
+  }
+
+  getHasReward(taskKind: WxShareTaskType): boolean {
+    return this.getTaskRefs(taskKind).some(({ refId }) => this.getShareTaskVO(refId)?.state === TaskState.Achieved);
+  }
+
+  /** Nobody is urged to share: hosts don't allow that. */
+  readonly hasWxDayShareTimes = false;
+  readonly hasWxFriendInviteTimes = false;
+}

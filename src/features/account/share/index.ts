@@ -1,0 +1,67 @@
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { host } from '#framework/config/host';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { platformHooks } from '#platform/hooks';
+import { whenOnStreet } from '#platform/notice/whenOnStreet';
+import { inTime } from '#platform/procedure/inTime';
+import { readReply } from '#platform/sdk/readReply';
+import { SdkPlatform } from '#platform/sdk/SdkPlatform';
+import { CmdCode } from '#protocol/codes';
+import { nativeFriendInviteCtrl, wxDayShareCtrlFn, wxFriendInviteCtrlFn } from './badges';
+import { type Invitation, type Inviter, WxShareProxy } from './WxShareProxy';
+
+/** The host may tell while the game still loads: she reads it once she stands on the street by herself. */
+function openShareTipsView(data: Inviter): void {
+  whenOnStreet(() => ViewMgr.it.push('WxShareTipsView', { data }));
+}
+
+/** Under way while the bridge is asked who invited her. */
+let search: Promise<unknown> = Promise.resolve();
+
+/** The host tells with whose card the player came, if she came with one. */
+function acceptInviteCallBackMiniGame(reply: unknown): void {
+  const card = readReply(reply);
+  if (card.playerId) search = WxShareProxy.re.acceptInviteCallBack(card as unknown as Invitation, openShareTipsView);
+}
+
+export const shareFeature: Feature = {
+  proxies: [WxShareProxy],
+  ways: {
+    [eOpenRefId.WxDayShare]: 'WxShareView',
+    [eOpenRefId.WxFriendShare]: 'WxFriendInviteView',
+    [eOpenRefId.NativeFriendShare]: 'NativeFriendInviteView',
+  },
+  badges: [wxDayShareCtrlFn, wxFriendInviteCtrlFn, nativeFriendInviteCtrl],
+  login: {
+    [CmdCode.ShareInfo]: { when: () => WxShareProxy.re.canInvite(), send: () => WxShareProxy.re.sendCmdShareInfo() },
+  },
+  after: {
+    [CmdCode.Share]: showAnswerReward,
+    [CmdCode.ShareTaskReward]: showAnswerReward,
+    [CmdCode.ShareInvitationBinding](answer) {
+      showAnswerReward(answer);
+      gameHooks.showTips(Language.zz7);
+    },
+  },
+  plug() {
+    const inHost = (): boolean => host.isMiniGame;
+    MainCityIconCustomChecker.add({
+      [eOpenRefId.WxDayShare]: inHost,
+      [eOpenRefId.WxFriendShare]: inHost,
+      [eOpenRefId.NativeFriendShare]: () => WxShareProxy.re.showNativeInvite(),
+    });
+    platformHooks.accountKnown = () => {
+      search = Promise.resolve();
+      SdkPlatform.instance.acceptInvite({}, acceptInviteCallBackMiniGame);
+    };
+    platformHooks.inviter = async () => {
+      await inTime(search).catch(() => {});
+      return WxShareProxy.re.myInviterData;
+    };
+  },
+};

@@ -1,0 +1,131 @@
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { GameConfig } from '#framework/config/GameConfig';
+import { host } from '#framework/config/host';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { Http } from '#framework/net/Http';
+import { TimerManager } from '#framework/time/TimerManager';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { lookForCalm } from '#framework/view/whenCalm';
+import { platformHooks } from '#platform/hooks';
+import { type Reply, SdkPlatform } from '#platform/sdk/SdkPlatform';
+import { CmdCode } from '#protocol/codes';
+import { CmdShareType, TaskState } from '#protocol/net';
+import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
+import { openStage } from '../../../../tests/driver/screens';
+import { shareFeature } from './index';
+import { WxShareMgr, WxShareTaskType } from './WxShareMgr';
+import { SharePlatform, WxShareProxy } from './WxShareProxy';
+
+const NOW = Date.UTC(2026, 5, 1, 4);
+const { FriendShare } = CmdShareType;
+const SENDER = { playerName: '陆小棠', playerId: 7, serverId: 128, openId: 'o', level: 3, vipLevel: 0 };
+
+let server: FakeServer;
+const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
+const list = vi.spyOn(Http, 'post');
+
+beforeAll(openStage);
+beforeEach(() => {
+  server = fakeServer();
+  registerProxies([PlayerProxy, WxShareProxy]);
+  WxShareProxy.re.clear();
+  GlobalData.player = { playerId: 5, personality: [] } as unknown as typeof GlobalData.player;
+  GameConfig.gameConfigInfo = { gameConfig: { bridgeUrl: 'bridge' } };
+  TimerManager.instance.syncTime(NOW);
+  tips.mockClear();
+  list.mockReset();
+});
+
+it.each([
+  ['the day is used up', { dailyInviteCount: 5 }, 0, Language.c57],
+  ['the last one was just now', {}, NOW - 10_000, `00:00:50${Language.c56}`],
+  ['the pause is over', {}, NOW - 61_000, undefined],
+])('hands out a card for friends, or says why not: %s', async (_, more, lastShareTime, tip) => {
+  const enterInvite = vi.fn();
+  SdkPlatform.instance = { enterInvite } as unknown as SdkPlatform;
+  server.answer(CmdCode.ShareInfo, { infos: [{ type: FriendShare, lastShareTime }], ...more });
+  await WxShareProxy.re.sendCmdShareInfo();
+  WxShareProxy.re.doFriendShare();
+  expect(enterInvite).not.toHaveBeenCalled();
+  host.isMiniGame = true;
+  WxShareProxy.re.doFriendShare();
+  host.isMiniGame = false;
+  expect(tips.mock.calls[0]?.[0]).toBe(tip);
+  const [card, answer] = enterInvite.mock.calls[0] ?? [];
+  expect(card && JSON.parse(card)).toEqual(
+    tip ? undefined : expect.objectContaining({ inviteType: FriendShare, playerId: 5, imgId: 'invite', platform: 1 }),
+  );
+  answer?.('{"inviteType":3}');
+  await vi.waitFor(() => expect(server.askedFor(CmdCode.Share)).toEqual(tip ? [] : [{ type: FriendShare }]));
+});
+
+it('lists what can be claimed first, then what was not begun, and what was claimed last', async () => {
+  const [first, second, third, fourth] = WxShareMgr.it.getTaskRefs(WxShareTaskType.SFLevel).map(({ refId }) => refId);
+  const tasks = [
+    { refId: first, state: TaskState.Finished },
+    { refId: third, state: TaskState.Achieved },
+    { refId: fourth, state: TaskState.Accepted },
+  ];
+  server.answer(CmdCode.ShareInfo, { tasks });
+  await WxShareProxy.re.sendCmdShareInfo();
+  const order = WxShareMgr.it.getTaskRefs(WxShareTaskType.SFLevel).map(({ refId }) => refId);
+  expect(order.filter((id) => [first, second, third, fourth].includes(id))).toEqual([third, second, fourth, first]);
+  expect([WxShareMgr.it.hasReward, WxShareMgr.it.getHasReward(WxShareTaskType.VIP)]).toEqual([true, false]);
+});
+
+it('binds to the owner of a code, whatever the bridge says of her looks, and forgets her at the logout', async () => {
+  server.answer(CmdCode.ShareInvitationCode, { playerId: SENDER.playerId });
+  list.mockResolvedValueOnce({ code: 200, content: [{ ...SENDER, ext: '{broken' }] });
+  await WxShareProxy.re.sendCode('PLUM');
+  const [binding] = server.askedFor(CmdCode.ShareInvitationBinding);
+  expect([binding?.targetId, JSON.parse(binding!.shareInfo)]).toMatchObject([7, { nickname: '陆小棠', playerId: 7 }]);
+  expect(WxShareProxy.re.myInviterData).toBe(binding!.shareInfo);
+  WxShareProxy.re.clear();
+  expect([WxShareProxy.re.myInviterData, WxShareMgr.it.inviter, WxShareMgr.it.InvitationCode]).toEqual(['', null, '']);
+});
+
+it.each([
+  ['her own', 5, undefined, Language.zz6],
+  ['of somebody who can not be found', 7, { code: 200, content: [] }, Language.inviterNotFound],
+  ['of somebody while the bridge is away', 7, { code: 500 }, Language.inviterNotFound],
+])('binds to nobody with a code that is %s', async (_, playerId, reply, tip) => {
+  server.answer(CmdCode.ShareInvitationCode, { playerId });
+  list.mockResolvedValueOnce(reply);
+  await WxShareProxy.re.sendCode('PLUM');
+  expect([tips.mock.calls, server.askedFor(CmdCode.ShareInvitationBinding)]).toEqual([[[tip]], []]);
+});
+
+it('takes a card of the host only from others', async () => {
+  const handler = vi.fn();
+  const card = { playerId: 7, inviteType: FriendShare };
+  await WxShareProxy.re.acceptInviteCallBack(null, handler);
+  await WxShareProxy.re.acceptInviteCallBack(card, handler);
+  expect(handler).not.toHaveBeenCalled();
+  list.mockResolvedValueOnce({ code: 200, content: [{ ...SENDER, ext: '{"avatar":110002}' }] });
+  await WxShareProxy.re.acceptInviteCallBack({ ...card, wxOpenId: 'w' }, handler);
+  const platform = SharePlatform.PLATFORM_MINI_GAME;
+  expect(handler.mock.calls[0]).toMatchObject([{ avatar: 110002, nickname: '陆小棠', platform }]);
+});
+
+it('tells a newcomer who invited her, once she stands on the street by herself', async () => {
+  const push = vi.spyOn(ViewMgr.it, 'push').mockReturnValue(undefined);
+  const top = vi.spyOn(ViewMgr.it, 'getNameList').mockReturnValue('LoginView');
+  const card = { playerId: 7, inviteType: FriendShare, wxOpenId: 'w' };
+  SdkPlatform.instance = {
+    acceptInvite: (_: object, answer: Reply) => answer(JSON.stringify(card)),
+  } as unknown as SdkPlatform;
+  list.mockResolvedValueOnce({ code: 200, content: [SENDER] });
+  shareFeature.plug!();
+  platformHooks.accountKnown();
+  // Her role is made at the same time, and says who it was.
+  expect(await platformHooks.inviter()).toContain('陆小棠');
+  expect(push).not.toHaveBeenCalled();
+  top.mockReturnValue('MainCityView');
+  lookForCalm();
+  expect(push.mock.calls[0]).toMatchObject(['WxShareTipsView', { data: { nickname: '陆小棠' } }]);
+  vi.restoreAllMocks();
+});

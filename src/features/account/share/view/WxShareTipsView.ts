@@ -1,0 +1,22 @@
+import { SystemDescRefMgr } from '#data/ref/tables/CommonRefs';
+import { Markup } from '#engine/text/markup';
+import { eSystemType } from '#framework/enums/eSystemType';
+import { view } from '#framework/view/view';
+import { WxShareTipsViewUI } from '#ui/share/WxShareTipsView';
+import type { Inviter } from '../WxShareProxy';
+import { nameOn } from './item/WxFriendInviteeItem';
+
+/** Tells a newcomer who invited her. */
+export class WxShareTipsView extends view(WxShareTipsViewUI)<{ readonly data: Inviter }> {
+  protected override onInitUI(): void {
+    this.ui.btnOK.clickHandler = () => this.destroy();
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const { data } = this.args;
+    ui.viewHead.setDataById(data.avatar ?? 0, data.avatarFrame ?? 0);
+    ui.lblName.text = nameOn(data);
+    ui.lblDesc.html = Markup.ours(SystemDescRefMgr.it.getSystemDescRefById(eSystemType.wxShare)?.desc ?? '');
+  }
+}

@@ -1,0 +1,44 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { CmdShareType } from '#protocol/net';
+import { WxShareViewUI } from '#ui/share/WxShareView';
+import { WxShareMgr } from '../WxShareMgr';
+import { WxShareProxy, waitText } from '../WxShareProxy';
+import { showWait } from './showWait';
+
+const KIND = CmdShareType.DailyShare;
+
+/** A card of her shops for her friends, a few times a day. */
+export class WxShareView extends view(WxShareViewUI, eOpenRefId.WxDayShare) {
+  protected override listens(): Listens {
+    return on([CmdCode.ShareInfo, CmdCode.Share, CmdCode.ShareUpdateBc], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.btn.clickHandler = () => this.share();
+    ui.listReward.array = ItemUtils.design2itemList(WxShareMgr.it.getShareConfigRef(KIND)?.reward ?? '');
+    void WxShareProxy.re.sendCmdShareInfo();
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const { done, max } = WxShareMgr.it.stateOf(KIND);
+    ui.lblCur.text = `${Language.c50}${done}/`;
+    ui.lblMax.text = max;
+    ui.maxTips.visible = done >= max;
+    showWait(ui, ui.btn, KIND);
+  }
+
+  private share(): void {
+    const wait = WxShareMgr.it.stateOf(KIND).free - TimerUtils.serverTime;
+    if (!this.ui.btn.gray) WxShareProxy.re.doShare(KIND);
+    else gameHooks.showTips(wait > 0 ? waitText(wait) : Language.c59);
+  }
+}

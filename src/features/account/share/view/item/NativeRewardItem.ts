@@ -1,0 +1,16 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { NativeRewardItemUI } from '#ui/share/item/NativeRewardItem';
+import { WxShareMgr } from '../../WxShareMgr';
+
+/** What a code brings to who enters it. */
+export class NativeRewardItem extends NativeRewardItemUI {
+  override $varName = 'NativeRewardItem';
+
+  set dataSource(item: ItemVO | undefined) {
+    if (!item) return;
+    this.item.setData(item);
+    this.lbName.text = item.itemName;
+    this.lbName.color = item.orderColor;
+    this.imgHas.visible = !!WxShareMgr.it.inviter;
+  }
+}

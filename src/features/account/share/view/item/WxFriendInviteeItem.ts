@@ -1,0 +1,55 @@
+import { identityName } from '#data/ref/tables/PlayerRefs';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { kitHooks } from '#kit/hooks';
+import type { CmdSharePlayerVO } from '#protocol/net';
+import { WxFriendInviteeItemUI } from '#ui/share/item/WxFriendInviteeItem';
+import { WxShareProxy } from '../../WxShareProxy';
+
+/** How a player of any server is called. */
+export const nameOn = ({ serverId, nickname }: Pick<CmdSharePlayerVO, 'serverId' | 'nickname'>): string =>
+  `S${serverId}.${nickname}`;
+
+/** A friend who came to the street, or a free place that invites one. */
+export class WxFriendInviteeItem extends WxFriendInviteeItemUI {
+  override $varName = 'WxFriendInviteeItem';
+  private invitee: CmdSharePlayerVO | null = null;
+
+  constructor() {
+    super();
+    this.on('click', this, this.onTap);
+  }
+
+  set dataSource(invitee: CmdSharePlayerVO | null) {
+    this.invitee = invitee;
+    this.onUpdateItem();
+  }
+
+  protected get inviteText(): string {
+    return Language.c54;
+  }
+
+  /** The tap on a free place. */
+  protected doShareNotData(): void {
+    WxShareProxy.re.doFriendShare();
+  }
+
+  private onUpdateItem(): void {
+    const { invitee } = this;
+    for (const part of [this.viewHead, this.lblSF, this.lbLv, this.labVip]) part.visible = !!invitee;
+    this.imgAdd.visible = !invitee;
+    this.imgBg.skin = invitee ? 'ui/kit/card.png' : 'ui/kit/tray.png';
+    this.lblName.text = invitee ? nameOn(invitee) : this.inviteText;
+    this.lblName.color = invitee ? '#7f5728' : '#946348';
+    if (!invitee) return;
+    this.viewHead.setDataById(invitee.avatar, invitee.avatarFrame);
+    this.lblSF.text = identityName(invitee.identityRefId);
+    this.lbLv.text = invitee.level;
+    this.labVip.text = StringUtil.format(Language.hx11, invitee.vipLevel);
+  }
+
+  private onTap(): void {
+    if (this.invitee) kitHooks.showPlayer(this.invitee.playerId, this.invitee.serverId);
+    else this.doShareNotData();
+  }
+}

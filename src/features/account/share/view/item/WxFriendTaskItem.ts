@@ -1,0 +1,27 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { Language } from '#framework/Language';
+import { CLAIM_OF_TASK, showClaim } from '#kit/view/claim';
+import { TaskState } from '#protocol/net';
+import { WxFriendTaskItemUI } from '#ui/share/item/WxFriendTaskItem';
+import { type ShareTaskRef, WxShareMgr } from '../../WxShareMgr';
+import { WxShareProxy } from '../../WxShareProxy';
+
+/** What her friends have to reach for a reward. */
+export class WxFriendTaskItem extends WxFriendTaskItemUI {
+  override $varName = 'WxFriendTaskItem';
+
+  set dataSource(row: ShareTaskRef | undefined) {
+    if (!row) return;
+    const { refId, count: goal, desc, reward } = row;
+    const task = WxShareMgr.it.getShareTaskVO(refId);
+    this.lbDesc.text = desc;
+    showClaim(this, {
+      state: CLAIM_OF_TASK[task?.state ?? TaskState.UnAccepted],
+      now: task?.count ?? 0,
+      goal,
+      rewards: ItemUtils.design2itemList(reward),
+      openLabel: Language.p905,
+      take: () => WxShareProxy.re.sendCmdShareTaskReward(refId),
+    });
+  }
+}

@@ -1,0 +1,80 @@
+import { expect, it } from 'vitest';
+import { GmEnum } from '#framework/enums/GmEnum';
+import { CmdCode } from '#protocol/codes';
+import { CmdShareType, TaskState } from '#protocol/net';
+import { DIAMONDS, owned } from '#world/kit/goods';
+import { Client } from '#world/testing/Client';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const game = newPlayer();
+const refused = (request: Promise<unknown>) => expect(request).rejects.toBeDefined();
+
+async function join(name: string): Promise<Client> {
+  const client = await Client.login(game.world, name);
+  await client.register();
+  return client;
+}
+
+it('brings friends together by code, once and only the young, and rewards both', async () => {
+  const { client } = game;
+  const friend = await join('b');
+  const { InvitationCode } = await client.send(CmdCode.ShareInfo, {});
+  const { playerId: targetId } = await friend.send(CmdCode.ShareInvitationCode, {
+    InvitationCode: InvitationCode.toLowerCase(),
+  });
+  const binding = { targetId, shareInfo: '' };
+  await refused(client.send(CmdCode.ShareInvitationBinding, binding));
+  await refused(friend.send(CmdCode.ShareInvitationCode, { InvitationCode: 'AAAA' }));
+
+  const told = client.next(CmdCode.ShareUpdateBc);
+  const { reward } = await friend.send(CmdCode.ShareInvitationBinding, binding);
+  expect(reward.length).toBeGreaterThan(0);
+  const { infos, tasks, dailyInviteCount } = await told;
+  const ready = tasks.find(({ state }) => state === TaskState.Achieved)!;
+  expect([infos.length, dailyInviteCount, (await friend.send(CmdCode.ShareInfo, {})).inviter?.playerId]).toEqual([
+    1,
+    1,
+    targetId,
+  ]);
+  const before = owned(game.player, DIAMONDS);
+  await client.send(CmdCode.ShareTaskReward, { taskRefId: ready.refId });
+  expect(owned(game.player, DIAMONDS)).toBeGreaterThan(before);
+  await refused(client.send(CmdCode.ShareTaskReward, { taskRefId: ready.refId }));
+  await refused(friend.send(CmdCode.ShareInvitationBinding, binding));
+
+  const veteran = await join('c');
+  [...game.world.players.values()].at(-1)!.record.level = 15;
+  await refused(veteran.send(CmdCode.ShareInvitationBinding, binding));
+});
+
+it('rewards shares so many times a day, with pauses between them', async () => {
+  const { client, clock } = game;
+  const share = () => client.send(CmdCode.Share, { type: CmdShareType.DailyShare });
+  for (let count = 1; count <= 3; count++) {
+    expect((await share()).info?.count).toBe(count);
+    await refused(share());
+    clock.advance(1_800_000);
+  }
+  await refused(share());
+  clock.advance(86_400_000);
+  expect((await share()).info?.count).toBe(1);
+});
+
+it('rewards each step in the host once', async () => {
+  const { client } = game;
+  await client.send(CmdCode.WxReward, { rewardId: 4 });
+  await refused(client.send(CmdCode.WxReward, { rewardId: 4 }));
+  expect((await client.send(CmdCode.WxRewardInfo, {})).rewardId).toEqual([4]);
+});
+
+it("runs every command of a tester's list, and only for game masters", async () => {
+  const { client, world } = game;
+  const run = (template: string): Promise<unknown> => {
+    const [command = '', ...arg] = template.split(',');
+    return client.send(CmdCode.GmCommand, { command, arg });
+  };
+  await refused(run(GmEnum.gm[1][0]));
+  Object.assign(world.options, { gm: true });
+  for (const template of GmEnum.gm[1]) await run(template);
+  await refused(run('toString,1'));
+});

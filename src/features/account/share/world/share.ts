@@ -1,0 +1,197 @@
+import { wxRewardRef } from '#features/account/wxFunction/tables';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { type CmdSharePlayerVO, type CmdShareTaskVO, CmdShareType, TaskState } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { constantNumber, constantText } from '#world/kit/constants';
+import { goodsOf, grant } from '#world/kit/goods';
+import { cardOf, headOf, neighboursOf } from '#world/kit/people';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import { ofToday } from '#world/kit/today';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { waitOf } from '../ShareRules';
+import { shareConfigRef, shareTaskRef } from '../tables';
+
+const configs = tableOf(shareConfigRef);
+const tasks = tableOf(shareTaskRef);
+const hostRewards = tableOf(wxRewardRef);
+
+interface Shares {
+  /** Of this day are the counts. */
+  day: number;
+  counts: Partial<Record<CmdShareType, number>>;
+  cameToday: number;
+  readonly last: Partial<Record<CmdShareType, number>>;
+  readonly friends: number[];
+  inviter: number;
+  readonly claimed: number[];
+  /** What the mini-game host's rewards were taken for. */
+  readonly hostRewards: number[];
+}
+
+const PAST_FRIENDS = 6;
+
+const memory = remember<Shares>(
+  'share',
+  () => ({ day: 0, counts: {}, cameToday: 0, last: {}, friends: [], inviter: 0, claimed: [], hostRewards: [] }),
+  (player) => ({
+    friends: neighboursOf(player)
+      .slice(-PAST_FRIENDS)
+      .map(({ id }) => id),
+  }),
+);
+
+const sharesOf = (player: Player): Shares => ofToday(memory(player), player.world, { counts: {}, cameToday: 0 });
+
+// Codes
+
+/** Without those that look alike. */
+const LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
+const LENGTH = 6;
+/** Odd, so that each number leads to another code. */
+const SPREAD = 0x2c9277b5n;
+
+function codeOf({ id }: Player): string {
+  const mixed = Number((BigInt(id) * SPREAD) % BigInt(LETTERS.length ** LENGTH));
+  return Array.from({ length: LENGTH }, (_, at) => LETTERS[Math.floor(mixed / 32 ** at) % 32]).join('');
+}
+
+function ownerOf(world: World, code: string): Player {
+  const wanted = code.trim().toUpperCase();
+  const owner = world.played.find((player) => codeOf(player) === wanted);
+  if (!owner) throw new Refusal('没有这个邀请码，请再看一看');
+  return owner;
+}
+
+// People
+
+function shown(person: Player, viewer: Player): Body<CmdSharePlayerVO> {
+  const { playerId, serverId, nickname, identityRefId, level, vipLevel, makeMoneySpeed } = cardOf(person);
+  const selfServer = serverId === viewer.record.serverId;
+  return {
+    playerId,
+    serverId,
+    nickname,
+    identityRefId,
+    level,
+    vipLevel,
+    makeMoneySpeed,
+    selfServer,
+    ...headOf(person),
+  };
+}
+
+const friendsOf = (player: Player): Player[] =>
+  sharesOf(player).friends.flatMap((id) => player.world.players.get(id) ?? []);
+
+/** What tasks count, by their type: what all whom she invited reached together. */
+const REACHED: Readonly<Record<number, (friend: Player) => number>> = {
+  1: ({ record }) => record.identityRefId,
+  2: (friend) => Number(cardOf(friend).makeMoneySpeed ?? 0),
+  3: ({ record }) => record.vipLevel,
+};
+
+function taskOf(player: Player, { refId, type, count: goal }: (typeof tasks)[number]): Body<CmdShareTaskVO> {
+  const count = friendsOf(player).reduce((sum, friend) => sum + REACHED[type]!(friend), 0);
+  const isClaimed = sharesOf(player).claimed.includes(refId);
+  const reached = count >= goal ? TaskState.Achieved : TaskState.Accepted;
+  return { refId, count: Math.min(count, goal), state: isClaimed ? TaskState.Finished : reached };
+}
+
+const tasksOf = (player: Player) => tasks.map((row) => taskOf(player, row));
+
+function tellInviter(friend: Player): void {
+  const inviter = friend.world.players.get(memory(friend).inviter);
+  inviter?.tell(CmdCode.ShareUpdateBc, {
+    infos: [shown(friend, inviter)],
+    tasks: tasksOf(inviter),
+    dailyInviteCount: sharesOf(inviter).cameToday,
+  });
+}
+
+/** Nobody invites herself, under whatever name. */
+const canInvite = (inviter: Player | undefined, { record }: Player): inviter is Player =>
+  !!inviter && !inviter.isNeighbour && inviter.record.account !== record.account;
+
+function bind(player: Player, inviter: Player): void {
+  memory(player).inviter = inviter.id;
+  const own = sharesOf(inviter);
+  own.friends.push(player.id);
+  own.cameToday++;
+  tellInviter(player);
+}
+
+// Sharing
+
+const infoOf = (player: Player, type: CmdShareType) => {
+  const { counts, last } = sharesOf(player);
+  return { type, count: counts[type] ?? 0, lastShareTime: last[type] ?? 0 };
+};
+
+export const handlers: Handlers = {
+  [CmdCode.ShareInfo]: (player) => {
+    const { cameToday, inviter: id } = sharesOf(player);
+    const inviter = player.world.players.get(id);
+    return {
+      infos: configs.map(({ refId }) => infoOf(player, refId)),
+      tasks: tasksOf(player),
+      inviter: inviter && shown(inviter, player),
+      invitees: friendsOf(player).map((friend) => shown(friend, player)),
+      dailyInviteCount: cameToday,
+      InvitationCode: codeOf(player),
+    };
+  },
+  [CmdCode.Share]: (player, { type }) => {
+    const config = configs.get(type);
+    const { count, lastShareTime } = infoOf(player, type);
+    const now = player.world.clock.now();
+    if (!config || waitOf(lastShareTime, config.CDTime, now) > 0) throw new Refusal('刚刚分享过，歇一会儿再来吧');
+    // Invitations count when somebody comes.
+    if (type !== CmdShareType.FriendShare && count >= config.shareCount) throw new Refusal('今天的分享次数用完了');
+    const own = sharesOf(player);
+    own.counts[type] = count + 1;
+    own.last[type] = now;
+    return { info: infoOf(player, type), reward: grant(player, goodsOf(config.reward)) };
+  },
+  [CmdCode.ShareTaskReward]: (player, { taskRefId }) => {
+    const row = tasks.get(taskRefId);
+    if (!row || taskOf(player, row).state !== TaskState.Achieved) throw new Refusal('奖励还不能领');
+    sharesOf(player).claimed.push(taskRefId);
+    return { task: taskOf(player, row), reward: grant(player, goodsOf(row.reward)) };
+  },
+  [CmdCode.ShareInvitationCode]: (player, { InvitationCode }) => ({
+    playerId: ownerOf(player.world, InvitationCode).id,
+  }),
+  [CmdCode.ShareInvitationBinding]: (player, { targetId }) => {
+    const inviter = player.world.players.get(targetId);
+    if (!canInvite(inviter, player)) throw new Refusal('没有找到这位好友');
+    if (sharesOf(player).inviter) throw new Refusal('您已经填写过邀请码了');
+    if (player.record.level >= constantNumber('nativeInviteLv')) throw new Refusal('等级太高，不能再填写邀请码了');
+    bind(player, inviter);
+    return { reward: grant(player, goodsOf(constantText('nativeInviteReward'))) };
+  },
+
+  [CmdCode.WxRewardInfo]: (player) => ({ rewardId: sharesOf(player).hostRewards }),
+  [CmdCode.WxReward]: (player, { rewardId }) => {
+    const row = hostRewards.get(rewardId);
+    const taken = sharesOf(player).hostRewards;
+    if (!row || taken.includes(rewardId)) throw new Refusal('这份奖励已经领过了');
+    taken.push(rewardId);
+    return { rewardId, reward: grant(player, goodsOf(row.reward)) };
+  },
+};
+
+/** Deeds that change what inviters are rewarded for. */
+const STEPS = ['grade', 'hire', 'level', 'charge'];
+
+export function start(world: World): void {
+  world.events.on('happened', (player, what) => {
+    if (STEPS.includes(what) && memory(player).inviter) tellInviter(player);
+  });
+  world.events.on('invited', (player, inviterId) => {
+    const inviter = world.players.get(inviterId);
+    if (canInvite(inviter, player)) bind(player, inviter);
+  });
+}

@@ -1,0 +1,52 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { byTaskState } from '#features/town/task/TaskRules';
+import { Language } from '#framework/Language';
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import type { NamedClaim } from '#kit/cell/ClaimRow';
+import { CLAIM_OF_TASK } from '#kit/view/claim';
+import { TaskState } from '#protocol/net';
+import { listOf, type Pieces } from './keepNews';
+
+/** What an activity asks of her. */
+export interface Quest {
+  readonly refId: number;
+  readonly desc: string;
+  readonly finishCondition: any;
+  readonly reward: string;
+  readonly targetLocation: number;
+}
+
+interface Told {
+  readonly taskRefId: number;
+  readonly state: TaskState;
+  readonly progress: Parameters<typeof longToNumber>[0];
+}
+
+/** How far she is with the tasks of an activity. One of which the server said nothing is open. */
+export class ActivityTasks {
+  private readonly told = new Keyed<Told>(({ taskRefId }) => taskRefId);
+
+  fill = (news: Pieces<Told>): void => this.told.fill(listOf(news));
+  patch = (news: Pieces<Told>): void => this.told.patch(listOf(news));
+  get = (id: number): Told | undefined => this.told.get(id);
+
+  stateOf = ({ refId }: Quest): TaskState => this.get(refId)?.state || TaskState.Accepted;
+
+  isReady = (rows: readonly Quest[]): boolean => rows.some((row) => this.stateOf(row) === TaskState.Achieved);
+  isDone = (rows: readonly Quest[]): boolean => rows.every((row) => this.stateOf(row) === TaskState.Finished);
+
+  /** Rows for a list: what can be claimed comes first, what was claimed last. */
+  claims(rows: readonly Quest[], isOver: boolean, take: (id: number) => Promise<unknown>): NamedClaim[] {
+    const sorted = [...rows].sort((a, b) => byTaskState(this.stateOf(a), this.stateOf(b)) || a.refId - b.refId);
+    return sorted.map((row) => ({
+      label: row.desc,
+      state: CLAIM_OF_TASK[this.stateOf(row)],
+      now: longToNumber(this.get(row.refId)?.progress),
+      goal: row.finishCondition.target,
+      rewards: ItemUtils.design2itemList(row.reward),
+      ...(isOver ? { openLabel: Language.p181 } : { way: row.targetLocation }),
+      take: () => take(row.refId),
+    }));
+  }
+}

@@ -1,0 +1,164 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { table } from '#data/ref/table';
+import { clock } from '#engine/Clock';
+import { DynamicActivityState as State } from '#framework/enums/activities';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { type CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
+import { fakeServer } from '../../../../tests/driver/fakeServer';
+import { ActivityRecords } from './ActivityRecords';
+import { stateAt } from './ActivityRules';
+import { activityTable } from './activityTable';
+import { DynamicActivityProxy } from './DynamicActivityProxy';
+import { dayState } from './StepRules';
+
+const { CyclicityActivity: FAIR, SevenHappy: CARNIVAL } = CmdEnumActivityType;
+const times = { openTime: 10, startTime: 20, endTime: 30, awardStartTime: 40, awardEndTime: 50, closeTime: 60 };
+const info = (activityId: string, more: Body<CmdDynamicActivityInfo> = {}): Body<CmdDynamicActivityInfo> => ({
+  ...times,
+  activityId,
+  activityType: FAIR,
+  isOpen: true,
+  extJsons: '{}',
+  ...more,
+});
+
+const now = vi.spyOn(TimerUtils, 'serverTime', 'get');
+const server = fakeServer();
+registerProxies([DynamicActivityProxy]);
+/** What was told of activities: the name, and of which. */
+const told: string[] = [];
+for (const name of Object.values(DynamicActivityNames))
+  EventCenter.ED.on(name, server, (body: any) => void told.push(body ? `${name} ${body.activityId ?? body}` : name));
+
+/** The time has come; the list looks every second. */
+function at(time: number): void {
+  now.mockReturnValue(time);
+  clock.real.advance(1000);
+}
+
+async function list(...activities: Body<CmdDynamicActivityInfo>[]): Promise<void> {
+  server.answer(CmdCode.GetDynamicActivityInfo, { dynamicActivityInfo: activities });
+  await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
+}
+const update = (activity: Body<CmdDynamicActivityInfo>): void =>
+  server.tell(CmdCode.DynamicActivityAddOrUpdate, { dynamicActivityInfo: activity });
+const ids = (): string[] => DynamicActivityProxy.re.getActivityVOs(FAIR).map(({ activityId }) => activityId);
+
+beforeEach(() => {
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  now.mockReturnValue(25);
+  DynamicActivityProxy.re.clear();
+  told.length = 0;
+});
+
+it.each([
+  [9, State.notOpen, 1],
+  [10, State.notStart, 10],
+  [20, State.ongoing, 10],
+  [30, State.activityEnd, 10],
+  [40, State.rewarding, 10],
+  [59, State.rewardEnd, 1],
+  [60, State.closed, 0],
+])('at %i it is in state %i for another %i', (time, state, leftTime) => {
+  expect(stateAt(times, time)).toMatchObject({ state, leftTime });
+});
+
+it('keeps its list when the next one is empty, and replaces one in its place', async () => {
+  await list(info('1'), info('2'), info('3', { isOpen: false }));
+  await list();
+  update(info('1', { title: 'new' }));
+  expect([ids(), DynamicActivityProxy.re.getActivityVOById('1')?.title]).toEqual([['1', '2'], 'new']);
+  expect(DynamicActivityProxy.re.getActivityVOById('3')).toBeNull();
+  expect(told).toEqual(['ACTIVITY_ALL_REFRESH', 'ACTIVITY_ADD_UPDATE 1']);
+});
+
+it('tells of one that was withdrawn while nobody listened', async () => {
+  await list(info('1'), info('2'));
+  told.length = 0;
+  await list(info('2'));
+  expect(told).toEqual(['ACTIVITY_REMOVE 1', 'ACTIVITY_ALL_REFRESH']);
+});
+
+it('tells once when one begins, also to a device whose clock was behind, when it pays, and when it has gone', async () => {
+  now.mockReturnValue(19);
+  update(info('1'));
+  update(info('2', { activityType: CARNIVAL }));
+  told.length = 0;
+  for (const time of [20, 21, 45, 46, 60, 61]) at(time);
+  expect(told).toEqual([
+    ...['1', '2'].flatMap((id) => [`ACTIVITY_ADD_UPDATE ${id}`, `ACTIVITY_BEGIN ${id}`]),
+    `ACTIVITY_REWARDING ${FAIR},${CARNIVAL}`,
+    ...['1', '2'].map((id) => `ACTIVITY_REMOVE ${id}`),
+  ]);
+});
+
+it('tells of what began while the clock was behind also when the new day’s list comes first', async () => {
+  now.mockReturnValue(19);
+  update(info('1'));
+  now.mockReturnValue(20);
+  await list(info('1'), info('2'));
+  expect(told.filter((news) => news.startsWith('ACTIVITY_BEGIN'))).toEqual(['ACTIVITY_BEGIN 1']);
+});
+
+it('keeps records of one kind; one that breaks costs the others nothing, and badges go with their activity', async () => {
+  const asked: string[] = [];
+  const records = new ActivityRecords({
+    type: FAIR,
+    make: ({ activityId, title }) => {
+      if (title === 'broken') throw new Error(title);
+      return activityId;
+    },
+    ask: (id) => asked.push(id),
+    badges: (id) => `fair.${id}`,
+  });
+  await list(info('1'), info('2', { title: 'broken' }), info('3'), info('4', { activityType: CARNIVAL }));
+  expect([records.all, records.ids]).toEqual([
+    ['1', '3'],
+    ['1', '3'],
+  ]);
+  // A frame asks about one.
+  for (let frame = 0; frame < 4; frame++) clock.step(16);
+  expect(asked).toEqual(['1', '3']);
+  for (const id of [...records.ids, '4']) RPMgr.show(`fair.${id}.gift`);
+  for (const activityId of ['3', '4']) server.tell(CmdCode.DynamicActivityDelete, { activityId });
+  const lit = ['1', '3', '4'].map((id) => RPMgr.isShow(`fair.${id}`));
+  // The fourth belongs to others.
+  expect([records.all, lit]).toEqual([['1'], [true, false, true]]);
+  records.clear();
+  expect([records.all, RPMgr.isShow('fair.1')]).toEqual([[], false]);
+});
+
+it('reads rows as they are declared, and leaves out what it can’t read', async () => {
+  const goods = table('goods', { id: 'int', name: 'text' }, 'id');
+  const rows = [{ id: '7' }, { id: 'seven' }, { id: 8, name: 'tea' }];
+  const tables = (text: string) => info('1', { extJsons: text });
+  await list(tables(JSON.stringify({ 'goods.json': JSON.stringify(rows) })));
+  const read = () => activityTable(DynamicActivityProxy.re.getActivityVOById('1')!, goods);
+  expect(read()).toEqual([
+    { id: 7, name: '' },
+    { id: 8, name: 'tea' },
+  ]);
+  read()[0] = { id: 0, name: '' };
+  expect(read()).toHaveLength(2);
+  update(tables('{'));
+  expect(read()).toEqual([]);
+});
+
+it.each([
+  ['a gift of today', { day: 2, goal: 0 }, 0, 'ready'],
+  ['a gift of yesterday', { day: 1, goal: 0 }, 0, 'ready'],
+  ['a gift of tomorrow', { day: 3, goal: 0 }, 0, 'open'],
+  ['what can be reached today', { day: 2, goal: 6 }, 5, 'open'],
+  ['what was reached yesterday', { day: 1, goal: 6 }, 6, 'ready'],
+  ['what was not', { day: 1, goal: 6 }, 5, 'missed'],
+  ['what was claimed', { day: 1, goal: 30 }, 30, 'done'],
+])('%s', (_, { day, goal }, now, state) => {
+  expect(dayState({ refId: `${day}_${goal}`, day, goal }, { today: 2, now, taken: ['1_30'] })).toBe(state);
+});

@@ -1,0 +1,26 @@
+import { dataHooks } from '#data/hooks';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { kitHooks } from '#kit/hooks';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import type { CmdEnumActivityType } from '#protocol/net';
+import { KIND_OF_FUNCTION } from './activityOfFunction';
+import { DynamicActivityItemProxy } from './DynamicActivityItemProxy';
+import { DynamicActivityProxy } from './DynamicActivityProxy';
+
+export const activityFeature: Feature = {
+  proxies: [DynamicActivityProxy, DynamicActivityItemProxy],
+  login: {
+    [CmdCode.GetDynamicActivityInfo]: { send: () => DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg() },
+  },
+  after: { ACTIVITY_REWARD: (reward) => showAnswerReward({ reward }) },
+  plug() {
+    dataHooks.activityItem = (item) => DynamicActivityItemProxy.re.getDyItemVOById(item);
+    kitHooks.activityId = (type) => DynamicActivityProxy.re.getActivityVO(type)?.activityId ?? '';
+    // The icon of an activity comes and goes with it.
+    const runs = (kind: CmdEnumActivityType): boolean => DynamicActivityProxy.re.getActivityVOs(kind).length > 0;
+    const icons = Object.entries(KIND_OF_FUNCTION).map(([fnId, kind]) => [fnId, () => runs(kind)]);
+    MainCityIconCustomChecker.add(Object.fromEntries(icons));
+  },
+};

@@ -1,0 +1,39 @@
+import { expect, it } from 'vitest';
+import { CyclicityActivityProxy } from '#features/activities/fair/CyclicityActivityProxy';
+import { TravelMerchantProxy } from '#features/activities/travelMerchant/TravelMerchantProxy';
+import { CmdPayType } from '#protocol/net';
+import { owned } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { play, takeReward } from '../../../../tests/driver/play';
+
+const [BRICKS, SILK] = [200002, 200068];
+const PLAN = 11301;
+
+/** On this day both are here for the second time: all that is new lies in their files. */
+const { player } = await play((world) => {
+  beginAtNoon(world, 22);
+  beginAt(world, 15);
+});
+
+it('brings the merchant back with other goods under the same prices', async () => {
+  const { re } = TravelMerchantProxy;
+  await driver.until(() => re.gifts.length > 0);
+  expect(re.gifts.map(({ name }) => name)).toEqual(['海贝绣线', '远帆行囊']);
+  const before = owned(player, BRICKS);
+  payFor(player, 1006, CmdPayType.TravelMerchantGift, '12');
+  await takeReward();
+  expect([owned(player, BRICKS) - before, re.gifts.map((gift) => re.leftOf(gift))]).toEqual([60, [2, 0]]);
+});
+
+it('opens a fair with its own name, shop and plan', async () => {
+  const { re } = CyclicityActivityProxy;
+  await driver.open('CyclicityMainView');
+  await driver.settle();
+  expect([re.activity?.title, re.goods.every(({ refId }) => refId > 20)]).toEqual(['海棠集市', true]);
+  const before = owned(player, SILK);
+  payFor(player, PLAN, CmdPayType.CyclicityActivityInvestmentType);
+  await takeReward();
+  expect([owned(player, SILK) - before, re.info?.buyInvestment]).toEqual([30, true]);
+});

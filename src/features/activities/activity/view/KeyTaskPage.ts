@@ -1,0 +1,77 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { byTaskState } from '#features/town/task/TaskRules';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { StringUtil } from '#framework/util/StringUtil';
+import type { NamedClaim } from '#kit/cell/ClaimRow';
+import type { Claim } from '#kit/view/claim';
+import { TaskState } from '#protocol/net';
+import type { KeyTaskViewUI } from '#ui/activity/KeyTaskView';
+import { DyActivityUtils } from '../DyActivityUtils';
+import type { KeyTask } from '../KeyRules';
+import { canTakeDayTaskGift, getTaskState, type KeyGame } from '../keyGame';
+import { DayStrip } from './DayStrip';
+import { RecordPage } from './RecordPage';
+
+const { UnAccepted, Accepted, Achieved, Finished } = TaskState;
+/** One that nobody has to take up can be claimed, too. */
+const CLAIMS: Readonly<Record<TaskState, Claim['state']>> = {
+  [UnAccepted]: 'ready',
+  [Accepted]: 'open',
+  [Achieved]: 'ready',
+  [Finished]: 'done',
+};
+
+/** The tasks that bring keys for a game, day by day. */
+export abstract class KeyTaskPage extends RecordPage<KeyTaskViewUI> {
+  private days: DayStrip | undefined;
+  /** Of the day on show: they keep their places while she claims one after the other. */
+  private shown: readonly KeyTask[] = [];
+
+  protected abstract take(activityId: string, refId: number): Promise<unknown>;
+
+  protected override begin(game: KeyGame): void {
+    const { listDay } = this.ui;
+    const { length: count } = DyActivityUtils.resetActivityDays(game.tasks, game.activity.activityType);
+    const tasksOf = (day: number) => game.tasks.filter(({ days }) => days === day);
+    listDay.visible = count > 1;
+    this.days = new DayStrip(listDay, {
+      count,
+      today: () => DyActivityUtils.getTaskCurrDays(game.activity),
+      isReady: (day) => canTakeDayTaskGift(game, day),
+      isDone: (day) => tasksOf(day).every(({ refId }) => getTaskState(game, refId) === Finished),
+      show: (day) => this.turnTo(game, day),
+      refuse: (day) => gameHooks.showTips(StringUtil.format(Language.t2, day)),
+    });
+  }
+
+  protected show(game: KeyGame): void {
+    this.days?.refresh();
+    this.showTasks(game);
+  }
+
+  private turnTo(game: KeyGame, day: number): void {
+    const stateOf = ({ refId }: KeyTask): TaskState => getTaskState(game, refId);
+    this.shown = game.tasks
+      .filter(({ days }) => days === day)
+      .sort((a, b) => byTaskState(stateOf(a), stateOf(b)) || a.refId - b.refId);
+    this.showTasks(game);
+    this.ui.listTask.scrollTo(0);
+  }
+
+  private showTasks(game: KeyGame): void {
+    const { taskInfo, activity } = game;
+    this.ui.listTask.array = this.shown.map(
+      ({ refId, desc, finishCondition, reward, targetLocation }): NamedClaim => ({
+        label: desc,
+        state: CLAIMS[getTaskState(game, refId)],
+        now: longToNumber(taskInfo.get(refId)?.progress),
+        goal: Number(finishCondition.target),
+        rewards: ItemUtils.design2itemList(reward),
+        way: Number(targetLocation),
+        take: () => this.take(activity.activityId, refId),
+      }),
+    );
+  }
+}

@@ -1,0 +1,64 @@
+import { CmdCode } from '#protocol/codes';
+import type { Handlers } from '#world/handlers';
+import { readFiles } from '#world/kit/activity/files';
+import { closeRounds, lives } from '#world/kit/activity/memory';
+import { activityInfo, type Running, runningFor } from '#world/kit/activity/rounds';
+import { calendar } from '#world/kit/calendar';
+import { eldersOf } from '#world/kit/people';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+
+/** What each player was told last, by id. */
+const told = new WeakMap<Player, ReadonlyMap<string, string>>();
+
+/** While the world runs the calendar changes; the files with the tables, which are long, don't. */
+const texts = (player: Player): Map<string, string> =>
+  new Map(runningFor(player).map(({ file: _, ...running }) => [running.activityId, JSON.stringify(running)]));
+
+/** Tells of what began, changed or was withdrawn since. */
+function update(player: Player): void {
+  const before = told.get(player);
+  if (!before) return;
+  const now = texts(player);
+  told.set(player, now);
+  for (const activityId of before.keys())
+    if (!now.has(activityId)) player.tell(CmdCode.DynamicActivityDelete, { activityId });
+  for (const running of runningFor(player)) {
+    const { activityId } = running;
+    if (before.get(activityId) !== now.get(activityId))
+      player.tell(CmdCode.DynamicActivityAddOrUpdate, { dynamicActivityInfo: activityInfo(running) });
+  }
+}
+
+export const handlers: Handlers = {
+  [CmdCode.GetDynamicActivityInfo]: (player) => {
+    closeRounds(player);
+    told.set(player, texts(player));
+    return { dynamicActivityInfo: runningFor(player).map(activityInfo) };
+  },
+};
+
+export function start(world: World): void {
+  const updateAll = (): void => {
+    for (const player of world.online()) update(player);
+  };
+  // Play and rewards end at midnight.
+  world.clock.each('day', () => {
+    const isOver = ({ endTime }: Running): boolean => endTime <= world.clock.now();
+    for (const anybody of eldersOf(world))
+      for (const round of runningFor(anybody).filter(isOver)) lives.get(round.type)?.over(anybody, round);
+    for (const player of world.players.values()) closeRounds(player);
+  });
+  world.clock.each('slow', updateAll);
+  const follow = (): void => {
+    readFiles();
+    updateAll();
+  };
+  world.ends.push(calendar.follow(follow));
+  const deed = (player: Player, what: string, count: number, subject: number): void => {
+    if (player.isNeighbour) return;
+    for (const round of runningFor(player)) lives.get(round.type)?.deed(player, round, what, count, subject);
+  };
+  world.events.on('happened', deed);
+  world.events.on('spent', (player, item, count) => deed(player, 'spent', count, item));
+}

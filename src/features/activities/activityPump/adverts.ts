@@ -1,0 +1,36 @@
+import type { RowOf } from '#data/ref/table';
+import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import { activityPumpSelect } from '#features/activities/activity/activityPumpSelect';
+import { activityTable } from '#features/activities/activity/activityTable';
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdEnumActivityType } from '#protocol/net';
+import { activityPumpRef } from './tables';
+
+export type Advert = RowOf<typeof activityPumpRef>;
+
+/** What greets her today, in its order. */
+export function dueAdverts(): Advert[] {
+  const [activity] = DynamicActivityProxy.re.getActivityVOs(CmdEnumActivityType.activityPump);
+  if (!activity || !OpenMgr.checkOpenId(eOpenRefId.activityPump)) return [];
+  return activityTable(activity, activityPumpRef)
+    .filter((row) => row.show && checkActivityPump(row) && isInTime(row) && !activityPumpSelect(row.name).get())
+    .sort((a, b) => a.sort - b.sort);
+}
+
+/** What it praises has an icon in the city. */
+export function checkActivityPump({ funcOpen }: Pick<Advert, 'funcOpen'>): boolean {
+  if (funcOpen === eOpenRefId.DOUBLE_SEVENTH_FESTIVAL)
+    return DynamicActivityProxy.re.activityIsOpen(CmdEnumActivityType.DoubleSeventhFestival);
+  const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(funcOpen);
+  return !!row && OpenMgr.checkOpenId(funcOpen) && MainCityIconCustomChecker.isShowIcon(row);
+}
+
+function isInTime({ time }: Pick<Advert, 'time'>): boolean {
+  const [from = '', until = ''] = time.split('-');
+  const now = TimerUtils.serverTime;
+  return !time || (now >= TimerUtils.getTimeByStr2(from) && now < TimerUtils.getTimeByStr2(until));
+}

@@ -1,0 +1,37 @@
+import { activityPumpSelect } from '#features/activities/activity/activityPumpSelect';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { view } from '#framework/view/view';
+import { ActivityPumpDialogUI } from '#ui/activityPump/ActivityPumpDialog';
+import type { Advert } from '../adverts';
+
+/** Praises what goes on, one picture after the other: closing one shows the next. */
+export class ActivityPumpDialog extends view(ActivityPumpDialogUI, eOpenRefId.activityPump)<readonly Advert[]> {
+  private index = 0;
+
+  protected override onInitUI(): void {
+    for (const control of [this.ui.imgActivity, this.ui.btnGo]) {
+      control.on('click', this, (tap) => {
+        const { line = 0 } = this.args[this.index] ?? {};
+        if (line > 0) GetWayMgr.it.pushMediatorOfIdWithoutArgs(line, tap);
+      });
+    }
+  }
+
+  protected override updateUI(): void {
+    const advert = this.args[this.index];
+    if (!advert) return;
+    const { imgActivity, lbTitle, btnGo, boxSelect } = this.ui;
+    const { name, img, imgHtml, line } = advert;
+    imgActivity.skin = imgHtml || `ui/activityPump/${img}.png`;
+    lbTitle.text = name;
+    btnGo.visible = line > 0;
+    boxSelect.bind(activityPumpSelect(name));
+  }
+
+  override destroy(): void {
+    this.index++;
+    if (this.index < this.args.length) this.updateUI();
+    else super.destroy();
+  }
+}

@@ -1,0 +1,64 @@
+import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
+import { Counts } from '#features/activities/activity/Counts';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { sevenHappyExchangeRef, sevenHappyRef, sevenHappyShopRef, sevenHappyTaskRef } from './tables';
+
+/** A carnival of seven days, with tasks, gifts, goods and tokens. */
+export class SevenHappyProxy extends RecordsProxy {
+  static override readonly NAME: string = 'SevenHappyProxy';
+
+  static get re(): SevenHappyProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.SevenHappy,
+    tables: {
+      charges: sevenHappyRef,
+      tasks: sevenHappyTaskRef,
+      goods: sevenHappyShopRef,
+      exchanges: sevenHappyExchangeRef,
+    },
+    known: () => ({
+      taskInfos: new ActivityTasks(),
+      /** What she paid, by day. */
+      accumulativeChargeInfos: new Counts('days', 'accumulativeCharge'),
+      receivedChargeReward: [] as readonly string[],
+      shopItemInfos: new Counts('refId', 'buyCount'),
+      exchangeInfos: new Counts('refId', 'exchangeCount'),
+    }),
+    ask: (activityId) => this.sendCmdSevenHappyInfoReqMsg(activityId),
+  });
+
+  override onRegister(): void {
+    this.records.hear(CmdCode.SevenHappyTaskUpdateBc);
+    this.records.hear(CmdCode.SevenHappyChargeUpdateBc, (record, { accumulativeChargeInfo: news }) =>
+      record.accumulativeChargeInfos.patch(news),
+    );
+  }
+
+  get sevenHappyVO() {
+    return this.records.get();
+  }
+
+  sendCmdSevenHappyInfoReqMsg = (activityId: string): Promise<unknown> =>
+    this.records.fetch(CmdCode.SevenHappyInfo, { activityId });
+
+  sendCmdSevenHappyTakeChargeRewardReqMsg = (activityId: string, refId: string) =>
+    this.records.send(CmdCode.SevenHappyTakeChargeReward, { activityId, refId });
+
+  sendCmdSevenHappyTakeTaskRewardReqMsg = (activityId: string, taskRefId: number) =>
+    this.records.send(CmdCode.SevenHappyTakeTaskReward, { activityId, taskRefId });
+
+  sendCmdSevenHappyBuyShopItemReqMsg = (activityId: string, refId: number, count: number) =>
+    this.records.send(CmdCode.SevenHappyBuyShopItem, { activityId, refId, count });
+
+  sendCmdSevenHappyExchangeReqMsg = (activityId: string, refId: number, count: number) =>
+    this.records.send(CmdCode.SevenHappyExchange, { activityId, refId, count });
+}
+
+export type Carnival = RecordOf<SevenHappyProxy['records']>;

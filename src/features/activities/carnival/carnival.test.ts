@@ -1,0 +1,93 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { getIconRPPath } from '#features/town/mainCity/icons';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { play, reads } from '../../../../tests/driver/play';
+import { sleep } from '../../../../tests/driver/sleep';
+import { SevenHappyProxy } from './SevenHappyProxy';
+
+const { SEVEN_HAPPY_ITEM: TOKEN } = eCURRENCY_INITIAL_TYPE;
+const TICKETS = 200118;
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world);
+  beginAt(world, 15);
+});
+const { re } = SevenHappyProxy;
+const record = () => re.sevenHappyVO!;
+const id = () => record().activity.activityId;
+const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.sevenHappy));
+
+async function take(control: string): Promise<void> {
+  await driver.tap(control);
+  await driver.sees('ItemRewardDialog');
+  await driver.closeView('ItemRewardDialog');
+  await driver.settle();
+}
+
+it('begins on the eighth day with a gift, which is given once', async () => {
+  expect([record(), calls()]).toEqual([undefined, false]);
+  await sleep(world, 7);
+  await driver.until(() => !!re.sevenHappyVO?.isKnown);
+  expect(calls()).toBe(true);
+  await driver.open('SevenHappyDialog');
+  await driver.settle();
+  await take('listClaim/0/btnTake');
+  expect(owned(player, TOKEN)).toBe(5);
+  await expect(re.sendCmdSevenHappyTakeChargeRewardReqMsg(id(), '1_0')).rejects.toBeDefined();
+  await expect(re.sendCmdSevenHappyTakeChargeRewardReqMsg(id(), '2_0')).rejects.toBeDefined();
+});
+
+it('counts what is paid and done on the open screen, and pays each once', async () => {
+  payFor(player, 1);
+  await reads('listClaim/0/btnTake', '领取');
+  await take('listClaim/0/btnTake');
+  await driver.tap('listTag/1');
+  // That she came is a task, too.
+  await take('listClaim/0/btnTake');
+  await reads('listClaim/0/lbProgress', '0/5');
+  expect(calls()).toBe(false);
+  happened(player, 'event', 5);
+  await reads('listClaim/0/btnTake', '领取');
+  expect(calls()).toBe(true);
+  await take('listClaim/0/btnTake');
+  expect([owned(player, TOKEN), calls()]).toEqual([25, false]);
+  await expect(re.sendCmdSevenHappyTakeTaskRewardReqMsg(id(), 102)).rejects.toBeDefined();
+});
+
+it('sells goods to those who may have them, and exchanges tokens up to the limit', async () => {
+  grant(player, [{ id: DIAMONDS, count: 1000 }]);
+  await expect(re.sendCmdSevenHappyBuyShopItemReqMsg(id(), 11, 3)).rejects.toBeDefined();
+  await expect(re.sendCmdSevenHappyBuyShopItemReqMsg(id(), 11, -1)).rejects.toBeDefined();
+  await expect(re.sendCmdSevenHappyBuyShopItemReqMsg(id(), 71, 1)).rejects.toBeDefined();
+  await driver.tap('listTag/3');
+  await driver.tap('listPack/0/btnBuy');
+  await take('btnConfirm');
+  const before = owned(player, TICKETS);
+  await driver.tap('btnChange');
+  await driver.settle();
+  await driver.tap('listItem/2/btnExchange');
+  await take('btnOK');
+  expect([owned(player, TOKEN), owned(player, TICKETS) - before]).toEqual([20, 1]);
+  await reads('listItem/2/lbLeft', '还可兑换:19');
+  await driver.closeView('SevenHappyChangeDialog');
+});
+
+it('offers the new day on the screen that was left open, and goes with its tokens', async () => {
+  await driver.tap('listDay/1');
+  await reads('listPack/0/lbName', '花车小礼');
+  await sleep(world);
+  await reads('listPack/0/lbName', '灯谜小礼');
+  expect(calls()).toBe(true);
+  // What it opened goes with it.
+  await driver.open('SevenHappyChangeDialog');
+  await sleep(world, 7);
+  await driver.until(() => !driver.views().some((view) => view.startsWith('SevenHappy')));
+  expect([re.sevenHappyVO, owned(player, TOKEN), calls()]).toEqual([undefined, 0, false]);
+});

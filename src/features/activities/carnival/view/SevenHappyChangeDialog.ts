@@ -1,0 +1,20 @@
+import { exchangeRows } from '#features/activities/activity/goodsRows';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
+import { SevenHappyChangeDialogUI } from '#ui/carnival/SevenHappyChangeDialog';
+import { exchangeOf } from '../CarnivalRules';
+import { type Carnival, SevenHappyProxy } from '../SevenHappyProxy';
+
+/** Goods for the tokens of the carnival, until it closes. */
+export class SevenHappyChangeDialog extends view(SevenHappyChangeDialogUI, eOpenRefId.sevenHappy, RecordPage) {
+  protected readonly records = SevenHappyProxy.re.records;
+
+  protected override show({ activity, exchangeInfos, exchanges }: Carnival): void {
+    this.ui.timeLine.until(activity.closeTime);
+    this.ui.listItem.array = exchangeRows(exchanges.map(exchangeOf), {
+      count: exchangeInfos.of,
+      buy: (refId, count) => SevenHappyProxy.re.sendCmdSevenHappyExchangeReqMsg(activity.activityId, refId, count),
+    });
+  }
+}

@@ -1,0 +1,80 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { goalClaims } from '#features/activities/activity/goalClaims';
+import { packRows } from '#features/activities/activity/goodsRows';
+import { dayQuestOf } from '#features/activities/activity/RowRules';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { dayOf, showDays } from '#features/activities/activity/view/showDays';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eGetWayType } from '#framework/jump/eGetWayType';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { daysOf } from '#kit/activity/daysOf';
+import { open } from '#kit/view/tap';
+import { SevenHappyDialogUI } from '#ui/carnival/SevenHappyDialog';
+import { chargeOf, packOf } from '../CarnivalRules';
+import { type Carnival, SevenHappyProxy } from '../SevenHappyProxy';
+
+/** The two kinds of tasks. */
+const KINDS = [2, 3];
+
+/** The carnival: each day has a page of gifts, two of tasks and one of goods. */
+export class SevenHappyDialog extends view(SevenHappyDialogUI, eOpenRefId.sevenHappy, RecordPage) {
+  protected readonly records = SevenHappyProxy.re.records;
+  protected show = (_: Carnival): void => {};
+
+  protected override begin(record: Carnival): void {
+    const { btnChange, lbStartDay } = this.ui;
+    const { endTime, startTime, title } = record.activity;
+    this.setTitle(title);
+    lbStartDay.text = daysOf(startTime, endTime);
+    btnChange.clickHandler = () => open(btnChange, 'SevenHappyChangeDialog');
+    this.show = showDays(this.ui, record, (day) => pages(record, day));
+  }
+}
+
+function pages({ activity, ...record }: Carnival, day: number) {
+  const { re } = SevenHappyProxy;
+  const { activityId, icon } = activity;
+  const ofDay = <R extends { readonly days: number }>(rows: readonly R[]): R[] =>
+    rows.filter(({ days }) => days === day);
+  const [charges, goods] = [ofDay(record.charges), ofDay(record.goods)];
+  const [gifts, others = gifts] = icon.split(',').map((name) => `ui/sevenHappy/banner${name}.png`);
+  const goals = charges.map((row) => ({
+    ...chargeOf(row),
+    label: row.targetCharge ? StringUtil.format(Language.y154, row.targetChargeShow) : Language.giftOfDay,
+  }));
+  const lockOf = ({ vipLevel }: { readonly vipLevel: number }): string =>
+    GlobalData.player.vipLevel < vipLevel ? StringUtil.format(Language.w22, vipLevel) : '';
+  return [
+    {
+      name: charges[0]?.typeName,
+      banner: gifts,
+      claims: goalClaims(goals, {
+        now: record.accumulativeChargeInfos.of(day),
+        today: dayOf(activity),
+        taken: record.receivedChargeReward,
+        openLabel: Language.p202,
+        way: eGetWayType.RECHARGE_DIAMOND,
+        take: (refId) => re.sendCmdSevenHappyTakeChargeRewardReqMsg(activityId, refId),
+      }),
+    },
+    ...KINDS.map((kind) => {
+      const tasks = ofDay(record.tasks)
+        .filter(({ type }) => type === kind)
+        .map(dayQuestOf);
+      const take = (id: number) => re.sendCmdSevenHappyTakeTaskRewardReqMsg(activityId, id);
+      const claims = record.taskInfos.claims(tasks, activity.isOver, take);
+      return { name: tasks[0]?.typeName, banner: others, claims };
+    }),
+    {
+      name: goods[0]?.typeName,
+      banner: gifts,
+      packs: packRows(goods.map(packOf), {
+        count: record.shopItemInfos.of,
+        locked: (pack) => (activity.isOver ? Language.p181 : lockOf(pack)),
+        buy: (refId, count) => re.sendCmdSevenHappyBuyShopItemReqMsg(activityId, refId, count),
+      }),
+    },
+  ];
+}

@@ -1,0 +1,217 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { TaskProxy } from '#features/town/task/TaskProxy';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { Pages } from '#framework/util/Pages';
+import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { CmdCode } from '#protocol/codes';
+import {
+  type CmdDynamicEasyPassRankListInfoRspMsg,
+  CmdEasyPassBuyType,
+  CmdEnumActivityType,
+  type CmdMyRankDataInfo,
+  type CmdRankDataInfo,
+  CmdTaskType,
+  TaskState,
+} from '#protocol/net';
+import { easyPassCtrl } from './badges';
+import { hasBaseReward, hasPlusReward, type LevelRow } from './EasyPassRules';
+import { type ExchangeRow, Season, type TaskRow } from './Season';
+import {
+  easyPassDailyTaskRef,
+  easyPassExchangeRef,
+  easyPassLevelRewardRef,
+  easyPassTypeRef,
+  easyPassWeeklyTaskRef,
+} from './tables';
+
+export const { dynamicEasyPassDaily: DAILY, dynamicEasyPassWeekly: WEEKLY } = CmdTaskType;
+const RANK_PAGE = 20;
+
+interface Board {
+  /** What was said last; the places before it are in the pages. */
+  answer: CmdDynamicEasyPassRankListInfoRspMsg | null;
+  readonly pages: Pages<CmdRankDataInfo>;
+}
+
+/** The season pass: tasks bring levels, levels bring rewards, and more of them to who bought it. */
+export class EasyPassProxy extends StateProxy<Board> {
+  static override readonly NAME: string = 'EasyPassProxy';
+
+  static get re(): EasyPassProxy {
+    return proxyOf(this);
+  }
+
+  private readonly seasons = activityRecords({
+    type: CmdEnumActivityType.EasyPassActivity,
+    tables: {
+      types: easyPassTypeRef,
+      levels: easyPassLevelRewardRef,
+      exchanges: easyPassExchangeRef,
+      daily: easyPassDailyTaskRef,
+      weekly: easyPassWeeklyTaskRef,
+    },
+    known: () => new Season(),
+    ask: () => Promise.all([this.sendDynamicEasyPassInfo(), this.sendDynamicTaskInfoList()]),
+    badges: () => easyPassCtrl.path(),
+  });
+
+  protected fresh(): Board {
+    const pages = new Pages(
+      RANK_PAGE,
+      (page) => this.askRanks(page),
+      () => this.tellRanks(),
+    );
+    return { answer: null, pages };
+  }
+
+  override onRegister(): void {
+    this.seasons.hear(CmdCode.DynamicEasyPassExpChangeBc);
+    this.seasons.hear(CmdCode.DynamicEasyPassBuyBc, (season, { activityId, type }) => {
+      if (type === CmdEasyPassBuyType.EasyPassAdvancedType && activityId === season.activity.activityId)
+        season.buyAdvancedReward = true;
+    });
+  }
+
+  override clear(): void {
+    super.clear();
+    this.seasons.clear();
+  }
+
+  // The season
+
+  get info(): DynamicActivityVO | null {
+    return this.season?.activity ?? null;
+  }
+
+  /** Nothing more can be earned or bought; what was earned can still be had. */
+  get isOver(): boolean {
+    return this.info?.isOver ?? true;
+  }
+
+  private get season(): Season | undefined {
+    return this.seasons.get();
+  }
+
+  getTypeRef = () => inOrder(this.season?.types, 'refId')[0];
+  getRewardRefs = (): LevelRow[] => inOrder(this.season?.levels, 'level');
+  getRewardRef = (level: number): LevelRow | undefined => this.season?.levels.find((row) => row.level === level);
+  getMaxLevel = (): number => this.season?.levels.length ?? 0;
+  getDailyTaskRefById = (id: number): TaskRow | undefined => this.season?.daily.find(({ refId }) => refId === id);
+  getWeeklyTaskRefById = (id: number): TaskRow | undefined => this.season?.weekly.find(({ refId }) => refId === id);
+  getExchangeRefs = (): ExchangeRow[] => inOrder(this.season?.exchanges, 'sort');
+
+  // The player's pass
+
+  getLevel = (): number => this.season?.level ?? 1;
+  getExp = (): number => this.season?.exp ?? 0;
+  isBuyPass = (): boolean => this.season?.buyAdvancedReward ?? false;
+  isTakeBaseReward = (level: number): boolean => !!this.season?.receivedBaseReward.includes(level);
+  isTakePlusReward = (level: number): boolean => !!this.season?.receivedAdvancedReward.includes(level);
+
+  /** Whatever her level is. */
+  canTakeBaseReward = (row: LevelRow | undefined): boolean =>
+    !!row && !!this.season && hasBaseReward(row, this.season.taken);
+  canTakePlusReward = (row: LevelRow | undefined): boolean =>
+    !!row && !!this.season && hasPlusReward(row, this.season.taken);
+
+  hasRewardToTake = (): boolean =>
+    this.getRewardRefs().some(
+      (row) =>
+        row.level <= this.getLevel() &&
+        (this.canTakeBaseReward(row) || (this.isBuyPass() && this.canTakePlusReward(row))),
+    );
+
+  // Tasks
+
+  getActivityTaskInfoList = (type: CmdTaskType) =>
+    this.info ? TaskProxy.re.getActivityTaskInfoList(this.info.activityId, type) : [];
+
+  hasTaskRewardToTake = (type: CmdTaskType): boolean =>
+    this.getActivityTaskInfoList(type).some(({ state }) => state === TaskState.Achieved);
+
+  sendDynamicTaskInfoList = (types: CmdTaskType[] = [DAILY, WEEKLY]) =>
+    this.inSeason((activityId) => TaskProxy.re.sendDynamicTaskInfoList(types, activityId));
+
+  /** Without an id, all of the type that are done. */
+  sendDynamicTaskReward = (type: CmdTaskType, taskRefId?: number) =>
+    this.inSeason((activityId) => TaskProxy.re.sendDynamicTaskReward(activityId, type, taskRefId));
+
+  // Exchange
+
+  exchangesLeft = ({ sort, count }: ExchangeRow): number => count - (this.season?.exchangeInfos.of(sort) ?? 0);
+  canExchange = (): boolean =>
+    this.getExchangeRefs().some((row) => this.exchangesLeft(row) > 0 && ItemUtils.isCostEnough(row.cost));
+
+  /** Until she looked; after the last day of play, always: what isn't exchanged is lost. */
+  checkShowExchangeRP(): boolean {
+    if (!this.info || !this.canExchange()) return false;
+    return this.isOver || !UserLocalStore.getIsCheckEasyPassExchange(this.lookKey);
+  }
+
+  markExchangeSeen = (): void => UserLocalStore.setIsCheckEasyPassExchange(this.lookKey);
+
+  private get lookKey(): string {
+    return `${GlobalData.player.playerId}_${this.info?.activityId}`;
+  }
+
+  // Requests
+
+  /** Nothing is asked while there is no season. */
+  private inSeason<T>(send: (activityId: string) => Promise<T>): Promise<T | undefined> {
+    const { info } = this;
+    return info ? send(info.activityId) : Promise.resolve(undefined);
+  }
+
+  sendDynamicEasyPassInfo = (): Promise<unknown> =>
+    this.inSeason((activityId) => this.seasons.fetch(CmdCode.DynamicEasyPassInfo, { activityId }));
+
+  /** Without a level, all that can be taken. */
+  sendDynamicEasyPassTakeLevelReward = (level?: number) =>
+    this.inSeason((activityId) =>
+      this.seasons.send(CmdCode.DynamicEasyPassTakeLevelReward, {
+        activityId,
+        ...(level !== undefined && { level }),
+      }),
+    );
+
+  sendDynamicEasyPassBuyLevel = (addLevel: number) =>
+    this.inSeason((activityId) => this.seasons.send(CmdCode.DynamicEasyPassBuyLevel, { activityId, addLevel }));
+
+  sendDynamicEasyPassExchange = (sort: number, count = 1) =>
+    this.inSeason((activityId) =>
+      this.seasons.send(CmdCode.DynamicEasyPassExchange, { activityId, refId: sort, count }),
+    );
+
+  // The board
+
+  getMyRank = (): CmdMyRankDataInfo | null => this.state.answer?.myRank ?? null;
+  getRankInfo = (): readonly CmdRankDataInfo[] => this.state.pages.rows;
+
+  /** The first page, or the next one as long as there are more. */
+  sendDynamicEasyPassRankListInfo = (reset: boolean): Promise<void> =>
+    reset ? this.state.pages.restart() : this.state.pages.more();
+
+  private async askRanks(index: number): Promise<readonly CmdRankDataInfo[]> {
+    const { info, state } = this;
+    if (!info) return [];
+    const { activityId } = info;
+    const body = { activityId, index, pageSize: RANK_PAGE };
+    state.answer = await SocketMgr.it.send(CmdCode.DynamicEasyPassRankListInfo, body);
+    return state.answer.rankInfos;
+  }
+
+  /** Once the new page has joined the others. */
+  private tellRanks(): void {
+    const { answer } = this.state;
+    if (answer) AppFacade.it.tell(CmdCode.DynamicEasyPassRankListInfo, answer);
+  }
+}
+
+const inOrder = <K extends string, R extends Readonly<Record<K, number>>>(rows: readonly R[] = [], key: K): R[] =>
+  [...rows].sort((a, b) => a[key] - b[key]);

@@ -1,0 +1,159 @@
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { getIconRPPath } from '#features/town/mainCity/icons';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { longToNumber } from '#framework/util/longToNumber';
+import { CmdPayType } from '#protocol/net';
+import { calendar } from '#world/kit/calendar';
+import { grant, owned } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { sellerOf } from '#world/kit/sellers';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { play, reads } from '../../../../tests/driver/play';
+import { DAILY, EasyPassProxy, WEEKLY } from './EasyPassProxy';
+
+const DAY = 86_400_000;
+const [DIAMONDS, TOKENS, TICKETS] = [100002, 204001, 200118];
+const { easyPass } = eOpenRefId;
+const { dynamicEasyPassAdvanced } = CmdPayType;
+
+const { file, lines } = calendar;
+const folder = mkdtempSync(join(tmpdir(), 'calendar-'));
+calendar.file = join(folder, 'calendar.json');
+afterAll(() => {
+  Object.assign(calendar, { file, lines });
+  rmSync(folder, { recursive: true });
+});
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world);
+  beginAt(world, 15);
+  world.store.data.openTime = world.clock.now();
+});
+
+const top = (): string | undefined => driver.views().at(-1);
+const hasIcon = (): boolean => MainCityIconCustomChecker.isShowIcon({ refId: easyPass });
+const calls = (): boolean => RPMgr.isShow(getIconRPPath(easyPass));
+
+/** All that a day or a week asks for. */
+function doTasks(): void {
+  const deeds = { login: 1, hire: 60, earn: 600_000, talentLevel: 60, recruit: 20, useItem: 2, levelUp: 20, outfit: 3 };
+  for (const [what, count] of Object.entries(deeds)) happened(player, what, count);
+}
+
+/** New clothes are shown one by one before the rest, and a new suit after it. */
+async function seeReward(): Promise<void> {
+  await driver.until(() => top() !== 'EasyPassView');
+  while (top() !== 'EasyPassView') {
+    await driver.closeView(top()!);
+    await driver.settle();
+  }
+}
+
+it('moves the bar of a task on the open screen, and makes a day of tasks one level and a fifth', async () => {
+  await driver.open('EasyPassView', [1]);
+  happened(player, 'hire', 3);
+  await driver.settle();
+  const bars = await Promise.all([0, 1, 2, 3, 4, 5].map((i) => driver.text(`listDaily/${i}/lbProgress`)));
+  expect(bars).toContain('3/5');
+
+  doTasks();
+  await driver.settle();
+  expect(calls()).toBe(true);
+  await driver.tap('btnTakeTask');
+  await reads('txtGuage', '20/100');
+  await reads('txtLevel', 'LV2');
+});
+
+it('opens all rewards that were earned once the pass is bought, and sells it once', async () => {
+  const { re } = EasyPassProxy;
+  await re.sendDynamicEasyPassTakeLevelReward();
+  await seeReward();
+  expect([owned(player, TOKENS), re.hasRewardToTake()]).toEqual([10, false]);
+
+  await driver.tap('btnBuy');
+  await driver.sees('EasyPassBuyPassView');
+  const productId = re.getTypeRef()!.productId;
+  const isSold = (): boolean => sellerOf(dynamicEasyPassAdvanced)!.check(player, { productId, param: '' });
+  expect(isSold()).toBe(true);
+  payFor(player, productId, dynamicEasyPassAdvanced);
+  await driver.until(() => re.isBuyPass());
+  await seeReward();
+  expect([driver.views().includes('EasyPassBuyPassView'), re.hasRewardToTake()]).toEqual([false, true]);
+  expect(isSold()).toBe(false);
+
+  const before = owned(player, TICKETS);
+  await re.sendDynamicEasyPassTakeLevelReward();
+  await seeReward();
+  expect([owned(player, TICKETS) - before, re.hasRewardToTake()]).toEqual([2, false]);
+});
+
+it('sells levels with all that they bring', async () => {
+  grant(player, [{ id: DIAMONDS, count: 500 }]);
+  const before = owned(player, DIAMONDS);
+  await driver.tap('btnBuy');
+  await driver.sees('EasyPassBuyLevelView');
+  await driver.tap('boxNum/btnAdd');
+  await driver.tap('btnOK');
+  await seeReward();
+  const [price, brought] = [2 * 60, 2 * (10 + 20)];
+  await reads('txtGuage', '20/100');
+  await reads('txtLevel', 'LV4');
+  expect(owned(player, DIAMONDS) - before).toBe(brought - price);
+  expect(EasyPassProxy.re.hasRewardToTake()).toBe(false);
+});
+
+it('exchanges tokens, as many as she has, and calls until she has looked', async () => {
+  const { re } = EasyPassProxy;
+  expect(re.checkShowExchangeRP()).toBe(true);
+  await driver.tap('listTab/2');
+  expect(re.checkShowExchangeRP()).toBe(false);
+  const tokens = owned(player, TOKENS);
+  const [first] = re.getExchangeRefs();
+  await re.sendDynamicEasyPassExchange(first!.sort, 2);
+  await seeReward();
+  expect([owned(player, TOKENS), re.exchangesLeft(first!)]).toEqual([tokens - 2 * 20, 1]);
+  await expect(re.sendDynamicEasyPassExchange(first!.sort, 2)).rejects.toThrow();
+});
+
+it('has new tasks each day, pays after the last one, and begins anew after two weeks', async () => {
+  const { re } = EasyPassProxy;
+  const hired = (type: number, id: number): number =>
+    longToNumber(re.getActivityTaskInfoList(type).find(({ taskRefId }) => taskRefId === id)!.progress);
+  world.clock.leap(DAY / 2);
+  await driver.until(() => hired(DAILY, 102) === 0);
+  expect(hired(WEEKLY, 201)).toBe(50);
+
+  world.clock.leap(11 * DAY);
+  await driver.settle();
+  expect([hasIcon(), re.checkShowExchangeRP()]).toEqual([true, true]);
+  await expect(re.sendDynamicEasyPassBuyLevel(1)).rejects.toThrow();
+
+  world.clock.leap(2 * DAY);
+  await driver.until(() => re.getLevel() === 1);
+  expect([re.isBuyPass(), owned(player, TOKENS)]).toEqual([false, 0]);
+});
+
+it('goes at once, with its view, icon and badge, when an operator withdraws it in the calendar', async () => {
+  const told = vi.spyOn(console, 'error').mockImplementation(() => {});
+  await driver.until(calls);
+  if (top() !== 'EasyPassView') await driver.open('EasyPassView', []);
+  await driver.open('EasyPassBuyPassView');
+  // A calendar that can't be read changes nothing.
+  writeFileSync(calendar.file, '[{ "activity": "pass" }]');
+  await driver.until(() => told.mock.calls.length > 0);
+  told.mockRestore();
+  expect([calendar.lines, hasIcon()]).toEqual([lines, true]);
+
+  const withdrawn = lines.map((line) => (line.activity === 'pass' ? { ...line, off: true } : line));
+  writeFileSync(calendar.file, JSON.stringify(withdrawn));
+  await driver.until(() => driver.views().join() === 'MainCityView');
+  await driver.settle();
+  expect([hasIcon(), calls()]).toEqual([false, false]);
+});

@@ -1,0 +1,43 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { activityView } from '#features/activities/activity/view/activityView';
+import { RechargeProxy } from '#features/payments/recharge/RechargeProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { showSale } from '#kit/view/pack';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { EasyPassBuyPassViewUI } from '#ui/easyPass/EasyPassBuyPassView';
+import { EasyPassProxy } from '../EasyPassProxy';
+import { rewardsOf } from './rewardsOf';
+
+/** Sells the advanced pass, with all that its levels will bring. */
+export class EasyPassBuyPassView extends view(EasyPassBuyPassViewUI, eOpenRefId.easyPass)<string | undefined> {
+  protected override listens(): Listens {
+    return {
+      [CmdCode.ProductInfo]: this.updateUI,
+      [CmdCode.DynamicEasyPassInfo]: this.updateUI,
+      [CmdCode.DynamicEasyPassBuyBc]: this.updateUI,
+    };
+  }
+
+  protected override onInitUI(): void {
+    activityView(this, CmdEnumActivityType.EasyPassActivity);
+    const { re } = EasyPassProxy;
+    this.ui.now.listItem.array = ItemUtils.getPreviewItem(re.getTypeRef()?.reward ?? '');
+    this.ui.later.listItem.array = rewardsOf(re.getRewardRefs().map(({ advancedReward }) => advancedReward));
+    void RechargeProxy.re.requestRechargeProducts();
+  }
+
+  /** It can be bought once. */
+  protected override updateUI(): void {
+    const { btnBuy, labVipExp } = this.ui;
+    const { re } = EasyPassProxy;
+    if (re.isBuyPass()) {
+      this.destroy();
+      return;
+    }
+    showSale(btnBuy, { product: re.getTypeRef()?.productId ?? 0 }, { vip: labVipExp, name: Language.p355 });
+  }
+}

@@ -1,0 +1,16 @@
+import { activityView } from '#features/activities/activity/view/activityView';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
+import { CmdEnumActivityType } from '#protocol/net';
+import { EasyPassRewardPreviewViewUI } from '#ui/easyPass/EasyPassRewardPreviewView';
+import { EasyPassProxy } from '../EasyPassProxy';
+import { rewardsOf } from './rewardsOf';
+
+/** Everything that the pass can bring this season. */
+export class EasyPassRewardPreviewView extends view(EasyPassRewardPreviewViewUI, eOpenRefId.easyPass) {
+  protected override onInitUI(): void {
+    activityView(this, CmdEnumActivityType.EasyPassActivity);
+    const rows = EasyPassProxy.re.getRewardRefs();
+    this.ui.list.array = rewardsOf(rows.flatMap(({ baseReward, advancedReward }) => [baseReward, advancedReward]));
+  }
+}

@@ -1,0 +1,166 @@
+import { CmdCode } from '#protocol/codes';
+import { CmdEasyPassBuyType, CmdEnumActivityType, CmdPayType, CmdRankType, CmdTaskType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { activity, type Run } from '#world/kit/activity/activity';
+import type { Rows } from '#world/kit/activity/files';
+import { packs } from '#world/kit/activity/packs';
+import { runningFor } from '#world/kit/activity/rounds';
+import { tasks } from '#world/kit/activity/tasks';
+import { countList } from '#world/kit/counts';
+import { type Goods, goodsOf, grant, joined, owned, take } from '#world/kit/goods';
+import { ranks } from '#world/kit/ranks';
+import { rivalScore } from '#world/kit/rivals';
+import { type Sale, sells } from '#world/kit/sellers';
+import type { TaskRow } from '#world/kit/tasks';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { hasBaseReward, hasPlusReward, levelOf, PASS_EXP } from '../EasyPassRules';
+import {
+  easyPassDailyTaskRef,
+  easyPassExchangeRef,
+  easyPassLevelRewardRef,
+  easyPassTypeRef,
+  easyPassWeeklyTaskRef,
+} from '../tables';
+
+const { dynamicEasyPassDaily, dynamicEasyPassWeekly } = CmdTaskType;
+
+interface Pass {
+  isBought: boolean;
+  /** The levels whose rewards were taken. */
+  readonly base: number[];
+  readonly plus: number[];
+}
+
+interface DesignRow {
+  readonly refId: number;
+  readonly finishCondition: { readonly type: string; readonly target: number };
+  readonly reward: number;
+}
+const taskOf = (type: CmdTaskType, { refId, finishCondition, reward }: DesignRow): TaskRow => ({
+  id: refId,
+  type,
+  what: finishCondition.type,
+  goal: finishCondition.target,
+  rewards: [{ id: PASS_EXP, count: reward }],
+});
+
+const pass = activity(CmdEnumActivityType.EasyPassActivity, {
+  state: (): Pass => ({ isBought: false, base: [], plus: [] }),
+  tasks: tasks({
+    rows: (rows) => [
+      ...rows(easyPassDailyTaskRef).map((row) => taskOf(dynamicEasyPassDaily, row)),
+      ...rows(easyPassWeeklyTaskRef).map((row) => taskOf(dynamicEasyPassWeekly, row)),
+    ],
+    renews: { [dynamicEasyPassDaily]: 'day', [dynamicEasyPassWeekly]: 'week' },
+  }),
+  exchange: packs({
+    rows: (rows) =>
+      rows(easyPassExchangeRef).map(({ sort, reward, cost, count }) => ({
+        refId: sort,
+        reward,
+        price: cost,
+        most: count,
+      })),
+  }),
+});
+
+const reached = (player: Player, run: Run<Pass>) => levelOf(owned(player, PASS_EXP), run.rows(easyPassLevelRewardRef));
+const takenOf = ({ base, plus }: Pass) => ({ receivedBaseReward: base, receivedAdvancedReward: plus });
+
+/** What waits on these levels, each reward once. */
+function collect(run: Run<Pass>, isWanted: (level: number) => boolean): Goods[] {
+  const { state, rows } = run;
+  return rows(easyPassLevelRewardRef)
+    .filter(({ level }) => isWanted(level))
+    .flatMap((row) => {
+      const [hasBase, hasPlus] = [hasBaseReward(row, state), state.isBought && hasPlusReward(row, state)];
+      if (hasBase) state.base.push(row.level);
+      if (hasPlus) state.plus.push(row.level);
+      return [...goodsOf(hasBase ? row.baseReward : ''), ...goodsOf(hasPlus ? row.advancedReward : '')];
+    });
+}
+
+pass.owes((run) => {
+  const { level: most } = reached(run.player, run);
+  return collect(run, (level) => level <= most);
+});
+
+/** In a day, of who does half of the day's tasks: whoever does them all can win. */
+const USUAL_EXP = 60;
+
+/** All experience of a season. */
+function score(player: Player): number {
+  const [run] = runningFor(player, CmdEnumActivityType.EasyPassActivity);
+  if (!run) return 0;
+  return player.isNeighbour ? rivalScore(player, USUAL_EXP, run) : owned(player, PASS_EXP);
+}
+const board = ranks(CmdRankType.easyPassRank, score);
+
+export const handlers: Handlers = {
+  [CmdCode.DynamicEasyPassInfo]: pass.always((player, _, run) => ({
+    ...reached(player, run),
+    ...takenOf(run.state),
+    buyAdvancedReward: run.state.isBought,
+    exchangeInfos: countList(run.exchange.bought, 'exchangeCount'),
+  })),
+  [CmdCode.DynamicEasyPassTakeLevelReward]: pass.always((player, { level: wanted }, run) => {
+    const { level: most } = reached(player, run);
+    const goods = collect(run, (level) => level <= most && (!wanted || level === wanted));
+    if (goods.length === 0) throw new Refusal('现在没有可以领的奖励');
+    return { ...takenOf(run.state), reward: grant(player, joined(goods)) };
+  }),
+  [CmdCode.DynamicEasyPassBuyLevel]: pass.play((player, { addLevel }, run) => {
+    const { level } = reached(player, run);
+    const levels = run.rows(easyPassLevelRewardRef);
+    const isPossible = Number.isInteger(addLevel) && addLevel >= 1 && level + addLevel <= levels.length;
+    if (!run.state.isBought || !isPossible) throw new Refusal('现在不能买等级');
+    take(player, goodsOf(run.rows(easyPassTypeRef)[0]!.levelCost, addLevel));
+    const passed = levels.slice(level - 1, level - 1 + addLevel);
+    grant(player, [{ id: PASS_EXP, count: passed.reduce((sum, { needExp }) => sum + needExp, 0) }]);
+    const goods = collect(run, (one) => one > level && one <= level + addLevel);
+    return { level: level + addLevel, ...takenOf(run.state), reward: grant(player, joined(goods)) };
+  }),
+  [CmdCode.DynamicEasyPassExchange]: pass.always((_, { refId, count }, { exchange }) => ({
+    reward: exchange.buy(refId, count || 1),
+    exchangeInfos: countList(exchange.bought, 'exchangeCount'),
+  })),
+  [CmdCode.DynamicEasyPassRankListInfo]: pass.always((player, { index, pageSize }) => {
+    const all = board.list(player);
+    const size = pageSize > 0 ? pageSize : all.length;
+    return {
+      myRank: board.own(player),
+      rankInfos: all.slice((index - 1) * size, index * size),
+      totalSize: all.length,
+    };
+  }),
+};
+
+const typeIn = (rows: Rows, product: number) => rows(easyPassTypeRef).find(({ productId }) => productId === product);
+
+/** What was paid for is hers, also when the season ended meanwhile: then it brings what lay in the pack. */
+function handOver(player: Player, { productId }: Sale): void {
+  const [run] = pass.runs(player);
+  const season = pass.season((rows) => !!typeIn(rows, productId), player)!;
+  const reward = grant(player, goodsOf(typeIn(season, productId)!.reward));
+  if (run) run.state.isBought = true;
+  const type = CmdEasyPassBuyType.EasyPassAdvancedType;
+  player.tell(CmdCode.DynamicEasyPassBuyBc, { activityId: run?.activityId ?? '', type, reward });
+}
+
+sells(CmdPayType.dynamicEasyPassAdvanced, {
+  find: ({ productId }) => pass.season((rows) => !!typeIn(rows, productId)),
+  check: (player, { productId }) =>
+    pass.runs(player).some(({ state, rows, endTime }) => {
+      const isOnSale = !state.isBought && endTime > player.world.clock.now();
+      return isOnSale && rows(easyPassTypeRef)[0]?.productId === productId;
+    }),
+  deliver: handOver,
+});
+
+export function start(world: World): void {
+  world.events.on('gained', (player, id) => {
+    if (id !== PASS_EXP) return;
+    for (const run of pass.runs(player)) player.tell(CmdCode.DynamicEasyPassExpChangeBc, reached(player, run));
+  });
+}

@@ -1,0 +1,203 @@
+import { expect, it, vi } from 'vitest';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { EmailProxy } from '#features/people/email/EmailProxy';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { CyclicityType } from '#framework/enums/activities';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eITEM_TYPE } from '#framework/enums/items';
+import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import type { BagViewUI } from '#ui/bag/BagView';
+import type { CyclicityRankRewardDialogUI } from '#ui/fair/CyclicityRankRewardDialog';
+import { DAY, HOUR } from '#world/Clock';
+import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { play, reads } from '../../../../tests/driver/play';
+import { cyclicityActivityCtrl } from './badges';
+import { CyclicityActivityProxy } from './CyclicityActivityProxy';
+import { discounted, FAIR_TOKEN, loginStateOf, shopPeriodAt } from './CyclicityRules';
+
+const { login, shop, summon, investment, charge } = CyclicityType;
+const refId = eOpenRefId.CyclicityActivity;
+const GOODS = 11201;
+const PLAN = 11301;
+const RECRUITING_TICKET = 200118;
+
+/** The third day of the fair, to which she comes for the first time. */
+const { world, player } = await play((world) => {
+  beginAtNoon(world);
+  beginAt(world, 15);
+  world.store.data.openTime = world.clock.now() - 5 * DAY;
+});
+const { re } = CyclicityActivityProxy;
+const calls = (kind: CyclicityType): boolean => RPMgr.isShow(cyclicityActivityCtrl.path(kind));
+
+async function turnTo(data: CyclicityType): Promise<void> {
+  ViewMgr.it.push('CyclicityMainView', { data, tabIndex: 0, isDefaultOpen: true });
+  await driver.settle();
+}
+
+async function seeReward(): Promise<void> {
+  // Other news may lie on it.
+  await driver.until(() => driver.views().includes('ItemRewardDialog'));
+  await driver.closeView('ItemRewardDialog');
+  await driver.settle();
+}
+
+it.each([
+  ['came on two of four days', { today: 4, loginDays: 2, loginReward: [1] }, 'done ready missed locked later'],
+  ['missed none', { today: 3, loginDays: 3, loginReward: [1, 2, 3] }, 'done done done later later'],
+])('%s', (_, visits, states) => {
+  expect([1, 2, 3, 4, 5].map((day) => loginStateOf(day, visits)).join(' ')).toBe(states);
+});
+
+it('rounds a price to the nearest whole number, and counts the periods of the shop from its first day', () => {
+  expect([discounted(60, 8), discounted(15, 5), discounted(30, 10)]).toEqual([48, 8, 30]);
+  const fair = { startTime: 1000, buttonIcon2: '60' };
+  expect([1000, 60_999, 61_000].map((time) => shopPeriodAt(fair, time))).toEqual([0, 0, 1]);
+});
+
+it('gives the gift of the day on which she came, and sells the one that she missed next', async () => {
+  await driver.until(() => calls(login) && calls(shop));
+  expect(MainCityIconCustomChecker.isShowIcon({ refId })).toBe(true);
+  await turnTo(login);
+  const before = owned(player, FAIR_TOKEN);
+  await driver.tap('list/0/btnTake');
+  await seeReward();
+  expect(owned(player, FAIR_TOKEN) - before).toBe(2);
+  await expect(re.sendCyclicityActivityTakeLoginReward(1, false)).rejects.toBeDefined();
+  await expect(re.sendCyclicityActivityTakeLoginReward(3, true)).rejects.toBeDefined();
+  grant(player, [{ id: DIAMONDS, count: 1000 }]);
+  const diamonds = owned(player, DIAMONDS);
+  await driver.tap('list/1/btnTake');
+  await driver.sees('CommonAlertDialog');
+  await driver.tap('btnConfirm');
+  await seeReward();
+  expect([diamonds - owned(player, DIAMONDS), re.info!.loginDays]).toEqual([20, 2]);
+  expect(calls(login)).toBe(false);
+});
+
+it('renews the shop once when its period ends, and never behind another tab', async () => {
+  await turnTo(shop);
+  const send = vi.spyOn(re, 'sendCyclicityActivityShopRefresh');
+  const first = re.goods.map((goods) => goods.refId);
+  const cheap = re.goods.find(({ productId }) => productId === 0)!;
+  await re.sendCyclicityActivityShopBuy(cheap.refId);
+  await seeReward();
+  await expect(re.sendCyclicityActivityShopBuy(cheap.refId)).rejects.toBeDefined();
+  await re.sendCyclicityActivityInfo();
+  expect(re.goods.filter(({ isBought }) => isBought).map((goods) => goods.refId)).toEqual([cheap.refId]);
+  expect([first.length, re.goods.map((goods) => goods.refId)]).toEqual([6, first]);
+  world.clock.leap(6 * HOUR + 1000);
+  await driver.until(() => send.mock.calls.length > 0);
+  await driver.settle();
+  expect([send.mock.calls.length, re.goods.some(({ isBought }) => isBought), calls(shop)]).toEqual([1, false, false]);
+  await turnTo(login);
+  world.clock.leap(6 * HOUR);
+  await driver.until(() => calls(shop));
+  expect(send).toHaveBeenCalledTimes(1);
+});
+
+it('offers the gift of a new day on the open page', async () => {
+  await driver.until(() => re.info!.loginDays === 3 && calls(login));
+  expect(await driver.text('list/2/btnTake')).toBe('领取');
+});
+
+it('offers no reward for a place to somebody who has none', async () => {
+  await driver.open('CyclicityRankRewardDialog', [summon]);
+  await reads('lbRank', '我的名次 未上榜');
+  const { btnTake } = ViewMgr.it.getTop()!.view as CyclicityRankRewardDialogUI;
+  expect(btnTake.visible).toBe(false);
+  await driver.closeView('CyclicityRankRewardDialog');
+});
+
+it('shows what she drew, also when she leaves during the firework', async () => {
+  await turnTo(summon);
+  grant(player, [{ id: FAIR_TOKEN, count: 30 }]);
+  const before = owned(player, FAIR_TOKEN);
+  await driver.tap('btnTen');
+  await driver.until(() => re.progress === 10);
+  ViewMgr.it.popByName('CyclicityMainView');
+  await seeReward();
+  expect(before - owned(player, FAIR_TOKEN)).toBe(10);
+  expect(re.canProgressReward()).toEqual([1]);
+  await re.sendCyclicityActivityTakeProgressReward(1);
+  await seeReward();
+  await expect(re.sendCyclicityActivityTakeProgressReward(1)).rejects.toBeDefined();
+});
+
+it('remembers whether she skips the firework', async () => {
+  await turnTo(summon);
+  await driver.tap('tickSkip');
+  await driver.until(() => PlayerProxy.re.getTempData(TEMP_DATA_KEY.CYCLICITY_AUTO) === 'true');
+});
+
+it('marks its token in the bag until that is first tapped', async () => {
+  await driver.open('BagView1', eITEM_TYPE.dyActivityItem);
+  await driver.settle();
+  const { listItem } = ViewMgr.it.getTop()!.view as BagViewUI;
+  const marked = (): boolean => RPMgr.isShowByNode(listItem.getCell(0)!);
+  expect(marked()).toBe(true);
+  await driver.tap('listItem/0');
+  expect(marked()).toBe(false);
+  for (const view of ['ItemInfoDialog', 'BagView1']) await driver.closeView(view);
+});
+
+it('pays for tasks, payments and the plan once each', async () => {
+  happened(player, 'hire', 50);
+  await driver.settle();
+  await re.sendCyclicityActivityTakeTaskReward(1);
+  await seeReward();
+  await expect(re.sendCyclicityActivityTakeTaskReward(1)).rejects.toBeDefined();
+  await expect(re.sendCyclicityActivityTakeInvestmentReward(1)).rejects.toBeDefined();
+  payFor(player, PLAN, 13);
+  await seeReward();
+  expect([re.info!.buyInvestment, re.info!.chargeVipExp, calls(investment)]).toEqual([true, 300, true]);
+  await re.sendCyclicityActivityTakeInvestmentReward(1);
+  await seeReward();
+  await expect(re.sendCyclicityActivityTakeInvestmentReward(1)).rejects.toBeDefined();
+  await re.sendCyclicityActivityTakeChargeReward(2);
+  await seeReward();
+  const tokens = owned(player, FAIR_TOKEN);
+  payFor(player, GOODS, 12);
+  await seeReward();
+  expect(owned(player, FAIR_TOKEN) - tokens).toBe(8);
+});
+
+it('pays her place after the last day, sends what her days, plan and draws still owe, and leaves nothing behind', async () => {
+  await expect(re.sendCyclicityActivityTakeRankReward(summon)).rejects.toBeDefined();
+  for (let draw = 0; draw < 12; draw++) {
+    grant(player, [{ id: FAIR_TOKEN, count: 10 }]);
+    await re.sendCyclicityActivitySummon(10);
+  }
+  const { clock } = world;
+  clock.leap(clock.startOf(clock.dayOf() + 5) - clock.now() + 1000);
+  await driver.until(() => re.isOver);
+  await driver.open('CyclicityRankRewardDialog', [summon]);
+  await driver.settle();
+  expect(re.info?.myRank?.myRank).toBe(1);
+  await driver.tap('btnTake');
+  await seeReward();
+  await expect(re.sendCyclicityActivityTakeRankReward(summon)).rejects.toBeDefined();
+  await expect(re.sendCyclicityActivitySummon(1)).rejects.toBeDefined();
+  await driver.closeView('CyclicityRankRewardDialog');
+  // Nobody is sent to pay for what doesn't count any more.
+  await turnTo(charge);
+  await reads('list/1/btnTake', '已结束');
+  await turnTo(summon);
+  clock.leap(2 * DAY);
+  await driver.until(() => !driver.views().includes('CyclicityMainView'));
+  expect(MainCityIconCustomChecker.isShowIcon({ refId })).toBe(false);
+  const letter = () => EmailProxy.re.getEmailList().find(({ vo }) => vo.title === '梅花集市');
+  await driver.until(() => letter() !== undefined);
+  const inIt = (id: number) => letter()!.items.find(({ itemRefId }) => itemRefId === id)?.count;
+  expect(inIt(DIAMONDS)).toBe(5 * 60 + 120 + 300);
+  // One for the third day on which she came.
+  expect(inIt(RECRUITING_TICKET)).toBe(2 + 1);
+  // Badges are looked at some time after the news.
+  await driver.until(() => !calls(summon) && !RPMgr.isShow(cyclicityActivityCtrl.path()));
+});

@@ -1,0 +1,35 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { inStepOrder, stepState } from '#features/activities/activity/StepRules';
+import { CyclicityType } from '#framework/enums/activities';
+import { eGetWayType } from '#framework/jump/eGetWayType';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import type { NamedClaim } from '#kit/cell/ClaimRow';
+import { CyclicityChargeViewUI } from '#ui/fair/CyclicityChargeView';
+import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
+import { FairPage } from './FairPage';
+
+/** What is reached by paying while the fair lasts. */
+export class CyclicityChargeView extends view(CyclicityChargeViewUI, 0, FairPage) {
+  protected readonly kind = CyclicityType.charge;
+
+  protected override show({ charges, chargeReward, chargeVipExp }: Fair): void {
+    const { re } = CyclicityActivityProxy;
+    this.ui.list.array = charges
+      .map((row) => ({ ...row, state: stepState({ refId: row.refId, goal: row.vipExp }, chargeVipExp, chargeReward) }))
+      .sort(inStepOrder)
+      .map(
+        ({ refId, desc, vipExp, showProgress, reward, state }): NamedClaim => ({
+          label: desc,
+          state,
+          now: chargeVipExp,
+          goal: vipExp,
+          progress: `${(showProgress * chargeVipExp) / vipExp}/${showProgress}`,
+          rewards: ItemUtils.design2itemList(reward),
+          // What is paid from now on doesn't count.
+          ...(re.isOver ? { openLabel: Language.p181 } : { way: eGetWayType.RECHARGE_DIAMOND }),
+          take: () => re.sendCyclicityActivityTakeChargeReward(refId),
+        }),
+      );
+  }
+}

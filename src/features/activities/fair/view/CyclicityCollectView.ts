@@ -1,0 +1,29 @@
+import { exchangeRows } from '#features/activities/activity/goodsRows';
+import { CyclicityType } from '#framework/enums/activities';
+import { eITEM_TYPE } from '#framework/enums/items';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CyclicityCollectViewUI } from '#ui/fair/CyclicityCollectView';
+import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
+import { FairPage } from './FairPage';
+
+/** Goods for the fair's tokens, also when it has ended. */
+export class CyclicityCollectView extends view(CyclicityCollectViewUI, 0, FairPage) {
+  protected readonly kind = CyclicityType.collect;
+
+  protected override onInitUI(): void {
+    const { btnBag } = this.ui;
+    btnBag.clickHandler = () => open(btnBag, 'BagView1', eITEM_TYPE.dyActivityItem);
+    void CyclicityActivityProxy.re.sendCyclicityActivityCollectEnter();
+  }
+
+  protected override show({ activity, collectInfo, swaps }: Fair): void {
+    const { re } = CyclicityActivityProxy;
+    const { list, timeExchange } = this.ui;
+    timeExchange.until(activity.closeTime);
+    const goods = swaps.map((row) => ({ ...row, price: row.cost, most: row.count }));
+    list.array = exchangeRows(goods, { count: collectInfo.of, buy: re.sendCyclicityActivityCollectExchange })
+      .map((row) => ({ ...row, calls: true }))
+      .sort((a, b) => Number(b.left > 0) - Number(a.left > 0));
+  }
+}

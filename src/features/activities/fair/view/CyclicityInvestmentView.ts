@@ -1,0 +1,80 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { stepState } from '#features/activities/activity/StepRules';
+import { CyclicityType } from '#framework/enums/activities';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { numberToChinese } from '#framework/util/NumberFormat';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import type { NamedClaim } from '#kit/cell/ClaimRow';
+import { moneyOffer, order } from '#kit/view/pack';
+import { CyclicityInvestmentViewUI } from '#ui/fair/CyclicityInvestmentView';
+import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
+import { FairPage } from './FairPage';
+
+type PayOut = ReturnType<typeof payOuts>[number];
+
+const payOuts = () => CyclicityActivityProxy.re.info?.payOuts ?? [];
+
+/** A plan that is bought once and pays out day by day. */
+export class CyclicityInvestmentView extends view(CyclicityInvestmentViewUI, 0, FairPage) {
+  protected readonly kind = CyclicityType.investment;
+
+  private get product(): number {
+    return Number(CyclicityActivityProxy.re.getConstant('InvestmentProductId'));
+  }
+
+  override byTabChanged(): void {
+    super.byTabChanged();
+    const first = payOuts().findIndex(({ refId }) => stateOf(refId) === 'ready');
+    if (first >= 0) this.ui.list.scrollTo(first);
+  }
+
+  protected override show({ buyInvestment }: Fair): void {
+    const { re } = CyclicityActivityProxy;
+    const { btnPlan, imgBuy, imgReturn, lbReturn, lbVip, list } = this.ui;
+    const offer = moneyOffer(this.product);
+    imgBuy.visible = this.product > 0;
+    btnPlan.show(buyInvestment ? Language.y42 : (offer?.price ?? Language.p625), buyInvestment);
+    btnPlan.btnBuy.clickHandler = () => (buyInvestment ? gameHooks.showTips(Language.y42) : this.buy());
+    lbVip.text = buyInvestment ? '' : (offer?.vip ?? '');
+    const [atOnce] = ItemUtils.design2itemList(re.getConstant('InvestmentReward'));
+    imgReturn.skin = atOnce?.getItemIcon() ?? '';
+    lbReturn.text = atOnce?.count ?? 0;
+    list.array = payOuts().map((row) => this.goalOf(row));
+  }
+
+  private buy(): void {
+    if (CyclicityActivityProxy.re.isOver) gameHooks.showTips(Language.p510);
+    else void order(this.ui.btnPlan.btnBuy, { product: this.product }, Language.fairPlan);
+  }
+
+  private goalOf({ refId, desc, reward }: PayOut): NamedClaim {
+    const { re } = CyclicityActivityProxy;
+    const { today, info } = re;
+    const isLater = refId > today;
+    const tap = (): void => {
+      if (info?.buyInvestment) gameHooks.showTips(StringUtil.format(Language.y47, numberToChinese(refId)));
+      else this.buy();
+    };
+    const state = stateOf(refId);
+    return {
+      label: desc,
+      state,
+      now: Math.min(today, refId),
+      goal: refId,
+      rewards: ItemUtils.design2itemList(reward),
+      ...(state === 'open' && {
+        button: { label: isLater ? Language.t6 : Language.p625, isPale: isLater, skin: 'ui/kit/smallCoral.png', tap },
+      }),
+      take: async () =>
+        re.isOver ? gameHooks.showTips(Language.p510) : re.sendCyclicityActivityTakeInvestmentReward(refId),
+    };
+  }
+}
+
+/** Without the plan no day pays. */
+function stateOf(refId: number): 'open' | 'ready' | 'done' {
+  const { info, today } = CyclicityActivityProxy.re;
+  return info?.buyInvestment ? stepState({ refId, goal: refId }, today, info.investmentReward) : 'open';
+}

@@ -1,0 +1,28 @@
+import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
+import { ownAt, rankedOf } from '#features/contests/rank/view/ranked';
+import type { CyclicityType } from '#framework/enums/activities';
+import type { Listens } from '#framework/facade/Bodies';
+import { longToNumber } from '#framework/util/longToNumber';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { CyclicityRankDialogUI } from '#ui/fair/CyclicityRankDialog';
+import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
+
+/** Who did most at the fair. */
+export class CyclicityRankDialog extends view(CyclicityRankDialogUI)<readonly [kind: CyclicityType]> {
+  protected override listens(): Listens {
+    return { [CmdCode.CyclicityActivityRank]: this.show };
+  }
+
+  protected override onInitUI(): void {
+    void CyclicityActivityProxy.re.sendCyclicityActivityRank(this.args[0]);
+  }
+
+  private show(): void {
+    const { boxNone, list, own } = this.ui;
+    const { myRank, rankInfos = [] } = CyclicityActivityProxy.re.info ?? {};
+    boxNone.visible = rankInfos.length === 0;
+    list.array = rankInfos.map((row, index) => rankedOf(new CommonRankVO(row, this.args[0], index + 1)));
+    own.show(ownAt(myRank?.myRank ?? 0, longToNumber(myRank?.myScore)));
+  }
+}

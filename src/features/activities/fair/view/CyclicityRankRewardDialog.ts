@@ -1,0 +1,49 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { CyclicityType } from '#framework/enums/activities';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { rankRange } from '#framework/util/rankRange';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { rankPrize, rankRewards } from '#kit/view/rankPage';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CyclicityRankRewardDialogUI } from '#ui/fair/CyclicityRankRewardDialog';
+import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
+
+/** What the places win, and her own, once play has ended. */
+export class CyclicityRankRewardDialog extends view(CyclicityRankRewardDialogUI)<readonly [kind: CyclicityType]> {
+  private lastPlace = 0;
+
+  protected override listens(): Listens {
+    return on([CmdCode.CyclicityActivityRank, CmdCode.CyclicityActivityTakeRankReward], this.show);
+  }
+
+  protected override onInitUI(): void {
+    const { re } = CyclicityActivityProxy;
+    const { btnTake, list } = this.ui;
+    const [kind] = this.args;
+    const bands = (re.info?.bands ?? []).filter(({ type }) => type === kind).map(rankPrize);
+    this.lastPlace = Math.max(0, ...bands.map(({ places }) => rankRange(places).to));
+    const take = () => re.sendCyclicityActivityTakeRankReward(kind);
+    rankRewards(list, { bands, own: 0, state: 'open', take });
+    btnTake.clickHandler = () => ask(btnTake, take);
+    btnTake.disabled = true;
+    void re.sendCyclicityActivityRank(kind);
+  }
+
+  private show(): void {
+    const { btnTake, imgDone, lbRank, lbScore } = this.ui;
+    const { info, isOver, getRankReward } = CyclicityActivityProxy.re;
+    const { myRank } = info ?? {};
+    const place = myRank?.myRank ?? 0;
+    const isTaken = isOver && getRankReward(this.args[0]);
+    btnTake.disabled = !isOver;
+    btnTake.visible = !isTaken && place >= 0 && place <= this.lastPlace;
+    imgDone.visible = isTaken;
+    RPMgr.setIcon(isOver && !isTaken, btnTake);
+    lbRank.text = StringUtil.format(Language.fairOwnRank, place > 0 ? place : Language.p174);
+    lbScore.text = StringUtil.format(Language.fairOwnDraws, longToNumber(myRank?.myScore));
+  }
+}

@@ -1,0 +1,95 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import type { Node } from '#engine/Node';
+import { CyclicityType } from '#framework/enums/activities';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import type { TileRow } from '#kit/cell/Tile';
+import { moneyOffer, order } from '#kit/view/pack';
+import { ask } from '#kit/view/tap';
+import { CyclicityShopViewUI } from '#ui/fair/CyclicityShopView';
+import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
+import { discounted, periodLength } from '../CyclicityRules';
+import { FairPage } from './FairPage';
+
+type Goods = CyclicityActivityProxy['goods'][number];
+
+const WHOLE = 10;
+
+/** Goods that change after some hours, or at once for money. */
+export class CyclicityShopView extends view(CyclicityShopViewUI, 0, FairPage) {
+  protected readonly kind = CyclicityType.shop;
+  /** Whose goods she is looking at. */
+  private period = CyclicityActivityProxy.re.shopRefreshCount;
+
+  override byTabChanged(): void {
+    this.period = CyclicityActivityProxy.re.shopRefreshCount;
+    super.byTabChanged();
+  }
+
+  protected override show({ activity }: Fair): void {
+    const { re } = CyclicityActivityProxy;
+    const { btnRefresh, list, timeNext } = this.ui;
+    const { goods, isOver } = re;
+    const [price = null] = ItemUtils.design2itemList(activity.buttonIcon3);
+    btnRefresh.show(price, isOver);
+    btnRefresh.btnBuy.clickHandler = () => void this.refresh(btnRefresh.btnBuy);
+    timeNext.visible = !isOver;
+    const next = activity.startTime + (this.period + 1) * periodLength(activity);
+    if (!isOver) timeNext.until(next, () => this.renew());
+    list.array = goods.map((one) => this.tileOf(one));
+  }
+
+  /** Behind another tab nothing changes. */
+  private renew(): void {
+    if (!this.ui.visible) return;
+    const { re } = CyclicityActivityProxy;
+    this.period = re.shopRefreshCount;
+    re.setRed(this.kind);
+    void re.sendCyclicityActivityShopRefresh();
+  }
+
+  private async refresh(control: Node): Promise<void> {
+    const { re } = CyclicityActivityProxy;
+    if (re.isOver) gameHooks.showTips(Language.p510);
+    else if (ItemUtils.checkAndShowConsumeEnough(re.activity!.buttonIcon3))
+      await ask(control, () => re.sendCyclicityActivityShopRefresh(true));
+  }
+
+  private tileOf(goods: Goods): TileRow {
+    const { discount, isBought, productId, reward } = goods;
+    const [item] = ItemUtils.design2itemList(reward);
+    const { before, price } = productId > 0 ? moneyPrice(goods) : itemPrice(goods);
+    const isCheaper = discount < WHOLE;
+    return {
+      name: item!.itemName,
+      item: item!,
+      note: isCheaper ? `${discount}${Language.p662} ${StringUtil.format(Language.priceBefore, before)}` : '',
+      price,
+      state: isBought ? 'soldOut' : 'open',
+      tap: (control) => this.buy(control, goods, item!.itemName),
+    };
+  }
+
+  private buy(control: Node, goods: Goods, name: string): void {
+    const { re } = CyclicityActivityProxy;
+    if (re.isOver) gameHooks.showTips(Language.p510);
+    else if (goods.productId > 0) void order(control, { product: goods.productId }, name);
+    else if (ItemUtils.checkAndShowConsumeEnough([itemPrice(goods).price]))
+      void ask(control, () => re.sendCyclicityActivityShopBuy(goods.refId));
+  }
+}
+
+function itemPrice({ discount, price }: Goods) {
+  const [full] = ItemUtils.design2itemList(price);
+  return { before: full!.count, price: new ItemVO(full!.itemRefId, discounted(full!.count, discount)) };
+}
+
+/** Without the list of products its price is not known. */
+function moneyPrice({ discount, productId }: Goods) {
+  const offer = moneyOffer(productId);
+  const before = (WHOLE * (offer?.amount ?? 0)) / discount;
+  return { before: `${Language.local_money_signal}${before.toFixed(2)}`, price: offer?.price ?? Language.p625 };
+}

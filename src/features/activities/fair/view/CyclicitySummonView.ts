@@ -1,0 +1,127 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { type Goal, goalBoxes } from '#features/town/task/view/goalBoxes';
+import { CyclicityType } from '#framework/enums/activities';
+import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { LayerMgr } from '#framework/view/LayerMgr';
+import { view } from '#framework/view/view';
+import { FireWorksEffectUtils } from '#kit/effect/FireWorksEffectUtils';
+import { askCount } from '#kit/view/ask';
+import { type DrawPage, drawPage } from '#kit/view/drawPage';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CyclicitySummonViewUI } from '#ui/fair/CyclicitySummonView';
+import { cyclicityActivityCtrl } from '../badges';
+import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
+import { FAIR_TOKEN } from '../CyclicityRules';
+import { FairPage } from './FairPage';
+
+const { CYCLICITY_AUTO } = TEMP_DATA_KEY;
+const { summon } = CyclicityType;
+const GRAND = 2;
+const MOST_TOKENS = 99;
+/** From the middle of the screen. */
+const FIREWORK = { x: 300, y: -300 };
+
+const first = (reward: string | undefined): ItemVO | undefined => ItemUtils.design2itemList(reward)[0];
+
+/** Draws for the fair's tokens. So many of them bring more, and so does a place among those who drew most. */
+export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage) {
+  protected readonly kind = summon;
+  private page!: DrawPage;
+
+  protected override listens(): Listens {
+    return {
+      ...super.listens(),
+      ...on([CmdCode.ItemBc], () => this.page.refresh()),
+      [CmdCode.PlayerGetTempData]: () => this.ui.tickSkip.refresh(),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    this.page = drawPage(ui, {
+      cost: (times) => [tokens(times)],
+      isFree: () => false,
+      allows: (times) => this.canDraw(times),
+      send: async (times) => {
+        const { reward } = await CyclicityActivityProxy.re.sendCyclicityActivitySummon(times);
+        return ItemUtils.server2itemList(reward);
+      },
+      play: () => new Promise((resolve) => celebrate(resolve)),
+      skip: {
+        get: () => !!PlayerProxy.re.getTempData(CYCLICITY_AUTO),
+        set: (isOn) => PlayerProxy.re.sendPlayerSaveTempData(CYCLICITY_AUTO, isOn ? 'true' : ''),
+      },
+    });
+    ui.btnRank.on('click', this, () => open(ui.btnRank, 'CyclicityRankDialog', [summon]));
+    ui.btnRankReward.on('click', this, () => open(ui.btnRankReward, 'CyclicityRankRewardDialog', [summon]));
+    ui.btnPrizes.on('click', this, () =>
+      open(ui.btnPrizes, 'CommonRewardPreviewDialog', { title: Language.fairPrizes, itemList: prizes() }),
+    );
+    RPMgr.setNode(ui.btnRankReward, cyclicityActivityCtrl.path(summon, 'rank'));
+    void PlayerProxy.re.sendPlayerGetTempData(CYCLICITY_AUTO);
+  }
+
+  protected override show({ prizes: shown }: Fair): void {
+    const { re } = CyclicityActivityProxy;
+    const { bar, itemGrand, lbGrand, lbProgress, listPrize } = this.ui;
+    const grand = first(shown.findLast(({ order }) => order === GRAND)?.reward);
+    itemGrand.setData(grand);
+    lbGrand.text = grand?.itemName ?? '';
+    listPrize.array = shown.filter(({ order }) => order === 1).map(({ reward }) => first(reward));
+    lbProgress.text = re.progress;
+    goalBoxes(
+      bar,
+      re.progress,
+      re.progressSteps.map(
+        ({ refId, progress, reward, state }): Goal => ({
+          need: progress,
+          state,
+          rewards: ItemUtils.design2itemList(reward),
+          condition: StringUtil.format(Language.fairDraws, progress),
+          take: () => re.sendCyclicityActivityTakeProgressReward(refId),
+        }),
+      ),
+    );
+    this.page.refresh();
+  }
+
+  /** Whoever lacks tokens is offered some. */
+  private canDraw(times: number): boolean {
+    if (CyclicityActivityProxy.re.isOver) {
+      gameHooks.showTips(Language.p510);
+      return false;
+    }
+    const isEnough = ItemUtils.isCostEnough([tokens(times)]);
+    if (!isEnough) void this.offerTokens();
+    return isEnough;
+  }
+
+  private async offerTokens(): Promise<void> {
+    const { re } = CyclicityActivityProxy;
+    const price = first(re.activity?.activityLogo);
+    if (!price) return;
+    const count = await askCount({ goods: tokens(1), price, max: MOST_TOKENS });
+    if (count > 0 && ItemUtils.checkAndShowConsumeEnough([price], count))
+      await ask(this.ui.btnOne, () => re.sendCyclicityActivityBuyItem(count));
+  }
+}
+
+const tokens = (times: number): ItemVO =>
+  new ItemVO(FAIR_TOKEN, Number(CyclicityActivityProxy.re.activity?.buttonIcon1 ?? 0) * times);
+
+const prizes = (): ItemVO[] =>
+  (CyclicityActivityProxy.re.info?.prizes ?? []).flatMap(({ reward }) => first(reward) ?? []);
+
+function celebrate(done: () => void): void {
+  const { it } = LayerMgr;
+  const point = { x: it.getContainerWidth() / 2 + FIREWORK.x, y: it.getContainerHeight() / 2 + FIREWORK.y };
+  FireWorksEffectUtils.playCyclicityFire(point, done);
+}

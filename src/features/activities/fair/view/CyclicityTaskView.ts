@@ -1,0 +1,37 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { inTaskOrder } from '#features/town/task/TaskRules';
+import { CyclicityType } from '#framework/enums/activities';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { view } from '#framework/view/view';
+import type { NamedClaim } from '#kit/cell/ClaimRow';
+import { CLAIM_OF_TASK } from '#kit/view/claim';
+import { TaskState } from '#protocol/net';
+import { CyclicityTaskViewUI } from '#ui/fair/CyclicityTaskView';
+import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
+import { FairPage } from './FairPage';
+
+const STATES = { ...CLAIM_OF_TASK, [TaskState.UnAccepted]: 'ready' } as const;
+
+/** What can be done for the fair. */
+export class CyclicityTaskView extends view(CyclicityTaskViewUI, 0, FairPage) {
+  protected readonly kind = CyclicityType.task;
+
+  protected override show({ task, tasks }: Fair): void {
+    const { re } = CyclicityActivityProxy;
+    this.ui.list.array = tasks
+      .map((row) => ({ ...row, sort: row.refId, state: task.get(row.refId)?.state ?? TaskState.Accepted }))
+      .sort(inTaskOrder)
+      .map(
+        ({ refId, desc, finishCondition, reward, state, targetLocation }): NamedClaim => ({
+          label: desc,
+          state: STATES[state],
+          now: longToNumber(task.get(refId)?.progress),
+          goal: finishCondition.target,
+          rewards: ItemUtils.design2itemList(reward),
+          ...(re.isOver ? { openLabel: Language.p181 } : { way: targetLocation }),
+          take: () => re.sendCyclicityActivityTakeTaskReward(refId),
+        }),
+      );
+  }
+}

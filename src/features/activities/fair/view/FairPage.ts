@@ -1,0 +1,48 @@
+import type { Node } from '#engine/Node';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { activityNews } from '#features/activities/activity/view/activityView';
+import type { CyclicityType } from '#framework/enums/activities';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { BaseActivitySubMediator } from '#kit/activity/BaseActivitySubMediator';
+import { daysOf } from '#kit/activity/daysOf';
+import type { TimeLine } from '#kit/cell/TimeLine';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
+
+type PageUI = Node & { readonly imgBanner: Image; readonly timeLine: TimeLine; readonly lbTime?: Label };
+
+/** A page of the fair. It shows whatever changes, also with a new day, and counts down to the end of play, then to that of the rewards. */
+export abstract class FairPage<U extends PageUI> extends BaseActivitySubMediator<U> {
+  protected abstract readonly kind: CyclicityType;
+
+  protected override getActivityType(): CmdEnumActivityType {
+    return CmdEnumActivityType.CyclicityActivity;
+  }
+
+  protected override listens(): Listens {
+    return { ...activityNews(this.updateUI), ...on([CmdCode.HourRefreshBc], this.updateUI) };
+  }
+
+  override byTabChanged(): void {
+    this.updateUI();
+  }
+
+  protected override updateUI(): void {
+    const { info, isOver } = CyclicityActivityProxy.re;
+    if (!info) return;
+    const { activity, pages } = info;
+    const { imgBanner, lbTime, timeLine } = this.ui;
+    const bg = pages[this.kind - 1]?.bg;
+    if (bg) imgBanner.skin = PathUtil.getPageBg(bg);
+    if (lbTime) lbTime.text = daysOf(activity.startTime, activity.endTime);
+    timeLine.lbWhat.text = isOver ? Language.t7 : Language.y41;
+    timeLine.until(isOver ? activity.awardEndTime : activity.endTime, () => isOver || this.updateUI());
+    this.show(info);
+  }
+
+  protected abstract show(fair: Fair): void;
+}

@@ -1,0 +1,314 @@
+import { CyclicityType } from '#framework/enums/activities';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType, CmdRedPointType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { activity, type RunOf } from '#world/kit/activity/activity';
+import type { Rows } from '#world/kit/activity/files';
+import { charged, goals } from '#world/kit/activity/goals';
+import { packs } from '#world/kit/activity/packs';
+import type { Round } from '#world/kit/activity/parts';
+import { ranking } from '#world/kit/activity/ranking';
+import { dailyTask, tasks } from '#world/kit/activity/tasks';
+import { dice, draw } from '#world/kit/chance';
+import { countList } from '#world/kit/counts';
+import { goodsOf, grant, take } from '#world/kit/goods';
+import { sells } from '#world/kit/sellers';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { discounted, FAIR_TOKEN, loginStateOf, shopPeriodAt } from '../CyclicityRules';
+import {
+  cyclicityActivityChargeRef,
+  cyclicityActivityCollectRef,
+  cyclicityActivityConstantRef,
+  cyclicityActivityInvestmentRef,
+  cyclicityActivityLoginRef,
+  cyclicityActivityProgressRef,
+  cyclicityActivityRankRef,
+  cyclicityActivityShopRef,
+  cyclicityActivitySummonRef,
+  cyclicityActivityTaskRef,
+} from '../tables';
+
+interface Fair {
+  /** Days on which she came, and the last one. */
+  loginDays: number;
+  lastDay: number;
+  readonly loginReward: number[];
+  /** The goods that she was shown last, and those of them that she has. */
+  shop: { period: number; refreshes: number; bought: number[] };
+  /** Pages that she has looked at. */
+  readonly seen: number[];
+}
+
+const { CyclicityActivity } = CmdEnumActivityType;
+const STANDS = 6;
+const DRAWS_A_DAY = 5;
+const MOST_TOKENS = 99;
+const { summon } = CyclicityType;
+
+const fair = activity(
+  CyclicityActivity,
+  {
+    state: (): Fair => ({
+      loginDays: 0,
+      lastDay: 0,
+      loginReward: [],
+      seen: [],
+      shop: { period: -1, refreshes: 0, bought: [] },
+    }),
+    tasks: tasks({
+      rows: (rows) => rows(cyclicityActivityTaskRef).map(dailyTask),
+      tell: ({ player }, task) => player.tell(CmdCode.CyclicityActivityTaskUpdateBc, { task }),
+    }),
+    /** What her draws bring, beside what is drawn. */
+    draws: goals({
+      rows: (rows) => rows(cyclicityActivityProgressRef).map((row) => ({ ...row, goal: row.progress })),
+    }),
+    ranking: ranking({
+      bands: (rows) => rows(cyclicityActivityRankRef).filter(({ type }) => type === summon),
+      pace: DRAWS_A_DAY,
+    }),
+    charge: goals({
+      rows: (rows) => rows(cyclicityActivityChargeRef).map((row) => ({ ...row, goal: row.vipExp })),
+      counts: charged,
+      tell: ({ round: { player }, count: chargeVipExp }) =>
+        player.tell(CmdCode.CyclicityActivityChargeUpdateBc, { chargeVipExp }),
+    }),
+    /** Something for each day, once it is paid for. */
+    plan: goals({
+      rows: (rows) => rows(cyclicityActivityInvestmentRef).map((row) => ({ ...row, goal: row.refId })),
+      now: ({ counts, round: { day } }) => (Object.keys(counts).length > 0 ? day : 0),
+    }),
+    collection: packs({
+      rows: (rows) => rows(cyclicityActivityCollectRef).map((row) => ({ ...row, price: row.cost, most: row.count })),
+    }),
+  },
+  {
+    badge: CmdRedPointType.CyclicityActivityRed,
+    lights: ({ charge, collection, day, draws, isOngoing, plan, ranking: board, rows, state, tasks: own }) => ({
+      loginRed: giftsFor({ day, rows, state }).length > 0,
+      taskRed: own.calls(),
+      summonRed: draws.calls(),
+      rankRed: board.calls(),
+      chargeRed: charge.calls(),
+      investmentRed: isOngoing && (plan.calls() || !state.seen.includes(CyclicityType.investment)),
+      collectRed: collection.rows.some((row) => collection.isForSale(row) && collection.isAffordable(row)),
+    }),
+  },
+);
+type FairRun = RunOf<typeof fair>;
+
+/** Those of the days on which she came, until she takes them. */
+function giftsFor({ day: today, rows, state }: Pick<Round, 'day' | 'rows'> & { readonly state: Fair }) {
+  return rows(cyclicityActivityLoginRef).filter(({ days }) => loginStateOf(days, { ...state, today }) === 'ready');
+}
+fair.owes((run) => giftsFor(run).flatMap(({ reward }) => goodsOf(reward)));
+
+const settingOf = ({ file }: FairRun, name: 'activityLogo' | 'buttonIcon1' | 'buttonIcon3' | 'giftIcon'): string =>
+  file.info[name] ?? '';
+
+// The shop
+
+const shopOf = ({ startTime, file }: FairRun) => ({ startTime, buttonIcon2: file.info.buttonIcon2 ?? '' });
+
+/** What stands there follows from when it came, and how often she had it changed. */
+function goodsIn({ activityId, rows, state: { shop } }: FairRun, player: Player) {
+  const random = dice('fair', activityId, player.id, shop.period, shop.refreshes);
+  return draw(rows(cyclicityActivityShopRef), STANDS, { without: (row, won) => won.includes(row), random });
+}
+
+const standsOf = (player: Player, run: FairRun) =>
+  goodsIn(run, player).map(({ refId }) => ({ refId, buy: run.state.shop.bought.includes(refId) }));
+
+/** New goods, if their time has come. */
+function renew({ world }: Player, run: FairRun): void {
+  const period = shopPeriodAt(shopOf(run), Math.min(world.clock.now(), run.endTime - 1));
+  if (run.state.shop.period !== period) run.state.shop = { period, refreshes: 0, bought: [] };
+}
+
+/** Marks goods of the shop as hers. */
+function sold(player: Player, run: FairRun, refId: number) {
+  const { bought } = run.state.shop;
+  const isThere = goodsIn(run, player).some((goods) => goods.refId === refId) && !bought.includes(refId);
+  if (isThere) bought.push(refId);
+  return isThere;
+}
+
+function infoOf(player: Player, run: FairRun) {
+  const { activityId, charge, collection, draws, plan, ranking: board, state, tasks: own } = run;
+  return {
+    ...state,
+    activityId,
+    progress: draws.count,
+    progressReward: draws.taken,
+    rankReward: board.isPaid ? [{ type: summon, rankReward: true }] : [],
+    chargeVipExp: charge.count,
+    chargeReward: charge.taken,
+    buyInvestment: plan.count > 0,
+    investmentReward: plan.taken,
+    shopItem: standsOf(player, run),
+    task: own.list(),
+    redPoint: state.seen.map((type) => ({ type, value: 1 })),
+    collectInfo: countList(collection.bought, 'count'),
+  };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.CyclicityActivityInfo]: fair.always((player, _, run) => {
+    renew(player, run);
+    return infoOf(player, run);
+  }),
+  [CmdCode.CyclicityActivityTakeLoginReward]: fair.always((player, { days, lost }, run) => {
+    const { day: today, state } = run;
+    const row = run.rows(cyclicityActivityLoginRef).find((one) => one.days === days);
+    const now = row && loginStateOf(days, { ...state, today });
+    if (now !== (lost ? 'missed' : 'ready')) throw new Refusal('这一天的礼物现在不能领');
+    if (lost) {
+      take(player, goodsOf(settingOf(run, 'giftIcon')).slice(0, 1));
+      state.loginDays++;
+    }
+    state.loginReward.push(days);
+    return { loginDays: state.loginDays, loginReward: state.loginReward, reward: grant(player, goodsOf(row!.reward)) };
+  }),
+  [CmdCode.CyclicityActivitySummon]: fair.play((player, { count }, run) => {
+    if (count !== 1 && count !== 10) throw new Refusal('一次抽一回或十回');
+    take(player, [{ id: FAIR_TOKEN, count: count * Number(settingOf(run, 'buttonIcon1')) }]);
+    run.draws.add(count);
+    run.ranking.add(count);
+    const won = draw(run.rows(cyclicityActivitySummonRef), count);
+    const reward = grant(
+      player,
+      won.flatMap((prize) => goodsOf(prize.reward)),
+    );
+    return { reward, progress: run.draws.count };
+  }),
+  [CmdCode.CyclicityActivityBuyItem]: fair.play((player, { count }, run) => {
+    if (!(Number.isInteger(count) && count >= 1 && count <= MOST_TOKENS)) throw new Refusal('没有这么多金券');
+    take(player, goodsOf(settingOf(run, 'activityLogo'), count).slice(0, 1));
+    grant(player, [{ id: FAIR_TOKEN, count }]);
+    return {};
+  }),
+  [CmdCode.CyclicityActivityTakeProgressReward]: fair.always((_, { refId }, { draws }) => ({
+    reward: draws.claim(refId),
+    progressReward: draws.taken,
+  })),
+  [CmdCode.CyclicityActivityRank]: fair.always((_, { type }, own) => {
+    if (type !== summon) throw new Refusal('没有这个榜单');
+    const myRank = own.ranking.own();
+    // Without a place there is no reward to be offered.
+    return { rankInfos: own.ranking.list(), myRank: { ...myRank, myRank: myRank.myRank || -1 } };
+  }),
+  [CmdCode.CyclicityActivityTakeRankReward]: fair.award((_, { type }, own) => {
+    if (type !== summon) throw new Refusal('没有这个榜单');
+    return { type, reward: own.ranking.claim() };
+  }),
+  [CmdCode.CyclicityActivityTakeTaskReward]: fair.always((_, { refId }, own) => ({
+    reward: own.tasks.claim(refId),
+    task: own.tasks.infoOf(refId),
+  })),
+  [CmdCode.CyclicityActivityShopBuy]: fair.play((player, { refId }, run) => {
+    const goods = goodsIn(run, player).find((one) => one.refId === refId);
+    if (!goods || goods.productId > 0 || run.state.shop.bought.includes(refId)) throw new Refusal('这件商品已经下架了');
+    const [price] = goodsOf(goods.price);
+    take(player, [{ id: price!.id, count: discounted(price!.count, goods.discount) }]);
+    sold(player, run, refId);
+    return { shopItem: { refId, buy: true }, reward: grant(player, goodsOf(goods.reward)) };
+  }),
+  [CmdCode.CyclicityActivityShopRefresh]: fair.play((player, { cost }, run) => {
+    renew(player, run);
+    if (cost) {
+      take(player, goodsOf(settingOf(run, 'buttonIcon3')));
+      const { period, refreshes } = run.state.shop;
+      run.state.shop = { period, refreshes: refreshes + 1, bought: [] };
+    }
+    return { shopItem: standsOf(player, run) };
+  }),
+  [CmdCode.CyclicityActivityTakeInvestmentReward]: fair.play((_, { refId }, { plan }) => ({
+    reward: plan.claim(refId),
+    investmentReward: plan.taken,
+  })),
+  [CmdCode.CyclicityActivityTakeChargeReward]: fair.always((_, { refId }, { charge }) => ({
+    reward: charge.claim(refId),
+    chargeReward: charge.taken,
+  })),
+  [CmdCode.CyclicityActivityCollectExchange]: fair.always((_, { refId, count }, { collection }) => ({
+    reward: collection.buy(refId, count),
+    collectInfo: { refId, count: collection.countOf(refId) },
+  })),
+  [CmdCode.CyclicityActivityRedPointUpdate]: fair.always((_, { type }, { state }) => {
+    if (type in CyclicityType && !state.seen.includes(type)) state.seen.push(type);
+    return {};
+  }),
+};
+
+/** She is here on this day of the fair. */
+function come(player: Player): void {
+  for (const run of fair.runs(player)) {
+    const today = player.world.clock.dayOf();
+    if (run.state.lastDay === today || !run.isOngoing) continue;
+    run.state.lastDay = today;
+    run.state.loginDays++;
+  }
+}
+
+const wareIn = (rows: Rows, product: number) =>
+  rows(cyclicityActivityShopRef).find(({ productId }) => productId === product);
+const playedBy = (player: Player): FairRun | undefined => fair.runs(player).find(({ isOngoing }) => isOngoing);
+
+sells(CmdPayType.CyclicityActivityType, {
+  find: ({ productId }) => fair.season((rows) => !!wareIn(rows, productId)),
+  check(player, { productId }) {
+    const run = playedBy(player);
+    const wanted = run && wareIn(run.rows, productId);
+    return !!wanted && standsOf(player, run).some(({ refId, buy }) => !buy && refId === wanted.refId);
+  },
+  deliver(player, { productId }) {
+    const season = fair.season((rows) => !!wareIn(rows, productId), player)!;
+    const { refId, reward } = wareIn(season, productId)!;
+    const [run] = fair.runs(player);
+    const isShown = run ? sold(player, run, refId) : false;
+    player.tell(CmdCode.CyclicityActivityBuyBc, {
+      ...(isShown && { shopItem: { refId, buy: true } }),
+      reward: grant(player, goodsOf(reward)),
+    });
+  },
+});
+
+const constantIn = (rows: Rows, name: string): string =>
+  rows(cyclicityActivityConstantRef).find(({ refId }) => refId === name)?.value ?? '';
+const sellsPlan =
+  (product: number) =>
+  (rows: Rows): boolean =>
+    Number(constantIn(rows, 'InvestmentProductId')) === product;
+sells(CmdPayType.CyclicityActivityInvestmentType, {
+  find: ({ productId }) => fair.season(sellsPlan(productId)),
+  check(player, { productId }) {
+    const run = playedBy(player);
+    return run?.plan.count === 0 && sellsPlan(productId)(run.rows);
+  },
+  deliver(player, { productId }) {
+    const rows = fair.season(sellsPlan(productId), player)!;
+    const plan = playedBy(player)?.plan;
+    const isInTime = plan?.count === 0;
+    if (isInTime) plan.add(1);
+    // Paid for too late, it brings everything at once.
+    const missed = isInTime ? [] : rows(cyclicityActivityInvestmentRef);
+    const goods = [constantIn(rows, 'InvestmentReward'), ...missed.map(({ reward }) => reward)].flatMap((text) =>
+      goodsOf(text),
+    );
+    player.tell(CmdCode.CyclicityActivityTakeInvestmentBuyBc, { reward: grant(player, goods) });
+    fair.badge?.tell(player);
+  },
+});
+
+export function start(world: World): void {
+  world.events.on('entered', come);
+  world.clock.each('day', () => {
+    for (const player of world.online()) {
+      come(player);
+      const [run] = fair.runs(player);
+      if (run) player.tell(CmdCode.CyclicityActivityInfoBc, { info: infoOf(player, run) });
+      fair.badge?.tell(player);
+    }
+  });
+}

@@ -1,0 +1,38 @@
+import { refs } from '#data/ref/refs';
+import type { RowOf } from '#data/ref/table';
+import { TaskProxy } from '#features/town/task/TaskProxy';
+import { single } from '#framework/single';
+import { type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
+import { interactTargetRef } from './tables';
+
+export type Target = RowOf<typeof interactTargetRef>;
+
+export class InteractTargetMgr extends refs(interactTargetRef, { id: 'getRefById', all: 'getRefs' }) {
+  static override get it(): InteractTargetMgr {
+    return single(this);
+  }
+
+  get refArr(): Target[] {
+    return this.getRefs();
+  }
+
+  infoOf = ({ id }: Target): CmdTaskInfoVO | undefined => TaskProxy.re.getTaskInfo(CmdTaskType.interactTarget, id);
+
+  /** Something is left to do. */
+  get isShowIcon(): boolean {
+    return this.refArr.some((row) => (this.infoOf(row)?.state ?? TaskState.Finished) !== TaskState.Finished);
+  }
+
+  get hasReward(): boolean {
+    return this.refArr.some((row) => this.infoOf(row)?.state === TaskState.Achieved);
+  }
+
+  /** The goals of the stage that she is in; none once all are done. */
+  get current(): Target[] {
+    const [next] = TaskProxy.re
+      .getTaskInfoList(CmdTaskType.interactTarget)
+      .filter(({ state }) => state !== TaskState.Finished);
+    const stage = next && this.getRefById(next.taskRefId)?.group;
+    return this.refArr.filter(({ group }) => group === stage).sort((a, b) => a.sort - b.sort);
+  }
+}

@@ -1,0 +1,32 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { getIconRPPath } from '#features/town/mainCity/icons';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { happened } from '#world/kit/happened';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play, reads, takeReward } from '../../../../tests/driver/play';
+import { InteractTargetMgr, type Target } from './InteractTargetMgr';
+
+const { player } = await play((world) => beginAt(world, 30));
+const { it: mgr } = InteractTargetMgr;
+const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.interactTarget));
+
+async function finish({ counts, count }: Target, place: number): Promise<void> {
+  happened(player, counts, count);
+  await driver.until(calls);
+  await reads(`InteractTargetView/list/${place}/btnTake`, '领取');
+  await driver.tap(`InteractTargetView/list/${place}/btnTake`);
+  await takeReward();
+}
+
+it('leads from the last goal of a stage to the next one, and closes after the last of all', async () => {
+  const stages = [1, 2].map((stage) => mgr.refArr.filter(({ group }) => group === stage));
+  await driver.open('InteractTargetView');
+  for (const [index, stage] of stages.entries()) {
+    await reads('InteractTargetView/lbStage', `第${index + 1}程 0/5`);
+    for (const [place, goal] of stage.entries()) await finish(goal, place);
+  }
+  await driver.until(() => !driver.views().includes('InteractTargetView'));
+  expect([mgr.isShowIcon, calls()]).toEqual([false, false]);
+});

@@ -1,0 +1,55 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { TaskProxy } from '#features/town/task/TaskProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import type { NamedClaim } from '#kit/cell/ClaimRow';
+import { CLAIM_OF_TASK } from '#kit/view/claim';
+import { CmdCode } from '#protocol/codes';
+import { CmdTaskType, TaskState } from '#protocol/net';
+import { InteractTargetViewUI } from '#ui/interactTarget/InteractTargetView';
+import { InteractTargetMgr, type Target } from '../InteractTargetMgr';
+
+const { interactTarget } = CmdTaskType;
+
+/** What the street would like her to try, one stage after the other. */
+export class InteractTargetView extends view(InteractTargetViewUI, eOpenRefId.interactTarget) {
+  protected override listens(): Listens {
+    const { TaskInfoList, TaskReward, TaskInfoVobc } = CmdCode;
+    return on([TaskInfoList, TaskReward, TaskInfoVobc], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    void TaskProxy.re.requestTaskInfoByType([interactTarget]);
+  }
+
+  protected override updateUI(): void {
+    const { it } = InteractTargetMgr;
+    const { current } = it;
+    const [first] = current;
+    if (!first) {
+      this.destroy();
+      return;
+    }
+    const done = current.filter((row) => it.infoOf(row)?.state === TaskState.Finished).length;
+    this.ui.lbStage.text = StringUtil.format(Language.targetStage, first.group, done, current.length);
+    this.ui.bar.value = done / current.length;
+    this.ui.list.array = current.map(claimOf);
+  }
+}
+
+function claimOf(row: Target): NamedClaim {
+  const info = InteractTargetMgr.it.infoOf(row);
+  return {
+    label: row.desc,
+    state: CLAIM_OF_TASK[info?.state ?? TaskState.Accepted],
+    now: longToNumber(info?.progress),
+    goal: row.count,
+    rewards: ItemUtils.design2itemList(row.reward),
+    way: row.targetLocation,
+    take: () => TaskProxy.re.requestTaskReward(interactTarget, row.id),
+  };
+}

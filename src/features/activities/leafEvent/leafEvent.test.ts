@@ -1,0 +1,74 @@
+import { expect, it, vi } from 'vitest';
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { BuildingProxy } from '#features/business/building/BuildingProxy';
+import { gameHooks } from '#framework/hooks';
+import { grant, owned } from '#world/kit/goods';
+import { talentsOf } from '#world/kit/partners';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+
+const [POINTS, CARD] = [100009, 200059];
+
+const { player } = await play((world) => beginAt(world, 15));
+vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
+await driver.open('LeafEventView');
+await driver.settle();
+
+const top = (): string | undefined => driver.views().at(-1);
+async function settled(view: string): Promise<void> {
+  await driver.sees(view);
+  await driver.settle();
+}
+
+it('keeps to what she said, also when she cannot pay for it', async () => {
+  const waiting = BuildingProxy.re.getEventLength();
+  await driver.tap('btnEvent');
+  await settled('ShopManagementDialog');
+  vi.spyOn(ItemUtils, 'checkAndShowConsumeEnoughWithLog').mockReturnValueOnce(false);
+  await driver.tap('listAnswer/0');
+  await driver.tap('listAnswer/1');
+  await driver.settle();
+  expect([top(), BuildingProxy.re.getEventLength()]).toEqual(['ShopManagementDialog', waiting]);
+  await driver.closeView('ShopManagementDialog');
+  await driver.tap('btnEvent');
+  await settled('ShopManagementDialog');
+  await driver.tap('listAnswer/1');
+  await settled('ShopManagementSubDialog');
+  expect(BuildingProxy.re.getEventLength()).toBe(waiting - 1);
+  await driver.closeView('ShopManagementSubDialog');
+});
+
+it('is thanked, and sends the partner who suits an errand best', async () => {
+  expect(talentsOf(player).length).toBeGreaterThan(0);
+  for (let isSent = false; !isSent; ) {
+    const before = owned(player, POINTS);
+    await driver.tap('btnEvent');
+    await driver.until(() => top() !== 'LeafEventView');
+    await driver.settle();
+    const asked = top();
+    if (asked === 'ShopManagementDialog') await driver.tap('listAnswer/1');
+    else if (asked === 'ShopTalentDialog') {
+      await driver.tap('btnOnbattle');
+      await driver.tap('btnDispatch');
+      isSent = true;
+    }
+    await driver.until(() => ['ShopManagementSubDialog', 'TalentThankDialog'].includes(top()!));
+    expect(owned(player, POINTS)).toBeGreaterThan(before);
+    await driver.closeView(top()!);
+    await driver.settle();
+  }
+});
+
+it('hears more with a card, and lets others handle all that waits', async () => {
+  grant(player, [{ id: CARD, count: 3 }]);
+  await ItemProxy.re.sendItemUse(CARD, 3);
+  await driver.until(() => BuildingProxy.re.getEventLength() >= 3);
+  await driver.tap('imgAuto');
+  await driver.until(() => BuildingProxy.re.getOneKey());
+  await driver.settle();
+  await driver.tap('btnEvent');
+  await settled('ItemRewardDialog');
+  expect([BuildingProxy.re.getEventLength(), BuildingProxy.re.getEvent()]).toEqual([0, null]);
+});

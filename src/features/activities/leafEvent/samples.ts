@@ -1,0 +1,16 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { BuildingProxy } from '#features/business/building/BuildingProxy';
+import { type LeafEvent, leafEventOf } from '#features/business/building/LeafEvent';
+
+const event = (eventRefId: number): LeafEvent =>
+  leafEventOf({ eventRefId }, BuildingProxy.re.sendBuildingRandomEventComplete)!;
+
+export const samples = {
+  ShopManagementDialog: (): readonly [LeafEvent] => [event(101)],
+  ShopTalentDialog: (): readonly [LeafEvent] => [event(201)],
+  TalentThankDialog: (): readonly [LeafEvent, ItemVO[], boolean] => [
+    event(301),
+    [new ItemVO(100009, 10), new ItemVO(100001, 8000), new ItemVO(200306, 3)],
+    false,
+  ],
+};

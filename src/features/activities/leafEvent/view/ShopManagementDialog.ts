@@ -1,0 +1,37 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { Node } from '#engine/Node';
+import type { LeafEvent } from '#features/business/building/LeafEvent';
+import { EFnId } from '#framework/enums/EFnId';
+import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
+import type { Answer } from '#kit/cell/AnswerRow';
+import { ask } from '#kit/view/tap';
+import { ShopManagementDialogUI } from '#ui/leafEvent/ShopManagementDialog';
+
+/** Somebody wants a decision: one of two. */
+export class ShopManagementDialog extends view(ShopManagementDialogUI, EFnId.industry)<readonly [event: LeafEvent]> {
+  private isDecided = false;
+
+  protected override updateUI(): void {
+    const { imgPerson, lbWords, listAnswer } = this.ui;
+    const row = this.args[0].vo.buildEventRef!;
+    this.isDecided = false;
+    imgPerson.skin = PathUtil.getPaintingLargeBase(row.npc);
+    lbWords.text = row.title;
+    listAnswer.array = [this.answer(1, '一', row.text1, row.cost1), this.answer(2, '二', row.text2, row.cost2)];
+  }
+
+  private answer(option: number, mark: string, text: string, price: string): Answer {
+    const [cost] = ItemUtils.design2itemList(price);
+    return { mark, text, cost, tap: (control) => this.decide(option, price, control) };
+  }
+
+  /** She has said it: what she can't pay for can't be taken back, either. */
+  private decide(option: number, price: string, control: Node): void {
+    if (this.isDecided) return;
+    this.isDecided = true;
+    if (price && !ItemUtils.checkAndShowConsumeEnoughWithLog(price, { target: control })) return;
+    void ask(control, () => this.args[0].complete(option));
+    this.destroy();
+  }
+}

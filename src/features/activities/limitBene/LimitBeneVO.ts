@@ -1,0 +1,31 @@
+import type { RowOf } from '#data/ref/table';
+import { Counts } from '#features/activities/activity/Counts';
+import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { type Benefit, isFree, isLocked, leftOf, orderOf } from './LimitBeneRules';
+import type { limitBenefitsConfigRef, limitBenefitsTypeRef } from './tables';
+
+/** The packs of one activity, and how many of each she has bought. */
+export class LimitBeneVO {
+  declare readonly activity: DynamicActivityVO;
+  declare readonly packs: readonly Benefit[];
+  declare readonly types: readonly RowOf<typeof limitBenefitsTypeRef>[];
+  declare readonly config: readonly RowOf<typeof limitBenefitsConfigRef>[];
+  readonly infos = new Counts('refId', 'count');
+
+  get activityId(): string {
+    return this.activity.activityId;
+  }
+
+  leftOf = (pack: Benefit): number => leftOf(pack, this.infos.of);
+  isLocked = (pack: Benefit): boolean => isLocked(pack, this.packs, this.infos.of);
+
+  /** A tab's, as they are listed. */
+  packsOf(type: number): Benefit[] {
+    const order = (pack: Benefit): number => orderOf(pack, this.infos.of);
+    return this.packs.filter((pack) => pack.type === type).sort((a, b) => order(a) - order(b));
+  }
+
+  /** Something in the tab can be had for nothing. */
+  hasFree = (type: number): boolean =>
+    this.packsOf(type).some((pack) => isFree(pack) && this.leftOf(pack) > 0 && !this.isLocked(pack));
+}

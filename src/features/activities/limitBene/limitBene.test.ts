@@ -1,0 +1,72 @@
+import { expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { CmdPayType } from '#protocol/net';
+import { DAY } from '#world/Clock';
+import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { play, takeReward } from '../../../../tests/driver/play';
+import { LimitBeneProxy } from './LimitBeneProxy';
+
+const TICKETS = 200118;
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world, 10);
+  beginAt(world, 11);
+});
+
+const { re } = LimitBeneProxy;
+const names = async (): Promise<string[]> =>
+  Promise.all([0, 1, 2].map((index) => driver.text(`listItem/${index}/lbName`)));
+
+/** Until the reward was seen. */
+async function buy(index: number, asks = false): Promise<void> {
+  await driver.tap(`listItem/${index}/btnBuy`);
+  if (asks) await driver.tap('btnConfirm');
+  await takeReward();
+}
+
+it('gives the free pack once, and lists it last then', async () => {
+  await driver.open('LimitBeneView');
+  await driver.settle();
+  await driver.tap('listTag/1');
+  await driver.settle();
+  expect(await names()).toEqual(['见面小礼', '寻友礼包', '知己礼包']);
+  const before = owned(player, TICKETS);
+  await buy(0);
+  expect([owned(player, TICKETS) - before, await names()]).toEqual([1, ['寻友礼包', '知己礼包', '见面小礼']]);
+  await expect(re.sendLimitBenefitsBuy('5061000', 4, 1)).rejects.toBeDefined();
+});
+
+it('opens a pack when the one before it is sold out', async () => {
+  const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
+  await driver.tap('listItem/1/btnBuy');
+  expect(tips.mock.calls).toEqual([[Language.x5]]);
+  tips.mockRestore();
+
+  grant(player, [{ id: DIAMONDS, count: 200 }]);
+  const diamonds = owned(player, DIAMONDS);
+  await buy(0, true);
+  await buy(0, true);
+  expect(diamonds - owned(player, DIAMONDS)).toBe(140);
+  expect(await names()).toEqual(['知己礼包', '见面小礼', '寻友礼包']);
+  const tickets = owned(player, TICKETS);
+  payFor(player, 1012, CmdPayType.LimitBenefitsActivityType, '6');
+  await takeReward();
+  expect([owned(player, TICKETS) - tickets, await driver.text('listItem/0/lbLeft')]).toEqual([12, '限购 1/2']);
+});
+
+it('calls as long as something is free, and goes with its view', async () => {
+  const calls = (): boolean => RPMgr.isShow(`RP_${eOpenRefId.LimitBene}`);
+  expect(calls()).toBe(true);
+  for (const pack of [1, 7]) await re.sendLimitBenefitsBuy('5061000', pack, 1);
+  await driver.closeView('ItemRewardDialog');
+  expect(calls()).toBe(false);
+  world.clock.leap(3 * DAY);
+  await driver.until(() => !driver.views().includes('LimitBeneView'));
+  expect(re.getLimitBeneVO()).toBeUndefined();
+});

@@ -1,0 +1,42 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eSystemType } from '#framework/enums/eSystemType';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { bindTabs } from '#kit/view/bindTabs';
+import { CmdCode } from '#protocol/codes';
+import { LimitBeneViewUI } from '#ui/limitBene/LimitBeneView';
+import { LimitBeneProxy } from '../LimitBeneProxy';
+import type { LimitBeneVO } from '../LimitBeneVO';
+
+/** Packs by what they are for: free ones, and others that are worth more than they cost. */
+export class LimitBeneView extends view(LimitBeneViewUI, eOpenRefId.LimitBene, RecordPage) {
+  protected readonly records = LimitBeneProxy.re.records;
+  private type = 0;
+
+  protected override listens(): Listens {
+    return { ...super.listens(), ...on([CmdCode.ProductInfo], this.updateUI) };
+  }
+
+  protected override begin({ activity, config, types }: LimitBeneVO): void {
+    const { btnTips, listTag, titleName } = this.ui;
+    titleName.text = activity.activityName;
+    btnTips.clickHandler = () => UIHelper.showSysDescView(eSystemType.null, config[0]?.desc ?? '');
+    bindTabs(listTag, types, {
+      label: ({ name }) => name,
+      select: ({ refId }) => {
+        this.type = refId;
+        this.updateUI();
+      },
+    });
+  }
+
+  protected override show(benefits: LimitBeneVO): void {
+    const { listItem, listTag } = this.ui;
+    listItem.array = benefits.packsOf(this.type);
+    for (const [index, { refId }] of benefits.types.entries())
+      RPMgr.setIcon(benefits.hasFree(refId), listTag.items[index]!);
+  }
+}

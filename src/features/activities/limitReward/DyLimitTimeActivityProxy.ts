@@ -1,0 +1,71 @@
+import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { DynamicActivityState } from '#framework/enums/activities';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { request } from '#framework/net/request';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { type DyLimitTimeActivityRewardVO, DyLimitTimeActivityVO } from './DyLimitTimeActivityVO';
+import { dyLimitRewardActivityGiftRef, dyLimitRewardActivityTypeRef } from './tables';
+
+const { ongoing, rewarding } = DynamicActivityState;
+const TYPE = CmdEnumActivityType.DyLimitRewardActivity;
+
+/** Activities that count one thing each, and reward how far one comes in some days. */
+export class DyLimitTimeActivityProxy extends RecordsProxy {
+  static override readonly NAME: string = 'DyLimitTimeActivityProxy';
+
+  static get re(): DyLimitTimeActivityProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: TYPE,
+    tables: { types: dyLimitRewardActivityTypeRef, giftRefs: dyLimitRewardActivityGiftRef },
+    known: () => new DyLimitTimeActivityVO(),
+    ask: (activityId) => this.sendLimitRewardActivityInfoReqMsg(activityId),
+  });
+
+  override onRegister(): void {
+    this.records.hear(CmdCode.DyLimitRewardActivityUpdateBc, (record, { info }) => info && record.update(info));
+  }
+
+  sendLimitRewardActivityInfoReqMsg = (activityId: string): Promise<unknown> =>
+    this.records.fetch(
+      CmdCode.DyLimitRewardActivityInfo,
+      { activityId },
+      (record, { info }) => info && record.update(info),
+    );
+
+  /** Without a tier, all that can be claimed. */
+  sendLimitRewardActivityRewardReqMsg = (activityId: string, refId = 0) =>
+    request(CmdCode.DyLimitRewardActivityReward, { activityId, refId }, (answer) => {
+      const record = this.getLimitRewadInfoVo(activityId);
+      if (record) record.receivedGiftRefId = answer.refId;
+    });
+
+  /** By what they count. */
+  getDyLimitTimeActivityVO = (): DyLimitTimeActivityVO[] => this.records.all.sort((a, b) => a.kind - b.kind);
+
+  getLimitRewadInfoVo = (activityId: string): DyLimitTimeActivityVO | undefined =>
+    activityId ? this.records.get(activityId) : undefined;
+
+  getLimitTimeActivityRewardVO = (activityId: string): DyLimitTimeActivityRewardVO[] =>
+    this.getLimitRewadInfoVo(activityId)?.rewards ?? [];
+
+  /** When it opened, and until when one can play; after that, until when one can claim. */
+  getStartAndEndTime(): readonly [start: number, end: number] {
+    const activity = DynamicActivityProxy.re.getActivityVOById(this.records.ids[0] ?? '');
+    if (!activity) return [0, 0];
+    const isPlay = DynamicActivityProxy.re.getActivityState(activity).state <= ongoing;
+    return [activity.openTime, isPlay ? activity.endTime : activity.awardEndTime];
+  }
+
+  get activityState(): DynamicActivityState {
+    const activity = DynamicActivityProxy.re.getActivityVO(TYPE);
+    return activity ? DynamicActivityProxy.re.getActivityState(activity).state : DynamicActivityState.closed;
+  }
+
+  checkIsShowUI = (): boolean => [ongoing, rewarding].includes(this.activityState);
+}

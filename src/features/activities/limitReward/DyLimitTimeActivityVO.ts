@@ -1,0 +1,73 @@
+import type { RowOf } from '#data/ref/table';
+import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { longToNumber } from '#framework/util/longToNumber';
+import { PathUtil } from '#framework/util/PathUtil';
+import type { CmdDyLimitRewardActivityVO, CmdRankType } from '#protocol/net';
+import { eLimitRewardState, RANK_OF_KIND, tierState } from './LimitRewardRules';
+import type { dyLimitRewardActivityGiftRef, dyLimitRewardActivityTypeRef } from './tables';
+
+/** A reward of such an activity, as the player sees it. */
+export interface DyLimitTimeActivityRewardVO {
+  readonly activityId: string;
+  readonly name: string;
+  readonly progress: number;
+  readonly row: RowOf<typeof dyLimitRewardActivityGiftRef>;
+  readonly state: eLimitRewardState;
+}
+
+/** An activity that counts one thing for some days, and how far she came. */
+export class DyLimitTimeActivityVO {
+  declare readonly activity: DynamicActivityVO;
+  declare readonly types: readonly RowOf<typeof dyLimitRewardActivityTypeRef>[];
+  declare readonly giftRefs: readonly RowOf<typeof dyLimitRewardActivityGiftRef>[];
+  progress = 0;
+  receivedGiftRefId: readonly number[] = [];
+  /** The most that she ever had of it, where growth counts. */
+  extInfo = '';
+
+  get activityId(): string {
+    return this.activity.activityId;
+  }
+
+  get typeRef(): RowOf<typeof dyLimitRewardActivityTypeRef> | undefined {
+    return this.types[0];
+  }
+
+  update({ progress, receivedGiftRefId, extInfo }: CmdDyLimitRewardActivityVO): void {
+    this.progress = Math.max(0, longToNumber(progress));
+    this.receivedGiftRefId = receivedGiftRefId;
+    this.extInfo = extInfo;
+  }
+
+  get kind(): number {
+    return this.typeRef?.refId ?? 0;
+  }
+
+  get bg(): string {
+    return this.typeRef ? PathUtil.getLimitActivity(this.typeRef.bg) : '';
+  }
+
+  /** Nothing for a kind without a board. */
+  get rankType(): CmdRankType | undefined {
+    return RANK_OF_KIND[this.kind];
+  }
+
+  /** What can be claimed comes first, what was claimed last. */
+  get rewards(): DyLimitTimeActivityRewardVO[] {
+    const { activityId, progress, receivedGiftRefId, typeRef } = this;
+    return this.giftRefs
+      .map((row) => {
+        const state = tierState(row, progress, receivedGiftRefId);
+        return { activityId, name: typeRef?.name ?? '', progress, row, state };
+      })
+      .sort((a, b) => a.state - b.state || a.row.target - b.row.target);
+  }
+
+  get hasReward(): boolean {
+    return this.rewards.some(({ state }) => state === eLimitRewardState.ready);
+  }
+
+  get isDone(): boolean {
+    return this.rewards.every(({ state }) => state === eLimitRewardState.done);
+  }
+}

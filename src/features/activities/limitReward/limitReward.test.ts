@@ -1,0 +1,74 @@
+import { expect, it } from 'vitest';
+import { eWelfareType } from '#features/activities/welfare/welfareTabs';
+import { BuildingProxy } from '#features/business/building/BuildingProxy';
+import { totalIncome, welcomeWorkers } from '#features/business/building/world/buildings';
+import { DynamicActivityState } from '#framework/enums/activities';
+import { askServerTime } from '#framework/time/askServerTime';
+import { DAY } from '#world/Clock';
+import { beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { DyLimitTimeActivityProxy } from './DyLimitTimeActivityProxy';
+import { eLimitRewardState, tierState } from './LimitRewardRules';
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world);
+  // Without shops so far.
+  world.events.prependListener('created', ({ record }) => {
+    record.level = 11;
+  });
+  world.store.data.openTime = world.clock.now();
+});
+
+const BOUTIQUE = 1;
+const days = () => DyLimitTimeActivityProxy.re.getDyLimitTimeActivityVO()[0];
+const earnings = () => DyLimitTimeActivityProxy.re.getDyLimitTimeActivityVO()[1];
+
+/** What is open goes by the client's clock, which else hears of the leap some time later. */
+async function later(ms: number): Promise<void> {
+  world.clock.leap(ms);
+  await askServerTime();
+}
+async function claimAll(): Promise<void> {
+  await driver.tap('btnReceive');
+  await driver.sees('ItemRewardDialog');
+  await driver.closeView('ItemRewardDialog');
+  await driver.settle();
+}
+
+it('lists first what can be claimed, and last what was', () => {
+  const tiers = [100, 50, 200].map((target, giftRefId) => ({ giftRefId, target }));
+  const { ready, open, done } = eLimitRewardState;
+  expect(tiers.map((tier) => tierState(tier, 120, [1]))).toEqual([ready, done, open]);
+});
+
+it('counts the days on which she comes, and pays each step once', async () => {
+  await later(2 * DAY);
+  await driver.until(() => !!days()?.hasReward);
+  await driver.open('WelfareDialog', [eWelfareType.limitReward]);
+  await driver.settle();
+  await claimAll();
+  expect(days()).toMatchObject({ progress: 1, hasReward: false, receivedGiftRefId: [1] });
+  const again = DyLimitTimeActivityProxy.re.sendLimitRewardActivityRewardReqMsg(days()!.activityId);
+  await expect(again).rejects.toBeDefined();
+});
+
+it('counts how her shops grew, as the open page shows at once', async () => {
+  await BuildingProxy.re.sendUnlockIndustry(BOUTIQUE);
+  welcomeWorkers(player, 5);
+  await driver.until(() => earnings()!.progress === Math.floor(totalIncome(player)));
+  expect(earnings()!.progress).toBeGreaterThan(0);
+});
+
+it('can be claimed for a day after its end, and then closes by itself', async () => {
+  await later(DAY);
+  await driver.until(() => !!days()?.hasReward);
+  await later(4 * DAY);
+  await driver.until(() => DyLimitTimeActivityProxy.re.activityState === DynamicActivityState.rewarding);
+  await DyLimitTimeActivityProxy.re.sendLimitRewardActivityRewardReqMsg(days()!.activityId);
+  expect(days()!.receivedGiftRefId).toEqual([1, 2]);
+  await driver.open('DyLimitTimeActivityRankDialog', [days()!.rankType!, days()!]);
+  await later(DAY);
+  await driver.until(() => !driver.views().some((view) => view === 'WelfareDialog' || view.startsWith('DyLimit')));
+  expect(days()).toBeUndefined();
+});

@@ -1,0 +1,106 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { activityPage } from '#kit/activity/BaseActivityMediator';
+import { UIHelper } from '#kit/UIHelper';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { DyLimitTimeActivityDialogUI } from '#ui/limitReward/DyLimitTimeActivityDialog';
+import { DyLimitTimeActivityProxy } from '../DyLimitTimeActivityProxy';
+import type { DyLimitTimeActivityVO } from '../DyLimitTimeActivityVO';
+
+const { DyLimitRewardActivity } = CmdEnumActivityType;
+
+/** Rewards for how far she comes in some days, with a tab for each thing that is counted. */
+export class DyLimitTimeActivityDialog extends activityPage(
+  DyLimitTimeActivityDialogUI,
+  DyLimitRewardActivity,
+  eOpenRefId.limitActivity,
+)<readonly [host: string]> {
+  protected override listens(): Listens {
+    return {
+      ...on([CmdCode.DyLimitRewardActivityInfo, CmdCode.DyLimitRewardActivityUpdateBc], this.showProgress),
+      [CmdCode.DyLimitRewardActivityReward]: this.updateUI,
+      [DynamicActivityNames.ACTIVITY_REMOVE]: ({ activityType }) => {
+        if (activityType === DyLimitRewardActivity) this.over();
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { listType, listReward, btnReceive, btnRank } = this.ui;
+    listType.selectEnable = true;
+    listType.selectHandler = () => {
+      this.showRewards();
+      listReward.scrollTo(0);
+    };
+    btnReceive.clickHandler = () => this.claimAll();
+    btnRank.clickHandler = () => this.showLeaders();
+  }
+
+  private get selected(): DyLimitTimeActivityVO | null {
+    return this.ui.listType.selectedItem ?? null;
+  }
+
+  /** At first, and after a claim, she sees where something waits for her. */
+  protected override updateUI(): void {
+    const { listType } = this.ui;
+    const kinds = DyLimitTimeActivityProxy.re.getDyLimitTimeActivityVO();
+    const waiting = kinds.findIndex(({ hasReward }) => hasReward);
+    const stays = kinds[listType.selectedIndex]?.hasReward || (waiting < 0 && kinds[listType.selectedIndex]);
+    if (!stays) {
+      listType.array = kinds;
+      listType.selectedIndex = Math.max(0, waiting);
+    }
+    this.showProgress();
+    this.countDown();
+  }
+
+  private showProgress(): void {
+    this.ui.listType.array = DyLimitTimeActivityProxy.re.getDyLimitTimeActivityVO();
+    this.showRewards();
+  }
+
+  private showRewards(): void {
+    this.ui.listReward.array = this.selected?.rewards ?? [];
+  }
+
+  private countDown(): void {
+    const { lbTime } = this.ui;
+    const [, end] = DyLimitTimeActivityProxy.re.getStartAndEndTime();
+    if (end <= TimerUtils.serverTime) {
+      this.over();
+      return;
+    }
+    const show = (left: number): void => {
+      lbTime.text = Language.y173 + TimerUtils.leftTime(left, `dd${Language.p71} hh:mm:ss`);
+    };
+    // The rewards can be claimed for some time after the last day of play.
+    countdown(lbTime, end, show, () => this.countDown());
+  }
+
+  /** The page goes with its house. */
+  private over(): void {
+    ViewMgr.it.popByName(this.args?.[0] ?? '');
+  }
+
+  private claimAll(): void {
+    const { selected } = this;
+    const { btnReceive } = this.ui;
+    if (!selected) UIHelper.showTips(Language.p510);
+    else if (!selected.hasReward) UIHelper.showTips(Language.p506);
+    else
+      void ask(btnReceive, () => DyLimitTimeActivityProxy.re.sendLimitRewardActivityRewardReqMsg(selected.activityId));
+  }
+
+  private showLeaders(): void {
+    const { selected } = this;
+    if (selected?.rankType) open(this.ui.btnRank, 'DyLimitTimeActivityRankDialog', [selected.rankType, selected]);
+    else UIHelper.showTips(Language.p510);
+  }
+}

@@ -1,0 +1,28 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { markDone } from '#kit/tab/markDone';
+import { DyLimitTimeActivityTypeItemUI } from '#ui/limitReward/item/DyLimitTimeActivityTypeItem';
+import type { DyLimitTimeActivityVO } from '../../DyLimitTimeActivityVO';
+
+/** One of the things that are counted. */
+export class DyLimitTimeActivityTypeItem extends DyLimitTimeActivityTypeItemUI {
+  override $varName = 'DyLimitTimeActivityTypeItem';
+
+  set dataSource(record: DyLimitTimeActivityVO | undefined) {
+    if (record) this.setData(record);
+  }
+
+  set selected(on: boolean) {
+    this.setSelect(on);
+  }
+
+  setData(record: DyLimitTimeActivityVO): void {
+    this.imgBg.skin = record.bg;
+    this.lbName.text = record.typeRef?.title ?? '';
+    RPMgr.setIcon(record.hasReward, this);
+    markDone(this, record.isDone);
+  }
+
+  setSelect(on: boolean): void {
+    this.imgSelect.visible = on;
+  }
+}

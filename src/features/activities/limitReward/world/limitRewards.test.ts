@@ -1,0 +1,65 @@
+import { afterEach, expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { DAY } from '#world/Clock';
+import { files, idOfRound } from '#world/kit/activity/files';
+import { DIAMONDS, grant, RENOWN, take } from '#world/kit/goods';
+import type { Game } from '#world/testing/newPlayer';
+import { newPlayer } from '#world/testing/newPlayer';
+import { LimitTimeActivityTypeEnum as kinds } from '../LimitRewardRules';
+
+const game = newPlayer();
+const DAYS = 'limitedDays';
+const [PAINTER, POSTCARD, GOLD] = [106, 100052, 100005];
+
+const file = files.get(DAYS)!;
+afterEach(() => void files.set(DAYS, file));
+
+const gift = ({ client }: Game) => client.send(CmdCode.GlobalTalentGift, { refId: PAINTER });
+const buy = ({ client }: Game) => client.send(CmdCode.GlobalTalentBuyGiftStrength, { refId: PAINTER, count: 2 });
+const cases: readonly [kind: keyof typeof kinds, act: (game: Game) => unknown, progress: number][] = [
+  [
+    'DIAMOND',
+    ({ player }) =>
+      take(player, [
+        { id: DIAMONDS, count: 70 },
+        { id: GOLD, count: 5 },
+      ]),
+    70,
+  ],
+  [
+    'BROKEN_JADE',
+    ({ player }) =>
+      take(player, [
+        { id: DIAMONDS, count: 70 },
+        { id: GOLD, count: 5 },
+      ]),
+    5,
+  ],
+  ['LOVE', gift, 20],
+  [
+    'JUNSHANHUI',
+    async (game) => {
+      await buy(game);
+      for (let i = 0; i < 5; i++) await gift(game);
+    },
+    1,
+  ],
+  ['GLOBAL_TALENT_BUY_STRENGTH', buy, 2],
+];
+
+it.each(cases)('counts %s', async (kind, act, progress) => {
+  const { client, player, clock } = game;
+  const type = [{ refId: kinds[kind] }];
+  files.set(DAYS, { ...file, tables: { ...file.tables, dyLimitRewardActivityTypeRef: type } });
+  grant(player, [
+    { id: RENOWN, count: 12_000 },
+    { id: DIAMONDS, count: 1000 },
+    { id: GOLD, count: 1000 },
+    { id: POSTCARD, count: 20 },
+  ]);
+  clock.leap(2 * DAY);
+  await client.send(CmdCode.GlobalTalentList, {});
+  await act(game);
+  const { info } = await client.send(CmdCode.DyLimitRewardActivityInfo, { activityId: idOfRound(DAYS, 0)! });
+  expect(Number(info!.progress)).toBe(progress);
+});

@@ -1,0 +1,116 @@
+import { totalIncome } from '#features/business/building/world/buildings';
+import { FOOD } from '#features/partners/pet/PetRules';
+import { eCURRENCY_INITIAL_TYPE as items } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { DAY } from '#world/Clock';
+import type { Handlers } from '#world/handlers';
+import { activity, type RunOf } from '#world/kit/activity/activity';
+import { goals } from '#world/kit/activity/goals';
+import { DIAMONDS } from '#world/kit/goods';
+import { GROWTH } from '#world/kit/measures';
+import { totalPowerOf } from '#world/kit/partners';
+import { ranks } from '#world/kit/ranks';
+import { rivalScore } from '#world/kit/rivals';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { LimitTimeActivityTypeEnum, RANK_OF_KIND } from '../LimitRewardRules';
+import { dyLimitRewardActivityGiftRef, dyLimitRewardActivityTypeRef } from '../tables';
+
+const WOOD = 200110;
+const kinds = LimitTimeActivityTypeEnum;
+const { POWER, MAKEMAONEY } = kinds;
+
+/** What counts for each kind: a deed, or so much of a thing that she spends. Growth is looked up. */
+const DEEDS: Readonly<Record<number, readonly [what: string, subject?: number]>> = {
+  [kinds.DIAMOND]: ['spent', DIAMONDS],
+  [kinds.BROKEN_JADE]: ['spent', items.GOLD],
+  [kinds.LOVE]: ['soulmateNearer'],
+  [kinds.WISH_COUNT]: ['wish'],
+  [kinds.TRAVEL]: ['spent', items.EDGE],
+  [kinds.LOGIN_DAY]: ['login'],
+  [kinds.CARD_COST]: ['spent', items.INJECTION_CARD],
+  [kinds.QINBAOZHI]: ['spent', items.INFOMATION],
+  [kinds.JUNSHANHUI]: ['cityFriendLevel'],
+  [kinds.YINBIXIAOHAO]: ['spent', items.SILVER_COIN],
+  [kinds.SHANGZHANCISHU]: ['spent', items.STALL_STRENGTH],
+  [kinds.FARM]: ['plant'],
+  [kinds.GLOBAL_TALENT_BUY_STRENGTH]: ['cityGiftsBought'],
+  [kinds.LIMIT_REWARD_TALENT_RECRUIT]: ['recruit'],
+  [kinds.LIMIT_REWARD_COST_PET_EXP]: ['spent', FOOD],
+  [kinds.LIMIT_REWARD_COST_WOOD]: ['spent', WOOD],
+};
+
+const limited = activity(CmdEnumActivityType.DyLimitRewardActivity, {
+  /** What she had when it began, where growth counts. */
+  before: (player) => ({ power: totalPowerOf(player), income: totalIncome(player) }),
+  goals: goals({
+    rows: (rows) =>
+      rows(dyLimitRewardActivityGiftRef).map(({ giftRefId: refId, target: goal, reward }) => ({ refId, goal, reward })),
+  }),
+});
+type Limited = RunOf<typeof limited>;
+
+const kindOf = ({ rows }: Limited): number => rows(dyLimitRewardActivityTypeRef)[0]?.refId ?? 0;
+
+/** How partners or shops grew. */
+function growth(player: Player, run: Limited): number {
+  const { power, income } = run.before;
+  if (kindOf(run) === POWER) return Math.floor(totalPowerOf(player) - power);
+  return kindOf(run) === MAKEMAONEY ? Math.floor(totalIncome(player) - income) : 0;
+}
+
+function infoOf(run: Limited) {
+  const { count: progress, taken: receivedGiftRefId } = run.goals;
+  const before = { [POWER]: run.before.power, [MAKEMAONEY]: run.before.income }[kindOf(run)];
+  const extInfo = before === undefined ? '' : `${Math.floor(before) + progress}`;
+  return { progress, receivedGiftRefId, extInfo };
+}
+
+/** Looks how far she came, and tells her of what is new. What she loses again counts, too. */
+function count(player: Player, what: string, times: number, subject: number): void {
+  if (player.isNeighbour) return;
+  for (const run of limited.runs(player)) {
+    const [deed, about = subject] = DEEDS[kindOf(run)] ?? [];
+    const done = deed === what && about === subject ? times : 0;
+    const more = deed ? done : growth(player, run) - run.goals.count;
+    if (!run.isOngoing || more <= 0) continue;
+    run.goals.add(more);
+    player.tell(CmdCode.DyLimitRewardActivityUpdateBc, { activityId: run.activityId, info: infoOf(run) });
+  }
+}
+
+/** Who plays daily gets there in time. */
+const lastGoal = ({ rows }: Limited): number =>
+  Math.max(0, ...rows(dyLimitRewardActivityGiftRef).map(({ target }) => target));
+
+function scoreOfNeighbour(neighbour: Player, run: Limited): number {
+  if (kindOf(run) === POWER) return rivalScore(neighbour, totalPowerOf(neighbour) * GROWTH, run);
+  if (kindOf(run) === MAKEMAONEY) return rivalScore(neighbour, totalIncome(neighbour) * GROWTH, run);
+  if (kindOf(run) !== kinds.LOGIN_DAY)
+    return rivalScore(neighbour, (lastGoal(run) * DAY) / (run.endTime - run.startTime), run);
+  const days = Math.ceil((Math.min(neighbour.world.clock.now(), run.endTime) - run.startTime) / DAY);
+  return Math.min(days, 1 + rivalScore(neighbour, 1, run));
+}
+
+for (const [id, rank] of Object.entries(RANK_OF_KIND)) {
+  const kind = Number(id);
+  ranks(rank, (player) => {
+    const run = limited.runs(player).find((one) => kindOf(one) === kind);
+    if (!run) return 0;
+    return player.isNeighbour ? scoreOfNeighbour(player, run) : run.goals.count;
+  });
+}
+
+export const handlers: Handlers = {
+  [CmdCode.DyLimitRewardActivityInfo]: limited.always((_, __, run) => ({ info: infoOf(run) })),
+  [CmdCode.DyLimitRewardActivityReward]: limited.always((_, { refId }, own) => ({
+    reward: own.goals.claim(refId || undefined),
+    refId: own.goals.taken,
+  })),
+};
+
+export function start(world: World): void {
+  world.events.on('happened', count);
+  world.events.on('spent', (player, item, times) => count(player, 'spent', times, item));
+}

@@ -1,0 +1,101 @@
+import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { keepNews } from '#features/activities/activity/keepNews';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { KFChallengeRankListVO } from '#features/contests/kfContest/KFChallengeRankListVO';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { request } from '#framework/net/request';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import type { ConsumeContests } from './ConsumeContest';
+import { KfLimitRankVO } from './KfLimitRankVO';
+import { farPath } from './kfBadges';
+import {
+  kfLimitRankExchangeRef,
+  kfLimitRankRewardRef,
+  kfLimitRankServerRewardRef,
+  kfLimitRankShopRef,
+  kfLimitRankTypeRef,
+} from './tables';
+
+/** The same contests between servers. An activity has one or several types, each under a function of its own. */
+export class KfLimitRankProxy extends RecordsProxy {
+  static override readonly NAME: string = 'KfLimitRankProxy';
+
+  static get re(): KfLimitRankProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.kfLimitRankActivity,
+    tables: {
+      types: kfLimitRankTypeRef,
+      wares: kfLimitRankShopRef,
+      exchanges: kfLimitRankExchangeRef,
+      rankList: kfLimitRankRewardRef,
+      serverRankList: kfLimitRankServerRewardRef,
+    },
+    known: () => new KfLimitRankVO(),
+    ask: (activityId) => this.checUpdateRed(activityId),
+    badges: (activityId) => this.pathOf(activityId),
+  });
+
+  private pathOf = (activityId: string): string => farPath(this.records.get(activityId)?.type.functionOpenId);
+
+  /** All that its badges need, of each type. */
+  async checUpdateRed(activityId: string): Promise<void> {
+    for (const { refId } of this.records.get(activityId)?.types ?? []) {
+      await this.sendKfLimitRankInfo(activityId, refId);
+      await this.sendKfLimitScoreRank(activityId, refId);
+    }
+  }
+
+  /** The one that has a type. */
+  getActivityVO = (type: number): KfLimitRankVO | undefined =>
+    this.records.all.find(({ types }) => types.some(({ refId }) => refId === type));
+
+  sendKfLimitRankInfo = (activityId: string, type: number): Promise<unknown> =>
+    this.records.fetch(CmdCode.KfLimitRankInfo, { activityId, type }, (contest, said) => {
+      const { rankReward, serverRankReward } = said;
+      keepNews(contest, said, true);
+      contest.keep(type, { rankReward, serverRankReward });
+    });
+
+  sendKfLimitScoreRank = (activityId: string, type: number): Promise<unknown> =>
+    this.records.fetch(CmdCode.KfLimitScoreRank, { activityId, type }, (contest, { rankInfo }) => {
+      if (rankInfo) contest.keep(type, { rankInfo: new KFChallengeRankListVO(rankInfo) });
+    });
+
+  sendKfLimitRankBuy = (activityId: string, shopRefId: number, count: number) =>
+    this.records.send(CmdCode.KfLimitRankBuy, { activityId, shopRefId, count });
+
+  sendKfLimitRankUse = (activityId: string, refId: number, count: number) =>
+    request(CmdCode.KfLimitRankUse, { activityId, refId, count }, ({ points }) =>
+      this.records.keep(activityId, { points }),
+    );
+
+  sendKfLimitRankExchange = (activityId: string, refId: string, count: number) =>
+    this.records.send(CmdCode.KfLimitRankExchange, { activityId, refId, count });
+
+  sendKfLimitRankReward = (activityId: string, type: number, serverReward: boolean) =>
+    this.records.send(CmdCode.KfLimitRankReward, { activityId, type, serverReward }, (contest) =>
+      contest.keep(type, serverReward ? { serverRankReward: true } : { rankReward: true }),
+    );
+
+  private shownOf = (activityId: string): number => this.records.get(activityId)?.type.refId ?? 0;
+
+  readonly contests: ConsumeContests = {
+    get: (activityId) => this.records.get(activityId),
+    ask: (activityId) => this.sendKfLimitRankInfo(activityId, this.shownOf(activityId)),
+    askRanks: (activityId) => this.sendKfLimitScoreRank(activityId, this.shownOf(activityId)),
+    buy: this.sendKfLimitRankBuy,
+    use: this.sendKfLimitRankUse,
+    exchange: this.sendKfLimitRankExchange,
+    claim: (activityId, board) => this.sendKfLimitRankReward(activityId, this.shownOf(activityId), board === 1),
+    views: {
+      rank: 'KfLimitTimeConsumeRankView',
+      shop: 'KfLimitTimeConsumeShopDialog',
+      exchange: 'KfLimitTimeConsumeExchangeDialog',
+      reward: 'KfLimitTimeConsumeRankRewardDialog',
+    },
+  };
+}

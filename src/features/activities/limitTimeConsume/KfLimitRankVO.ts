@@ -1,0 +1,83 @@
+import { ItemVO } from '#data/item/ItemVO';
+import type { RowOf } from '#data/ref/table';
+import { Counts } from '#features/activities/activity/Counts';
+import type { KFChallengeRankListVO } from '#features/contests/kfContest/KFChallengeRankListVO';
+import { longToNumber } from '#framework/util/longToNumber';
+import { type ConsumeBoard, ConsumeContest } from './ConsumeContest';
+import { bandOfRow, type Exchange, FAR_POINTS, type Ware } from './LimitTimeConsumeRules';
+import type { kfLimitRankRewardRef, kfLimitRankServerRewardRef, kfLimitRankTypeRef } from './tables';
+
+type Type = RowOf<typeof kfLimitRankTypeRef>;
+
+/** What belongs to one type of a contest: each has places and rewards of its own. */
+interface Standing {
+  readonly rankInfo?: KFChallengeRankListVO;
+  readonly rankReward?: boolean;
+  readonly serverRankReward?: boolean;
+}
+
+/** The one between the players of several servers, and between those servers. */
+export class KfLimitRankVO extends ConsumeContest {
+  declare readonly types: readonly Type[];
+  declare readonly rankList: readonly RowOf<typeof kfLimitRankRewardRef>[];
+  declare readonly serverRankList: readonly RowOf<typeof kfLimitRankServerRewardRef>[];
+  readonly shopInfos = new Counts('shopRefId', 'buyCount');
+  readonly exchangeInfos = new Counts('refId', 'exchangeCount');
+  protected readonly bought = this.shopInfos;
+  protected readonly exchanged = this.exchangeInfos;
+  serverIds: readonly number[] = [];
+  points: number | bigint = 0;
+  /** The type that its views show. */
+  shown = -1;
+  private readonly standings = new Map<number, Standing>();
+
+  get type(): Type {
+    return this.types.find(({ refId }) => refId === this.shown) ?? this.types[0]!;
+  }
+
+  keep(type: number, news: Standing): void {
+    this.standings.set(type, { ...this.standings.get(type), ...news });
+  }
+
+  get rankInfo(): KFChallengeRankListVO | undefined {
+    return this.standings.get(this.type.refId)?.rankInfo;
+  }
+
+  get purse(): ItemVO {
+    return new ItemVO(FAR_POINTS, longToNumber(this.points));
+  }
+
+  scoreOf = ({ score = 0 }: Ware): number => score;
+  priceOf = ({ cost }: Exchange): ItemVO => new ItemVO(FAR_POINTS, Number(cost));
+
+  override get hasItemRed(): boolean {
+    return super.hasItemRed || (!this.isOver && this.useList.length > 0);
+  }
+
+  get boards(): readonly ConsumeBoard[] {
+    return this.boardsOf(this.type.refId);
+  }
+
+  boardsOf(type: number): readonly ConsumeBoard[] {
+    const { rankInfo, rankReward = false, serverRankReward = false } = this.standings.get(type) ?? {};
+    const { personList = [], selfPersonInfo, selfServerInfo, serverList = [] } = rankInfo ?? {};
+    return [
+      {
+        of: 'people',
+        rows: personList,
+        place: Math.max(0, selfPersonInfo?.getRank() ?? 0),
+        score: selfPersonInfo?.getValue() ?? 0,
+        bands: this.rankList.map(bandOfRow),
+        isPaid: rankReward,
+      },
+      {
+        of: 'servers',
+        rows: serverList,
+        place: rankInfo?.serverPlace ?? 0,
+        score: selfServerInfo?.value ?? 0,
+        bands: this.serverRankList.map(bandOfRow),
+        isPaid: serverRankReward,
+      },
+    ];
+  }
+}

@@ -1,0 +1,85 @@
+import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { request } from '#framework/net/request';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { badgeOf } from './badges';
+import type { ConsumeContests } from './ConsumeContest';
+import { LimitTimeConsumeVO } from './LimitTimeConsumeVO';
+import {
+  limitRankActivityPointsRef,
+  limitRankActivityRankRef,
+  limitRankActivityShopRef,
+  limitRankActivityTypeRef,
+} from './tables';
+
+/** Contests of who uses most of what their shops sell. Up to four run at once, each under a function of its own. */
+export class LimitTimeConsumeProxy extends RecordsProxy {
+  static override readonly NAME: string = 'LimitTimeConsumeProxy';
+
+  static get re(): LimitTimeConsumeProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.LimitRankActivity,
+    tables: {
+      types: limitRankActivityTypeRef,
+      wares: limitRankActivityShopRef,
+      exchanges: limitRankActivityPointsRef,
+      bands: limitRankActivityRankRef,
+    },
+    known: () => new LimitTimeConsumeVO(),
+    ask: async (activityId) => {
+      await this.sendLimitRankActivityInfo(activityId);
+      await this.sendLimitRankActivityRankInfo(activityId);
+    },
+    badges: (activityId) => badgeOf(this.getInfo(activityId)?.type.refId ?? 0),
+  });
+
+  getActivityIds = (): string[] => this.records.ids;
+  getInfo = (activityId: string): LimitTimeConsumeVO | undefined => this.records.get(activityId);
+
+  /** The last one that belongs to a function, 1 to 4. */
+  getActivityId = (typeRefId: number): string | null =>
+    this.records.all.findLast(({ type }) => type.refId === typeRefId)?.activityId ?? null;
+
+  sendLimitRankActivityInfo = (activityId: string): Promise<unknown> =>
+    this.records.fetch(CmdCode.LimitRankActivityInfo, { activityId });
+
+  sendLimitRankActivityRankInfo = (activityId: string): Promise<unknown> =>
+    this.records.send(CmdCode.LimitRankActivityRankInfo, { activityId });
+
+  sendLimitRankActivityBuy = (activityId: string, shopRefId: number, count: number) =>
+    this.records.send(CmdCode.LimitRankActivityBuy, { activityId, shopRefId, count });
+
+  sendLimitRankActivityUse = async (activityId: string, shopRefId: number, count: number): Promise<void> => {
+    await request(CmdCode.LimitRankActivityUse, { activityId, shopRefId, count });
+    await this.sendLimitRankActivityRankInfo(activityId);
+  };
+
+  sendLimitRankActivityExchange = (activityId: string, refId: string, count: number) =>
+    this.records.send(CmdCode.LimitRankActivityExchange, { activityId, refId, count });
+
+  sendLimitRankActivityReward = async (activityId: string): Promise<void> => {
+    await this.records.send(CmdCode.LimitRankActivityReward, { activityId });
+    await this.sendLimitRankActivityRankInfo(activityId);
+  };
+
+  readonly contests: ConsumeContests = {
+    get: this.getInfo,
+    ask: this.sendLimitRankActivityInfo,
+    askRanks: this.sendLimitRankActivityRankInfo,
+    buy: this.sendLimitRankActivityBuy,
+    use: this.sendLimitRankActivityUse,
+    exchange: this.sendLimitRankActivityExchange,
+    claim: this.sendLimitRankActivityReward,
+    views: {
+      rank: 'LimitTimeConsumeRankView',
+      shop: 'LimitTimeConsumeShopDialog',
+      exchange: 'LimitTimeConsumeExchangeDialog',
+      reward: 'LimitTimeConsumeRankRewardDialog',
+    },
+  };
+}

@@ -1,0 +1,64 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import type { RowOf } from '#data/ref/table';
+import { Counts } from '#features/activities/activity/Counts';
+import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
+import { NetLog } from '#framework/log/loggers';
+import { longToNumber } from '#framework/util/longToNumber';
+import type { CmdMyRankDataInfo, CmdRankDataInfo } from '#protocol/net';
+import { type ConsumeBoard, ConsumeContest } from './ConsumeContest';
+import { bandOfRow, type Exchange, type Ware } from './LimitTimeConsumeRules';
+import type { limitRankActivityRankRef, limitRankActivityTypeRef } from './tables';
+
+/** The one between the players of a server. */
+export class LimitTimeConsumeVO extends ConsumeContest {
+  declare readonly types: readonly RowOf<typeof limitRankActivityTypeRef>[];
+  declare readonly bands: readonly RowOf<typeof limitRankActivityRankRef>[];
+  readonly shopInfo = new Counts('shopRefId', 'buyCount');
+  readonly exchangeInfo = new Counts('refId', 'exchangeCount');
+  protected readonly bought = this.shopInfo;
+  protected readonly exchanged = this.exchangeInfo;
+  rank: readonly CmdRankDataInfo[] = [];
+  myRank: CmdMyRankDataInfo | null = null;
+
+  get type(): RowOf<typeof limitRankActivityTypeRef> {
+    return this.types.at(-1)!;
+  }
+
+  get purse(): ItemVO {
+    const { exchangeItem } = this.type;
+    return new ItemVO(exchangeItem, ItemUtils.getResItemNum(exchangeItem));
+  }
+
+  scoreOf = ({ useReward }: Ware): number => ItemUtils.design2itemList(useReward)[0]?.count ?? 0;
+  priceOf = ({ cost }: Exchange): ItemVO => ItemUtils.design2itemList(`${cost}`)[0]!;
+
+  /** 0 for none. */
+  get place(): number {
+    return Math.max(0, this.myRank?.myRank ?? 0);
+  }
+
+  get alreadyReceived(): boolean {
+    const text = this.myRank?.extInfo;
+    if (!text) return false;
+    try {
+      return JSON.parse(text).alreadyReceived === true;
+    } catch {
+      NetLog.error('extInfo', text);
+      return false;
+    }
+  }
+
+  get boards(): readonly ConsumeBoard[] {
+    return [
+      {
+        of: 'people',
+        rows: this.rank.map((info, index) => new CommonRankVO(info, 0, index + 1)),
+        place: this.place,
+        score: longToNumber(this.myRank?.myScore),
+        bands: this.bands.map(bandOfRow),
+        isPaid: this.alreadyReceived,
+      },
+    ];
+  }
+}

@@ -1,0 +1,77 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { activitiesOf } from '#features/town/mainCity/icons';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import type { WayCall } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { showReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { CmdItemType, type CmdItemVO } from '#protocol/net';
+import { FUNCTIONS, limitTimeConsumeCtrlFn } from './badges';
+import { KfLimitRankProxy } from './KfLimitRankProxy';
+import type { KfLimitRankVO } from './KfLimitRankVO';
+import { FAR_FUNCTIONS, kfLimitRankCtrl } from './kfBadges';
+import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
+
+/** Score and points are told in a line; what else there was is shown. */
+function showUsed({ reward }: { readonly reward: readonly CmdItemVO[] }): void {
+  const items = ItemUtils.server2itemList(reward);
+  const sum = (type: number): number =>
+    items.filter((item) => item.type === type).reduce((all, { count }) => all + count, 0);
+  const { limitRankScore, limitRankPoints } = CmdItemType;
+  const text = `${Language.p18}+ ${sum(limitRankScore)},${Language.p19}+ ${sum(limitRankPoints)}`;
+  const others = items.filter(({ type }) => type !== limitRankScore && type !== limitRankPoints);
+  if (others.length > 0) showReward(others, { text });
+  else gameHooks.showTips(text);
+}
+
+const idOf = (typeRefId: number): string | null => LimitTimeConsumeProxy.re.getActivityId(typeRefId);
+
+const wayTo =
+  (typeRefId: number) =>
+  ({ activityId }: WayCall): void =>
+    ViewMgr.it.push('LimitTimeConsumeView', activityId ?? idOf(typeRefId) ?? '');
+
+const farOf = (type: number): KfLimitRankVO | undefined => KfLimitRankProxy.re.getActivityVO(type);
+
+/** Its type is what the views of the contest show from then on. */
+const farWayTo = (type: number) => (): void => {
+  const contest = farOf(type);
+  if (contest) contest.shown = type;
+  ViewMgr.it.push('KfLimitTimeConsumeView', contest?.activityId ?? '');
+};
+
+const listOf = (activityId: string | null | undefined): readonly string[] => (activityId ? [activityId] : []);
+
+/** Who names none of several contests comes to the first one that runs. */
+const firstOf = (all: readonly unknown[], runs: (index: number) => boolean): number =>
+  Math.max(
+    0,
+    all.findIndex((_, index) => runs(index)),
+  );
+
+export const limitTimeConsumeFeature: Feature = {
+  proxies: [LimitTimeConsumeProxy, KfLimitRankProxy],
+  ways: Object.fromEntries([
+    [eOpenRefId.limitTimeConsume, (call: WayCall) => wayTo(1 + firstOf(FUNCTIONS, (i) => idOf(i + 1) !== null))(call)],
+    [eOpenRefId.kfRank, () => farWayTo(firstOf(FAR_FUNCTIONS, (type) => !!farOf(type)))()],
+    ...FUNCTIONS.map((fnId, index) => [fnId, wayTo(index + 1)]),
+    ...FAR_FUNCTIONS.map((fnId, type) => [fnId, farWayTo(type)]),
+  ]),
+  badges: [limitTimeConsumeCtrlFn, kfLimitRankCtrl],
+  after: on([CmdCode.LimitRankActivityUse, CmdCode.KfLimitRankUse], showUsed),
+  plug() {
+    for (const [index, fnId] of FUNCTIONS.entries()) {
+      activitiesOf.set(fnId, () => listOf(idOf(index + 1)));
+      MainCityIconCustomChecker.add({ [fnId]: () => idOf(index + 1) !== null });
+    }
+    for (const [type, fnId] of FAR_FUNCTIONS.entries()) {
+      activitiesOf.set(fnId, () => listOf(farOf(type)?.activityId));
+      MainCityIconCustomChecker.add({ [fnId]: () => farOf(type) !== undefined });
+    }
+  },
+};

@@ -1,0 +1,100 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { DAY } from '#world/Clock';
+import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { play, takeReward } from '../../../../tests/driver/play';
+import { KfLimitRankProxy } from './KfLimitRankProxy';
+import { farPath } from './kfBadges';
+import { FAR_POINTS } from './LimitTimeConsumeRules';
+
+const [LOTUS, HORSES, GLASS] = [212201, 212202, 212203];
+const [RIVER, SKY] = [0, 1];
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world, 69);
+  beginAt(world, 30);
+});
+
+const { re } = KfLimitRankProxy;
+const contest = (type = RIVER) => re.getActivityVO(type)!;
+const top = (): string | undefined => driver.views().at(-1);
+
+it('uses ten lamps at once, which moves both boards in the open view, and those of the other contest not', async () => {
+  await driver.until(() => contest(SKY)?.rankInfo !== undefined);
+  const id = contest().activityId;
+  const before = [contest().boards[1]!.score, contest(SKY).boards[0]!.score];
+  grant(player, [{ id: GLASS, count: 12 }]);
+  await driver.open('KfLimitTimeConsumeRankView', [id]);
+  await driver.tap('btnAuto');
+  await driver.settle();
+  // What the badges ask of the other one meanwhile changes nothing here.
+  await re.checUpdateRed(contest(SKY).activityId);
+  await driver.tap('btnUse');
+  await takeReward();
+  await driver.until(() => contest().boards[0]!.score === 3200);
+  expect([owned(player, GLASS), owned(player, FAR_POINTS)]).toEqual([2, 1600]);
+  // Others of her server light lamps, too.
+  expect(contest().boards[1]!.score - before[0]!).toBeGreaterThanOrEqual(3200);
+  expect(contest(SKY).boards[0]!.score).toBe(before[1]);
+  await driver.settle();
+  expect(await driver.text('own/lbScore')).toBe('灯火 3200');
+  await driver.closeView('KfLimitTimeConsumeRankView');
+});
+
+it('gives some lamps to who paid enough today, all of them, once', async () => {
+  const id = contest().activityId;
+  await expect(re.sendKfLimitRankBuy(id, HORSES, 3)).rejects.toThrow();
+  payFor(player, 1);
+  await driver.until(() => contest().isGiven(contest().wares[1]!));
+  await driver.open('KfLimitTimeConsumeShopDialog', [id]);
+  await driver.tap('list/1/btnBuy');
+  await takeReward();
+  expect(owned(player, HORSES)).toBe(3);
+  expect(contest().stockOf(contest().wares[1]!)).toBe(0);
+  await expect(re.sendKfLimitRankBuy(id, HORSES, 3)).rejects.toThrow();
+  await driver.closeView('KfLimitTimeConsumeShopDialog');
+});
+
+it('keeps limits and points through a new login', async () => {
+  const { activityId: id } = contest();
+  grant(player, [{ id: DIAMONDS, count: 1000 }]);
+  await re.sendKfLimitRankBuy(id, GLASS, 2);
+  await takeReward();
+  await re.sendKfLimitRankExchange(id, '0_1', 3);
+  await takeReward();
+  await expect(re.sendKfLimitRankExchange(id, '0_1', 18)).rejects.toThrow();
+  re.clear();
+  await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
+  await driver.until(() => contest()?.rankInfo !== undefined && contest(SKY)?.rankInfo !== undefined);
+  const { exchanges, exchangesLeft, purse, stockOf, wares } = contest();
+  expect([stockOf(wares[2]!), exchangesLeft(exchanges[0]!), purse.count]).toEqual([58, 17, 1600 - 90]);
+});
+
+it('pays her own place and that of her server, each once', async () => {
+  const { activityId: id } = contest();
+  await expect(re.sendKfLimitRankReward(id, RIVER, false)).rejects.toThrow();
+  world.clock.leap(5 * DAY);
+  await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
+  await driver.until(() => RPMgr.isShow(farPath(contest()?.type.functionOpenId)) && contest().isOver);
+  await expect(re.sendKfLimitRankBuy(id, LOTUS, 1)).rejects.toThrow();
+  await driver.open('KfLimitTimeConsumeRankRewardDialog', id);
+  await driver.settle();
+  const nth = (board: number): number => {
+    const { bands, place } = contest().boards[board]!;
+    return bands.findIndex(({ rank }) => place >= Number(rank.split('_')[0]) && place <= Number(rank.split('_')[1]));
+  };
+  await driver.tap(`list/${nth(0)}/btnTake`);
+  await takeReward();
+  await driver.tap('tab/1');
+  await driver.tap(`list/${nth(1)}/btnTake`);
+  await takeReward();
+  expect(contest().boards.map(({ isPaid }) => isPaid)).toEqual([true, true]);
+  await expect(re.sendKfLimitRankReward(id, RIVER, false)).rejects.toThrow();
+  await expect(re.sendKfLimitRankReward(id, RIVER, true)).rejects.toThrow();
+  expect(contest(SKY).boards[1]!.isPaid).toBe(false);
+  expect(top()).toBe('KfLimitTimeConsumeRankRewardDialog');
+});

@@ -1,0 +1,118 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
+import { CmdRedPointType } from '#protocol/net';
+import { DAY, HOUR } from '#world/Clock';
+import { DIAMONDS, grant, MONEY, owned } from '#world/kit/goods';
+import { NEIGHBOURS } from '#world/kit/people';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play, takeReward } from '../../../../tests/driver/play';
+import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
+import type { LimitTimeConsumeShopDialog } from './view/LimitTimeConsumeShopDialog';
+
+const [CLOUD, STAR, POINTS, TICKETS, TITLE] = [211611, 211612, 211616, 200118, 141602];
+const ID = '1316000';
+const PATH = `RP_${eOpenRefId.limitTimeConsume}.RP_${eOpenRefId.limitTimeConsume1}`;
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world, 11);
+  beginAt(world, 11);
+});
+
+const { re } = LimitTimeConsumeProxy;
+/** Badges are looked at a moment after the news. */
+const calls = (on: boolean): Promise<void> => driver.until(() => RPMgr.isShow(PATH) === on);
+
+it('calls while something is sold for the money of her shops, or when the server says so', async () => {
+  await calls(true);
+  await driver.open('LimitTimeConsumeShopDialog', [ID]);
+  const { tab } = (ViewMgr.it.getMediator('LimitTimeConsumeShopDialog') as LimitTimeConsumeShopDialog).ui;
+  expect(RPMgr.isShowByNode(tab.items[0]!)).toBe(true);
+  grant(player, [{ id: MONEY, count: 500_000 }]);
+  await re.sendLimitRankActivityBuy(ID, CLOUD, 10);
+  await takeReward();
+  await calls(false);
+  expect(RPMgr.isShowByNode(tab.items[0]!)).toBe(false);
+  await driver.closeView('LimitTimeConsumeShopDialog');
+  await expect(re.sendLimitRankActivityBuy(ID, CLOUD, 1)).rejects.toBeDefined();
+  for (const show of [true, false]) {
+    const infos = [{ type: CmdRedPointType.LimitRankRed, show, extInfo: [{ id: '1', show }] }];
+    player.tell(CmdCode.RedPointChangeBc, { infos });
+    await calls(show);
+  }
+});
+
+it('buys a lamp in the shop, lights it on the board, and rises there', async () => {
+  grant(player, [{ id: DIAMONDS, count: 5000 }]);
+  await driver.open('LimitTimeConsumeView', ID);
+  await driver.tap('btnShop');
+  await driver.tap('list/1/btnBuy');
+  await driver.tap('btnOK');
+  await takeReward();
+  expect(owned(player, STAR)).toBe(1);
+  await driver.closeView('LimitTimeConsumeShopDialog');
+
+  await driver.tap('btnEnter');
+  await driver.settle();
+  expect([re.getInfo(ID)!.rank.length, re.getInfo(ID)!.place]).toEqual([NEIGHBOURS, 0]);
+  await driver.tap('btnChoose');
+  await driver.tap('list/1');
+  await driver.sees('LimitTimeConsumeRankView');
+  expect(await driver.text('lbItem')).toBe('星灯');
+  await driver.tap('btnUse');
+  await takeReward();
+  expect([owned(player, STAR), owned(player, POINTS)]).toEqual([0, 30]);
+  await driver.settle();
+  expect(await driver.text('own/lbScore')).toBe('灯火 60');
+  expect(Number(await driver.text('own/lbPlace'))).toBeLessThanOrEqual(NEIGHBOURS);
+});
+
+it('is overtaken while she looks on', async () => {
+  const { place } = re.getInfo(ID)!;
+  world.clock.leap(12 * HOUR);
+  await driver.advance(20_000);
+  await driver.until(() => re.getInfo(ID)!.place > place);
+  await driver.settle();
+  expect(Number(await driver.text('own/lbPlace'))).toBeGreaterThan(place);
+  await driver.closeView('LimitTimeConsumeRankView');
+});
+
+it('trades points until they run out', async () => {
+  const before = owned(player, TICKETS);
+  await re.sendLimitRankActivityExchange(ID, '1_1', 1);
+  await takeReward();
+  expect([owned(player, TICKETS) - before, owned(player, POINTS)]).toEqual([1, 0]);
+  await expect(re.sendLimitRankActivityExchange(ID, '1_1', 1)).rejects.toBeDefined();
+  expect(re.getInfo(ID)!.exchangesLeft(re.getInfo(ID)!.exchanges[0]!)).toBe(19);
+});
+
+it('pays her place once, after its end', async () => {
+  await re.sendLimitRankActivityBuy(ID, 211614, 9);
+  await takeReward();
+  await re.sendLimitRankActivityUse(ID, 211614, 9);
+  await takeReward();
+  await expect(re.sendLimitRankActivityReward(ID)).rejects.toBeDefined();
+  await driver.closeView('LimitTimeConsumeView');
+
+  world.clock.leap(2 * DAY);
+  await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
+  await driver.settle();
+  await calls(true);
+  expect(re.getInfo(ID)!.place).toBe(1);
+  await driver.open('LimitTimeConsumeRankRewardDialog', ID);
+  await driver.settle();
+  await driver.tap('list/0/btnTake');
+  await takeReward();
+  await calls(false);
+  expect(re.getInfo(ID)!.alreadyReceived).toBe(true);
+  expect(JSON.stringify(player.record.features)).toContain(`${TITLE}`);
+  await expect(re.sendLimitRankActivityReward(ID)).rejects.toBeDefined();
+
+  world.clock.leap(DAY);
+  await driver.until(() => re.getActivityIds().length === 0);
+  expect(owned(player, POINTS)).toBe(0);
+});

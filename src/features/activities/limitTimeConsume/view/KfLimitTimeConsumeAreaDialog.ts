@@ -1,0 +1,28 @@
+import { activityNews, activityView } from '#features/activities/activity/view/activityView';
+import type { Listens } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { KfLimitTimeConsumeAreaDialogUI } from '#ui/limitTimeConsume/KfLimitTimeConsumeAreaDialog';
+import { KfLimitRankProxy } from '../KfLimitRankProxy';
+import { boardOf } from './leaders';
+
+const SERVERS = 1;
+
+/** How the servers stand that meet in a contest. */
+export class KfLimitTimeConsumeAreaDialog extends view(KfLimitTimeConsumeAreaDialogUI)<string> {
+  protected override listens(): Listens {
+    return activityNews(this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const { args: activityId } = this;
+    const { btnAll } = this.ui;
+    if (!activityView(this, activityId)) return;
+    btnAll.clickHandler = () => open(btnAll, 'KfLimitTimeConsumeRankView', [activityId, 0, SERVERS]);
+  }
+
+  protected override updateUI(): void {
+    const contest = KfLimitRankProxy.re.records.get(this.args);
+    if (contest) this.ui.list.array = boardOf(contest, SERVERS).rows;
+  }
+}

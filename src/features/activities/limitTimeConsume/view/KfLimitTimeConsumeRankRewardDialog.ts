@@ -1,0 +1,37 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { view } from '#framework/view/view';
+import { bindTabs } from '#kit/view/bindTabs';
+import { KfLimitTimeConsumeRankRewardDialogUI } from '#ui/limitTimeConsume/KfLimitTimeConsumeRankRewardDialog';
+import type { ConsumeContests } from '../ConsumeContest';
+import { KfLimitRankProxy } from '../KfLimitRankProxy';
+import { LimitTimeConsumeRankRewardDialog } from './LimitTimeConsumeRankRewardDialog';
+import { boardName } from './leaders';
+
+/** What her place wins between servers, and that of her server. */
+export class KfLimitTimeConsumeRankRewardDialog extends view(
+  KfLimitTimeConsumeRankRewardDialogUI,
+  0,
+  LimitTimeConsumeRankRewardDialog,
+)<string> {
+  protected override get contests(): ConsumeContests {
+    return KfLimitRankProxy.re.contests;
+  }
+
+  protected override onInitUI(): void {
+    super.onInitUI();
+    bindTabs(this.ui.tab, this.contests.get(this.args)?.boards ?? [], {
+      label: boardName,
+      select: (_, index) => {
+        this.board = index;
+        this.updateUI();
+      },
+    });
+  }
+
+  protected override updateUI(): void {
+    super.updateUI();
+    const contest = this.contests.get(this.args);
+    for (const [index, board] of (contest?.boards ?? []).entries())
+      RPMgr.setIcon(contest!.canClaim(board), this.ui.tab.items[index]!);
+  }
+}

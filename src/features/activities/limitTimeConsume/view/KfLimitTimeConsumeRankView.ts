@@ -1,0 +1,57 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { activityNews } from '#features/activities/activity/view/activityView';
+import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
+import type { Listens } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { KfLimitTimeConsumeRankViewUI } from '#ui/limitTimeConsume/KfLimitTimeConsumeRankView';
+import type { ConsumeContests } from '../ConsumeContest';
+import { KfLimitRankProxy } from '../KfLimitRankProxy';
+import { bindDoors, showDoors } from './doors';
+import { LimitTimeConsumeRankView } from './LimitTimeConsumeRankView';
+
+const { KF_LIMIT_CONSUME_RANK_TEN } = TEMP_DATA_KEY;
+const AT_ONCE = 10;
+
+/** Who leads between servers, and which server does. */
+export class KfLimitTimeConsumeRankView extends view(KfLimitTimeConsumeRankViewUI, 0, LimitTimeConsumeRankView)<
+  readonly [activityId: string, itemId?: number, board?: number]
+> {
+  protected override get contests(): ConsumeContests {
+    return KfLimitRankProxy.re.contests;
+  }
+
+  private get isTen(): boolean {
+    return !!PlayerProxy.re.getTempData(KF_LIMIT_CONSUME_RANK_TEN);
+  }
+
+  protected override listens(): Listens {
+    return { ...activityNews(this.updateUI), [CmdCode.PlayerGetTempData]: () => this.ui.btnAuto.refresh() };
+  }
+
+  protected override onInitUI(): void {
+    super.onInitUI();
+    const { btnAuto, btnServer, list } = this.ui;
+    bindDoors(this.ui, this.contests, this.args[0], this.take);
+    btnAuto.bind({
+      get: () => this.isTen,
+      set: (isOn) => PlayerProxy.re.sendPlayerSaveTempData(KF_LIMIT_CONSUME_RANK_TEN, isOn ? 'true' : ''),
+    });
+    void PlayerProxy.re.sendPlayerGetTempData(KF_LIMIT_CONSUME_RANK_TEN);
+    btnServer.on('click', this, () => {
+      const { serverId } = list.selectedItem ?? {};
+      if (serverId) open(btnServer, 'KfLimitTimeConsumeServerListDialog', [this.args[0], serverId]);
+    });
+  }
+
+  protected override updateUI(): void {
+    super.updateUI();
+    if (this.contest) showDoors(this.ui, this.contest);
+  }
+
+  protected override howMany({ count }: ItemVO): number {
+    return this.isTen ? Math.min(count, AT_ONCE) : 1;
+  }
+}

@@ -1,0 +1,31 @@
+import { activityNews, activityView } from '#features/activities/activity/view/activityView';
+import { serverName } from '#features/contests/rank/serverName';
+import type { Listens } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { KfLimitTimeConsumeServerListDialogUI } from '#ui/limitTimeConsume/KfLimitTimeConsumeServerListDialog';
+import { KfLimitRankProxy } from '../KfLimitRankProxy';
+import { boardOf } from './leaders';
+
+/** The people of one server, by their places among all. */
+export class KfLimitTimeConsumeServerListDialog extends view(KfLimitTimeConsumeServerListDialogUI)<
+  readonly [activityId: string, serverId: number]
+> {
+  override maskAlpha = 0;
+
+  protected override listens(): Listens {
+    return activityNews(this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const [activityId, serverId] = this.args;
+    if (activityView(this, activityId)) this.ui.lbServer.text = serverName(serverId);
+  }
+
+  protected override updateUI(): void {
+    const [activityId, serverId] = this.args;
+    const { boxNone, list } = this.ui;
+    const contest = KfLimitRankProxy.re.records.get(activityId);
+    list.array = contest ? boardOf(contest, 0).rows.filter((row) => row.serverId === serverId) : [];
+    boxNone.visible = list.length === 0;
+  }
+}

@@ -1,0 +1,39 @@
+import { serverName } from '#features/contests/rank/serverName';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { open } from '#kit/view/tap';
+import { CmdEnumActivityType } from '#protocol/net';
+import { KfLimitTimeConsumeViewUI } from '#ui/limitTimeConsume/KfLimitTimeConsumeView';
+import type { ConsumeContests } from '../ConsumeContest';
+import { KfLimitRankProxy } from '../KfLimitRankProxy';
+import { LimitTimeConsumeView } from './LimitTimeConsumeView';
+
+/** As many letters of their names as fit. */
+const NAMES = 14;
+
+/** A contest between servers, with those that take part. */
+export class KfLimitTimeConsumeView extends view(KfLimitTimeConsumeViewUI, 0, LimitTimeConsumeView)<string> {
+  protected override get contests(): ConsumeContests {
+    return KfLimitRankProxy.re.contests;
+  }
+
+  protected override getActivityType(): CmdEnumActivityType {
+    return CmdEnumActivityType.kfLimitRankActivity;
+  }
+
+  protected override onInitUI(): void {
+    super.onInitUI();
+    const { boxServer, btnRemark } = this.ui;
+    const { tips = 0 } = KfLimitRankProxy.re.records.get(this.args)?.type ?? {};
+    btnRemark.clickHandler = () => UIHelper.showSysDescView(tips);
+    boxServer.clickHandler = () => open(boxServer, 'KfLimitTimeConsumeAreaDialog', this.args);
+  }
+
+  protected override updateUI(): void {
+    super.updateUI();
+    const { serverIds = [] } = KfLimitRankProxy.re.records.get(this.args) ?? {};
+    const names = serverIds.map((id) => `${serverName(id)}，`).join('');
+    this.ui.lbServer.text = names.slice(0, NAMES) + Language.y113;
+  }
+}

@@ -1,0 +1,64 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { Node } from '#engine/Node';
+import { activityNews, activityView } from '#features/activities/activity/view/activityView';
+import type { Listens } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import type { TileRow } from '#kit/cell/Tile';
+import { askCount } from '#kit/view/ask';
+import { ask } from '#kit/view/tap';
+import { LimitTimeConsumeExchangeDialogUI } from '#ui/limitTimeConsume/LimitTimeConsumeExchangeDialog';
+import type { ConsumeContest, ConsumeContests } from '../ConsumeContest';
+import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
+import { type Exchange, exchangeKey } from '../LimitTimeConsumeRules';
+
+/** Trades the points of a contest, until its rewards are gone. */
+export class LimitTimeConsumeExchangeDialog extends view(LimitTimeConsumeExchangeDialogUI)<string> {
+  protected get contests(): ConsumeContests {
+    return LimitTimeConsumeProxy.re.contests;
+  }
+
+  protected override listens(): Listens {
+    return activityNews(this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const activity = activityView(this, this.args);
+    if (activity) this.ui.timeLine.until(activity.closeTime);
+  }
+
+  protected override updateUI(): void {
+    const contest = this.contests.get(this.args);
+    if (!contest) return;
+    const { imgPoints, lbScore, list } = this.ui;
+    imgPoints.skin = contest.purse.getItemIcon();
+    lbScore.text = contest.purse.getBriefCount();
+    list.array = contest.exchanges.map((row) => this.tile(contest, row));
+  }
+
+  private tile(contest: ConsumeContest, row: Exchange): TileRow {
+    const item = ItemUtils.design2itemList(row.reward)[0]!;
+    const price = contest.priceOf(row);
+    const left = contest.exchangesLeft(row);
+    const exchange = async (control: Node): Promise<void> => {
+      const { count: budget } = contest.purse;
+      if (budget < price.count) {
+        gameHooks.showTips(Language.p507);
+        return;
+      }
+      const count = await askCount({ goods: item, price, budget, max: left, tip: Language.p345 });
+      const { exchange: send } = this.contests;
+      if (count > 0) await ask(control, () => send(contest.activityId, exchangeKey(row), count));
+    };
+    return {
+      name: item.itemName,
+      item,
+      note: StringUtil.format(Language.exchangesLeft, left),
+      price,
+      state: left > 0 ? 'open' : 'soldOut',
+      tap: (control) => void exchange(control),
+    };
+  }
+}

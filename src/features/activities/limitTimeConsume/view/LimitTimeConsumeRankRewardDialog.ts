@@ -1,0 +1,44 @@
+import { activityNews, activityView } from '#features/activities/activity/view/activityView';
+import type { Listens } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { ownPlace, rankPrize, rankRewards } from '#kit/view/rankPage';
+import { LimitTimeConsumeRankRewardDialogUI } from '#ui/limitTimeConsume/LimitTimeConsumeRankRewardDialog';
+import type { ConsumeContests } from '../ConsumeContest';
+import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
+
+/** What the places of a contest win. */
+export class LimitTimeConsumeRankRewardDialog extends view(LimitTimeConsumeRankRewardDialogUI)<string> {
+  /** Whose places: the board's number. */
+  protected board = 0;
+
+  protected get contests(): ConsumeContests {
+    return LimitTimeConsumeProxy.re.contests;
+  }
+
+  protected override listens(): Listens {
+    return activityNews(this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const activity = activityView(this, this.args);
+    if (!activity) return;
+    this.ui.timeLine.until(activity.closeTime);
+    void this.contests.askRanks(this.args);
+  }
+
+  protected override updateUI(): void {
+    const { args: activityId, board: nth, contests } = this;
+    const contest = contests.get(activityId);
+    const board = contest?.boards[nth];
+    if (!board) return;
+    const { place } = board;
+    const { lbRank, list } = this.ui;
+    lbRank.text = ownPlace(place);
+    rankRewards(list, {
+      bands: board.bands.map(rankPrize),
+      own: place,
+      state: board.isPaid ? 'done' : contest.canClaim(board) ? 'ready' : 'open',
+      take: () => contests.claim(activityId, nth),
+    });
+  }
+}

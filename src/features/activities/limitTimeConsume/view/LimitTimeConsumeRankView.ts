@@ -1,0 +1,100 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { clock } from '#engine/Clock';
+import { activityView } from '#features/activities/activity/view/activityView';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { askCount } from '#kit/view/ask';
+import { type Board, rankPage } from '#kit/view/rankPage';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { LimitTimeConsumeRankViewUI } from '#ui/limitTimeConsume/LimitTimeConsumeRankView';
+import type { ConsumeContest, ConsumeContests } from '../ConsumeContest';
+import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
+import { boardName, boardOf } from './leaders';
+
+type Args = readonly [activityId: string, itemId?: number, board?: number];
+
+/** Others go on while she looks. */
+const FRESH_MS = 20_000;
+
+/** Who leads a contest, and what she can use to pass them. */
+export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<Args> {
+  private chosen = 0;
+
+  protected get contests(): ConsumeContests {
+    return LimitTimeConsumeProxy.re.contests;
+  }
+
+  protected get contest(): ConsumeContest | undefined {
+    return this.contests.get(this.args[0]);
+  }
+
+  protected override listens(): Listens {
+    return on([CmdCode.ItemBc], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const [activityId, itemId = 0, first = 0] = this.args;
+    const { btnChoose, btnUse } = this.ui;
+    if (!activityView(this, activityId) || !this.contest) return;
+    this.chosen = itemId;
+    const kinds = this.contest.boards.map((board, nth) => ({ label: boardName(board), load: () => this.load(nth) }));
+    const reload = rankPage(this.ui, kinds, first);
+    clock.loop(FRESH_MS, this.ui, reload);
+    btnChoose.clickHandler = () => this.choose();
+    btnUse.clickHandler = () => this.use(reload);
+  }
+
+  protected override updateUI(): void {
+    const { btnChoose, btnUse, item, lbItem, lbScore } = this.ui;
+    const { contest } = this;
+    if (!contest) return;
+    const own = this.lamp;
+    const ware = contest.wares.find(({ refId }) => refId === own?.itemRefId);
+    item.setData(own);
+    lbItem.text = own?.itemName ?? Language.noLamp;
+    lbScore.text = ware ? StringUtil.format(Language.lampScore, contest.scoreOf(ware)) : '';
+    btnChoose.label = own ? Language.ownLamps : Language.buyLamp;
+    btnUse.disabled = !own || contest.isOver;
+  }
+
+  /** What she chose, or the best that she has. */
+  private get lamp(): ItemVO | undefined {
+    const all = this.contest?.useList ?? [];
+    const best = [...all].sort((a, b) => b.order - a.order)[0];
+    return all.find(({ itemRefId }) => itemRefId === this.chosen) ?? best;
+  }
+
+  private choose(): void {
+    if (this.contest?.isOver) gameHooks.showTips(Language.p510);
+    else open(this.ui.btnChoose, this.contests.views.shop, [this.args[0], 1, this.take]);
+  }
+
+  protected readonly take = (itemId: number): void => {
+    this.chosen = itemId;
+    this.updateUI();
+  };
+
+  /** What she lights shows on the board. */
+  private async use(reload: () => Promise<void>): Promise<void> {
+    const { lamp } = this;
+    const count = lamp ? await this.howMany(lamp) : 0;
+    if (!lamp || count === 0) return;
+    await ask(this.ui.btnUse, async () => {
+      await this.contests.use(this.args[0], lamp.itemRefId, count);
+      await reload();
+    });
+  }
+
+  protected howMany({ itemRefId, count }: ItemVO): number | Promise<number> {
+    return count > 1 ? askCount({ goods: new ItemVO(itemRefId, 1), max: count }) : 1;
+  }
+
+  private async load(board: number): Promise<Board> {
+    await this.contests.askRanks(this.args[0]);
+    return this.contest ? boardOf(this.contest, board) : { rows: [], own: null };
+  }
+}

@@ -1,0 +1,112 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { Node } from '#engine/Node';
+import { activityNews, activityView } from '#features/activities/activity/view/activityView';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import type { TileRow } from '#kit/cell/Tile';
+import { kitHooks } from '#kit/hooks';
+import { askCount } from '#kit/view/ask';
+import { bindTabs } from '#kit/view/bindTabs';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { LimitTimeConsumeShopDialogUI } from '#ui/limitTimeConsume/LimitTimeConsumeShopDialog';
+import type { ConsumeContest, ConsumeContests } from '../ConsumeContest';
+import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
+import type { Ware } from '../LimitTimeConsumeRules';
+
+type Args = readonly [
+  activityId: string,
+  /** 0: the shop; 1: what she owns. */
+  tab?: number,
+  /** Takes the item that she chose to use. */
+  choose?: (itemId: number) => void,
+];
+
+const MOST = 999;
+
+/** What can be used in a contest: for sale, and hers. */
+export class LimitTimeConsumeShopDialog extends view(LimitTimeConsumeShopDialogUI)<Args> {
+  private shown = 0;
+
+  protected get contests(): ConsumeContests {
+    return LimitTimeConsumeProxy.re.contests;
+  }
+
+  protected override listens(): Listens {
+    return { ...activityNews(() => this.fill()), ...on([CmdCode.PlayerBc], () => this.fill()) };
+  }
+
+  protected override onInitUI(): void {
+    const [activityId, first = 0] = this.args;
+    const contest = this.contests.get(activityId);
+    if (!activityView(this, activityId) || !contest) return;
+    bindTabs(this.ui.tab, [Language.lampShop, Language.ownLamps], {
+      label: (name) => name,
+      first: contest.useList.length > 0 ? first : 0,
+      select: (_, index) => {
+        this.shown = index;
+        this.fill();
+      },
+    });
+  }
+
+  private fill(): void {
+    const contest = this.contests.get(this.args[0]);
+    if (!contest) return;
+    const { hasItemRed, useList, wares } = contest;
+    const ware = ({ itemRefId }: ItemVO): Ware => wares.find(({ refId }) => refId === itemRefId)!;
+    this.ui.list.array =
+      this.shown === 0
+        ? wares.map((one) => this.forSale(contest, one))
+        : useList.map((item) => this.owned(contest, item, ware(item)));
+    this.ui.boxNone.visible = this.ui.list.array.length === 0;
+    RPMgr.setIcon(hasItemRed, this.ui.tab.items[0]!);
+  }
+
+  private forSale(contest: ConsumeContest, ware: Ware): TileRow {
+    const [price] = ItemUtils.design2itemList(ware.price);
+    const left = contest.stockOf(ware);
+    const score = contest.scoreOf(ware);
+    const charged = `${GlobalData.player.cumulativeChargeDaily}/${ware.vipExp}`;
+    return {
+      name: new ItemVO(ware.refId).itemName,
+      item: new ItemVO(ware.refId, price ? 0 : ware.amount),
+      note: StringUtil.format(price ? Language.lampForSale : Language.lampForCharge, score, price ? left : charged),
+      price: price ?? (contest.isGiven(ware) ? null : Language.BtnText.Goto),
+      state: left === 0 ? 'soldOut' : contest.calls(ware) ? 'ready' : 'open',
+      tap: (control) => void (price ? this.buy(control, contest, ware, price) : this.take(control, contest, ware)),
+    };
+  }
+
+  private async buy(control: Node, contest: ConsumeContest, ware: Ware, price: ItemVO): Promise<void> {
+    if (!ItemUtils.checkAndShowConsumeEnough([price])) return;
+    const max = Math.min(contest.stockOf(ware), MOST);
+    const count = await askCount({ goods: new ItemVO(ware.refId, 1), price, max });
+    if (count > 0) await ask(control, () => this.contests.buy(contest.activityId, ware.refId, count));
+  }
+
+  /** All at once, once she was charged enough today. */
+  private async take(control: Node, { activityId, isGiven }: ConsumeContest, ware: Ware): Promise<void> {
+    if (isGiven(ware)) await ask(control, () => this.contests.buy(activityId, ware.refId, ware.amount));
+    else kitHooks.showRecharge(0);
+  }
+
+  private owned(contest: ConsumeContest, item: ItemVO, ware: Ware): TileRow {
+    const [, , choose] = this.args;
+    const take = (): void => {
+      this.destroy();
+      choose?.(item.itemRefId);
+    };
+    return {
+      name: item.itemName,
+      item,
+      note: StringUtil.format(Language.lampScore, contest.scoreOf(ware)),
+      ...(choose && { state: 'ready', tap: take }),
+    };
+  }
+}

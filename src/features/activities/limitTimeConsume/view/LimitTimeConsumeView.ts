@@ -1,0 +1,53 @@
+import { activityNews, activityView } from '#features/activities/activity/view/activityView';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { activityPage } from '#kit/activity/BaseActivityMediator';
+import { daysOf } from '#kit/activity/daysOf';
+import { open } from '#kit/view/tap';
+import { CmdEnumActivityType } from '#protocol/net';
+import { LimitTimeConsumeViewUI } from '#ui/limitTimeConsume/LimitTimeConsumeView';
+import type { ConsumeContests } from '../ConsumeContest';
+import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
+import { bindDoors, showDoors } from './doors';
+
+const { LimitRankActivity } = CmdEnumActivityType;
+
+/** What a contest is about, with the ways to its shop, its board and its rewards. */
+export class LimitTimeConsumeView extends activityPage(LimitTimeConsumeViewUI, LimitRankActivity)<string> {
+  protected get contests(): ConsumeContests {
+    return LimitTimeConsumeProxy.re.contests;
+  }
+
+  protected override getActivityId(): string {
+    return this.args;
+  }
+
+  protected override listens(): Listens {
+    return activityNews(this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const { args: id, contests } = this;
+    const { views } = contests;
+    const activity = activityView(this, id);
+    const contest = contests.get(id);
+    if (!activity || !contest) return;
+    const { btnEnter, imgGround, lbDesc, lbTime, titleName } = this.ui;
+    titleName.text = contest.type.title;
+    imgGround.skin = PathUtil.getBgJpg(contest.type.bg);
+    lbDesc.text = contest.type.desc;
+    lbTime.text = `${Language.p44} ${daysOf(activity.startTime, activity.endTime, ' - ')}`;
+    btnEnter.clickHandler = () => open(btnEnter, views.rank, [id]);
+    bindDoors(this.ui, contests, id, (itemId) => open(null, views.rank, [id, itemId]));
+    void contests.ask(id);
+    void contests.askRanks(id);
+  }
+
+  protected override updateUI(): void {
+    const contest = this.contests.get(this.args);
+    if (!contest) return;
+    if (contest.isOver) this.ui.timeLine.lbWhat.text = Language.t7;
+    showDoors(this.ui, contest);
+  }
+}

@@ -1,0 +1,38 @@
+import { serverOf, signOf } from '#features/contests/kfContest/view/leaders';
+import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
+import { clothesOf } from '#features/contests/rank/clothesOf';
+import { serverName } from '#features/contests/rank/serverName';
+import { ownAt, rankedOf } from '#features/contests/rank/view/ranked';
+import { Language } from '#framework/Language';
+import type { Board, Leader } from '#kit/view/rankPage';
+import { AccountManager } from '#platform/login/AccountManager';
+import type { ConsumeBoard, ConsumeContest } from '../ConsumeContest';
+
+export const boardName = ({ of }: ConsumeBoard): string =>
+  of === 'people' ? Language.lampPeople : Language.lampServers;
+
+/** One of the boards of a contest, as it is drawn. Between servers people want to know where somebody is from. */
+export function boardOf({ boards }: ConsumeContest, nth: number): Board {
+  const board = boards[nth];
+  if (!board) return { rows: [], own: null };
+  const { of, place, rows, score } = board;
+  const isFar = boards.length > 1;
+  const server = AccountManager.it.getLoginServer()?.id ?? 0;
+  return {
+    rows: rows.map((row) =>
+      row instanceof CommonRankVO
+        ? personOf(row, isFar)
+        : { ...serverOf(row, boards[0]!), score: scoreText(row.value) },
+    ),
+    own: of === 'people' ? ownAt(place, scoreText(score)) : signOf(place, server, scoreText(score)),
+  };
+}
+
+const scoreText = (score: number): string => `${Language.lampScoreUnit} ${score}`;
+
+const personOf = (row: CommonRankVO, isFar: boolean): Leader => ({
+  ...rankedOf(row),
+  ...(isFar && { title: serverName(row.getServerId()) }),
+  score: scoreText(row.getValue()),
+  clothes: () => clothesOf(row),
+});

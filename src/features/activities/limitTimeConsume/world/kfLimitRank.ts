@@ -1,0 +1,95 @@
+import { vipExpToday } from '#features/payments/recharge/world/recharge';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdKfRankType, CmdRedPointType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { activity, type RunOf } from '#world/kit/activity/activity';
+import { packs } from '#world/kit/activity/packs';
+import { ranking } from '#world/kit/activity/ranking';
+import { serverPrize } from '#world/kit/activity/serverPrize';
+import { goodsOf, grant, itemVO, owned, take } from '#world/kit/goods';
+import { groupOf } from '#world/servers';
+import { bandOfRow, exchangeKey, FAR_POINTS, FAR_SCORE, isGiven } from '../LimitTimeConsumeRules';
+import {
+  kfLimitRankExchangeRef,
+  kfLimitRankRewardRef,
+  kfLimitRankServerRewardRef,
+  kfLimitRankShopRef,
+} from '../tables';
+
+/** In a day: who lights a dear lamp each evening comes far. */
+const USUAL_LIGHT = 500;
+
+const contest = activity(
+  CmdEnumActivityType.kfLimitRankActivity,
+  {
+    lamps: packs({
+      rows: (rows) => rows(kfLimitRankShopRef).map((row) => ({ ...row, reward: `1_${row.refId}_1`, most: row.amount })),
+      isOpen: (lamp, { round }) => lamp.price !== '' || isGiven(lamp, vipExpToday(round.player)),
+    }),
+    exchange: packs({
+      rows: (rows) =>
+        rows(kfLimitRankExchangeRef).map((row, refId) => ({
+          ...row,
+          refId,
+          price: `1_${FAR_POINTS}_${row.cost}`,
+          most: row.count,
+        })),
+    }),
+    ranking: ranking({
+      across: true,
+      pace: USUAL_LIGHT,
+      bands: (rows) => rows(kfLimitRankRewardRef).map(bandOfRow),
+    }),
+    server: () => ({ isPaid: false }),
+  },
+  { badge: CmdRedPointType.KfLimitRank },
+);
+type Contest = RunOf<typeof contest>;
+
+const prize = serverPrize<Contest>(({ rows }) => rows(kfLimitRankServerRewardRef).map(bandOfRow));
+contest.owes(prize.owed);
+
+export const handlers: Handlers = {
+  [CmdCode.KfLimitRankInfo]: contest.always((player, _, { exchange, lamps, ranking: board, server }) => ({
+    rankReward: board.isPaid,
+    serverRankReward: server.isPaid,
+    points: owned(player, FAR_POINTS),
+    shopInfos: Object.entries(lamps.bought).map(([refId, buyCount]) => ({ shopRefId: Number(refId), buyCount })),
+    exchangeInfos: exchange.rows.map((row) => ({
+      refId: exchangeKey(row),
+      exchangeCount: exchange.countOf(row.refId),
+    })),
+    serverIds: groupOf(player.record.serverId),
+  })),
+  [CmdCode.KfLimitScoreRank]: contest.always((player, { type }, { activityId, ranking: board }) => {
+    const { serverId } = player.record;
+    const standing = { serverIds: groupOf(serverId), rankInfos: board.list(), myRank: { ...board.own(), serverId } };
+    return { type, rankInfo: { refId: type, activityId, rankType: CmdKfRankType.kfLimitRank1 + type, ...standing } };
+  }),
+  [CmdCode.KfLimitRankBuy]: contest.play((_, { shopRefId, count }, { lamps }) => ({
+    reward: lamps.buy(shopRefId, count),
+    shopInfos: { shopRefId, buyCount: lamps.countOf(shopRefId) },
+  })),
+  [CmdCode.KfLimitRankUse]: contest.play((player, { refId, count }, { lamps, ranking: board }) => {
+    const lamp = lamps.rows.find((one) => one.refId === refId);
+    if (!lamp || !(Number.isInteger(count) && count > 0)) throw new Refusal('这盏灯点不了');
+    take(player, [{ id: refId, count }]);
+    board.add(lamp.score * count);
+    const reward = grant(player, goodsOf(lamp.useReward, count));
+    return {
+      points: owned(player, FAR_POINTS),
+      reward: [itemVO({ id: FAR_SCORE, count: lamp.score * count }), ...reward],
+    };
+  }),
+  [CmdCode.KfLimitRankExchange]: contest.always((player, { refId, count }, { exchange }) => {
+    const row = exchange.rows.find((one) => exchangeKey(one) === refId);
+    const reward = exchange.buy(row?.refId ?? -1, count);
+    const exchangeInfos = { refId, exchangeCount: exchange.countOf(row!.refId) };
+    return { reward, exchangeInfos, points: owned(player, FAR_POINTS) };
+  }),
+  [CmdCode.KfLimitRankReward]: contest.award((_, { serverReward, type }, run) => ({
+    type,
+    serverReward,
+    reward: serverReward ? prize.claim(run) : run.ranking.claim(),
+  })),
+};

@@ -1,0 +1,71 @@
+import { expect, it } from 'vitest';
+import { CommonProxy } from '#data/player/CommonProxy';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { getIconRPPath } from '#features/town/mainCity/icons';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { backTo, play, takeReward } from '../../../../tests/driver/play';
+import { sleep } from '../../../../tests/driver/sleep';
+import { PayPuzzleProxy } from './PayPuzzleProxy';
+
+const OPENS = 79;
+const [SMALL, DIAMONDS_FOR_6] = [1, 1];
+
+const { world, player } = await play((one) => {
+  beginAtNoon(one, OPENS);
+  beginAt(one, 30);
+});
+const { re } = PayPuzzleProxy;
+const puzzle = () => re.records.get()!;
+const id = (): string => puzzle().activity.activityId;
+const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.PayPuzzle));
+
+async function pay(): Promise<void> {
+  const { tabInfos } = puzzle();
+  payFor(player, DIAMONDS_FOR_6);
+  await driver.until(() => puzzle().tabInfos !== tabInfos);
+  await backTo('PayPuzzleMain');
+}
+
+it('calls once a day until she looks, and then for what was paid enough for', async () => {
+  await driver.until(calls);
+  await driver.open('PayPuzzleMain');
+  await driver.until(() => !calls());
+  await pay();
+  expect([calls(), puzzle().doneIn(SMALL)]).toEqual([true, 1]);
+  await driver.tap('listItem/0/btnTake');
+  await takeReward();
+  await expect(re.sendPayPuzzleTaskReward(id(), SMALL, 1)).rejects.toBeDefined();
+});
+
+it('counts one piece a day', async () => {
+  await pay();
+  expect(puzzle().doneIn(SMALL)).toBe(1);
+  await sleep(world);
+  await pay();
+  expect(puzzle().doneIn(SMALL)).toBe(2);
+  await expect(re.sendPayPuzzleTaskReward(id(), SMALL, 3)).rejects.toBeDefined();
+});
+
+it('keeps both pieces that are taken off at once, and each once', async () => {
+  const [first, second] = puzzle().getTaskRefs(SMALL);
+  for (const task of [first!, second!, first!]) re.uncover(puzzle(), task);
+  await driver.until(() => CommonProxy.re.getValue(`PayPuzzle${id()}`) === '[[1,2],[],[]]');
+});
+
+it('gives the big reward for the whole picture, once, and goes with its badges', async () => {
+  await expect(re.sendPayPuzzleBigReward(id(), SMALL)).rejects.toBeDefined();
+  for (let day = 3; day <= 6; day++) {
+    await sleep(world);
+    await pay();
+  }
+  await driver.tap('btn');
+  await takeReward();
+  expect(puzzle().getIsReward(SMALL)).toBe(true);
+  await expect(re.sendPayPuzzleBigReward(id(), SMALL)).rejects.toBeDefined();
+  await sleep(world, 8);
+  await driver.until(() => !driver.views().includes('PayPuzzleMain'));
+  expect([re.records.get(), calls()]).toEqual([undefined, false]);
+});

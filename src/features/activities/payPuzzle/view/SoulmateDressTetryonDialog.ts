@@ -1,0 +1,14 @@
+import { showSoulmate } from '#features/story/soulmate/view/showSoulmate';
+import { view } from '#framework/view/view';
+import { SoulmatePlayerMainDialogUI } from '#ui/soulmate/SoulmatePlayerMainDialog';
+
+/** A soulmate in what he would wear. */
+export class SoulmateDressTetryonDialog extends view(SoulmatePlayerMainDialogUI)<
+  readonly [soulmate: number, clothing: number]
+> {
+  static override readonly NAME: string = 'SoulmateDressTetryonDialog';
+
+  protected override updateUI(): void {
+    showSoulmate(this.ui, ...this.args);
+  }
+}

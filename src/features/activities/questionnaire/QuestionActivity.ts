@@ -1,0 +1,29 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import type { RowOf } from '#data/ref/table';
+import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import type { questionRef, questionSelectRef, questionTitleRef, questionTitleTypeRef } from './tables';
+
+export type Question = RowOf<typeof questionTitleRef>;
+export type Option = RowOf<typeof questionSelectRef>;
+
+/** A questionnaire, and how far she is with it. */
+export class QuestionActivity {
+  declare readonly activity: DynamicActivityVO;
+  declare readonly prizes: readonly RowOf<typeof questionRef>[];
+  declare readonly kinds: readonly RowOf<typeof questionTitleTypeRef>[];
+  declare readonly questions: readonly Question[];
+  declare readonly options: readonly Option[];
+  /** She has answered, or doesn't want to. */
+  commit = false;
+  reward = false;
+
+  getReward = (): ItemVO[] => ItemUtils.design2itemList(this.prizes[0]?.reward);
+
+  questionOf = (refId: number): Question | undefined => this.questions.find((question) => question.refId === refId);
+  optionsOf = ({ refId }: Question): Option[] => this.options.filter(({ titleId }) => titleId === refId);
+
+  /** It is asked only because of an answer to another one. */
+  isSecondaryTitleId = (refId: number): boolean =>
+    this.options.some(({ secondaryTitleId }) => secondaryTitleId > 0 && secondaryTitleId === refId);
+}

@@ -1,0 +1,35 @@
+import { ServerBadge } from '#data/redpoint/ServerBadge';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { showAnswerReward } from '#kit/reward/showReward';
+import { closeViews } from '#kit/view/closeViews';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { CmdRedPointType } from '#protocol/net';
+import { QuestionnaireProxy } from './QuestionnaireProxy';
+
+/** The icon comes and goes with it. */
+class QuestionBadge extends ServerBadge {
+  override updateRed(show: boolean): void {
+    super.updateRed(show);
+    AppFacade.it.tell(NotifyName.MAIN_CITY_REDPOINT_REFRESH);
+  }
+}
+const questionCtrl = new QuestionBadge(eOpenRefId.Questionnaire, CmdRedPointType.QuestionRed);
+
+export const questionnaireFeature: Feature = {
+  proxies: [QuestionnaireProxy],
+  ways: { [eOpenRefId.Questionnaire]: 'QuestionnaireMainView' },
+  badges: [questionCtrl],
+  after: {
+    [CmdCode.QuestionTakeReward]: (answer) => {
+      closeViews('QuestionRewardDialog', 'QuestionnaireMainView')();
+      showAnswerReward(answer);
+    },
+  },
+  plug() {
+    MainCityIconCustomChecker.add({ [eOpenRefId.Questionnaire]: () => QuestionnaireProxy.re.checkQuestionOpen() });
+  },
+};

@@ -1,0 +1,21 @@
+import { expect, it } from 'vitest';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+
+await play((one) => beginAt(one, 30));
+const openIt = async (): Promise<void> => {
+  await driver.open('QuestionnaireMainView');
+  await driver.settle();
+};
+
+it('lets her go without an answer, thanks her for none, and asks nothing more', async () => {
+  await openIt();
+  await driver.tap('btnExit');
+  await driver.tap('btnConfirm');
+  await driver.until(() => !driver.views().includes('QuestionnaireMainView'));
+  await driver.settle();
+  expect(driver.views()).toEqual(['MainCityView']);
+  await openIt();
+  expect(driver.views()).toEqual(['MainCityView']);
+});

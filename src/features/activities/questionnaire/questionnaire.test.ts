@@ -1,0 +1,63 @@
+import { expect, it } from 'vitest';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { DIAMONDS, owned } from '#world/kit/goods';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play, takeReward } from '../../../../tests/driver/play';
+import { AnswerSheet } from './AnswerSheet';
+import { QuestionnaireProxy } from './QuestionnaireProxy';
+
+const { player } = await play((one) => beginAt(one, 30));
+const { re } = QuestionnaireProxy;
+const id = (): string => re.question!.activity.activityId;
+const hasIcon = (): boolean => MainCityIconCustomChecker.isShowIcon({ refId: eOpenRefId.Questionnaire });
+
+it('asks more after some answers, and takes that back with them', () => {
+  const form = re.question!;
+  const sheet = new AnswerSheet(form);
+  const asked = (): number[] => sheet.shown.map(({ refId }) => refId);
+  const [first, several] = form.questions;
+  const [dressing, , , other] = form.optionsOf(first!);
+  expect(asked()).toEqual([1, 2, 3, 4]);
+  sheet.tap(dressing!);
+  expect(asked()).toEqual([1, 5, 2, 3, 4]);
+
+  // It has a field instead of a question, which must be filled.
+  sheet.tap(other!);
+  expect([asked(), sheet.isMissing(first!)]).toEqual([[1, 2, 3, 4], true]);
+  sheet.write(first!, '钓鱼');
+  expect(sheet.isMissing(first!)).toBe(false);
+  const [home, guild] = form.optionsOf(several!);
+  for (const option of [home!, guild!, home!]) sheet.tap(option);
+  expect(sheet.answers).toEqual([
+    { questionId: 1, options: [4], text: '钓鱼' },
+    { questionId: 2, options: [2], text: '' },
+  ]);
+  sheet.tap(other!);
+  expect(sheet.isMissing(first!)).toBe(true);
+});
+
+it('sends whole answers only, thanks her once, and is gone', async () => {
+  expect(hasIcon()).toBe(true);
+  await expect(re.requestQuestionReward(id())).rejects.toBeDefined();
+  await driver.open('QuestionnaireMainView');
+  await driver.settle();
+  await driver.tap('boxQuestions/0/listSelect/1');
+  await driver.tap('btnCommit');
+  await driver.settle();
+  expect(re.question!.commit).toBe(false);
+  await driver.tap('boxQuestions/1/listSelect/0');
+  await driver.scroll('panel', 0, -600);
+  await driver.tap('boxQuestions/2/listSelect/0');
+  await driver.type('boxQuestions/3/lblInput', '很好玩');
+  const before = owned(player, DIAMONDS);
+  await driver.tap('btnCommit');
+  await driver.sees('QuestionRewardDialog');
+  await driver.tap('btnReward');
+  await takeReward();
+  expect(owned(player, DIAMONDS) - before).toBe(100);
+  await driver.until(() => !driver.views().includes('QuestionnaireMainView'));
+  expect(hasIcon()).toBe(false);
+  await expect(re.requestQuestionReward(id())).rejects.toBeDefined();
+});

@@ -1,0 +1,63 @@
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { askWhether } from '#kit/view/ask';
+import { ask } from '#kit/view/tap';
+import { QuestionnaireMainViewUI } from '#ui/questionnaire/QuestionnaireMainView';
+import { AnswerSheet } from '../AnswerSheet';
+import type { QuestionActivity } from '../QuestionActivity';
+import { QuestionnaireProxy } from '../QuestionnaireProxy';
+import { QuestionnaireAnswerItem } from './item/QuestionnaireAnswerItem';
+
+/** Questions for her. Some answers lead to others. */
+export class QuestionnaireMainView extends view(QuestionnaireMainViewUI, eOpenRefId.Questionnaire, RecordPage) {
+  protected readonly records = QuestionnaireProxy.re.records;
+  private sheet: AnswerSheet | undefined;
+  /** She wanted to be done: what is missing is marked. */
+  private marks = false;
+
+  protected override begin(form: QuestionActivity): void {
+    const { btnCommit, btnExit } = this.ui;
+    this.sheet = new AnswerSheet(form);
+    btnCommit.clickHandler = () => this.commit(form);
+    btnExit.clickHandler = () => this.leave(form);
+    void QuestionnaireProxy.re.requestQuestionInfo();
+  }
+
+  protected show(form: QuestionActivity): void {
+    if (form.commit) {
+      if (form.reward) this.destroy();
+      else if (!ViewMgr.it.getMediator('QuestionRewardDialog')) ViewMgr.it.push('QuestionRewardDialog');
+      return;
+    }
+    const { boxQuestions } = this.ui;
+    const { shown } = this.sheet!;
+    while (boxQuestions.numChildren > shown.length) boxQuestions.getChildAt(boxQuestions.numChildren - 1)!.destroy();
+    while (boxQuestions.numChildren < shown.length) boxQuestions.addChild(new QuestionnaireAnswerItem());
+    for (const [index, question] of shown.entries()) {
+      const item = boxQuestions.getChildAt(index) as QuestionnaireAnswerItem;
+      item.setData(form, this.sheet!, question, this.marks, () => this.show(form));
+    }
+  }
+
+  private commit(form: QuestionActivity): void {
+    const { boxQuestions, btnCommit, panel } = this.ui;
+    const { answers, shown } = this.sheet!;
+    const gap = shown.findIndex((question) => this.sheet!.isMissing(question));
+    if (gap < 0) {
+      void ask(btnCommit, () => QuestionnaireProxy.re.requestQuestionCommit(form.activity.activityId, answers));
+      return;
+    }
+    this.marks = true;
+    this.show(form);
+    panel.scrollTo(0, boxQuestions.getChildAt(gap)!.y);
+  }
+
+  private async leave(form: QuestionActivity): Promise<void> {
+    if (!(await askWhether(Language.leaveQuestions))) return;
+    const { answers } = this.sheet!;
+    await ask(this.ui.btnExit, () => QuestionnaireProxy.re.requestQuestionExit(form.activity.activityId, answers));
+  }
+}

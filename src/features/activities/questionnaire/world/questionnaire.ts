@@ -1,0 +1,55 @@
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { CmdEnumActivityType, type CmdQuestionAnswer, CmdRedPointType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { activity } from '#world/kit/activity/activity';
+import { goodsOf, grant } from '#world/kit/goods';
+import { questionRef, questionTitleRef } from '../tables';
+
+interface Sheet {
+  state: 'open' | 'answered' | 'paid' | 'left';
+  /** For the operators. */
+  answers: Body<CmdQuestionAnswer>[];
+}
+
+const MOST_LETTERS = 200;
+
+const questionnaire = activity(
+  CmdEnumActivityType.Question,
+  { sheet: (): Sheet => ({ state: 'open', answers: [] }) },
+  {
+    badge: CmdRedPointType.QuestionRed,
+    lights: ({ sheet: { state } }) => ({ waits: state === 'open' || state === 'answered' }),
+  },
+);
+
+/** Ends the asking; what isn't an answer to one of its questions is left out. */
+const ends = (state: 'answered' | 'left') =>
+  questionnaire.play<CmdCode.QuestionCommit | CmdCode.QuestionExit>((_, { answer }, { rows, sheet }) => {
+    if (sheet.state !== 'open') throw new Refusal('这份问卷已经交上去了');
+    const ids = rows(questionTitleRef).map(({ refId }) => refId);
+    const answers = answer
+      .filter(
+        ({ questionId }, i) =>
+          answer.findIndex((one) => one.questionId === questionId) === i && ids.includes(questionId),
+      )
+      .map((one) => ({ ...one, text: one.text.slice(0, MOST_LETTERS) }));
+    if (state === 'answered' && answers.length === 0) throw new Refusal('还一题都没有写呢');
+    Object.assign(sheet, { state, answers });
+    return {};
+  });
+
+export const handlers: Handlers = {
+  [CmdCode.QuestionInfo]: questionnaire.always((_, __, { activityId, sheet: { state } }) => ({
+    activityId,
+    commit: state !== 'open',
+    reward: state === 'paid' || state === 'left',
+  })),
+  [CmdCode.QuestionCommit]: ends('answered'),
+  [CmdCode.QuestionExit]: ends('left'),
+  [CmdCode.QuestionTakeReward]: questionnaire.always((player, _, { rows, sheet }) => {
+    if (sheet.state !== 'answered') throw new Refusal('谢礼现在不能领');
+    sheet.state = 'paid';
+    return { reward: grant(player, goodsOf(rows(questionRef)[0]?.reward ?? '')) };
+  }),
+};

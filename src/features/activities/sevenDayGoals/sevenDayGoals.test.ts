@@ -1,0 +1,99 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { getIconRPPath } from '#features/town/mainCity/icons';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play, reads } from '../../../../tests/driver/play';
+import { sleep } from '../../../../tests/driver/sleep';
+import { SevenDayActivityDyProxy } from './SevenDayActivityDyProxy';
+
+const { SEVEN_DAY_ACTIVITY_SCORE: SCORE } = eCURRENCY_INITIAL_TYPE;
+const SHOES = 508119;
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world);
+  beginAt(world, 15);
+});
+const { re } = SevenDayActivityDyProxy;
+const record = () => re.getSevenDayVO()!;
+const top = (): string | undefined => driver.views().at(-1);
+const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.sevenDayActivity));
+
+/** What was won is shown, and whatever that leads to. */
+async function closeReward(): Promise<void> {
+  await driver.until(() => top() !== 'SevenDayActivityView');
+  while (top() !== 'SevenDayActivityView') {
+    await driver.closeView(top()!);
+    await driver.settle();
+  }
+}
+
+it('moves a goal on the open screen, and pays it once', async () => {
+  await driver.open('SevenDayActivityView');
+  await reads('listTask/0/lbProgress', '0/60');
+  expect(calls()).toBe(false);
+  happened(player, 'hire', 60);
+  await reads('listTask/0/btnTake', '领取');
+  expect(calls()).toBe(true);
+  await driver.tap('listTask/0/btnTake');
+  await driver.until(() => owned(player, SCORE) === 10);
+  // Claimed goals come last.
+  await reads('listTask/0/lbDesc', '扩建商铺 15 次');
+  await reads('txtGuage', '10/40');
+  expect(calls()).toBe(false);
+  await expect(re.sendCmdSevenDayActivityTaskRewardReqMsg(record().getActivityId(), 101)).rejects.toBeDefined();
+  expect(owned(player, SCORE)).toBe(10);
+});
+
+it('sells the packs of the day up to their limit, and gives clothes for points, once', async () => {
+  grant(player, [{ id: DIAMONDS, count: 1000 }]);
+  await driver.tap('listTaskTab/2');
+  for (const left of ['剩余2', '剩余1']) {
+    await reads('listPackage/0/lbLeft', left);
+    await driver.tap('listPackage/0/btnBuy');
+    await driver.tap('btnConfirm');
+    await closeReward();
+  }
+  const id = record().getActivityId();
+  await expect(re.sendCmdSevenDayActivityPurchaseGiftReqMsg(id, 11)).rejects.toBeDefined();
+  await expect(re.sendCmdSevenDayActivityPurchaseGiftReqMsg(id, 21)).rejects.toBeDefined();
+  await expect(re.sendCmdSevenDayActivityActiveRewardReqMsg(id, 1)).rejects.toBeDefined();
+  grant(player, [{ id: SCORE, count: 10 }]);
+  await driver.settle();
+  await re.sendCmdSevenDayActivityInfoReqMsg(id);
+  expect(calls()).toBe(true);
+  await driver.tap('btnTakeClothes');
+  await closeReward();
+  expect(owned(player, SHOES)).toBe(1);
+  await reads('txtGuage', '40/90');
+  await expect(re.sendCmdSevenDayActivityActiveRewardReqMsg(id, 1)).rejects.toBeDefined();
+});
+
+it('offers the new day from its first moment, on the screen that was left open', async () => {
+  await driver.tap('listDayTab/1');
+  expect(record().getDayNum()).toBe(1);
+  happened(player, 'event', 10);
+  await sleep(world);
+  expect(record().getDayNum()).toBe(2);
+  // What she did before counts.
+  await reads('listTask/0/lbDesc', '处理 10 桩奇遇');
+  await reads('listTask/0/btnTake', '领取');
+});
+
+it('pays for two more days after the last one, and then goes', async () => {
+  await sleep(world, 6);
+  expect(record().getDayNum()).toBe(7);
+  await reads('txtTaskTime/lbTime', '已结束');
+  happened(player, 'recruit', 100);
+  expect(record().getCmdCommonTaskInfo(103)?.progress).toBe(0);
+  await driver.tap('listDayTab/1');
+  await driver.tap('listTask/0/btnTake');
+  await driver.until(() => owned(player, SCORE) === 50);
+  await sleep(world, 2);
+  await driver.until(() => !driver.views().includes('SevenDayActivityView'));
+  expect([re.getSevenDayVO(), owned(player, SCORE), calls()]).toEqual([undefined, 0, false]);
+});

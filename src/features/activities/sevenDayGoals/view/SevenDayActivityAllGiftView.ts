@@ -1,0 +1,23 @@
+import { activityView } from '#features/activities/activity/view/activityView';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { SevenDayActivityAllGiftViewUI } from '#ui/sevenDayGoals/SevenDayActivityAllGiftView';
+import { pointClaims } from './rows';
+
+/** All that the points of the first days bring. */
+export class SevenDayActivityAllGiftView extends view(SevenDayActivityAllGiftViewUI, eOpenRefId.sevenDayActivity) {
+  protected override listens(): Listens {
+    return on([CmdCode.SevenDayActivityActiveReward, CmdCode.ItemBc], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    activityView(this, CmdEnumActivityType.SevenDayActivity);
+  }
+
+  protected override updateUI(): void {
+    this.ui.list.array = pointClaims();
+  }
+}

@@ -1,0 +1,132 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { Quest } from '#features/activities/activity/ActivityTasks';
+import { dayQuestOf } from '#features/activities/activity/RowRules';
+import { activityView } from '#features/activities/activity/view/activityView';
+import { type DayPage, dayPages } from '#features/activities/activity/view/dayPages';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { numberToChinese } from '#framework/util/NumberFormat';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { activityPage } from '#kit/activity/BaseActivityMediator';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { SevenDayActivityViewUI } from '#ui/sevenDayGoals/SevenDayActivityView';
+import { dayNow, TOTAL_DAYS, untilGoalsEnd, untilRewardsEnd } from '../firstDays';
+import { type FirstDays, SevenDayActivityDyProxy } from '../SevenDayActivityDyProxy';
+import { leftOf, packOf, pointClaims } from './rows';
+
+const { SevenDayActivity } = CmdEnumActivityType;
+const ABOVE_GROUND = 1;
+
+/** What a player can reach in her first seven days, and the clothes that her points bring. */
+export class SevenDayActivityView extends activityPage(
+  SevenDayActivityViewUI,
+  SevenDayActivity,
+  eOpenRefId.sevenDayActivity,
+) {
+  private refresh = (): void => {};
+
+  protected override listens(): Listens {
+    const { SevenDayActivityInfo, SevenDayActivityTaskBc, SevenDayActivityTaskReward } = CmdCode;
+    const { SevenDayActivityPurchaseGift, SevenDayActivityActiveReward, ItemBc } = CmdCode;
+    return {
+      ...on([SevenDayActivityInfo, SevenDayActivityTaskBc, SevenDayActivityTaskReward], this.updateUI),
+      ...on([SevenDayActivityPurchaseGift], this.updateUI),
+      ...on([ItemBc, SevenDayActivityActiveReward], this.showPhase),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { re } = SevenDayActivityDyProxy;
+    const activity = activityView(this, SevenDayActivity);
+    const record = re.records.get();
+    if (!activity || !record) return;
+    const { btnAllGift, listDayTab, listTaskTab, txtRewardTime, txtTaskTime } = this.ui;
+    this.refresh = dayPages(listDayTab, listTaskTab, {
+      count: TOTAL_DAYS,
+      today: dayNow,
+      pages: (day) => this.pages(record, day),
+      refuse: (day) => gameHooks.showTips(StringUtil.format(Language.p659, numberToChinese(day))),
+    });
+    txtTaskTime.untilOver(TimerUtils.serverTime + untilGoalsEnd());
+    txtRewardTime.untilOver(TimerUtils.serverTime + untilRewardsEnd());
+    btnAllGift.clickHandler = () => open(btnAllGift, 'SevenDayActivityAllGiftView');
+    void this.dress(record);
+    void re.sendCmdSevenDayActivityInfoReqMsg(activity.activityId);
+  }
+
+  protected override updateUI(): void {
+    const isKnown = SevenDayActivityDyProxy.re.records.get()?.isKnown ?? false;
+    this.ui.boxAll.visible = isKnown;
+    if (!isKnown) return;
+    this.refresh();
+    this.showPhase();
+  }
+
+  /** She wears all that can be won. */
+  private async dress({ points }: FirstDays): Promise<void> {
+    const clothes = points
+      .flatMap(({ reward }) => ItemUtils.design2itemList(reward)[0]?.itemRefId ?? [])
+      .sort((a, b) => a - b);
+    await this.ui.boxPreview.wear(clothes);
+    this.setFemaleBg(clothes, ABOVE_GROUND);
+  }
+
+  /** Each tab of a day has tasks, or packs. */
+  private pages(record: FirstDays, day: number): DayPage[] {
+    const { tasks: done } = record;
+    const rows = [...record.packs, ...record.goals].filter(({ days }) => days === day);
+    const names = new Map(rows.sort((a, b) => a.type - b.type).map(({ type, typeName }) => [type, typeName]));
+    return [...names].map(([kind, name]) => {
+      const isHere = ({ days, type }: { readonly days: number; readonly type: number }) =>
+        days === day && type === kind;
+      const [packs, tasks] = [record.packs.filter(isHere), record.goals.filter(isHere).map(dayQuestOf)];
+      const sells = packs.length > 0;
+      return {
+        name,
+        isReady: !sells && done.isReady(tasks),
+        isDone: sells ? packs.every((pack) => leftOf(record, pack) === 0) : done.isDone(tasks),
+        show: (isTurned) => this.showRows(record, packs, tasks, isTurned),
+      };
+    });
+  }
+
+  private showRows(record: FirstDays, packs: FirstDays['packs'], tasks: readonly Quest[], isTurned: boolean): void {
+    const { listPackage, listTask } = this.ui;
+    const { activityId } = record.activity;
+    const take = (id: number) => SevenDayActivityDyProxy.re.sendCmdSevenDayActivityTaskRewardReqMsg(activityId, id);
+    listPackage.visible = packs.length > 0;
+    listTask.visible = packs.length === 0;
+    listPackage.array = packs.map((pack) => packOf(record, pack));
+    listTask.array = record.tasks.claims(tasks, untilGoalsEnd() <= 0, take);
+    if (isTurned) for (const list of [listPackage, listTask]) list.scrollTo(0);
+  }
+
+  /** What she works for now: the first reward that she hasn't reached or taken, in the end the last. */
+  private showPhase(): void {
+    const { btnAllGift, btnTakeClothes, imgItem, pbGuage, txtClothesName, txtGuage } = this.ui;
+    const phases = pointClaims().sort((a, b) => a.goal - b.goal);
+    const phase = phases.find(({ state }) => state !== 'done') ?? phases.at(-1);
+    if (!phase) return;
+    const { goal, now, rewards, state, take } = phase;
+    const isReady = state === 'ready';
+    pbGuage.value = now / goal;
+    txtGuage.text = `${MathUtil.brief(now)}/${goal}`;
+    txtClothesName.text = rewards[0]?.itemName ?? '';
+    imgItem.setData(rewards[0]);
+    btnTakeClothes.label = state === 'done' ? Language.p201 : Language.p200;
+    btnTakeClothes.disabled = !isReady;
+    btnTakeClothes.clickHandler = () => ask(btnTakeClothes, take);
+    RPMgr.setIcon(isReady, btnTakeClothes);
+    RPMgr.setIcon(
+      phases.some((one) => one.state === 'ready'),
+      btnAllGift,
+    );
+  }
+}

@@ -1,0 +1,15 @@
+import { showPack } from '#kit/view/pack';
+import { SevenDayActivityPackageItemUI } from '#ui/sevenDayGoals/item/SevenDayActivityPackageItem';
+import type { ScoredPack } from '../rows';
+
+/** A pack of one day, and the points that it brings beside its goods. */
+export class SevenDayActivityPackageItem extends SevenDayActivityPackageItemUI {
+  override $varName = 'SevenDayActivityPackageItem';
+
+  set dataSource(pack: ScoredPack | undefined) {
+    if (!pack) return;
+    this.txtScore.text = `+${pack.score}`;
+    showPack(this.row, pack);
+    if (pack.before) this.row.lbVip.text = pack.before;
+  }
+}

@@ -1,0 +1,17 @@
+import type { NamedClaim } from '#kit/cell/ClaimRow';
+import { showClaim } from '#kit/view/claim';
+import { SevenDayActivityTaskItemUI } from '#ui/sevenDayGoals/item/SevenDayActivityTaskItem';
+import { gainOf } from '../../firstDays';
+
+/** Something to do, and the points that it brings beside its rewards. */
+export class SevenDayActivityTaskItem extends SevenDayActivityTaskItemUI {
+  override $varName = 'SevenDayActivityTaskItem';
+
+  set dataSource(claim: NamedClaim | undefined) {
+    if (!claim) return;
+    const { rewards, score } = gainOf(claim.rewards);
+    this.lbDesc.text = claim.label;
+    this.txtScore.text = `+${score}`;
+    showClaim(this, { ...claim, rewards });
+  }
+}

@@ -1,0 +1,56 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { goalClaims } from '#features/activities/activity/goalClaims';
+import { pointsFor } from '#features/town/task/TaskProxy';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import type { NamedClaim } from '#kit/cell/ClaimRow';
+import type { Pack } from '#kit/view/pack';
+import { gainOf, scoreNow, untilGoalsEnd } from '../firstDays';
+import { type FirstDays, SevenDayActivityDyProxy } from '../SevenDayActivityDyProxy';
+
+/** What her points bring. */
+export function pointClaims(): NamedClaim[] {
+  const { re } = SevenDayActivityDyProxy;
+  const record = re.records.get();
+  if (!record) return [];
+  const goals = record.points.map((row) => ({
+    ...row,
+    goal: pointsFor(row),
+    label: `${Language.p648}${pointsFor(row)}`,
+  }));
+  return goalClaims(goals, {
+    now: scoreNow(),
+    taken: record.activeReward,
+    openLabel: Language.p200,
+    take: (refId) => re.sendCmdSevenDayActivityActiveRewardReqMsg(record.activity.activityId, refId),
+  });
+}
+
+/** With the points that it brings beside its goods. */
+export type ScoredPack = Pack & {
+  readonly score: number;
+  /** What it would cost else. */
+  readonly before: string;
+};
+
+type GoalPack = FirstDays['packs'][number];
+
+export const leftOf = ({ purchasedGift }: FirstDays, { sevenDayGoalShopRefId: id, canPayCount }: GoalPack): number =>
+  Math.max(0, canPayCount - purchasedGift.of(id));
+
+export function packOf(record: FirstDays, pack: GoalPack): ScoredPack {
+  const { sevenDayGoalShopRefId: id, name, reward, originalPrice, realPrice } = pack;
+  const { re } = SevenDayActivityDyProxy;
+  const [before] = ItemUtils.design2itemList(originalPrice);
+  return {
+    ...gainOf(ItemUtils.design2itemList(reward)),
+    name,
+    price: { items: ItemUtils.design2itemList(realPrice) },
+    left: leftOf(record, pack),
+    limit: Language.p650,
+    asks: 'whether',
+    ...(untilGoalsEnd() <= 0 && { locked: Language.p181, note: Language.p181 }),
+    before: before ? StringUtil.format(Language.priceBefore, `${before.count}${before.itemName}`) : '',
+    buy: () => re.sendCmdSevenDayActivityPurchaseGiftReqMsg(record.activity.activityId, id),
+  };
+}

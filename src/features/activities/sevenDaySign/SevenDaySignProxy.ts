@@ -1,0 +1,81 @@
+import { activityPumpSelect } from '#features/activities/activity/activityPumpSelect';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { Language } from '#framework/Language';
+import { request } from '#framework/net/request';
+import { CmdCode } from '#protocol/codes';
+import { SevenSignRefMgr } from './SevenSignRefMgr';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    [NotifyName.WELFARE_SEVEN_DAY_SIGN]: undefined;
+  }
+}
+
+interface State {
+  cumulativeLoginDays: number;
+  /** Days whose gifts she took. */
+  receivedRefId: readonly number[];
+}
+
+const SIGN_DAYS = 7;
+/** Whoever came back for this one needs no invitation any more. */
+export const INVITING_DAY = 2;
+
+/** Gifts for the first seven days on which she comes. */
+export class SevenDaySignProxy extends StateProxy<State> {
+  static override readonly NAME: string = 'SevenDaySignProxy';
+
+  static get re(): SevenDaySignProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): State {
+    return { cumulativeLoginDays: 0, receivedRefId: [] };
+  }
+
+  override async dealOClock(): Promise<void> {
+    if (this.isActivite) await this.sendCmdSevenDaySignInfoReqMsg();
+  }
+
+  sendCmdSevenDaySignInfoReqMsg = () =>
+    request(CmdCode.SevenDaySignInfo, null, ({ cumulativeLoginDays, receivedRefId }) => {
+      this.state = { cumulativeLoginDays, receivedRefId };
+    });
+
+  sendCmdSevenDaySignReqMsg = (refId: number) =>
+    request(CmdCode.SevenDaySign, { refId }, ({ receivedRefId }) => {
+      this.state.receivedRefId = receivedRefId;
+    });
+
+  get cumulativeLoginDays(): number {
+    return this.state.cumulativeLoginDays;
+  }
+
+  get receivedRefId(): readonly number[] {
+    return this.state.receivedRefId;
+  }
+
+  /** Until the days are over and nothing is left. */
+  get isActivite(): boolean {
+    return this.cumulativeLoginDays <= SIGN_DAYS || this.receivedRefId.length < SIGN_DAYS;
+  }
+
+  isReceiveAppointDay = (day: number): boolean => this.receivedRefId.includes(day);
+
+  /** The gift of that day waits for her. */
+  canReceive = (day: number): boolean => day <= this.cumulativeLoginDays && !this.isReceiveAppointDay(day);
+
+  hasReward = (): boolean => SevenSignRefMgr.it.sevenSignRefDict().some(({ refId }) => this.canReceive(refId));
+
+  /** After a login: invites her to come for the second day's gift. */
+  getSlap(): void {
+    const isDue =
+      this.isActivite && !this.isReceiveAppointDay(INVITING_DAY) && !activityPumpSelect(Language.p834).get();
+    if (isDue && OpenMgr.checkOpenId(eOpenRefId.sevenDaySign)) AppFacade.it.tell(NotifyName.WELFARE_SEVEN_DAY_SIGN);
+  }
+}

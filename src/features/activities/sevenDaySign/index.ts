@@ -1,0 +1,45 @@
+import { addWelfareTab, eWelfareType } from '#features/activities/welfare/welfareTabs';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { sevenDaySignCtrl } from './badges';
+import { SevenDaySignProxy } from './SevenDaySignProxy';
+
+const { sevenDaySign } = eOpenRefId;
+
+export const sevenDaySignFeature: Feature = {
+  proxies: [SevenDaySignProxy],
+  ways: { [sevenDaySign]: () => ViewMgr.it.push('WelfareDialog', [eWelfareType.sevenLogin]) },
+  badges: [sevenDaySignCtrl],
+  login: {
+    [CmdCode.SevenDaySignInfo]: {
+      when: () => SevenDaySignProxy.re.isActivite,
+      send: () => SevenDaySignProxy.re.sendCmdSevenDaySignInfoReqMsg(),
+    },
+  },
+  popups: { sevenDaySign: () => SevenDaySignProxy.re.getSlap() },
+  after: {
+    [CmdCode.SevenDaySign]: showAnswerReward,
+    // Its icon goes with the last gift.
+    [CmdCode.SevenDaySignInfo]: () => AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON),
+    [NotifyName.WELFARE_SEVEN_DAY_SIGN]: () => ViewMgr.it.push('WelfareSevenDayPushDialog'),
+  },
+  plug() {
+    MainCityIconCustomChecker.add({ [sevenDaySign]: () => SevenDaySignProxy.re.isActivite });
+    addWelfareTab({
+      type: eWelfareType.sevenLogin,
+      title: () => Language.p834,
+      isOpen: () => OpenMgr.checkOpenId(sevenDaySign) && MainCityIconCustomChecker.isShowIcon({ refId: sevenDaySign }),
+      view: 'SevenDaySignView',
+      badge: sevenDaySignCtrl,
+      help: [71],
+    });
+  },
+};

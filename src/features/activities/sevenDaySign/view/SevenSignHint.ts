@@ -1,0 +1,33 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { clock } from '#engine/Clock';
+import { CityIcons } from '#features/town/mainCity/view/CityIcons';
+import { Second } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { SMediator } from '#framework/view/SMediator';
+import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
+import { SevenDaySignProxy } from '../SevenDaySignProxy';
+import { SevenSignRefMgr } from '../SevenSignRefMgr';
+
+/** On the main city, at the icon of the sign-in: what tomorrow brings. It comes and folds away with the icon. */
+export class SevenSignHint extends SMediator {
+  static override readonly NAME: string = 'SevenSignHint';
+
+  override onRegister(): void {
+    clock.loop(Second, this, this.onSevenSignIdle);
+  }
+
+  override onRemove(): void {
+    clock.clearAll(this);
+  }
+
+  private onSevenSignIdle(): void {
+    const { boxSevenSign, imgSevenSign } = this.view as MainCityViewUI;
+    const tomorrow = SevenSignRefMgr.it.getSevenSignRefById(SevenDaySignProxy.re.cumulativeLoginDays + 1);
+    const icon = this.view.getScript(CityIcons)?.iconOf(eOpenRefId.sevenDaySign);
+    boxSevenSign.visible = !!tomorrow && !!icon?.isSeen;
+    if (!tomorrow || !icon) return;
+    imgSevenSign.skin = new ItemVO(Number(tomorrow.icon)).getItemIcon();
+    const { x, y } = boxSevenSign.parent!.globalToLocal(icon.localToGlobal({ x: icon.width, y: icon.height }));
+    boxSevenSign.pos(x - boxSevenSign.width / 3, y - 10);
+  }
+}

@@ -1,0 +1,28 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { activityPumpSelect } from '#features/activities/activity/activityPumpSelect';
+import { eWelfareType } from '#features/activities/welfare/welfareTabs';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { WelfarePushOneDialogUI } from '#ui/welfare/WelfarePushOneDialog';
+import { INVITING_DAY } from '../SevenDaySignProxy';
+import { SevenSignRefMgr } from '../SevenSignRefMgr';
+
+/** After a login: what waits for her when she comes back tomorrow. */
+export class WelfareSevenDayPushDialog extends view(WelfarePushOneDialogUI) {
+  static override readonly NAME: string = 'WelfareSevenDayPushDialog';
+
+  protected override onInitUI(): void {
+    const { imgBg, btnGo, boxSelect, lbGift } = this.ui;
+    for (const control of [imgBg, btnGo]) {
+      control.clickHandler = () => {
+        open(control, 'WelfareDialog', [eWelfareType.sevenLogin]);
+        this.destroy();
+      };
+    }
+    boxSelect.bind(activityPumpSelect(Language.p834));
+    const gift = ItemUtils.getItemName(Number(SevenSignRefMgr.it.getSevenSignRefById(INVITING_DAY)?.icon));
+    lbGift.text = StringUtil.format(Language.secondDay, gift);
+  }
+}

@@ -1,0 +1,44 @@
+import { CmdCode } from '#protocol/codes';
+import { type Handlers, Refusal } from '#world/handlers';
+import { goodsOf, grant } from '#world/kit/goods';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import { sevenSignRef } from '../tables';
+
+interface Memory {
+  /** On how many days she came, and the last of them. */
+  days: number;
+  day: number;
+  readonly taken: number[];
+}
+
+const gifts = tableOf(sevenSignRef);
+const memory = remember<Memory>(
+  'sevenDaySign',
+  () => ({ days: 0, day: -1, taken: [] }),
+  // Whoever has played for long has had them all.
+  () => ({ days: gifts.length, taken: gifts.map(({ refId }) => refId) }),
+);
+
+/** Her client asks after each login and at midnight, until the days are over: then nobody counts any more. */
+function visitsOf(player: Player): Memory {
+  const own = memory(player);
+  const today = player.world.clock.dayOf();
+  if (own.day !== today && own.days <= gifts.length) Object.assign(own, { day: today, days: own.days + 1 });
+  return own;
+}
+
+export const handlers: Handlers = {
+  [CmdCode.SevenDaySignInfo]: (player) => {
+    const { days, taken } = visitsOf(player);
+    return { cumulativeLoginDays: days, receivedRefId: taken };
+  },
+  [CmdCode.SevenDaySign]: (player, { refId }) => {
+    const { days, taken } = visitsOf(player);
+    const gift = gifts.get(refId);
+    if (!gift || refId > days || taken.includes(refId)) throw new Refusal('这一天的礼物现在不能领');
+    taken.push(refId);
+    return { receivedRefId: taken, reward: grant(player, goodsOf(gift.reward)) };
+  },
+};

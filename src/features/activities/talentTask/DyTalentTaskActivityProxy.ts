@@ -1,0 +1,44 @@
+import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { DynamicTaskProxy } from '#features/town/task/DynamicTaskProxy';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { CmdEnumActivityType } from '#protocol/net';
+import { dyTalentTaskCtrl } from './badges';
+import { DyTalentTaskActivityVO } from './DyTalentTaskActivityVO';
+import { dyActiveRewardRef, dyTalentTaskRef } from './tables';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    [NotifyName.DY_TALENT_TASK_UPDATE]: undefined;
+  }
+}
+
+/** The activities that give tasks around partners. */
+export class DyTalentTaskActivityProxy extends RecordsProxy {
+  static override readonly NAME: string = 'DyTalentTaskActivityProxy';
+
+  static get re(): DyTalentTaskActivityProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.TalentTaskActivity,
+    tables: { rows: dyTalentTaskRef, boxes: dyActiveRewardRef },
+    known: () => new DyTalentTaskActivityVO(),
+    ask: (activityId) => DynamicTaskProxy.re.requestDyTalentTaskInfo(activityId),
+    badges: (activityId) => dyTalentTaskCtrl.path(activityId),
+    changed: () => AppFacade.it.tell(NotifyName.DY_TALENT_TASK_UPDATE),
+  });
+
+  /** In the order in which they came. */
+  get all(): readonly DyTalentTaskActivityVO[] {
+    return this.records.all;
+  }
+
+  getDyTalentTaskActivityVO = (activityId: string): DyTalentTaskActivityVO | undefined => this.records.get(activityId);
+
+  /** The first one that can be played now. */
+  findFirstOpenActivity = (): DyTalentTaskActivityVO | null => this.records.ongoing ?? null;
+}

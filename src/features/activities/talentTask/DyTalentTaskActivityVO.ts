@@ -1,0 +1,67 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { RowOf } from '#data/ref/table';
+import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { DynamicTaskProxy } from '#features/town/task/DynamicTaskProxy';
+import { type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
+import type { dyActiveRewardRef, dyTalentTaskRef } from './tables';
+
+const { dynamicTalentType } = CmdTaskType;
+
+type TaskRow = RowOf<typeof dyTalentTaskRef>;
+
+export interface TaskGroup {
+  readonly activityId: string;
+  readonly group: number;
+  readonly groupName: string;
+}
+
+/** An activity that gives tasks around partners, with its tables and what the player did of them. */
+export class DyTalentTaskActivityVO {
+  declare readonly activity: DynamicActivityVO;
+  declare readonly boxes: readonly RowOf<typeof dyActiveRewardRef>[];
+  declare readonly rows: readonly TaskRow[];
+
+  get activityId(): string {
+    return this.activity.activityId;
+  }
+
+  getTalentTaskRefById = (taskId: number): TaskRow | undefined => this.rows.find(({ id }) => id === taskId);
+
+  /** In the order of the table. */
+  getTaskGroupNameList(): TaskGroup[] {
+    const groups = new Map(this.rows.map(({ group, groupName }) => [group, groupName]));
+    return [...groups].map(([group, groupName]) => ({ activityId: this.activityId, group, groupName }));
+  }
+
+  /** What can be claimed comes first. */
+  get tasks(): { readonly info: CmdTaskInfoVO; readonly row: TaskRow }[] {
+    const isReady = ({ state }: CmdTaskInfoVO): number => Number(state === TaskState.Achieved);
+    return DynamicTaskProxy.re
+      .getTaskInfoList(this.activityId, dynamicTalentType)
+      .flatMap((info) => {
+        const row = this.getTalentTaskRefById(info.taskRefId);
+        return row ? { info, row } : [];
+      })
+      .sort((a, b) => isReady(b.info) - isReady(a.info) || a.row.id - b.row.id);
+  }
+
+  /** Where something can be claimed, by group. */
+  refreshTaskGroupRedPoint(): Record<number, boolean> {
+    const ready = this.tasks.filter(({ info }) => info.state === TaskState.Achieved).map(({ row }) => row.group);
+    return Object.fromEntries(this.getTaskGroupNameList().map(({ group }) => [group, ready.includes(group)]));
+  }
+
+  getTalentRecruitTaskHasBoxReward(): boolean {
+    return this.boxes.some(
+      ({ activeRewardRefId, needActive }) =>
+        !this.isTakePhaseReward(activeRewardRefId) && ItemUtils.isCostEnough(needActive),
+    );
+  }
+
+  isTakePhaseReward = (activeRewardRefId: number): boolean =>
+    DynamicTaskProxy.re.isTakePhaseReward(this.activityId, dynamicTalentType, activeRewardRefId);
+
+  get hasReward(): boolean {
+    return this.getTalentRecruitTaskHasBoxReward() || Object.values(this.refreshTaskGroupRedPoint()).includes(true);
+  }
+}

@@ -1,0 +1,12 @@
+import { table } from '#data/ref/table';
+import { talentTaskRef } from '#features/partners/talentRecruit/tables';
+
+/** The tasks that an activity around partners brings. */
+export const dyTalentTaskRef = table('talentTaskRef', { ...talentTaskRef.columns, nextTask: 'parent' }, 'id');
+
+/** The boxes that their points open. */
+export const dyActiveRewardRef = table(
+  'activeRewardRef',
+  { activeRewardRefId: 'int', needActive: 'reward', reward: 'reward' },
+  'activeRewardRefId',
+);

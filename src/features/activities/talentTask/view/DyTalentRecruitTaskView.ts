@@ -1,0 +1,65 @@
+import { activityView } from '#features/activities/activity/view/activityView';
+import { TaskBoardPage } from '#features/partners/talentRecruit/view/TaskBoardPage';
+import { DynamicTaskProxy } from '#features/town/task/DynamicTaskProxy';
+import { pointGoal } from '#features/town/task/view/taskGoal';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { activityPage } from '#kit/activity/BaseActivityMediator';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdTaskType } from '#protocol/net';
+import { DyTalentRecruitTaskViewUI } from '#ui/talentTask/DyTalentRecruitTaskView';
+import { DyTalentTaskActivityProxy } from '../DyTalentTaskActivityProxy';
+
+const { dynamicTalentType } = CmdTaskType;
+
+/** Tasks around partners while their activity runs, and the boxes that their points open. */
+export class DyTalentRecruitTaskView extends activityPage(
+  DyTalentRecruitTaskViewUI,
+  CmdEnumActivityType.TalentTaskActivity,
+  eOpenRefId.talentRecruitTask,
+) {
+  private page: TaskBoardPage | null = null;
+  private activityId = '';
+
+  protected override getActivityId(): string {
+    return this.activityId;
+  }
+
+  protected override listens(): Listens {
+    const { ItemBc, DynamicTaskInfoList, DynamicTaskInfoVobc, DynamicTaskActiveReward } = CmdCode;
+    return {
+      ...on([DynamicTaskInfoList, DynamicTaskInfoVobc], () => this.page?.refresh()),
+      ...on([ItemBc, DynamicTaskActiveReward], () => this.page?.showPoints()),
+      [NotifyName.TALENT_RECRUIT_TASK_REWARD]: (points) => this.page?.goOn(points),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const first = DyTalentTaskActivityProxy.re.findFirstOpenActivity();
+    const activityId = first?.activityId ?? '';
+    if (!activityView(this, activityId) || !first) return;
+    this.activityId = activityId;
+    // Its tables may change while she looks.
+    const record = () => DyTalentTaskActivityProxy.re.getDyTalentTaskActivityVO(activityId);
+    this.page = new TaskBoardPage(this.ui, {
+      groups: first.getTaskGroupNameList(),
+      tasks: () =>
+        (record()?.tasks ?? []).map((task) => ({
+          ...task,
+          claim: () => DynamicTaskProxy.re.requestDyTalentTaskReward(activityId, task.row.id),
+        })),
+      boxes: () =>
+        (record()?.boxes ?? []).map((box) =>
+          pointGoal(box, first.isTakePhaseReward(box.activeRewardRefId), () =>
+            DynamicTaskProxy.re.requestTaskActiveReward(activityId, dynamicTalentType, box.activeRewardRefId),
+          ),
+        ),
+    });
+    void DynamicTaskProxy.re.requestDyTalentTaskInfo(activityId);
+  }
+
+  protected override updateUI(): void {
+    this.page?.refresh();
+  }
+}

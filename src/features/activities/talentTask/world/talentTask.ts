@@ -1,0 +1,55 @@
+import { isFunctionOpen, isFunctionOver, openAgain } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdEnumActivityType, CmdTaskType } from '#protocol/net';
+import { activity } from '#world/kit/activity/activity';
+import { tasks } from '#world/kit/activity/tasks';
+import { owned, pay } from '#world/kit/goods';
+import { remember } from '#world/kit/remember';
+import { taskOf } from '#world/kit/tasks';
+import type { Player } from '#world/Player';
+import { TASK_POINTS } from '../TalentTaskRules';
+import { dyActiveRewardRef, dyTalentTaskRef } from '../tables';
+
+const { talentRecruitTask } = eOpenRefId;
+const { dynamicTalentType } = CmdTaskType;
+
+/** By then the first week of recruiting has passed. */
+const GROWN = 16;
+const past = remember(
+  'recruitBoard',
+  () => ({ isOver: false }),
+  ({ record }) => ({ isOver: record.level >= GROWN }),
+);
+
+/** Once over, for good: the function opens again for the activity. */
+function isBoardOver(player: Player): boolean {
+  const own = past(player);
+  own.isOver ||= isFunctionOver(player, talentRecruitTask);
+  return own.isOver;
+}
+
+/** The tasks of her first days of recruiting. They count the same points as the activity, which waits for their end. */
+export const hasRecruitBoard = (player: Player): boolean =>
+  isFunctionOpen(player, talentRecruitTask) && !isBoardOver(player);
+
+activity(
+  CmdEnumActivityType.TalentTaskActivity,
+  {
+    /** The board of her first days is over, and what is left of its points with it. */
+    begin: (player, { startTime }) => {
+      const left = owned(player, TASK_POINTS);
+      if (left > 0) pay(player, [{ id: TASK_POINTS, count: left }]);
+      openAgain(player, talentRecruitTask, startTime);
+      return {};
+    },
+    tasks: tasks({
+      rows: (rows) =>
+        rows(dyTalentTaskRef).map((row, _, all) => ({
+          ...taskOf(dynamicTalentType, row),
+          after: all.find(({ nextTask }) => nextTask === row.id)?.id,
+        })),
+      boxes: (rows) => rows(dyActiveRewardRef).map((box) => ({ ...box, type: dynamicTalentType })),
+    }),
+  },
+  { isFor: isBoardOver },
+);

@@ -1,0 +1,83 @@
+import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { Counts } from '#features/activities/activity/Counts';
+import { DyActivityUtils } from '#features/activities/activity/DyActivityUtils';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { hear, request } from '#framework/net/request';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, type CmdTravelMerchantGift } from '#protocol/net';
+import { isSoldOn, type MerchantGift } from './TravelMerchantRules';
+import { travelMerchantGiftRef } from './tables';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    [NotifyName.Open_LimitCaravanView]: undefined;
+  }
+}
+
+const { TravelMerchant } = CmdEnumActivityType;
+
+/** A merchant who comes for some days, each with goods of its own. */
+export class TravelMerchantProxy extends RecordsProxy {
+  static override readonly NAME: string = 'TravelMerchantProxy';
+
+  static get re(): TravelMerchantProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: TravelMerchant,
+    tables: { goods: travelMerchantGiftRef },
+    known: () => ({
+      bought: new Counts('giftRefId', 'buyCount'),
+      /** She looked at his cart. */
+      wasMet: false,
+    }),
+  });
+
+  override onRegister(): void {
+    hear(CmdCode.TravelMerchantGiftBuyBc, this, ({ gift }) => gift && this.keep(gift));
+    AppFacade.it.listen(this, {
+      // Whoever plays when he comes is greeted at once.
+      [DynamicActivityNames.ACTIVITY_BEGIN]: ({ activityType }) => {
+        if (activityType === TravelMerchant) AppFacade.it.tell(NotifyName.Open_LimitCaravanView);
+      },
+    });
+  }
+
+  /** What she bought of all merchants. */
+  sendTravelMerchantGiftInfoInfo = () =>
+    request(CmdCode.TravelMerchantGiftInfo, null, ({ gifts }) => gifts.forEach(this.keep));
+
+  sendTravelMerchantGiftBuy = (activityId: string, giftRefId: number) =>
+    request(CmdCode.TravelMerchantGiftBuy, { activityId, giftRefId }, () =>
+      this.records.get(activityId)?.bought.add(giftRefId),
+    );
+
+  private keep = (gift: CmdTravelMerchantGift): void => this.records.get(gift.activityId)?.bought.patch(gift);
+
+  leftOf = ({ refId, buyLimitCount }: MerchantGift): number =>
+    Math.max(0, buyLimitCount - (this.records.ongoing?.bought.of(refId) ?? 0));
+
+  /** Today's goods; what has sold out comes last. */
+  get gifts(): MerchantGift[] {
+    const { activity, goods } = this.records.ongoing ?? {};
+    if (!activity || !goods) return [];
+    const today = DyActivityUtils.getTaskCurrDays(activity);
+    const isSoldOut = (gift: MerchantGift): number => (this.leftOf(gift) > 0 ? 0 : 1);
+    return goods.filter((gift) => isSoldOn(today, gift)).sort((a, b) => isSoldOut(a) - isSoldOut(b) || a.sort - b.sort);
+  }
+
+  /** Something can be bought. */
+  hasLimitCaravanGift = (): boolean => this.gifts.some((gift) => this.leftOf(gift) > 0);
+
+  hasLimitCaravanRP = (): boolean => !this.records.ongoing?.wasMet && this.hasLimitCaravanGift();
+
+  resetLimitCaravanRP(): void {
+    const { ongoing } = this.records;
+    if (ongoing) ongoing.wasMet = true;
+  }
+}

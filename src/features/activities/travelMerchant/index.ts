@@ -1,0 +1,35 @@
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { whenOnStreet } from '#platform/notice/whenOnStreet';
+import { CmdCode } from '#protocol/codes';
+import { limitCaravanCtrl } from './badges';
+import { TravelMerchantProxy } from './TravelMerchantProxy';
+
+/** He comes to her only when he has something for her. */
+function showLimitCaravanGift(): void {
+  if (OpenMgr.checkOpenId(eOpenRefId.limitCaravan) && TravelMerchantProxy.re.hasLimitCaravanGift())
+    ViewMgr.it.push('LimitCaravanView');
+}
+
+export const travelMerchantFeature: Feature = {
+  proxies: [TravelMerchantProxy],
+  ways: { [eOpenRefId.limitCaravan]: 'LimitCaravanView' },
+  badges: [limitCaravanCtrl],
+  login: {
+    [CmdCode.TravelMerchantGiftInfo]: { send: () => TravelMerchantProxy.re.sendTravelMerchantGiftInfoInfo() },
+  },
+  after: {
+    ...on([CmdCode.TravelMerchantGiftBuy], showAnswerReward),
+    [CmdCode.TravelMerchantGiftBuyBc]: ({ gift }) => gift && showAnswerReward(gift),
+    [NotifyName.Open_LimitCaravanView]: () => whenOnStreet(showLimitCaravanGift, 'LimitCaravanView'),
+  },
+  plug() {
+    MainCityIconCustomChecker.add({ [eOpenRefId.limitCaravan]: TravelMerchantProxy.re.hasLimitCaravanGift });
+  },
+};

@@ -1,0 +1,95 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { activityView } from '#features/activities/activity/view/activityView';
+import { Day } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { activityPage } from '#kit/activity/BaseActivityMediator';
+import { neighbours } from '#kit/view/neighbours';
+import { showOffer } from '#kit/view/offer';
+import { moneyOffer, type Price } from '#kit/view/pack';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
+import { LimitCaravanViewUI } from '#ui/travelMerchant/LimitCaravanView';
+import { limitCaravanCtrl } from '../badges';
+import { TravelMerchantProxy } from '../TravelMerchantProxy';
+import { FOR_MONEY, type MerchantGift } from '../TravelMerchantRules';
+
+const { TravelMerchant } = CmdEnumActivityType;
+const SAME_WORTH = 10_000;
+
+/** The merchant behind his cart, and today's packs one by one. */
+export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMerchant, eOpenRefId.limitCaravan) {
+  private activityId = '';
+  private gifts: readonly MerchantGift[] = [];
+  private gift!: MerchantGift;
+
+  protected override listens(): Listens {
+    return on([CmdCode.TravelMerchantGiftBuyBc, CmdCode.TravelMerchantGiftBuy], () => this.show(this.gift));
+  }
+
+  protected override onInitUI(): void {
+    const activity = activityView(this, TravelMerchant, Language.t25);
+    if (!activity) return;
+    this.activityId = activity.activityId;
+    const { go } = neighbours(
+      this.ui,
+      () => this.gifts,
+      (gift) => this.show(gift),
+    );
+    this.unpack(go);
+  }
+
+  /** He has other things every day. */
+  private unpack(go: (gift: MerchantGift) => void): void {
+    this.gifts = TravelMerchantProxy.re.gifts;
+    const [first] = this.gifts;
+    if (!first) {
+      gameHooks.showTips(Language.t25);
+      this.destroy();
+      return;
+    }
+    TravelMerchantProxy.re.resetLimitCaravanRP();
+    limitCaravanCtrl.check();
+    go(first);
+    this.ui.timeLine.until(TimerUtils.getNowZeroPoint() + Day, () => this.unpack(go));
+  }
+
+  private show(gift: MerchantGift): void {
+    const { ui } = this;
+    const left = TravelMerchantProxy.re.leftOf(gift);
+    this.gift = gift;
+    ui.lbTitle.text = gift.name;
+    ui.lbDiscount.text = `${Math.floor(gift.discount / 100)}%`;
+    ui.lbLimit.text = `${Language.p872} ${left}/${gift.buyLimitCount}`;
+    showOffer(ui, {
+      ...priceOf(gift),
+      name: gift.name,
+      rewards: ItemUtils.design2itemList(gift.gift),
+      asks: 'whether',
+      buy: () => TravelMerchantProxy.re.sendTravelMerchantGiftBuy(this.activityId, gift.refId),
+    });
+    ui.btnBuy.visible = left > 0;
+    ui.imgSoldOut.visible = left === 0;
+  }
+
+  /** His icon goes with the last thing that he had. */
+  protected override onClose(): void {
+    if (!TravelMerchantProxy.re.hasLimitCaravanGift()) EventCenter.event(NotifyName.MAIN_CITY_UPDATE_ICON);
+  }
+}
+
+/** What a pack costs, and what it is worth. */
+function priceOf({ refId, giftType, productId, cost, discount }: MerchantGift): { price: Price; before: string } {
+  const worth = (amount: number): number => Math.floor((amount * discount) / SAME_WORTH);
+  if (giftType === FOR_MONEY) {
+    const before = `${Language.local_money_signal}${worth(moneyOffer(productId)?.amount ?? 0)}`;
+    return { price: { product: productId, payType: CmdPayType.TravelMerchantGift, refId }, before };
+  }
+  const items = ItemUtils.design2itemList(cost);
+  return { price: { items }, before: items[0] ? `${worth(items[0].count)}${items[0].itemName}` : '' };
+}

@@ -1,0 +1,39 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType } from '#protocol/net';
+import { DAY } from '#world/Clock';
+import { grant } from '#world/kit/goods';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const game = newPlayer();
+const DIAMONDS = 100002;
+const [BRICKS, PARTNERS, SILK] = [1, 2, 3];
+
+/** What he sells today, and at which price for money. */
+async function offers(): Promise<unknown[]> {
+  const { client, player } = game;
+  grant(player, [{ id: DIAMONDS, count: 1000 }]);
+  const isSold = (sale: Promise<unknown>): Promise<boolean> =>
+    sale.then(
+      () => true,
+      () => false,
+    );
+  const buy = (giftRefId: number) => isSold(client.send(CmdCode.TravelMerchantGiftBuy, { activityId: '', giftRefId }));
+  const order = (productId: number) => {
+    const sale = { payType: CmdPayType.TravelMerchantGift, payChannelId: 0, param: `${PARTNERS}` };
+    return isSold(client.send(CmdCode.GetGameOrderId, { ...sale, productId }));
+  };
+  return [await buy(BRICKS), await buy(SILK), await buy(PARTNERS), await order(1006), await order(1012)];
+}
+
+it('sells each pack on its day only, as often as it says, and all of it again after two weeks', async () => {
+  expect(await offers()).toEqual([false, false, false, false, false]);
+  game.clock.leap(DAY);
+  const today = [true, false, false, true, false];
+  expect([await offers(), await offers()]).toEqual([today, today]);
+  expect(await offers()).toEqual([false, ...today.slice(1)]);
+  game.clock.leap(DAY);
+  expect(await offers()).toEqual([false, true, false, false, false]);
+  game.clock.leap(13 * DAY);
+  expect(await offers()).toEqual(today);
+});

@@ -1,0 +1,147 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { PlatformType } from '#framework/enums/platform';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
+import { Global } from '#framework/util/Global';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { AccountManager } from '#platform/login/AccountManager';
+import { CmdCode } from '#protocol/codes';
+import { MonthSignInInfoVO } from './MonthSignInInfoVO';
+import { GlobalTalentGiftRefMgr } from './WelfareRefs';
+import { eMonthSignlnSendState, eMonthSignlnSignInAgain, isInTime, weekendGiftOf } from './WelfareRules';
+
+interface State {
+  month: MonthSignInInfoVO | null;
+  /** Today's gifts that she took at their hours. */
+  signForRefIds: readonly number[];
+  /** Gifts of this weekend that she took, and its number. */
+  weekendRewardId: readonly number[];
+  weekendRound: number;
+}
+
+const { FREE_CHECK_IN, SUPPLEMENTARY_SIGNATURE } = eMonthSignlnSendState;
+const { IS_CHECK_IN, YI_CHECK_IN } = eMonthSignlnSignInAgain;
+
+/** What the house gives to those who come: for each day, at its hours, at weekends. */
+export class WelfareProxy extends StateProxy<State> {
+  static override readonly NAME: string = 'WelfareProxy';
+
+  static get re(): WelfareProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): State {
+    return { month: null, signForRefIds: [], weekendRewardId: [], weekendRound: 0 };
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.MonthSignInAgainBc, this, () => {
+      if (this.state.month) this.state.month.signInAgain = IS_CHECK_IN;
+    });
+  }
+
+  /** A new day has gifts of its own. */
+  override async dealOClock(): Promise<void> {
+    await Promise.all([
+      this.sendMonthSignInInfo(),
+      this.sendGlobalTalentSignForInfo(),
+      this.requestWeekendRewardInfo(),
+    ]);
+  }
+
+  // Each day of the month
+
+  get monthSignInInfoVO(): MonthSignInInfoVO | null {
+    return this.state.month;
+  }
+
+  sendMonthSignInInfo = () =>
+    request(CmdCode.MonthSignInInfo, null, (answer) => {
+      this.state.month = new MonthSignInInfoVO(answer);
+    });
+
+  sendMonthSignIn = (type: eMonthSignlnSendState) =>
+    request(CmdCode.MonthSignIn, { type }, (answer) => this.sign(type, answer.type));
+
+  /** The free sign of the day may have been answered with both gifts at once. */
+  private sign(asked: number, answered: number): void {
+    const { month } = this.state;
+    if (!month) return;
+    if (answered === SUPPLEMENTARY_SIGNATURE) month.currRefId++;
+    else if (asked === FREE_CHECK_IN) Object.assign(month, { signIn: true, currRefId: month.todayRefId });
+    if (answered === eMonthSignlnSendState.ONCE_AGAIN) month.signInAgain = YI_CHECK_IN;
+  }
+
+  // At their hours
+
+  get signForRefIds(): readonly number[] {
+    return this.state.signForRefIds;
+  }
+
+  sendGlobalTalentSignForInfo = () =>
+    request(CmdCode.GlobalTalentSignForInfo, null, ({ signForRefIds }) => {
+      this.state.signForRefIds = signForRefIds;
+    });
+
+  sendGlobalTalentSignFor = (signForRefId: number) =>
+    request(CmdCode.GlobalTalentSignFor, { signForRefId }, (answer) => {
+      this.state.signForRefIds = [...new Set([...this.state.signForRefIds, answer.signForRefId])];
+    });
+
+  /** A gift can be had at this hour. */
+  hasGift(): boolean {
+    const elapsed = TimerUtils.serverTime - TimerUtils.getNowZeroPoint();
+    return GlobalTalentGiftRefMgr.it
+      .getAllRefs()
+      .some(({ refId, rewardTime }) => isInTime(rewardTime, elapsed) && !this.signForRefIds.includes(refId));
+  }
+
+  // At weekends
+
+  get weekendRewardId(): readonly number[] {
+    return this.state.weekendRewardId;
+  }
+
+  get weekendRound(): number {
+    return this.state.weekendRound;
+  }
+
+  requestWeekendRewardInfo = () =>
+    request(CmdCode.WeekendRewardInfo, null, ({ rewardId, round }) => {
+      Object.assign(this.state, { weekendRewardId: rewardId, weekendRound: round });
+    });
+
+  requestWeekendRewardTakeReqMsg = (sort: number) =>
+    request(CmdCode.WeekendRewardTake, { sort }, ({ rewardId }) => {
+      this.state.weekendRewardId = rewardId;
+    });
+
+  /** Today's gift of the weekend is still there. */
+  hasWeekendReward(): boolean {
+    const gift = weekendGiftOf(TimerUtils.getNowTimeWeek(TimerUtils.serverTime));
+    return this.weekendRound > 0 && gift > 0 && !this.weekendRewardId.includes(gift);
+  }
+
+  // Once
+
+  /** For binding a guest's account. */
+  showBindingGift(): boolean {
+    return (
+      OpenMgr.checkOpenId(eOpenRefId.bindingGift) &&
+      !GlobalData.player.bindingGiftTakeReward &&
+      !Global.isAudit &&
+      Global.platformName === PlatformType.ANDROID &&
+      !!AccountManager.it.getAccountInfo()?.isShowBindIcon
+    );
+  }
+
+  reqBindingGift = () => request(CmdCode.BindingGift);
+
+  reqBindingGiftTakeReward = () => request(CmdCode.BindingGiftTakeReward);
+
+  /** A partner for tokens. */
+  sendBigFourTalentExchange = (refId: number) => request(CmdCode.BigFourTalentExchange, { refId });
+}

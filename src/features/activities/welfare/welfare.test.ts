@@ -1,0 +1,123 @@
+import { expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { SevenDaySignProxy } from '#features/activities/sevenDaySign/SevenDaySignProxy';
+import { GameConfig } from '#framework/config/GameConfig';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdPayType } from '#protocol/net';
+import { HOUR } from '#world/Clock';
+import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { sleep } from '../../../../tests/driver/sleep';
+import { toCity } from '../../../../tests/driver/toCity';
+import { WelfareProxy } from './WelfareProxy';
+import { eMonthSignlnSendState } from './WelfareRules';
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world);
+  beginAt(world, 8);
+  // Her first day all the same.
+  world.events.on('created', ({ record }) => {
+    record.features.sevenDaySign = { days: 0, day: -1, taken: [] };
+  });
+});
+const top = (): string | undefined => driver.views().at(-1);
+const icon = (): boolean => RPMgr.isShow(RPPathMgr.fnId(eOpenRefId.welfare));
+
+async function take(control: string): Promise<void> {
+  await driver.tap(control);
+  await driver.sees('ItemRewardDialog');
+  await driver.closeView('ItemRewardDialog');
+  await driver.settle();
+}
+
+it('signs today for nothing, and each day that was missed for the next price', async () => {
+  await toCity(driver);
+  expect(icon()).toBe(true);
+  await driver.open('WelfareDialog');
+  await driver.settle();
+  await take('listItem/0');
+  await sleep(world, 3);
+  grant(player, [{ id: DIAMONDS, count: 1000 }]);
+  await take('listItem/1');
+  expect(await driver.text('labProgress')).toBe('4/30');
+  const prices: number[] = [];
+  for (const day of [2, 3]) {
+    const before = owned(player, DIAMONDS);
+    await driver.tap(`listItem/${day}`);
+    await take('btnConfirm');
+    prices.push(before - owned(player, DIAMONDS));
+  }
+  expect(prices).toEqual([20, 40]);
+  expect(await driver.text('labDay')).toBe('4天');
+  const once = WelfareProxy.re.sendMonthSignIn(eMonthSignlnSendState.SUPPLEMENTARY_SIGNATURE);
+  await expect(once).rejects.toBeDefined();
+});
+
+it('gives the gift of the day once more to somebody who paid', async () => {
+  expect(await driver.text('listItem/1/lbTip')).toBe('已领取');
+  world.events.emit('paid', player, { payType: CmdPayType.Diamond, productId: 1, param: '', price: 6, time: 0 });
+  await driver.until(() => WelfareProxy.re.monthSignInInfoVO?.signInAgain === 1);
+  await driver.settle();
+  expect(await driver.text('listItem/1/lbTip')).toBe('再领一次');
+  await take('listItem/1');
+  expect(await driver.text('listItem/1/lbTip')).toBe('已领取');
+});
+
+it('has a parcel for her at its hours', async () => {
+  const { clock } = world;
+  clock.leap(clock.startOf(clock.dayOf()) + 12 * HOUR - clock.now());
+  await driver.tap('WelfareType6');
+  await take('boxGift');
+  expect(WelfareProxy.re.signForRefIds).toEqual([2]);
+  clock.leap(3 * HOUR + 1000);
+  expect(await driver.text('lbCountdown')).toMatch(/^01:59:/);
+});
+
+it('has the tabs of the new day at midnight, and leaves her on hers: that of the seven days goes with the last gift', async () => {
+  while (SevenDaySignProxy.re.cumulativeLoginDays < 7) await sleep(world);
+  await driver.tap('WelfareType3');
+  for (let day = 1; day <= 7; day++) {
+    await driver.tap(`day${day}`);
+    await driver.tap('btnGet');
+    await driver.until(() => top() !== 'WelfareDialog');
+    await toWelfare();
+  }
+  expect(SevenDaySignProxy.re.receivedRefId).toHaveLength(7);
+  expect(await driver.text('listBottom')).toBe('每日签到\n七日签到\n周末好礼\n定时好礼');
+  await driver.tap('WelfareType6');
+  await sleep(world);
+  await expect(driver.tap('WelfareType3')).rejects.toBeDefined();
+  expect(top()).toBe('WelfareDialog');
+  expect(await driver.text('boxCountdown')).not.toBe('');
+  // Her client has stopped asking, and knows all the same.
+  await sleep(world);
+  const { cumulativeLoginDays } = SevenDaySignProxy.re;
+  await SevenDaySignProxy.re.sendCmdSevenDaySignInfoReqMsg();
+  expect(SevenDaySignProxy.re.cumulativeLoginDays).toBe(cumulativeLoginDays);
+});
+
+async function toWelfare(): Promise<void> {
+  while (top() !== 'WelfareDialog') {
+    await driver.closeView(top()!);
+    await driver.settle();
+  }
+}
+
+it('leads to the page that the game has elsewhere, and only to a page of the web', async () => {
+  const opened = vi.fn();
+  vi.stubGlobal('open', opened);
+  const { channelJsonConfigs = {} } = GameConfig.gameConfig();
+  GameConfig.gameConfig().channelJsonConfigs = channelJsonConfigs;
+  await driver.open('WelfareWeiBoPushDialog');
+  for (const weiBoUrl of [undefined, 'javascript:alert(1)', 'https://plum.example/news']) {
+    channelJsonConfigs.weiBoUrl = weiBoUrl;
+    await driver.tap('imgGo');
+  }
+  expect(opened.mock.calls).toEqual([['https://plum.example/news', '_blank', 'noopener']]);
+  vi.unstubAllGlobals();
+  delete channelJsonConfigs.weiBoUrl;
+  await driver.closeView('WelfareWeiBoPushDialog');
+});

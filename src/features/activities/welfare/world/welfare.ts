@@ -1,0 +1,160 @@
+import { activityCopyPriceRef } from '#data/ref/tables/tables';
+import { eActivityCopyPrice } from '#framework/enums/activities';
+import { CmdCode } from '#protocol/codes';
+import { type Handlers, Refusal } from '#world/handlers';
+import { goodsOf, grant, take } from '#world/kit/goods';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { globalTalentGiftRef, monthSignInRef, weekendRewardRef } from '../tables';
+import {
+  boughtToday,
+  eMonthSignlnSendState,
+  eMonthSignlnSignInAgain,
+  isInTime,
+  MONTH_DAYS,
+  type MonthSign,
+  weekendGiftOf,
+} from '../WelfareRules';
+
+const { FREE_CHECK_IN, SUPPLEMENTARY_SIGNATURE, ONCE_AGAIN } = eMonthSignlnSendState;
+const { IS_CHECK_IN, YI_CHECK_IN } = eMonthSignlnSignInAgain;
+const WEEK = 7;
+
+const days = tableOf(monthSignInRef);
+const rounds = new Set(days.map(({ round }) => round)).size;
+const gifts = tableOf(globalTalentGiftRef);
+const weekends = tableOf(weekendRewardRef);
+const lastWeekend = Math.max(...weekends.map(({ refId }) => refId));
+const prices = tableOf(activityCopyPriceRef).filter(({ type }) => type === eActivityCopyPrice.signIn);
+
+interface Memory {
+  /** Her months, counted from the day of her registration, and how many days of this one are signed. */
+  month: number;
+  signed: number;
+  /** The day of her last free sign, and how many were signed with it. */
+  day: number;
+  signedThatDay: number;
+  /** The day on which she earned a second gift, and what became of it. */
+  againDay: number;
+  again: number;
+  giftDay: number;
+  gifts: number[];
+  weekend: number;
+  weekendGifts: number[];
+}
+
+const memory = remember<Memory>('welfare', () => ({
+  month: 0,
+  signed: 0,
+  day: -1,
+  signedThatDay: 0,
+  againDay: -1,
+  again: 0,
+  giftDay: -1,
+  gifts: [],
+  weekend: -1,
+  weekendGifts: [],
+}));
+
+/** What a finished month left unsigned is lost. */
+function signOf(player: Player): MonthSign {
+  const { clock } = player.world;
+  const own = memory(player);
+  const today = clock.dayOf();
+  const age = today - clock.dayOf(player.record.registerTime);
+  const month = Math.floor(age / MONTH_DAYS);
+  if (own.month !== month) Object.assign(own, { month, signed: 0, signedThatDay: 0 });
+  const before = (month % rounds) * MONTH_DAYS;
+  const signIn = own.day === today;
+  return {
+    progressRefId: before + (age % MONTH_DAYS) + 1,
+    todayRefId: before + (signIn ? own.signedThatDay : own.signed + 1),
+    currRefId: own.signed > 0 ? before + own.signed : 0,
+    signIn,
+    signInAgain: own.againDay === today ? own.again : 0,
+  };
+}
+
+/** Takes the next day, for nothing or for money; gives its row. */
+function sign(player: Player, type: number): number {
+  const own = memory(player);
+  const now = signOf(player);
+  if (type === FREE_CHECK_IN) {
+    if (now.signIn) throw new Refusal('今天已经签到过了');
+    own.signedThatDay = ++own.signed;
+    own.day = player.world.clock.dayOf();
+    return now.todayRefId;
+  }
+  if (type === SUPPLEMENTARY_SIGNATURE) {
+    if (!now.signIn || now.currRefId >= now.progressRefId) throw new Refusal('没有可以补签的日子');
+    take(player, goodsOf(prices[Math.min(boughtToday(now), prices.length - 1)]!.cost));
+    own.signed++;
+    return now.currRefId + 1;
+  }
+  if (type !== ONCE_AGAIN || !now.signIn || now.signInAgain !== IS_CHECK_IN) throw new Refusal('现在不能再领一次');
+  own.again = YI_CHECK_IN;
+  return now.todayRefId;
+}
+
+function giftsOf(player: Player): number[] {
+  const own = memory(player);
+  const day = player.world.clock.dayOf();
+  if (own.giftDay !== day) Object.assign(own, { giftDay: day, gifts: [] });
+  return own.gifts;
+}
+
+/** A weekend here is Saturday to Monday. From Tuesday on she sees what the next one brings. */
+function weekendOf(player: Player) {
+  const { clock, store } = player.world;
+  const own = memory(player);
+  // The epoch began on a Thursday, five days before a Tuesday.
+  const weekOf = (day: number): number => Math.floor((day - 5) / WEEK);
+  const week = weekOf(clock.dayOf());
+  if (own.weekend !== week) Object.assign(own, { weekend: week, weekendGifts: [] });
+  return { own, round: week - weekOf(clock.dayOf(store.data.openTime)) + 1 };
+}
+
+const weekdayOf = (day: number): number => ((day + 3) % WEEK) + 1;
+
+export const handlers: Handlers = {
+  [CmdCode.MonthSignInInfo]: signOf,
+  [CmdCode.MonthSignIn]: (player, { type }) => ({
+    type,
+    reward: grant(player, goodsOf(days.get(sign(player, type))!.reward)),
+  }),
+  [CmdCode.GlobalTalentSignForInfo]: (player) => ({ signForRefIds: giftsOf(player) }),
+  [CmdCode.GlobalTalentSignFor]: (player, { signForRefId }) => {
+    const { clock } = player.world;
+    const gift = gifts.get(signForRefId);
+    const taken = giftsOf(player);
+    const isOpen = !!gift && isInTime(gift.rewardTime, clock.now() - clock.startOf(clock.dayOf()));
+    if (!isOpen || taken.includes(signForRefId)) throw new Refusal('这份好礼现在不能领');
+    taken.push(signForRefId);
+    return { signForRefId, reward: grant(player, goodsOf(gift.reward)) };
+  },
+  [CmdCode.WeekendRewardInfo]: (player) => {
+    const { own, round } = weekendOf(player);
+    return { rewardId: own.weekendGifts, round };
+  },
+  [CmdCode.WeekendRewardTake]: (player, { sort }) => {
+    const { own, round } = weekendOf(player);
+    const isToday = sort > 0 && sort === weekendGiftOf(weekdayOf(player.world.clock.dayOf()));
+    if (!isToday || own.weekendGifts.includes(sort)) throw new Refusal('今天没有这份好礼');
+    own.weekendGifts.push(sort);
+    const row = weekends.get(Math.min(round, lastWeekend), sort)!;
+    return { rewardId: own.weekendGifts, reward: grant(player, goodsOf(row.reward)) };
+  },
+};
+
+/** Whoever pays something gets the gift of the day twice. */
+export function start(world: World): void {
+  world.events.on('paid', (player) => {
+    const own = memory(player);
+    const today = world.clock.dayOf();
+    if (own.againDay === today) return;
+    Object.assign(own, { againDay: today, again: IS_CHECK_IN });
+    player.tell(CmdCode.MonthSignInAgainBc, {});
+  });
+}

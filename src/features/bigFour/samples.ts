@@ -1,7 +1,0 @@
-import { SkillConfigRefMgr } from '../talent/TalentRefs';
-
-export const samples = {
-  BigFourView: () => [1],
-  'BigFourView:ladies': () => [2],
-  BigFourSkillDescDialog: () => SkillConfigRefMgr.it.getSkillConfigRefById(1301, 1),
-};

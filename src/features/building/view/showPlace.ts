@@ -1,9 +1,0 @@
-import { open } from '#kit/view/tap';
-import type { ItemTalentBox } from '../../talent/view/item/ItemTalentBox';
-
-/** Says which place of which shop a cell shows. A tap lets the player choose who works there. */
-export function showPlace(box: ItemTalentBox, building: number, index: number): void {
-  box.industryRefId = building;
-  box.index = index;
-  box.appoint = (position) => open(box, 'TalentAppointmentDialog', [building, index, position]);
-}

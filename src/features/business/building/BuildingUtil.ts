@@ -1,0 +1,106 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { type IncomeSource, sources } from '#features/partners/fight/sources';
+import { eBUILDING_DIRECTION, type eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
+import { eAttributeType } from '#framework/enums/talents';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { BuildingProxy } from './BuildingProxy';
+import { type BuildingRandomEventRewardRef, BuildingRandomEventRewardRefMgr } from './BuildingRefs';
+import { rewardOfEvent } from './BuildingRules';
+import { IndustryProxy } from './IndustryProxy';
+
+/** One term of a shop's income. */
+export interface ProfitRow {
+  /** The group that it belongs to, "0" to "3". */
+  readonly name: string;
+  readonly countOne: string;
+  readonly countTwo: string;
+  /** The obtain way that raises it, or `OPEN_APPOINTMENT`. */
+  readonly way?: number;
+  readonly wayParam?: unknown;
+}
+
+/** Leads to the partners who work in the shop. */
+export const OPEN_APPOINTMENT = -2;
+const GRADES = 108;
+const { operate } = eAttributeType;
+
+export class BuildingUtil {
+  /** Money before the bonuses. */
+  static buildingBasicsProfit(building: number): ProfitRow[] {
+    const { buildBaseInfoVO, workerNum } = BuildingProxy.re.getIndustryInfoVO(building)!;
+    const { baseValue, singleWorkerValue } = buildBaseInfoVO;
+    const workers = StringUtil.format(Language.workersEarn, workerNum, MathUtil.brief(singleWorkerValue));
+    return [
+      { name: '0', countOne: Language.shopItself, countTwo: money(baseValue) },
+      { name: '0', countOne: workers, countTwo: money(workerNum * singleWorkerValue) },
+      { name: '1', countOne: Language.decoration, countTwo: money(IndustryProxy.re.getDecorationValue(building)) },
+      {
+        name: '1',
+        countOne: Language.partnersWork,
+        countTwo: money(partnersOf(building).reduce((sum, id) => sum + FightUtil.getTalentFightValue(id, operate), 0)),
+        way: OPEN_APPOINTMENT,
+      },
+      ...sourceRows('1', ({ money: of }) => of?.(building), money),
+    ];
+  }
+
+  /** What multiplies it. */
+  static buildingIncreaseNum(building: number): ProfitRow[] {
+    const { industryLevelRef } = BuildingProxy.re.getIndustryInfoVO(building)!.buildBaseInfoVO;
+    const identity = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(GlobalData.player.identityRefId);
+    return [
+      { name: '2', countOne: Language.shopLevel, countTwo: percent(10_000 * (industryLevelRef?.buffMultiple ?? 0)) },
+      { name: '2', countOne: Language.grade, countTwo: percent(identity?.effect ?? 0), way: GRADES },
+      ...sourceRows('2', ({ ratio }) => ratio?.(building), percent),
+      { name: '3', countOne: Language.partnersSkill, countTwo: percent(BuildingUtil.skillAddALLNum(building)) },
+      { name: '3', countOne: Language.flowers, countTwo: percent(IndustryProxy.re.getIndustryEffect(building)) },
+    ];
+  }
+
+  /** What all partners in a shop add by their skills, in ten-thousandths. */
+  static skillAddALLNum(building: number): number {
+    return partnersOf(building).reduce((sum, id) => sum + sources.buildingSkill(id, building), 0);
+  }
+
+  /** How many shops are for sale, hers, or neither. */
+  static getBuildUnlockNum(state: eBUILDING_INDUSTRY_STATE): number {
+    return BuildingProxy.re.industryInfoVOs.filter((shop) => shop.state === state).length;
+  }
+
+  /** The next shop that is hers, round at both ends of the street. */
+  static getSwitchBuilding(building: number, direction: eBUILDING_DIRECTION): number {
+    const open = BuildingProxy.re.industryInfoVOs
+      .filter(({ isOpen }) => isOpen)
+      .map(({ industryRefId }) => industryRefId);
+    open.sort((a, b) => a - b);
+    const step = direction === eBUILDING_DIRECTION.left ? -1 : 1;
+    return open.at((open.indexOf(building) + step) % open.length) ?? building;
+  }
+
+  /** What an event offers to the player at her level. */
+  static getRandomEventReward(event: number): BuildingRandomEventRewardRef | undefined {
+    const rows = BuildingRandomEventRewardRefMgr.it.getBuildingRandomEventRewardRefList();
+    return rewardOfEvent(rows, event, GlobalData.player.level);
+  }
+}
+
+/** What other features add, if they do. */
+const sourceRows = (
+  name: string,
+  read: (source: IncomeSource) => number | undefined,
+  write: (value: number) => string,
+): ProfitRow[] =>
+  sources.income.flatMap((source) => {
+    const value = read(source);
+    return value ? [{ name, countOne: Language[source.label], countTwo: write(value) }] : [];
+  });
+
+const partnersOf = (building: number): number[] =>
+  (BuildingProxy.re.getIndustryInfoVO(building)?.talentInfo ?? []).map(({ refId }) => refId).filter((id) => id > 0);
+const money = (amount: number): string => `+${MathUtil.brief(amount)}`;
+/** From ten-thousandths. */
+const percent = (ratio: number): string => `+${MathUtil.toFixed(ratio / 100, 2)}%`;

@@ -1,0 +1,155 @@
+import { clock } from '#engine/Clock';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { hear, request } from '#framework/net/request';
+import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
+import { longToNumber } from '#framework/util/longToNumber';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdBuildingFlowerVO, CmdBuildingFurnitureVO, CmdFlowerGiftVO } from '#protocol/net';
+import { decorationValue } from './BuildingRules';
+import { FlowerInfoVO } from './FlowerInfoVO';
+import { giversOf, wiltsAt } from './FlowerRules';
+import { IndustryRefMgr } from './IndustryRefs';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** Those that came in one moment. */
+    [NotifyName.IndustryFlowersCome]: readonly CmdFlowerGiftVO[];
+  }
+}
+
+/** When time leaps, the flowers of many hours come at once. */
+const MOMENT = 300;
+
+interface Inside {
+  /** Every piece that is hers. */
+  readonly furniture: Set<number>;
+  /** The piece in each slot. */
+  readonly slots: Map<number, number>;
+  readonly flowers: FlowerInfoVO;
+  /** Whose flowers came since she last looked through them. */
+  newGivers: number[];
+  /** What nobody has been told of yet. */
+  arrived: CmdFlowerGiftVO[];
+}
+
+/** What stands inside the player's shops: furniture, and flowers from friends. */
+export class IndustryProxy extends StateProxy<Inside> {
+  static override readonly NAME: string = 'IndustryProxy';
+
+  static get re(): IndustryProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Inside {
+    return { furniture: new Set(), slots: new Map(), flowers: new FlowerInfoVO(), newGivers: [], arrived: [] };
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.BuildingFurnitureUnlockBc, this, ({ refId }) => this.unlock(refId));
+    hear(CmdCode.BuildingFurnitureSlotUnlockBc, this, ({ refId, furnitureRefId }) =>
+      this.state.slots.set(refId, furnitureRefId),
+    );
+    hear(CmdCode.BuildingFlowerSendBc, this, ({ record }) => record && this.receive(record));
+  }
+
+  // Furniture
+
+  setInfo(info: Body<CmdBuildingFurnitureVO> | null | undefined): void {
+    for (const { refId, activeTime } of info?.furnitures ?? []) if (longToNumber(activeTime) > 0) this.unlock(refId!);
+    for (const { furnitureSlotId, furnitureRefId } of info?.slotInfo ?? []) {
+      this.state.slots.set(furnitureSlotId!, furnitureRefId ?? 0);
+    }
+  }
+
+  isFurnitureUnlock(id: number): boolean {
+    return this.state.furniture.has(id);
+  }
+
+  /** 0 for none. */
+  getSlotFurnitureId(slot: number): number {
+    return this.state.slots.get(slot) ?? 0;
+  }
+
+  /** Money a minute. Every piece counts, whether or not it stands in its slot. */
+  getDecorationValue(building: number): number {
+    const refs = IndustryRefMgr.it;
+    const pieces = [...this.state.furniture].flatMap((id) => refs.getFurnitureRef(id) ?? []);
+    return decorationValue(pieces, (slot) => refs.getSlotRef(slot)?.buildingRefId, building);
+  }
+
+  private unlock(id: number): void {
+    this.state.furniture.add(id);
+  }
+
+  sendBuildingFurnitureUnlock = (id: number) =>
+    request(CmdCode.BuildingFurnitureUnlock, { refId: id }, ({ refId }) =>
+      FightUtil.changeProfit(() => this.unlock(refId)),
+    );
+
+  sendBuildingFurnitureSet = (slotRefId: number, furnitureRefId: number) =>
+    request(CmdCode.BuildingFurnitureSet, { slotRefId, furnitureRefId }, (answer) =>
+      this.state.slots.set(answer.slotRefId, answer.furnitureRefId),
+    );
+
+  // Flowers
+
+  setFlowerInfo(info: CmdBuildingFlowerVO | null): void {
+    if (info) this.state.flowers.setData(info);
+    for (const { effectRecord } of this.state.flowers.getEffectInfo().all) effectRecord.forEach(remindOfEnd);
+  }
+
+  getFlowerInfoVO = (): FlowerInfoVO => this.state.flowers;
+  /** In ten-thousandths. */
+  getIndustryEffect = (building: number): number => this.state.flowers.getIndustryEffect(building);
+  getCanGiveflowerIndustry: FlowerInfoVO['getCanGiveflowerIndustry'] = (effects, industry) =>
+    this.state.flowers.getCanGiveflowerIndustry(effects, industry);
+
+  getNewGivePlayerId = (): readonly number[] => this.state.newGivers;
+  removeNewGivePlayerId(): void {
+    this.state.newGivers = [];
+  }
+
+  override dealOClock(): void {
+    this.state.flowers.zeroClear();
+  }
+
+  sendBuildingFlowerSend = (playerId: number, buildingId: number, flowerId: number, count = 1) =>
+    request(CmdCode.BuildingFlowerSend, { playerId, buildingId, flowerId, count }, ({ record }) => {
+      if (record) this.state.flowers.flowerSend(record, playerId);
+    });
+
+  private receive(flower: CmdFlowerGiftVO): void {
+    this.state.newGivers.push(flower.playerId);
+    this.state.flowers.flowerGet(flower);
+    remindOfEnd(flower);
+    this.state.arrived.push(flower);
+    clock.once(MOMENT, this, this.tellArrived);
+    EventCenter.event(NotifyName.FIGHT_ATTR_CHANGE);
+  }
+
+  private tellArrived(): void {
+    const { arrived } = this.state;
+    if (arrived.length === 0) return;
+    this.state.arrived = [];
+    gameHooks.showTips(StringUtil.format(Language.w67, giversOf(arrived)));
+    AppFacade.it.tell(NotifyName.IndustryFlowersCome, arrived);
+  }
+}
+
+/** Those that wilt in the same second are told of once. */
+function remindOfEnd(flower: CmdFlowerGiftVO): void {
+  const end = wiltsAt(flower, (kind) => IndustryRefMgr.it.getFlowerRef(kind));
+  if (end > TimerUtils.serverTime) {
+    ExpireTimerProxy.re.add(end, { name: NotifyName.IndustryFlowerEnd, body: flower });
+  }
+}

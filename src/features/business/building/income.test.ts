@@ -1,0 +1,46 @@
+import { expect, it } from 'vitest';
+import { LuckyCatProxy } from '#features/business/luckyCat/LuckyCatProxy';
+import { bringCat } from '#features/business/luckyCat/world/cats';
+import { TempleProxy } from '#features/business/temple/TempleProxy';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { askServerTime } from '#framework/time/askServerTime';
+import { CmdCode } from '#protocol/codes';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { BuildingProxy } from './BuildingProxy';
+import { IndustryProxy } from './IndustryProxy';
+import { totalIncome } from './world/buildings';
+
+const BOUTIQUE = 1;
+const PLUM = 1;
+const GODS_FROM = 15;
+const HALF_HOUR = 1_800_000;
+
+it('a first shop earns by its cat, a god and a rose what the world pays for it', async () => {
+  const { world, player } = await play((world) =>
+    world.events.prependListener('created', ({ record }) => {
+      record.level = GODS_FROM;
+    }),
+  );
+  const incomes: number[][] = [];
+  const note = (): unknown => incomes.push([FightUtil.getBuildingTotalDollarProfit(), totalIncome(player)]);
+
+  await BuildingProxy.re.sendUnlockIndustry(BOUTIQUE);
+  note();
+  const { level } = bringCat(player, BOUTIQUE);
+  player.tell(CmdCode.BuildingCatActiveBc, { buildingRefId: BOUTIQUE, catLevel: level, reward: [] });
+  await driver.until(() => LuckyCatProxy.re.isBuyLuckyCat(BOUTIQUE));
+  note();
+  await TempleProxy.re.sendFiveGodsUnlock(PLUM);
+  note();
+  world.clock.advance(HALF_HOUR);
+  await askServerTime();
+  await driver.until(() => IndustryProxy.re.getIndustryEffect(BOUTIQUE) > 0);
+  note();
+  expect(incomes).toEqual([
+    [600, 600],
+    [800, 800],
+    [816, 816],
+    [840, 840],
+  ]);
+});

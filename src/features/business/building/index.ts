@@ -1,0 +1,31 @@
+import { dataHooks } from '#data/hooks';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { NotifyName } from '#framework/facade/NotifyName';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { afterBuilding } from './after';
+import { BuildingCmd } from './BuildingCmd';
+import { BuildingProxy } from './BuildingProxy';
+import { decorateCtrl, growCtrl, leafEventCtrl, settleCtrl } from './badges';
+import { IndustryProxy } from './IndustryProxy';
+
+export const buildingFeature: Feature = {
+  proxies: [BuildingProxy, IndustryProxy],
+  commands: [
+    [
+      BuildingCmd,
+      NotifyName.REMOVE_RANDOM_EVENT,
+      NotifyName.REFRESH_RANDOM_LIST_EVENT,
+      NotifyName.RefreshNextFixedTime,
+    ],
+  ],
+  badges: [leafEventCtrl, growCtrl, decorateCtrl, settleCtrl],
+  after: afterBuilding,
+  login: {
+    [CmdCode.BuildingInfoList]: { essential: true, send: () => BuildingProxy.re.sendBuildingInfoList() },
+  },
+  plug() {
+    dataHooks.totalProfit = () => FightUtil.getBuildingTotalDollarProfit();
+    dataHooks.randomEventTime = (time) => BuildingProxy.re.randomTime(time);
+  },
+};

@@ -1,0 +1,47 @@
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { EFnId } from '#framework/enums/EFnId';
+import { CGuideUid } from '#framework/enums/guide';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { celebrate } from '#kit/reward/celebrate';
+import { BuildingBuySucDialogUI } from '#ui/building/BuildingBuySucDialog';
+import { BuildingRefMgr } from '../BuildingRefs';
+import { GROWN } from './parts';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** The shop that was bought. */
+    [NotifyName.BUILDING_BUY_SUC_CLOSE]: number;
+  }
+}
+
+export type BuySucArgs = readonly [building: number, source?: string];
+
+/** A shop has just been bought. */
+export class BuildingBuySucDialog extends view(BuildingBuySucDialogUI, EFnId.industry)<BuySucArgs> {
+  protected override updateUI(): void {
+    const { ui } = this;
+    const [building] = this.args;
+    const row = BuildingRefMgr.it.getBuildingRefById(building)!;
+    ui.imgBuilding.skin = PathUtil.getBuildingIcon(row.imgBuilding);
+    ui.lbName.text = row.name;
+    ui.lbMoney.text = StringUtil.format(Language.p271, MathUtil.brief(FightUtil.getBuildingDollarProfit(building)));
+    celebrate(ui, 'great', GROWN);
+    ui.on('click', this, this.destroy);
+    this.isGuideReady = true;
+  }
+
+  override collectGuideNode(): void {
+    this.setGuideUI(CGuideUid.uid19, this.ui.btnOK);
+  }
+
+  protected override finalClose(): void {
+    EventCenter.eventAll(NotifyName.DIALOG_CLOSE, BuildingBuySucDialog.NAME);
+    this.sendNotification(NotifyName.BUILDING_BUY_SUC_CLOSE, this.args[0]);
+  }
+}

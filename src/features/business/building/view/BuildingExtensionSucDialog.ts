@@ -1,0 +1,38 @@
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { EFnId } from '#framework/enums/EFnId';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
+import { celebrate } from '#kit/reward/celebrate';
+import { BuildingExtensionSucDialogUI } from '#ui/building/BuildingExtensionSucDialog';
+import { BuildingRefMgr } from '../BuildingRefs';
+import { GROWN } from './parts';
+
+export type ExtensionSucArgs = readonly [building: number, oldLevel: number, oldProfit: number];
+
+/** A shop has grown by a level. */
+export class BuildingExtensionSucDialog extends view(BuildingExtensionSucDialogUI, EFnId.industry)<ExtensionSucArgs> {
+  protected override updateUI(): void {
+    const { ui } = this;
+    const [building, level, profit] = this.args;
+    const row = BuildingRefMgr.it.getBuildingRefById(building)!;
+    ui.imgBuilding.skin = PathUtil.getBuildingIcon(row.imgBuilding);
+    ui.lbName.text = row.name;
+    ui.viewLevel.show(Language.shopLevel, `LV.${level}`, `LV.${level + 1}`);
+    ui.viewSpeed.show(
+      Language.perMinute,
+      MathUtil.brief(profit),
+      MathUtil.brief(FightUtil.getBuildingDollarProfit(building)),
+    );
+    celebrate(ui, 'small', GROWN);
+    ui.on('click', this, this.destroy);
+    this.isGuideReady = true;
+  }
+
+  protected override finalClose(): void {
+    EventCenter.eventAll(NotifyName.DIALOG_CLOSE, BuildingExtensionSucDialog.NAME);
+  }
+}

@@ -1,0 +1,28 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { EFnId } from '#framework/enums/EFnId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { BuildingMakeMoneyDialogUI } from '#ui/building/BuildingMakeMoneyDialog';
+import { BuildingProxy } from '../BuildingProxy';
+import { speedText } from './parts';
+
+/** What all shops earn together. */
+export class BuildingMakeMoneyDialog extends view(BuildingMakeMoneyDialogUI, EFnId.industry)<
+  readonly [source?: string] | undefined
+> {
+  protected override listens(): Listens {
+    const { BuildingLevelUp, IndustryTalentOpera, IndustryRecruitment, UnlockIndustry } = CmdCode;
+    return on([BuildingLevelUp, IndustryTalentOpera, IndustryRecruitment, UnlockIndustry], this.updateUI);
+  }
+
+  protected override updateUI(): void {
+    const { listBuilding, lbIdAdd, lbTotal } = this.ui;
+    const identity = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(GlobalData.player.identityRefId);
+    listBuilding.array = BuildingProxy.re.industryInfoVOs;
+    lbIdAdd.text = `${(identity?.effect ?? 0) / 100}%`;
+    lbTotal.text = speedText(FightUtil.getBuildingTotalDollarProfit());
+  }
+}

@@ -1,0 +1,29 @@
+import { MainCityTab } from '#features/town/mainCity/MainCityTab';
+import { CGuideUid } from '#framework/enums/guide';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
+import { IndustryUnlockTipsUI } from '#ui/building/IndustryUnlockTips';
+import { BuildingRefMgr } from '../BuildingRefs';
+
+/** Another shop of the street can be bought. */
+export class IndustryUnlockTips extends view(IndustryUnlockTipsUI)<number> {
+  protected override updateUI(): void {
+    const { imgBuilding, lbName, lbMoney, btnGoto } = this.ui;
+    const row = BuildingRefMgr.it.getBuildingRefById(this.args)!;
+    imgBuilding.skin = PathUtil.getBuildingIcon(row.imgBuilding);
+    lbName.text = row.name;
+    lbMoney.text = row.desc;
+    btnGoto.clickHandler = () => {
+      EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, MainCityTab.mainShop);
+      this.destroy();
+    };
+    this.isGuideReady = true;
+  }
+
+  override collectGuideNode(): void {
+    this.setGuideUI(CGuideUid.uid147, this.ui.btnGoto);
+    this.setGuideUI(CGuideUid.uid148, this.ui.btnClose);
+  }
+}

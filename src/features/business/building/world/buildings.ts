@@ -1,0 +1,363 @@
+import { playerIdentityRef, playerLevelRef } from '#data/ref/tables/tables';
+import { catInfo, catMoneyIn } from '#features/business/luckyCat/world/cats';
+import { blessingFor } from '#features/business/temple/world/temple';
+import { eGuildSkill } from '#features/guilds/guild/GuildRules';
+import { offlineMinutes } from '#features/town/offline/OffLineRules';
+import { suitSkillOf } from '#features/wardrobe/dress/world/suits';
+import { eUP_AND_DOWN } from '#framework/enums/buildings';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { type CmdIndustryVO, type CmdOtherIndustryVO, type CmdPositionVO, CmdRankType } from '#protocol/net';
+import { DAY, MINUTE } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { flowerEffectIn, flowerInfo } from '#world/kit/flowers';
+import { advances, type Goods, goodsOf, grant, MONEY, owned, RENOWN, take } from '#world/kit/goods';
+import { guildEffect } from '#world/kit/guilds';
+import { happened, traces } from '#world/kit/happened';
+import { GROWTH, measures } from '#world/kit/measures';
+import { cardIncomeOf } from '#world/kit/monthCards';
+import { PLACES_A_SHOP, partnersIn, seat, seatsOf, talentOf } from '#world/kit/partners';
+import { ranks } from '#world/kit/ranks';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { hiringCost, levelToUnlock, POSITION_LEVELS, shopIncome, workerPrices } from '../BuildingRules';
+import { buildingRef, dollarRewardRef, industryLevelRef, workerPriceRef } from '../tables';
+import { decorationOf, furnish, furnitureInfo } from './furniture';
+
+/** Counters add five seconds of income at once: they run ahead by up to that, or twice that after a loan. */
+const AHEAD = 10_000;
+const RENOWN_A_LEVEL = 10;
+const LOCKED = 0;
+const FOR_SALE = 1;
+const OPEN = 2;
+
+const shops = tableOf(buildingRef);
+const levels = tableOf(industryLevelRef);
+const targets = tableOf(dollarRewardRef);
+const prices = new Map(shops.map(({ refId }) => [refId, workerPrices(tableOf(workerPriceRef), refId)]));
+const identities = tableOf(playerIdentityRef);
+const playerLevels = tableOf(playerLevelRef);
+
+interface Shop {
+  level: number;
+  workers: number;
+  /** What she paid for them; some come by themselves. */
+  wages?: number;
+}
+
+interface Street {
+  readonly shops: Record<number, Shop>;
+  /** Until when the income is paid. */
+  paid: number;
+  /** Earned, but not yet told to the tasks. */
+  untold: number;
+  /** Money below one coin. */
+  rest: number;
+  target: number;
+  earned: number;
+  tenCount: number;
+}
+
+const street = remember<Street>(
+  'street',
+  ({ world }) => ({ shops: {}, paid: world.clock.now(), untold: 0, rest: 0, target: 1, earned: 0, tenCount: 0 }),
+  ({ record }) => ({ shops: shopsOfNeighbour(record.level) }),
+);
+
+/** One more shop every few levels, each as far as somebody gets who plays on without haste. */
+function shopsOfNeighbour(level: number): Record<number, Shop> {
+  const open = shops.filter(({ refId }) => levelToUnlock(refId) < level);
+  const workers = playerLevels.get(level)!.maxWorkerNum;
+  return Object.fromEntries(open.map(({ refId }) => [refId, { level: level - levelToUnlock(refId), workers }]));
+}
+
+function incomeOf(player: Player, refId: number, { level, workers }: Shop): number {
+  const { ratio, partners } = partnersIn(player, refId);
+  const gods = blessingFor(player);
+  return shopIncome(levels.get(level), workers, {
+    extra: decorationOf(player, refId) + catMoneyIn(player, refId) + gods.money,
+    ratio:
+      (identities.get(player.record.identityRefId)?.effect ?? 0) +
+      ratio +
+      suitSkillOf(player, refId) +
+      gods.ratio +
+      cardIncomeOf(player),
+    partners,
+    flowers: flowerEffectIn(player, refId),
+  });
+}
+
+ranks(CmdRankType.makeMoney, (player) => totalIncome(player));
+
+export const openShops = (player: Player): number[] => Object.keys(street(player).shops).map(Number);
+
+/** Money a minute. */
+export const totalIncome = (player: Player): number =>
+  Object.entries(street(player).shops).reduce((sum, [id, shop]) => sum + incomeOf(player, Number(id), shop), 0);
+
+measures
+  .set('income', { now: totalIncome, daily: (player) => totalIncome(player) * GROWTH })
+  .set('earn', { daily: (player) => (totalIncome(player) * DAY) / MINUTE });
+
+/** Of one shop, or of all. */
+function sumOf(player: Player, only: number, count: (shop: Shop) => number): number {
+  const own = Object.entries(street(player).shops).filter(([id]) => !only || Number(id) === only);
+  return own.reduce((sum, [, shop]) => sum + count(shop), 0);
+}
+
+traces
+  .set('level', (player, only) => sumOf(player, only, ({ level }) => level))
+  .set('levelUp', (player, only) => sumOf(player, only, ({ level }) => level - 1))
+  .set('hire', (player, only) => sumOf(player, only, ({ workers }) => workers))
+  .set('earn', (player) => street(player).earned - street(player).untold)
+  .set('target', (player) => street(player).target - 1);
+
+/** Pays what was earned until now. The client counts along, so nobody has to be told at once. */
+function settle(player: Player, now = player.world.clock.now()): void {
+  const own = street(player);
+  const until = Math.max(own.paid, now);
+  const income = own.rest + (totalIncome(player) * (until - own.paid)) / MINUTE;
+  const whole = Math.floor(income);
+  own.paid = until;
+  own.rest = income - whole;
+  earn(player, whole);
+}
+
+function earn(player: Player, money: number): void {
+  credit(player, money);
+  player.record.items[MONEY] = owned(player, MONEY) + money;
+}
+
+function credit(player: Player, money: number): void {
+  const own = street(player);
+  own.untold += money;
+  own.earned += money;
+}
+
+/** So many minutes' income at once, for whoever grants it: it counts as earned, in contests too. */
+export function incomeOfMinutes(player: Player, minutes: number): number {
+  const money = totalIncome(player) * minutes;
+  credit(player, money);
+  tellEarnings(player);
+  return money;
+}
+
+/** Whoever comes back is paid as much as her client will tell her. */
+function settleAbsence(player: Player): void {
+  const { record, world } = player;
+  const own = street(player);
+  if (record.offlineTime === 0) return;
+  settle(player, record.offlineTime);
+  // A world that was killed noted no farewell; until then she was paid.
+  record.offlineTime = own.paid;
+  const now = world.clock.now();
+  const minutes = offlineMinutes(now - own.paid, identities.get(record.identityRefId)?.lastOfflineTime ?? 0);
+  earn(player, totalIncome(player) * minutes);
+  const counted = own.paid + minutes * MINUTE;
+  // The last seconds count for the visit that begins.
+  own.paid = now - counted < MINUTE ? counted : now;
+}
+
+function tellEarnings(player: Player): void {
+  const own = street(player);
+  if (own.untold > 0) happened(player, 'earn', own.untold);
+  own.untold = 0;
+}
+
+function industry(player: Player, refId: number): Body<CmdIndustryVO> {
+  const own = street(player).shops;
+  const shop = own[refId];
+  const before = own[refId - 1]?.level ?? 0;
+  const state = shop ? OPEN : before >= levelToUnlock(refId) ? FOR_SALE : LOCKED;
+  const talentInfo = positions(player, refId);
+  return {
+    baseInfo: { refId, level: shop?.level ?? 0 },
+    workerNum: shop?.workers ?? 0,
+    workerCost: 0,
+    state,
+    talentInfo,
+  };
+}
+
+/** As others see them, furnished like those of everybody. */
+export const shopsToVisit = (player: Player): Body<CmdOtherIndustryVO>[] =>
+  shops.map(({ refId }) => {
+    const own = street(player).shops[refId];
+    if (own) furnish(player, refId, own.level);
+    return {
+      baseInfo: { refId, level: own?.level ?? 0 },
+      state: own ? OPEN : LOCKED,
+      workerNum: own?.workers ?? 0,
+      makeMoneySpeed: own ? incomeOf(player, refId, own) : 0,
+      talentInfo: positions(player, refId).map((position) => {
+        const { order, skillInfos } = talentOf(player, position.refId!)!;
+        return { ...position, order, skillInfos };
+      }),
+    };
+  });
+
+/** Only places that somebody has. */
+const positions = (player: Player, shop: number): Body<CmdPositionVO>[] =>
+  seatsOf(player, shop).flatMap((refId, index) => (refId ? { index, refId } : []));
+
+function openShop(player: Player, refId: number): Shop {
+  const shop = street(player).shops[refId];
+  if (!shop) throw new Refusal('这间铺子还没有开张');
+  return shop;
+}
+
+/** Workers who come by themselves, to the first shops with room for them; all of them or nobody. */
+export function welcomeWorkers(player: Player, count: number): void {
+  const most = playerLevels.get(player.record.level)?.maxWorkerNum ?? 0;
+  const roomIn = ({ workers }: Shop): number => Math.max(0, most - workers);
+  const shops = Object.entries(street(player).shops);
+  if (shops.reduce((room, [, shop]) => room + roomIn(shop), 0) < count) throw new Refusal('铺子里站不下这么多伙计');
+  let left = count;
+  for (const [id, shop] of shops) {
+    const come = Math.min(left, roomIn(shop));
+    if (come === 0) continue;
+    left -= come;
+    shop.workers += come;
+    happened(player, 'hire', come, Number(id));
+    player.tell(CmdCode.IndustryRecruitmentBc, { buildingRefId: Number(id), workerNum: shop.workers });
+  }
+}
+
+advances.set(MONEY, (player) => {
+  if (player.isOnline) settle(player, player.world.clock.now() + AHEAD);
+});
+
+/** On her shops. */
+function spend(player: Player, cost: readonly Goods[]): void {
+  take(player, cost);
+  happened(
+    player,
+    'spend',
+    cost.reduce((sum, { id, count }) => sum + (id === MONEY ? count : 0), 0),
+  );
+}
+
+const dollarInfo = (player: Player) => {
+  const { target, earned } = street(player);
+  return { refId: targets.get(target) ? target : 0, progress: earned };
+};
+const isTargetReached = (player: Player): boolean => {
+  const { target, earned } = street(player);
+  return earned >= (targets.get(target)?.need ?? Number.POSITIVE_INFINITY);
+};
+
+export const handlers: Handlers = {
+  [CmdCode.BuildingInfoList]: (player) => {
+    for (const [id, { level }] of Object.entries(street(player).shops)) furnish(player, Number(id), level);
+    return {
+      industry: shops.map(({ refId }) => industry(player, refId)),
+      furniture: furnitureInfo(player),
+      flower: flowerInfo(player),
+      catInfo: catInfo(player),
+    };
+  },
+  [CmdCode.UnlockIndustry]: (player, { buildingRefId: refId }) => {
+    const row = shops.get(refId);
+    if (!row || industry(player, refId).state !== FOR_SALE) throw new Refusal('这间铺子现在不能买');
+    spend(player, goodsOf(row.cost));
+    street(player).shops[refId] = { level: 1, workers: 0 };
+    furnish(player, refId, 1);
+    happened(player, 'unlock', 1, refId);
+    happened(player, 'level', 1, refId);
+    return { industry: industry(player, refId) };
+  },
+  [CmdCode.IndustryRecruitment]: (player, { buildingRefId, count }) => {
+    const shop = openShop(player, buildingRefId);
+    const room = (playerLevels.get(player.record.level)?.maxWorkerNum ?? 0) - shop.workers;
+    if (!(count > 0) || count > room) throw new Refusal('铺子里站不下这么多伙计');
+    const wages = prices.get(buildingRefId)!.slice(shop.workers, shop.workers + count);
+    if (wages.length < count) throw new Refusal('再也招不到伙计了');
+    const cost = hiringCost(wages, 0, count, guildEffect(player, eGuildSkill.hiring, buildingRefId));
+    spend(player, [{ id: MONEY, count: cost }]);
+    shop.workers += count;
+    shop.wages = (shop.wages ?? 0) + cost;
+    happened(player, 'hire', count, buildingRefId);
+    return { buildingRefId, workerNum: shop.workers, workerCost: 0 };
+  },
+  // The shop stays as large as it is; its workers leave, and she has her money back.
+  [CmdCode.ResetIndustry]: (player, { buildingRefId: refId }) => {
+    const shop = openShop(player, refId);
+    if (shop.workers === 0) throw new Refusal('这间铺子还没有伙计');
+    const reward = shop.wages ? grant(player, [{ id: MONEY, count: shop.wages }]) : [];
+    shop.workers = 0;
+    shop.wages = 0;
+    return { industry: industry(player, refId), reward };
+  },
+  [CmdCode.BuildingLevelUp]: (player, { buildingRefId: refId }) => {
+    const shop = openShop(player, refId);
+    const cost = levels.get(shop.level)?.cost;
+    if (!cost || !levels.get(shop.level + 1)) throw new Refusal('已经是最高等级了');
+    spend(player, goodsOf(cost));
+    shop.level++;
+    furnish(player, refId, shop.level);
+    happened(player, 'levelUp', 1, refId);
+    happened(player, 'level', 1, refId);
+    if (shop.level === levelToUnlock(refId + 1) && shops.get(refId + 1)) {
+      player.tell(CmdCode.IndustryInfoCanUnlockBc, { buildingRefId: refId + 1 });
+    }
+    return { info: { refId, level: shop.level }, reward: grant(player, [{ id: RENOWN, count: RENOWN_A_LEVEL }]) };
+  },
+  [CmdCode.IndustryTalentOpera]: (player, { buildingRefId: refId, talentInfo, type }) => {
+    const { level } = openShop(player, refId);
+    const { index = -1, refId: partner = 0 } = talentInfo ?? {};
+    if (!talentOf(player, partner)) throw new Refusal('还没有这位伙伴');
+    if (type === eUP_AND_DOWN.down) seat(player, partner);
+    else {
+      const isPlace = Number.isInteger(index) && index >= 0 && index < PLACES_A_SHOP;
+      if (!isPlace || level < POSITION_LEVELS[index]!) throw new Refusal('这个席位还没有开放');
+      seat(player, partner, refId, index);
+      happened(player, 'seat', 1, refId);
+    }
+    return { buildingRefId: refId, talentInfo: positions(player, refId) };
+  },
+  [CmdCode.WorkerTenCount]: (player, { tenCount }) => {
+    street(player).tenCount = tenCount;
+    return { tenCount };
+  },
+  [CmdCode.DollarRewardInfo]: dollarInfo,
+  [CmdCode.DollarRewardTake]: (player) => {
+    const own = street(player);
+    const row = targets.get(own.target);
+    if (!row || own.earned < row.need) throw new Refusal('目标还没有达成');
+    own.target++;
+    const reward = grant(player, goodsOf(row.reward));
+    happened(player, 'target');
+    return { ...dollarInfo(player), reward };
+  },
+};
+
+export function start(world: World): void {
+  world.events.on('entered', (player) => {
+    settleAbsence(player);
+    tellEarnings(player);
+  });
+  world.events.on('asked', (player) => {
+    const wasReached = isTargetReached(player);
+    settle(player);
+    if (!wasReached && isTargetReached(player)) player.tell(CmdCode.DollarRewardInfoBc, dollarInfo(player));
+  });
+  world.events.on('card', (player, card) => {
+    card.makeMoneySpeed = totalIncome(player);
+  });
+  world.events.on('profile', (player, record) => {
+    record.makeMoneySpeed = totalIncome(player);
+    record.buildingTenCount = street(player).tenCount;
+  });
+  world.clock.each('slow', () => {
+    for (const player of world.online()) {
+      settle(player);
+      tellEarnings(player);
+      grant(player, [{ id: MONEY, count: 0 }]);
+      player.tell(CmdCode.DollarRewardInfoBc, dollarInfo(player));
+      const int64Value = totalIncome(player);
+      player.tell(CmdCode.PlayerBc, { attr: [{ key: 'makeMoneySpeed', type: 'int64', int64Value }] });
+    }
+  });
+}

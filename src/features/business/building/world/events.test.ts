@@ -1,0 +1,52 @@
+import { beforeEach, expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { MINUTE } from '#world/Clock';
+import { RESULT } from '#world/handlers';
+import { MONEY, owned } from '#world/kit/goods';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const BRICKS = 200002;
+
+const game = newPlayer();
+beforeEach(async () => {
+  await game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
+});
+
+/** The first news of an attribute of the player. */
+async function toldOf(key: string) {
+  for (;;) {
+    const { attr } = await game.client.next(CmdCode.PlayerBc);
+    const found = attr.find((one) => one.key === key);
+    if (found) return found;
+  }
+}
+
+const visitors = async () => (await game.client.send(CmdCode.BuildingRandomEventInfo, {})).info;
+
+it('brings a bargain to an open shop, says when the next one is due, and sells it once', async () => {
+  expect(await visitors()).toEqual([]);
+  // The client asks at the full second.
+  game.clock.advance(1.5 * MINUTE - 900);
+  const told = toldOf('nextRandomTime');
+  const [visitor] = await visitors();
+  expect(visitor).toMatchObject({ buildingRefId: 1, eventRefId: 401 });
+  expect((await told)?.int64Value).toBe(game.clock.now() + 3 * MINUTE);
+
+  const buy = () => game.client.send(CmdCode.BuildingRandomEventComplete, { buildingRefId: 1, eventRefId: 401 });
+  game.player.record.items[MONEY] = 0;
+  await expect(buy()).rejects.toMatchObject({ result: RESULT.notEnough });
+  game.player.record.items[MONEY] = 1_000_000;
+  const { reward } = await buy();
+  expect(reward).toMatchObject([{ itemRefId: BRICKS }]);
+  expect(owned(game.player, BRICKS)).toBe(Number(reward[0]!.count));
+  expect(owned(game.player, MONEY)).toBeLessThan(1_000_000);
+  await expect(buy()).rejects.toBeDefined();
+  expect(await visitors()).toEqual([]);
+});
+
+it('lets nobody wait for ever', async () => {
+  game.clock.advance(2 * MINUTE);
+  const [first] = await visitors();
+  game.clock.advance(10 * MINUTE);
+  expect(await visitors()).not.toContainEqual(first);
+});

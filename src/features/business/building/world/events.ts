@@ -1,0 +1,88 @@
+import { CmdCode } from '#protocol/codes';
+import { MINUTE } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { goodsOf, grant, take } from '#world/kit/goods';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { rewardOfEvent } from '../BuildingRules';
+import { buildingRandomEventRef, buildingRandomEventRewardRef } from '../tables';
+import { openShops } from './buildings';
+import { mattersOf, settle } from './matters';
+
+/** The kind of event that stands at a shop. */
+const BARGAIN = 4;
+const FIRST = 1.5 * MINUTE;
+const NEXT = 3 * MINUTE;
+const STAYS = 10 * MINUTE;
+const MOST = 3;
+/** Clients count whole seconds: they ask a little before the time that they were told, and only once. */
+const EARLY = 2000;
+/** Places at each shop where somebody can stand. */
+const SPOTS = 2;
+
+const bargains = tableOf(buildingRandomEventRef).filter(({ type }) => type === BARGAIN);
+const rewards = tableOf(buildingRandomEventRewardRef);
+
+interface Visit {
+  readonly buildingRefId: number;
+  readonly eventRefId: number;
+  readonly index: number;
+  readonly expiredTime: number;
+}
+
+interface Visits {
+  here: Visit[];
+  next: number;
+  /** How many there were: they come in turn. */
+  count: number;
+}
+
+const visits = remember<Visits>('visits', ({ world }) => ({ here: [], next: world.clock.now() + FIRST, count: 0 }));
+
+/** Somebody comes to one of the open shops when it is time; whoever waited too long has left. */
+function refresh(player: Player): Visits {
+  const own = visits(player);
+  const now = player.world.clock.now();
+  own.here = own.here.filter(({ expiredTime }) => expiredTime > now);
+  if (now < own.next - EARLY) return own;
+  const free = openShops(player).filter((shop) => !own.here.some(({ buildingRefId }) => buildingRefId === shop));
+  const shop = free[own.count % free.length];
+  const bargain = bargains[own.count % bargains.length];
+  if (shop && bargain && own.here.length < MOST) {
+    own.here.push({
+      buildingRefId: shop,
+      eventRefId: bargain.id,
+      index: (own.count % SPOTS) + 1,
+      expiredTime: now + STAYS,
+    });
+    own.count++;
+  }
+  own.next = now + NEXT;
+  player.tell(CmdCode.PlayerBc, { attr: [{ key: 'nextRandomTime', type: 'int64', int64Value: own.next }] });
+  return own;
+}
+
+export const handlers: Handlers = {
+  [CmdCode.BuildingRandomEventInfo]: (player) => {
+    const { next, ...waiting } = mattersOf(player);
+    return { info: [...refresh(player).here, ...(next ? [next] : [])], ...waiting };
+  },
+  [CmdCode.BuildingRandomEventComplete]: (player, { buildingRefId, eventRefId, chooseRefId }) => {
+    if (!buildingRefId) return settle(player, eventRefId, chooseRefId);
+    const own = refresh(player);
+    const visit = own.here.find((one) => one.buildingRefId === buildingRefId && one.eventRefId === eventRefId);
+    const offer = rewardOfEvent(rewards, eventRefId, player.record.level);
+    if (!visit || !offer) throw new Refusal('来晚了一步，人已经走了');
+    take(player, goodsOf(offer.price));
+    own.here = own.here.filter((one) => one !== visit);
+    return { buildingRefId, eventRefId, success: true, reward: grant(player, goodsOf(offer.reward1)), count: 0 };
+  },
+};
+
+export function start(world: World): void {
+  world.events.on('profile', (player, record) => {
+    record.nextRandomTime = visits(player).next;
+  });
+}

@@ -1,0 +1,60 @@
+import { CmdCode } from '#protocol/codes';
+import { MINUTE } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { type Flower, flowers, givenToday, hasRoomForFlower, putFlower } from '#world/kit/flowers';
+import { blockedBy, checkWelcome } from '#world/kit/friends';
+import { take } from '#world/kit/goods';
+import { habit } from '#world/kit/habits';
+import { happened } from '#world/kit/happened';
+import { anyone, cardOf, NEIGHBOURS } from '#world/kit/people';
+import type { Player } from '#world/Player';
+import { isFlowerFree } from '../FlowerRules';
+import { openShops } from './buildings';
+
+/** So many people of the street are everybody's friends. */
+const FRIENDS = 3;
+
+const [rose] = flowers;
+
+function give(giver: Player, receiver: Player, buildingId: number, kind: number): Flower {
+  const { nickname, playerPersonality = [] } = cardOf(giver);
+  const record: Flower = {
+    playerId: giver.id,
+    playerName: nickname ?? '',
+    playerPersonality,
+    buildingId,
+    flowerRefId: kind,
+    count: 1,
+    sendTime: giver.world.clock.now(),
+  };
+  putFlower(giver, receiver, record);
+  receiver.tell(CmdCode.BuildingFlowerSendBc, { record });
+  return record;
+}
+
+/** Her friends' turns are half an hour apart, and each brings a rose to everybody who has room for it. */
+habit('rose', FRIENDS * 30 * MINUTE, (neighbour, players) => {
+  if (neighbour.id % (NEIGHBOURS / FRIENDS) !== 0) return;
+  for (const player of players) {
+    const shop = openShops(player).find((id) => hasRoomForFlower(player, id));
+    if (shop && !blockedBy(player).includes(neighbour)) give(neighbour, player, shop, rose!.itemRefId);
+  }
+});
+
+export const handlers: Handlers = {
+  [CmdCode.BuildingFlowerSend]: (player, { playerId, buildingId, flowerId, count }) => {
+    const receiver = anyone(player.world, playerId);
+    const today = givenToday(player);
+    const given = Object.keys(today).length;
+    const { dailyFree, sendLimit } = rose!;
+    if (receiver === player || !flowers.get(flowerId) || count !== 1) throw new Refusal('这朵花送不出去');
+    checkWelcome(player, receiver);
+    if (today[playerId]) throw new Refusal('今天已经给她送过花了');
+    if (sendLimit > 0 && given >= sendLimit) throw new Refusal('今天送出的花够多了，明天再来吧');
+    if (!openShops(receiver).includes(buildingId)) throw new Refusal('这间铺子还没有开张');
+    if (!isFlowerFree(flowerId, rose!.itemRefId, given, dailyFree)) take(player, [{ id: flowerId, count }]);
+    today[playerId] = flowerId;
+    happened(player, 'flower');
+    return { record: give(player, receiver, buildingId, flowerId) };
+  },
+};

@@ -1,0 +1,117 @@
+import { levelOf } from '#features/business/industry/IndustryRules';
+import { oneOf } from '#framework/util/oneOf';
+import { CmdCode } from '#protocol/codes';
+import { DAY } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { dice } from '#world/kit/chance';
+import { goodsOf, take } from '#world/kit/goods';
+import { habit } from '#world/kit/habits';
+import { happened } from '#world/kit/happened';
+import { ranks } from '#world/kit/ranks';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import { decorationValue, levelToUnlock } from '../BuildingRules';
+import { buildingFurnitureRef, buildingFurnitureSlotRef, buildingRef } from '../tables';
+
+const pieces = tableOf(buildingFurnitureRef);
+const slots = tableOf(buildingFurnitureSlotRef);
+
+interface Furniture {
+  /** When each piece was bought. */
+  readonly owned: Record<number, number>;
+  /** What stands in each slot. */
+  readonly placed: Record<number, number>;
+}
+
+const furniture = remember<Furniture>('furniture', () => ({ owned: {}, placed: {} }), furnitureOfNeighbour);
+
+/** What somebody of her level can buy, slot by slot from the plainest piece on. */
+const piecesFor = ({ record }: Player) =>
+  pieces.filter(({ slotId, playerLevel }) => {
+    const shop = slots.get(slotId)?.buildingRefId ?? 0;
+    return levelToUnlock(shop) < record.level && playerLevel <= record.level;
+  });
+
+/** In each slot she came so far, and still wishes for the rest. */
+function furnitureOfNeighbour(player: Player): Furniture {
+  const own: Furniture = { owned: {}, placed: {} };
+  const { openTime } = player.world.store.data;
+  const random = dice(openTime, 'furniture', player.id);
+  const offers = piecesFor(player);
+  for (const { refId: slot } of slots) {
+    const choice = offers.filter(({ slotId }) => slotId === slot);
+    for (const { refId } of choice.slice(0, 1 + Math.floor(random() * choice.length))) {
+      own.owned[refId] = openTime;
+      own.placed[slot] = refId;
+    }
+  }
+  return own;
+}
+
+habit('furniture', DAY, (neighbour, _, random) => {
+  const { owned, placed } = furniture(neighbour);
+  const offers = piecesFor(neighbour).filter(
+    ({ refId, preRefId }) => !owned[refId] && (!preRefId || owned[preRefId] !== undefined),
+  );
+  const piece = oneOf(offers, random);
+  if (!piece) return;
+  owned[piece.refId] = neighbour.world.clock.now();
+  placed[piece.slotId] = piece.refId;
+});
+
+const shopOf = (slot: number): number | undefined => slots.get(slot)?.buildingRefId;
+const piecesIn = new Map(
+  tableOf(buildingRef).map(({ refId }) => [refId, pieces.filter(({ slotId }) => shopOf(slotId) === refId)]),
+);
+
+/** Money a minute that it adds to a shop. */
+export function decorationOf(player: Player, shop: number): number {
+  const { owned } = furniture(player);
+  return decorationValue(piecesIn.get(shop)?.filter(({ refId }) => refId in owned) ?? [], shopOf, shop);
+}
+
+for (const { refId, rankType } of tableOf(buildingRef)) ranks(rankType, (player) => decorationOf(player, refId));
+
+/** A place that opens comes with its first piece: nobody visits an empty shop. */
+export function furnish(player: Player, shop: number, level: number): void {
+  const { owned, placed } = furniture(player);
+  const now = player.world.clock.now();
+  for (const { refId: slot, buildingRefId, condition } of slots) {
+    if (buildingRefId !== shop || placed[slot] || levelOf(condition) > level) continue;
+    const first = pieces.find(({ slotId }) => slotId === slot);
+    if (!first) continue;
+    owned[first.refId] ??= now;
+    placed[slot] = first.refId;
+    player.tell(CmdCode.BuildingFurnitureUnlockBc, { refId: first.refId });
+    player.tell(CmdCode.BuildingFurnitureSlotUnlockBc, { refId: slot, furnitureRefId: first.refId });
+  }
+}
+
+export function furnitureInfo(player: Player) {
+  const { owned, placed } = furniture(player);
+  return {
+    furnitures: Object.entries(owned).map(([refId, activeTime]) => ({ refId: Number(refId), activeTime })),
+    slotInfo: Object.entries(placed).map(([id, piece]) => ({ furnitureSlotId: Number(id), furnitureRefId: piece })),
+  };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.BuildingFurnitureUnlock]: (player, { refId }) => {
+    const { owned } = furniture(player);
+    const piece = pieces.get(refId);
+    if (!piece || owned[refId]) throw new Refusal('这件家具现在不能买');
+    if (piece.preRefId && !owned[piece.preRefId]) throw new Refusal('要先买下前一件');
+    if (player.record.level < piece.playerLevel) throw new Refusal('等级不够');
+    take(player, goodsOf(piece.cost));
+    owned[refId] = player.world.clock.now();
+    happened(player, 'furniture', 1, refId);
+    return { refId };
+  },
+  [CmdCode.BuildingFurnitureSet]: (player, { slotRefId, furnitureRefId }) => {
+    const { owned, placed } = furniture(player);
+    if (!owned[furnitureRefId] || pieces.get(furnitureRefId)?.slotId !== slotRefId) throw new Refusal('放不下');
+    placed[slotRefId] = furnitureRefId;
+    return { slotRefId, furnitureRefId };
+  },
+};

@@ -1,0 +1,79 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { MINUTE } from '#world/Clock';
+import { RESULT } from '#world/handlers';
+import { MONEY, owned } from '#world/kit/goods';
+import { join } from '#world/kit/partners';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const POINTS = 100009;
+const CARD = 200059;
+const [TEAHOUSE, ROADWORK, THANKS, ERRAND] = [101, 106, 301, 203];
+const [LI, STRANGER] = [101, 104];
+
+const game = newPlayer();
+beforeEach(() => {
+  game.player.record.level = 15;
+  game.player.record.items[MONEY] = 1_000_000;
+});
+
+const waiting = async () => {
+  const { info, count } = await game.client.send(CmdCode.BuildingRandomEventInfo, {});
+  return [info.find(({ buildingRefId }) => !buildingRefId)?.eventRefId, count];
+};
+const settle = (eventRefId: number, chooseRefId = 0) =>
+  game.client.send(CmdCode.BuildingRandomEventComplete, { buildingRefId: 0, eventRefId, chooseRefId });
+
+it('hears one after the other, and takes what the answer costs', async () => {
+  expect(await waiting()).toEqual([TEAHOUSE, 5]);
+  await expect(settle(ROADWORK, 1)).rejects.toBeDefined();
+  await expect(settle(TEAHOUSE)).rejects.toBeDefined();
+  game.player.record.items[MONEY] = 0;
+  await expect(settle(TEAHOUSE, 1)).rejects.toMatchObject({ result: RESULT.notEnough });
+  game.player.record.items[MONEY] = 3000;
+  const answer = await settle(TEAHOUSE, 1);
+  expect(answer).toMatchObject({ success: true, count: 4, nextEvent: { eventRefId: ROADWORK } });
+  expect(owned(game.player, MONEY)).toBe(40_000);
+  expect(owned(game.player, POINTS)).toBe(12);
+  await settle(ROADWORK, 2);
+  expect(await settle(THANKS)).toMatchObject({ success: true, count: 2 });
+});
+
+it('sends only partners whom she has, and pays less when they fail', async () => {
+  for (const [event, choice] of [
+    [TEAHOUSE, 2],
+    [ROADWORK, 2],
+    [THANKS, 0],
+    [104, 2],
+  ] as const)
+    await settle(event, choice);
+  join(game.player, LI);
+  await expect(settle(ERRAND, STRANGER)).rejects.toBeDefined();
+  vi.spyOn(Math, 'random').mockReturnValueOnce(0.999);
+  const { success, reward } = await settle(ERRAND, LI);
+  expect([success, Number(reward[0]!.count)]).toEqual([false, 8]);
+});
+
+it('brings more with the time, as many as there is room for, and with a card at once', async () => {
+  await settle(TEAHOUSE, 2);
+  game.clock.advance(2 * MINUTE);
+  expect(await waiting()).toEqual([ROADWORK, 5]);
+  // After her first hours they take their time.
+  Object.assign(game.player.record, { registerTime: game.clock.now() - 180 * MINUTE });
+  game.clock.advance(45 * MINUTE);
+  expect(await waiting()).toEqual([ROADWORK, 8]);
+  game.clock.advance(600 * MINUTE);
+  expect(await waiting()).toEqual([ROADWORK, 10]);
+  game.player.record.items[CARD] = 2;
+  await game.client.send(CmdCode.ItemUse, { itemRefId: CARD, useCount: 2, extParams: '' });
+  expect(await waiting()).toEqual([ROADWORK, 12]);
+});
+
+it('is handled at once by those who may', async () => {
+  join(game.player, LI);
+  const { reward } = await game.client.send(CmdCode.BuildingRandomEventOneKey, {});
+  expect(owned(game.player, POINTS)).toBe(Number(reward.find(({ itemRefId }) => itemRefId === POINTS)!.count));
+  expect(await waiting()).toEqual([undefined, 0]);
+  game.player.record.level = 9;
+  await expect(game.client.send(CmdCode.BuildingRandomEventOneKey, {})).rejects.toBeDefined();
+});

@@ -1,0 +1,156 @@
+import { playerLevelRef } from '#data/ref/tables/tables';
+import { chanceOf } from '#features/partners/talent/TalentRules';
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eBUILDING_RANDOM_EVENT_TYP as kinds } from '#framework/enums/buildings';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eAttributeType } from '#framework/enums/talents';
+import { CmdCode } from '#protocol/codes';
+import { HOUR, MINUTE } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { type Goods, goodsOf, grant, joined, take } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { attributeOf, powerOf, talentOf, talentsOf } from '#world/kit/partners';
+import { refill, type Supply } from '#world/kit/refill';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { rewardOfEvent } from '../BuildingRules';
+import { buildingRandomEventRef, buildingRandomEventRewardRef } from '../tables';
+
+const FIRST = 5;
+/** Everybody wants to meet the new owner: in her first hours there is always something to do. */
+const FIRST_HOURS = 3 * HOUR;
+const [EVERY, EVERY_AT_FIRST] = [15 * MINUTE, 2 * MINUTE];
+/** Clients ask at the full second before the time that they were told. */
+const EARLY = 2000;
+/** Neighbours in the table are alike; steps of this many rows mix them, and meet each row in turn. */
+const STEP = 5;
+
+const rows = tableOf(buildingRandomEventRef).filter(({ type }) => type !== kinds.marketing);
+const rewards = tableOf(buildingRandomEventRewardRef);
+const levels = tableOf(playerLevelRef);
+
+type Row = (typeof rows)[number];
+
+/** What waits for the owner of the shops, to be settled one after the other. */
+interface Matters extends Supply {
+  /** How many were settled: the next one follows from it. */
+  done: number;
+  /** When one more comes, 0 when there is no room for it. */
+  next: number;
+  oneKey: boolean;
+}
+
+const matters = remember<Matters>('matters', ({ world }) => ({
+  count: FIRST,
+  since: world.clock.now(),
+  done: 0,
+  next: 0,
+  oneKey: false,
+}));
+
+function refresh(player: Player): Matters {
+  const own = matters(player);
+  const before = own.next;
+  const most = levels.get(player.record.level)?.count ?? 0;
+  const now = player.world.clock.now();
+  const isNew = now - player.record.registerTime < FIRST_HOURS;
+  Object.assign(own, refill(most, isNew ? EVERY_AT_FIRST : EVERY)(own, now + EARLY));
+  if (own.next !== before) {
+    player.tell(CmdCode.PlayerBc, { attr: [{ key: 'nextFixedTime', type: 'int64', int64Value: own.next }] });
+  }
+  return own;
+}
+
+/** How things stand, as answers carry it. */
+export function mattersOf(player: Player) {
+  if (!isFunctionOpen(player, eOpenRefId.boxEvent)) return { count: 0, oneKey: false };
+  const { count, done, oneKey } = refresh(player);
+  return { count, oneKey, ...(count > 0 && { next: { eventRefId: rowAt(done).id, expiredTime: -1 } }) };
+}
+
+const rowAt = (done: number): Row => rows[(STEP * done) % rows.length]!;
+
+export function bringMatters(player: Player, count: number): void {
+  const own = refresh(player);
+  Object.assign(own, { count: own.count + count });
+  refresh(player);
+}
+
+/** The next one is done. */
+function finish(player: Player): void {
+  const own = matters(player);
+  Object.assign(own, { count: own.count - 1, done: own.done + 1 });
+  happened(player, 'event');
+}
+
+/** How surely a partner does an errand, in percent. */
+export function chance(player: Player, { configType }: Pick<Row, 'configType'>, talent: number): number {
+  const value = configType === eAttributeType.power ? powerOf(player, talent) : attributeOf(player, talent, configType);
+  return chanceOf(configType, value, levels.get(player.record.level)?.configValue);
+}
+
+/** `choice` is the option that was taken, from 1, or the partner who was sent. */
+function outcome(player: Player, row: Row, choice: number): { readonly success: boolean; readonly goods: Goods[] } {
+  const reward = rewardOfEvent(rewards, row.id, player.record.level);
+  if (!reward) throw new Refusal('这桩事已经办完了');
+  let success = true;
+  if (row.type === kinds.talent) {
+    if (!talentOf(player, choice)) throw new Refusal('这位伙伴还没有入伙');
+    success = 100 * Math.random() < chance(player, row, choice);
+  } else if (row.type === kinds.choice) {
+    if (choice !== 1 && choice !== 2) throw new Refusal('请先拿个主意');
+    take(player, goodsOf(choice === 1 ? row.cost1 : row.cost2));
+  }
+  const isSecond = !success || (row.type === kinds.choice && choice === 2);
+  return { success, goods: goodsOf(isSecond ? reward.reward2 : reward.reward1) };
+}
+
+export function settle(player: Player, eventRefId: number, chooseRefId: number) {
+  const { next } = mattersOf(player);
+  if (next?.eventRefId !== eventRefId) throw new Refusal('这桩事已经办完了');
+  const { success, goods } = outcome(player, rowAt(matters(player).done), chooseRefId);
+  finish(player);
+  const reward = grant(player, goods);
+  const { count, next: nextEvent } = mattersOf(player);
+  return { buildingRefId: 0, eventRefId, chooseRefId, success, reward, count, ...(nextEvent && { nextEvent }) };
+}
+
+/** Without her, nothing is paid for, and the best partner goes. */
+function easiest(player: Player, row: Row): number {
+  if (row.type !== kinds.talent) return 2;
+  const [best] = talentsOf(player)
+    .map(({ talentRefId }) => ({ id: talentRefId!, chance: chance(player, row, talentRefId!) }))
+    .sort((a, b) => b.chance - a.chance);
+  return best?.id ?? 0;
+}
+
+function demandAuto(player: Player): void {
+  if (!isFunctionOpen(player, eOpenRefId.leafEventAuto)) throw new Refusal('自动奇遇还没有开启');
+}
+
+export const handlers: Handlers = {
+  [CmdCode.BuildingRandomEventSetOneKey]: (player, { oneKey }) => {
+    demandAuto(player);
+    matters(player).oneKey = oneKey;
+    return {};
+  },
+  [CmdCode.BuildingRandomEventOneKey]: (player) => {
+    demandAuto(player);
+    const won: Goods[] = [];
+    for (let { count } = mattersOf(player); count > 0; count--) {
+      const row = rowAt(matters(player).done);
+      won.push(...outcome(player, row, easiest(player, row)).goods);
+      finish(player);
+    }
+    refresh(player);
+    return { reward: grant(player, joined(won)) };
+  },
+};
+
+export function start(world: World): void {
+  world.events.on('profile', (player, record) => {
+    record.nextFixedTime = matters(player).next;
+  });
+}

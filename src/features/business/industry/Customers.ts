@@ -1,0 +1,81 @@
+import { clock } from '#engine/Clock';
+import type { Node } from '#engine/Node';
+import { BuildingRefMgr } from '#features/business/building/BuildingRefs';
+import type { BuildingCustomerEventRef } from '#features/business/building/IndustryRefs';
+import { MathUtil } from '#framework/util/MathUtil';
+import { oneOf } from '#framework/util/oneOf';
+import { type BaseBehavior, EBehaviorType } from '#kit/map/actor/behaviors';
+import { Place } from '#kit/map/Place';
+import { type ActorIndustry, PERSON_SIZE } from './ActorIndustry';
+import { alphaOf, freeSeat, getBehavior, getRole, pointOf } from './behaviour';
+import { shoppersOf } from './IndustryRules';
+import type { IndustryScene } from './interior';
+
+/** The first ones come in here. */
+const ENTRANCE = { x: 2136, y: 244 };
+const FIRST_GROUPS = 3;
+const FIRST_TIMES = [1500, 3000, 4500] as const;
+const EVERY = 5000;
+const HESITATION = 1000;
+const ONE_AFTER_ANOTHER = 300;
+
+/** Those who come into a shop, look around, buy and go. */
+export class Customers extends Place<ActorIndustry> {
+  /** What they may come for. */
+  events: readonly BuildingCustomerEventRef[] = [];
+  /** Somebody pays. */
+  onPay = (): void => {};
+  private groups = 0;
+
+  private get scene(): IndustryScene {
+    return this.owner as IndustryScene;
+  }
+  protected get mapName(): string {
+    return BuildingRefMgr.it.getBuildingRefById(this.scene.dataSource)?.map ?? '';
+  }
+  protected override get ground(): Node {
+    return this.scene.container;
+  }
+  protected override sortPeople(): void {
+    this.scene.sortPeople();
+  }
+
+  protected open(): void {
+    this.groups = 0;
+    this.addEvent();
+    for (const time of FIRST_TIMES) clock.once(time, this, this.addEvent, [], false);
+    clock.loop(EVERY, this, this.addEvent, [], false);
+  }
+
+  /** One more group, unless somebody is there for everything already. */
+  private addEvent(): void {
+    const event = oneOf(this.events.filter(({ refId }) => !this.people.some(({ vo }) => vo!.refId === refId)));
+    if (!event) return;
+    const [least = 1, most = 1] = event.count.split('_').map(Number);
+    const shoppers = shoppersOf(event, MathUtil.randomInt(least, most));
+    const start = this.groups++ < FIRST_GROUPS ? ENTRANCE : pointOf(event.point);
+    for (const [aside, shopper] of shoppers.entries()) {
+      const actor = getRole(event.refId, (one) => one.setAlpha(alphaOf(one)), shopper);
+      if (!actor) continue;
+      actor.aside = aside;
+      this.enter(actor.scale(PERSON_SIZE), start, HESITATION + ONE_AFTER_ANOTHER * (shoppers.length - 1 - aside));
+    }
+  }
+
+  protected next(actor: ActorIndustry): BaseBehavior | null {
+    const vo = actor.vo!;
+    vo.data = vo.data === undefined ? 0 : Number(vo.data) + 1;
+    return getBehavior(actor);
+  }
+
+  protected override begin(actor: ActorIndustry, behavior: BaseBehavior): void {
+    super.begin(actor, behavior);
+    this.scene.behaviorHandle(actor);
+    if (behavior.type === EBehaviorType.CheckOut) this.onPay();
+  }
+
+  protected override leave(actor: ActorIndustry): void {
+    freeSeat(this.scene._posDict, actor);
+    super.leave(actor);
+  }
+}

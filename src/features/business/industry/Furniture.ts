@@ -1,0 +1,117 @@
+import { clock } from '#engine/Clock';
+import type { XY } from '#engine/Node';
+import { Image } from '#engine/ui/Image';
+import {
+  type BuildingDecorateRef,
+  type BuildingFurnitureSlotRef,
+  IndustryRefMgr,
+} from '#features/business/building/IndustryRefs';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TwinkleGlowFilterScript } from '#kit/effect/TwinkleGlowFilterScript';
+import { levelOf } from './IndustryRules';
+import type { IndustryScene } from './interior';
+
+/** What a room asks of its shop. */
+export interface Furnished {
+  readonly level: number;
+  getSlotFurnitureId(slot: number): number;
+}
+
+/** The furniture of a shop's room, and the decoration that goes with it. */
+export class Furniture {
+  readonly slots: readonly BuildingFurnitureSlotRef[];
+  /** What each place shows. */
+  private readonly shown = new Map<number, number>();
+
+  constructor(
+    private readonly scene: IndustryScene,
+    private readonly shop: Furnished,
+  ) {
+    this.slots = IndustryRefMgr.it.getSlotRefs(scene.dataSource);
+    // Places say when they open.
+    for (const { refId, condition } of this.slots) {
+      scene.getChildByName(`${refId}_1`)?.on('click', this, () => {
+        const opens = levelOf(condition);
+        if (shop.level < opens) gameHooks.showTips(StringUtil.format(Language.m28, opens));
+      });
+    }
+  }
+
+  /** All that stands in the shop. */
+  update(): void {
+    this.shown.clear();
+    for (const slot of this.slots) this.put(this.shop.getSlotFurnitureId(slot.refId), slot);
+    this.decorate((slot) => this.shop.getSlotFurnitureId(slot));
+    const { dataSource: building } = this.scene;
+    for (const area of new Set(this.slots.map((slot) => slot.area))) {
+      const mask = this.scene.getChildByName(`area_${building}_${area}`);
+      if (mask) mask.visible = this.shop.level < levelOf(IndustryRefMgr.it.getAreaCondition(building, area));
+    }
+  }
+
+  /** A piece that she looks at before she buys it. */
+  preview(piece: number): void {
+    const slot = IndustryRefMgr.it.getSlotRef(IndustryRefMgr.it.getFurnitureRef(piece)?.slotId ?? 0);
+    if (slot?.buildingRefId !== this.scene.dataSource) return;
+    this.put(piece, slot);
+    this.decorate((id) => this.shown.get(id));
+  }
+
+  /** Some pieces look different while somebody uses them. */
+  use(slot: number, inUse: boolean): void {
+    const row = IndustryRefMgr.it.getFurnitureRef(this.shown.get(slot) ?? 0);
+    if (row) dress(this.imagesOf(slot), (inUse && row.resUrl1) || row.resUrl);
+  }
+
+  /** Lets a place twinkle, and tells where it is. */
+  pointAt(slot: number): XY | undefined {
+    const images = this.imagesOf(slot);
+    for (const image of images) image.addScript(TwinkleGlowFilterScript).flush();
+    return images[0];
+  }
+
+  private imagesOf(name: number): Image[] {
+    const images: Image[] = [];
+    for (let number = 1; ; number++) {
+      const image = this.scene.getChildByName(`${name}_${number}`);
+      if (!(image instanceof Image)) return images;
+      images.push(image);
+    }
+  }
+
+  private put(piece: number, { refId, icon }: BuildingFurnitureSlotRef): void {
+    const row = IndustryRefMgr.it.getFurnitureRef(piece);
+    if (row) this.shown.set(refId, piece);
+    dress(this.imagesOf(refId), row ? row.resUrl : icon);
+  }
+
+  /** Groups of which nothing fits the furniture show nothing. */
+  private decorate(pieceIn: (slot: number) => number | undefined): void {
+    for (const group of IndustryRefMgr.it.getDecorateRefs(this.scene.dataSource)) {
+      const { refId, slotId } = group[0]!;
+      const piece = pieceIn(slotId);
+      const row = piece ? group.find((one) => fits(one, piece)) : undefined;
+      const images = this.imagesOf(refId).slice(0, row?.quantity);
+      dress(images, images.map(() => row?.resUrl ?? '').join());
+    }
+  }
+}
+
+const fits = ({ condition }: BuildingDecorateRef, piece: number): boolean =>
+  !condition || condition.split(',').includes(String(piece));
+
+/** One picture after another, a frame each. Those without a name show nothing. */
+function dress(images: readonly Image[], names: string): void {
+  const list = names.split(',');
+  for (const [place, image] of images.entries()) {
+    const name = list[place];
+    clock.frameOnce(place + 1, image, setSkin, [image, name ? PathUtil.getFurniture(name) : '']);
+  }
+}
+
+function setSkin(image: Image, skin: string): void {
+  image.skin = skin;
+}

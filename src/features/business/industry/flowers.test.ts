@@ -1,0 +1,116 @@
+import { expect, it, vi } from 'vitest';
+import type { Image } from '#engine/ui/Image';
+import { BuildingProxy } from '#features/business/building/BuildingProxy';
+import { bloomingEffects, shopForFlower } from '#features/business/building/FlowerRules';
+import { IndustryProxy } from '#features/business/building/IndustryProxy';
+import { totalIncome } from '#features/business/building/world/buildings';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { gameHooks } from '#framework/hooks';
+import { askServerTime } from '#framework/time/askServerTime';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { DAY } from '#world/Clock';
+import { flowerEffectIn } from '#world/kit/flowers';
+import { anyone } from '#world/kit/people';
+import { beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { Customers } from './Customers';
+import type { IndustryScene } from './interior';
+
+const BOUTIQUE = 1;
+const HALF_HOUR = 1_800_000;
+
+const { world, player } = await play(beginAtNoon);
+await BuildingProxy.re.sendUnlockIndustry(BOUTIQUE);
+await driver.sees('BuildingBuySucDialog');
+await driver.closeView('BuildingBuySucDialog');
+
+/** How many flowers can be seen in the shop on the screen. */
+function vases(view: 'IndustryMain' | 'IndustryViewOthers'): number {
+  const scene = ViewMgr.it.getMediator(view)!.ui.panel.getChildAt(0) as IndustryScene;
+  return scene.flowerBox.children.filter((image) => image.name !== '' && (image as Image).skin).length;
+}
+/** Money a minute, as the client counts it. The world has to agree. */
+function income(): number {
+  const client = FightUtil.getBuildingTotalDollarProfit();
+  expect(totalIncome(player)).toBe(client);
+  return client;
+}
+
+it("a friend's rose stands in the shop each half hour, and counts until it wilts", async () => {
+  await driver.open('IndustryMain', [BOUTIQUE]);
+  const seen = [[income(), vases('IndustryMain')]];
+  for (let roses = 1; roses <= 3; roses++) {
+    world.clock.advance(HALF_HOUR);
+    await askServerTime();
+    await driver.sees('IndustryGiveFlowerTips');
+    await driver.closeView('IndustryGiveFlowerTips');
+    await driver.advance(1100);
+    expect(IndustryProxy.re.getFlowerInfoVO().getRecords()).toHaveLength(roses);
+    seen.push([income(), vases('IndustryMain')]);
+  }
+  expect(seen).toEqual([
+    [600, 0],
+    [618, 1],
+    [636, 2],
+    [636, 2],
+  ]);
+});
+
+it('she gives one back, once a day, and sees it in the shop of her friend', async () => {
+  await driver.tap('btnFlower');
+  await driver.sees('IndustryGiveFlower');
+  const [{ playerId } = { playerId: 0 }] = IndustryProxy.re.getFlowerInfoVO().getRecords();
+  await driver.tap('list/0/btnAction');
+  await driver.sees('IndustryViewOthers');
+  const shop = ViewMgr.it.getMediator('IndustryViewOthers')!.getArgs()[1];
+  expect([vases('IndustryViewOthers'), flowerEffectIn(anyone(world, playerId), shop)]).toEqual([0, 0]);
+  // Also when her own shop of the same kind is open below.
+  const room = ViewMgr.it.getMediator('IndustryViewOthers')!.ui.panel.getChildAt(0)!;
+  const customers = room.findScript(Customers)!;
+  await driver.until(() => customers.people.some(({ y }) => y > 300));
+  await driver.tap('btnGive');
+  await driver.until(() => vases('IndustryViewOthers') === 1);
+  expect(flowerEffectIn(anyone(world, playerId), shop)).toBe(300);
+  await expect(IndustryProxy.re.sendBuildingFlowerSend(playerId, shop, 200127)).rejects.toBeDefined();
+});
+
+it('greets all at once who came while time leapt, and nobody while the guide shows her around', async () => {
+  await driver.open('IndustryMain', [BOUTIQUE]);
+  const opened = vi.spyOn(ViewMgr.it, 'push');
+  const tips = vi.spyOn(gameHooks, 'showTips');
+  const guided = vi.spyOn(gameHooks, 'isGuided').mockReturnValue(true);
+  world.clock.leap(DAY);
+  await driver.until(() => tips.mock.calls.length > 0);
+  expect(opened).not.toHaveBeenCalled();
+  guided.mockRestore();
+  world.clock.leap(DAY);
+  await driver.sees('IndustryGiveFlowerTips');
+  await driver.advance(1000);
+  const friends = IndustryProxy.re.getFlowerInfoVO().getRecords();
+  expect(friends).toHaveLength(3);
+  expect([opened.mock.calls.length, tips.mock.calls.length]).toEqual([1, 2]);
+  const names = ViewMgr.it.getMediator('IndustryGiveFlowerTips')!.ui.lblName.text.split('、');
+  expect(names.sort()).toEqual(friends.map(({ playerName }) => playerName).sort());
+});
+
+it('counts the best of what still blooms, as many as there is room for', () => {
+  const effects: Record<number, number> = { 1: 500, 2: 800, 3: 500, 4: 300, 5: 900 };
+  const gifts = [1, 2, 3, 4, 5].map((id) => ({ playerId: id, flowerRefId: id, sendTime: id === 5 ? 0 : 1000 }));
+  const flowerOf = (kind: number) => ({ addEffect: `1_${effects[kind]}`, duration: 60 });
+  expect(bloomingEffects(gifts, flowerOf, 3, 60_000)).toEqual([800, 500, 500]);
+});
+
+it.each([
+  ['the first with room', [1, 2, 3], [2, 3], 2],
+  ['nowhere, while a shop is still closed', [1, 2], [], 0],
+  ['the first, when all are open and full', [1, 2, 3], [], 1],
+])('a flower goes to %s', (_, open, withRoom, shop) => {
+  expect(
+    shopForFlower(
+      [1, 2, 3],
+      (id) => open.includes(id),
+      (id) => withRoom.includes(id),
+    ),
+  ).toBe(shop);
+});

@@ -1,0 +1,136 @@
+import { beforeAll, expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { Image } from '#engine/ui/Image';
+import { BuildingProxy } from '#features/business/building/BuildingProxy';
+import { BuildingUtil } from '#features/business/building/BuildingUtil';
+import { settleCtrl } from '#features/business/building/badges';
+import { IndustryProxy } from '#features/business/building/IndustryProxy';
+import { BuildingMakeSpeedItem } from '#features/business/building/view/item/BuildingMakeSpeedItem';
+import { totalIncome } from '#features/business/building/world/buildings';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { eUP_AND_DOWN } from '#framework/enums/buildings';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { grant, MONEY, owned } from '#world/kit/goods';
+import { join } from '#world/kit/partners';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { toCity } from '../../../../tests/driver/toCity';
+
+const BOUTIQUE = 1;
+const RACK = 31110;
+const BETTER_RACK = 311103;
+const LEVEL = 6;
+
+const { player } = await play((world) => {
+  world.events.prependListener('created', ({ record }) => {
+    record.level = LEVEL;
+  });
+});
+
+async function enterShop(): Promise<void> {
+  await toCity(driver);
+  await driver.open('IndustryMain', [BOUTIQUE]);
+}
+const shop = () => BuildingProxy.re.getIndustryInfoVO(BOUTIQUE)!;
+const setMoney = (count: number) => grant(player, [{ id: MONEY, count: count - owned(player, MONEY) }]);
+
+beforeAll(async () => {
+  setMoney(1_000_000);
+  await BuildingProxy.re.sendUnlockIndustry(BOUTIQUE);
+  for (let level = 1; level < 5; level++) await BuildingProxy.re.sendBuildingLevelUp(BOUTIQUE);
+  await driver.settle();
+});
+
+/** What stands in a place of the room. */
+const picture = (slot: number): string => {
+  const room = ViewMgr.it.getMediator('IndustryMain')!.ui.panel.getChildAt(0)!;
+  return (room.getChildByName(`${slot}_1`) as Image).skin;
+};
+
+it('shows a piece on trial in the room, and leaves no trace of it', async () => {
+  await enterShop();
+  await driver.tap('btnDecorate');
+  await driver.settle();
+  const room = () => [picture(RACK), IndustryProxy.re.getSlotFurnitureId(RACK), totalIncome(player)];
+  const before = room();
+  const money = owned(player, MONEY);
+  await driver.tap('list/1/imgBg');
+  await driver.until(() => picture(RACK) !== before[0]);
+  await driver.tap('btnClose');
+  await driver.until(() => picture(RACK) === before[0]);
+  expect(room()).toEqual(before);
+  // The shop goes on earning meanwhile.
+  expect(owned(player, MONEY)).toBeGreaterThanOrEqual(money);
+});
+
+/** Money a minute, in every place that tells it. */
+function income() {
+  const { ui } = ViewMgr.it.getMediator('IndustryMain')!;
+  const decoration = BuildingUtil.buildingBasicsProfit(BOUTIQUE).find(
+    ({ countOne }) => countOne === Language.decoration,
+  );
+  return {
+    inside: ui.lbMoneySpeed.text,
+    street: FightUtil.getBuildingTotalDollarProfit(),
+    details: decoration!.countTwo,
+    world: totalIncome(player),
+  };
+}
+
+it('raises the income by what is bought, everywhere alike, and puts it into its place', async () => {
+  await enterShop();
+  expect(income()).toEqual({ inside: '2310/分钟', street: 2310, details: '+0', world: 2310 });
+  await driver.tap('btnDecorate');
+  const plain = picture(RACK);
+  await driver.tap('list/1/btnBuy');
+  await driver.tap('btnConfirm');
+  await driver.until(() => picture(RACK) !== plain);
+  expect(income()).toEqual({ inside: '2331/分钟', street: 2331, details: '+10', world: 2331 });
+});
+
+it('seats the best partners with one tap', async () => {
+  const people = [101, 105, 109, 112];
+  for (const id of people) join(player, id);
+  await driver.until(() => TalentProxy.re.getTalentNum() === people.length);
+  await enterShop();
+  await driver.tap('btnSettle');
+  const seated = () => shop().talentInfo.flatMap(({ refId }) => (refId > 0 ? [refId] : []));
+  const worth = (id: number) => FightUtil.getTalentDollarProfit(BOUTIQUE, id);
+  // The weakest sits in the first place.
+  const ranked = people.sort((a, b) => worth(b) - worth(a));
+  await BuildingProxy.re.sendIndustryTalentOpera(BOUTIQUE, { index: 0, refId: ranked.at(-1)! }, eUP_AND_DOWN.up);
+  const before = FightUtil.getBuildingTotalDollarProfit();
+  const told = vi.spyOn(BuildingMakeSpeedItem.prototype, 'setData');
+  await driver.tap('btnAuto');
+  await driver.until(() => seated().length === 2 && !seated().includes(ranked.at(-1)!));
+  await driver.until(() => told.mock.calls.length > 0);
+  expect(told.mock.calls).toEqual([[before, totalIncome(player), Language.p541]]);
+  expect(seated()).toEqual(ranked.slice(0, 2));
+  expect(FightUtil.getBuildingTotalDollarProfit()).toBe(totalIncome(player));
+});
+
+const hundreds = (count: number): void => void setMoney(100 * count);
+
+it.each([
+  ['Extend', () => hundreds(53), () => BuildingProxy.re.sendBuildingLevelUp(BOUTIQUE)],
+  ['Extension', () => hundreds(19), () => BuildingProxy.re.sendIndustryRecruitment(BOUTIQUE, 10)],
+  ['Decorate', () => hundreds(8), () => IndustryProxy.re.sendBuildingFurnitureUnlock(BETTER_RACK)],
+  ['Settle', () => sendHome(), () => driver.tap('btnAuto')],
+])('puts the badge %s out with its cause', async (name, cause, act) => {
+  const isLit = () => RPMgr.isShow(settleCtrl.path(BOUTIQUE, name));
+  hundreds(0);
+  await driver.until(() => !isLit());
+  await cause();
+  await driver.until(isLit);
+  await act();
+  await driver.until(() => !isLit());
+});
+
+async function sendHome(): Promise<void> {
+  await enterShop();
+  await driver.tap('btnSettle');
+  const { index, refId } = shop().talentInfo[0]!;
+  await BuildingProxy.re.sendIndustryTalentOpera(BOUTIQUE, { index, refId }, eUP_AND_DOWN.down);
+}

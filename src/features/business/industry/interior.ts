@@ -1,0 +1,83 @@
+import { clock } from '#engine/Clock';
+import type { Node, XY } from '#engine/Node';
+import type { BuildingCustomerEventRef } from '#features/business/building/IndustryRefs';
+import { MathUtil } from '#framework/util/MathUtil';
+import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
+import { DialogueBehavior } from '#kit/map/actor/behaviors';
+import type { IndustryScene1UI } from '#ui/industry/scene/IndustryScene1';
+import { ActorIndustry, PERSON_SIZE } from './ActorIndustry';
+import { behaviorHandle, getRole, initPos, putBeside } from './behaviour';
+import { type Seat, type Seats, seatPlaces, staffPlaces } from './seats';
+
+/** The row of the map on which the wall with the door stands. */
+const WALL_ROW = 13;
+const MAP_MIDDLE = 1728;
+
+/** In the street behind the room. */
+export const isOutside = ({ x, y }: XY): boolean => y / 32 - (x - MAP_MIDDLE) / 64 < WALL_ROW;
+
+/** What all shops have in common inside: seats, staff, and who stands before whom. */
+export function interior(Layout: new () => IndustryScene1UI, building: number, fixedSlots: readonly number[] = []) {
+  return class extends Layout {
+    /** The shop that it shows. */
+    dataSource = building;
+    readonly _posDict: Seats = new Map();
+    readonly _staffPosDict: Seats = new Map();
+    readonly _eventIds = new Set<number>();
+
+    constructor() {
+      super();
+      this.bg.skin = BigResPathUtils.getIndustrySceneBg();
+    }
+
+    /** Fills the tables of seats. */
+    update(): void {
+      const isHere = ([slot]: readonly [number, ...unknown[]]): boolean => Math.floor(slot / 100) % 10 === building;
+      this._posDict.clear();
+      this._staffPosDict.clear();
+      for (const place of seatPlaces.filter(isHere)) initPos(this._posDict, ...place);
+      for (const place of staffPlaces.filter(isHere)) initPos(this._staffPosDict, ...place);
+    }
+
+    getPos(slot: number): readonly Seat[] {
+      return this._posDict.get(slot) ?? [];
+    }
+
+    /** Those who are there already stay. */
+    updateStaff(events: readonly BuildingCustomerEventRef[]): void {
+      for (const { refId, furniture, action } of events) {
+        const station = this._staffPosDict.get(furniture)?.[0];
+        if (!station || this._eventIds.has(refId)) continue;
+        this._eventIds.add(refId);
+        const actor = getRole(refId, (one) => one.playState(action));
+        if (!actor) continue;
+        actor.isPlaced = true;
+        actor.scale(station.direction ? PERSON_SIZE : -PERSON_SIZE, PERSON_SIZE);
+        actor.pos(station.x, station.y);
+        putBeside(this, furniture, actor, station.index);
+        clock.once(1000 * MathUtil.randomInt(3, 5), actor, () => this.addDialogueBehavior(actor));
+      }
+    }
+
+    addDialogueBehavior(actor: ActorIndustry): void {
+      actor.behaviorMgr.add(new DialogueBehavior(actor.getRandomDialogue()));
+      clock.once(1000 * MathUtil.randomInt(10, 20), actor, () => this.addDialogueBehavior(actor));
+    }
+
+    behaviorHandle(actor: ActorIndustry): void {
+      behaviorHandle(this, this._posDict, actor, fixedSlots);
+    }
+
+    /** Whoever walks stands before the furniture, the nearest in front; in the street, behind the walls. */
+    sortPeople(): void {
+      const depth = (node: Node): number => {
+        if (node === this.bg) return -2;
+        if (!(node instanceof ActorIndustry) || node.isPlaced) return 0;
+        return isOutside(node) ? -1 : node.y;
+      };
+      this.sortChildren((a, b) => depth(a) - depth(b));
+    }
+  };
+}
+
+export type IndustryScene = InstanceType<ReturnType<typeof interior>>;

@@ -1,0 +1,37 @@
+import { flowerEffect } from '#features/business/building/FlowerRules';
+import { IndustryProxy } from '#features/business/building/IndustryProxy';
+import { IndustryRefMgr } from '#features/business/building/IndustryRefs';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { IndustryGiveFlowerUI } from '#ui/industry/IndustryGiveFlower';
+
+/** Who sent flowers, and what they do for a shop. */
+export class IndustryGiveFlower extends view(IndustryGiveFlowerUI)<readonly [building: number]> {
+  protected override listens(): Listens {
+    return on([CmdCode.BuildingFlowerSend, CmdCode.BuildingFlowerSendBc, NotifyName.IndustryFlowerEnd], this.updateUI);
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const [building] = this.args;
+    const single = flowerEffect(IndustryRefMgr.it.getFlowerRefs()[0]);
+    const room = IndustryRefMgr.it.getFlowerConfigRef(building)?.recLimit ?? 0;
+    ui.lblEffect.text = percent(IndustryProxy.re.getIndustryEffect(building));
+    ui.lblSingle.text = percent(single);
+    ui.lblTotal.text = percent(single * room);
+    const records = IndustryProxy.re.getFlowerInfoVO().getRecords();
+    ui.list.array = records;
+    ui.boxNone.visible = records.length === 0;
+  }
+
+  protected override onClose(): void {
+    IndustryProxy.re.removeNewGivePlayerId();
+    EventCenter.eventAll(NotifyName.IndustryFlowerViewClose);
+  }
+}
+
+/** From ten-thousandths. */
+const percent = (effect: number): string => `+${effect / 100}%`;

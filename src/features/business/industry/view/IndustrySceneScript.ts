@@ -1,0 +1,166 @@
+import type { Node } from '#engine/Node';
+import { BuildingProxy } from '#features/business/building/BuildingProxy';
+import { IndustryProxy } from '#features/business/building/IndustryProxy';
+import { type BuildingCustomerEventRef, IndustryRefMgr } from '#features/business/building/IndustryRefs';
+import { LuckyCatProxy } from '#features/business/luckyCat/LuckyCatProxy';
+import { WidgetLuckyBell } from '#features/business/luckyCat/view/WidgetLuckyBell';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { SMediator } from '#framework/view/SMediator';
+import { type Actor, EActorType } from '#kit/map/actor/Actor';
+import { ActorFactory } from '#kit/map/actor/ActorFactory';
+import { DialogueBehavior } from '#kit/map/actor/behaviors';
+import { CmdCode } from '#protocol/codes';
+import { lineOf } from '../ActorIndustry';
+import { Customers } from '../Customers';
+import { type Furnished, Furniture } from '../Furniture';
+import { IndustryEvent } from '../IndustryEvent';
+import { eventsOf, levelOf } from '../IndustryRules';
+import type { IndustryScene } from '../interior';
+import { letPass } from '../passersBy';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** A place of the scene that the player should see. */
+    [NotifyName.IndustryScenePoint]: readonly [x: number, y: number];
+    /** A slot that she chose. */
+    [NotifyName.IndustrySelectedTab]: number;
+    /** A piece that she looks at before she buys it. */
+    [NotifyName.IndustryFurniturePreview]: number;
+    [NotifyName.IndustryDecorateClose]: undefined;
+  }
+}
+
+const LEAD_SIZE = 1;
+/** The slot where she herself stands. */
+const COUNTER = 3;
+const CASHIER = 1;
+
+/** Brings the inside of a shop to life: its furniture, those who work there, and customers who come and go. */
+export class IndustrySceneScript extends SMediator implements Furnished {
+  static override readonly NAME: string = 'IndustrySceneScript';
+
+  private furniture!: Furniture;
+  private customers!: Customers;
+  private lead: Actor | null = null;
+
+  protected override listens(): Listens {
+    const { BuildingLevelUp, BuildingFurnitureSet, BuildingFurnitureSlotUnlockBc } = CmdCode;
+    return {
+      ...on([BuildingLevelUp, BuildingFurnitureSet, BuildingFurnitureSlotUnlockBc], this.refresh),
+      [NotifyName.IndustryDecorateClose]: this.refresh,
+      [NotifyName.IndustryFurniturePreview]: (piece) => this.furniture.preview(piece),
+      [NotifyName.IndustrySelectedTab]: this.pointAt,
+      [NotifyName.SwitchFurnitureSkin]: ([slot, inUse]) => this.furniture.use(slot, inUse),
+      ...on([CmdCode.BuildingFlowerSendBc, NotifyName.IndustryFlowerEnd], this.showFlowers),
+      [CmdCode.BuildingCatActiveBc]: this.showCat,
+      ...on([CmdCode.BuildingBellReward, CmdCode.BuildingBellCreateBc], this.showBells),
+    };
+  }
+
+  get scene(): IndustryScene {
+    return this.owner as IndustryScene;
+  }
+
+  // What somebody else's shop answers for itself
+
+  get industryRefId(): number {
+    return this.scene.dataSource;
+  }
+  get level(): number {
+    return BuildingProxy.re.getIndustryInfoVO(this.industryRefId)?.buildBaseInfoVO.level ?? 0;
+  }
+  getSlotFurnitureId(slot: number): number {
+    return IndustryProxy.re.getSlotFurnitureId(slot);
+  }
+  get myself(): boolean {
+    return true;
+  }
+  get isBuyLuckyCat(): boolean {
+    return LuckyCatProxy.re.isBuyLuckyCat(this.industryRefId);
+  }
+  getBellPos(): readonly number[] {
+    return LuckyCatProxy.re.getLuckyCatVO(this.industryRefId)?.posRefId ?? [];
+  }
+  getEffectNum(): number {
+    return IndustryProxy.re.getFlowerInfoVO().getIndustryEffects(this.industryRefId).length;
+  }
+
+  override onRegister(): void {
+    this.furniture = new Furniture(this.scene, this);
+    this.customers = this.scene.addScript(Customers);
+    this.customers.onPay = () => this.thank();
+  }
+
+  /** Furnishes the room and lets people in. */
+  flush(): void {
+    this.scene.update();
+    this.refresh();
+    this.showFlowers();
+    this.showCat();
+    this.showBells();
+    letPass(this.scene.bg);
+  }
+
+  private refresh(): void {
+    this.furniture.update();
+    this.invite();
+    this.placeLead();
+  }
+
+  private pointAt(slot: number): void {
+    const place = this.furniture.pointAt(slot);
+    if (place) this.sendNotification(NotifyName.IndustryScenePoint, [place.x, place.y]);
+  }
+
+  // Flowers of friends, and the cat
+
+  protected showFlowers(): void {
+    this.scene.flowerBox.show(this.getEffectNum());
+  }
+  private showCat(): void {
+    this.scene.luckyCat.show(this.industryRefId, this.isBuyLuckyCat, this.myself);
+  }
+  private showBells(): void {
+    this.scene.boxClick.addScript(WidgetLuckyBell).show(this.industryRefId, this.getBellPos());
+  }
+
+  // People
+
+  /** Customers come, and staff stands, where there is furniture for them. */
+  private invite(): void {
+    const { industryRefId: building, level } = this;
+    const events = eventsOf(IndustryRefMgr.it.getCustomerEventRefs(building), {
+      isOpen: (area) => levelOf(IndustryRefMgr.it.getAreaCondition(building, area)) <= level,
+      isFurnished: (slot) => this.getSlotFurnitureId(slot) > 0,
+    });
+    const isStaff = ({ eventType }: BuildingCustomerEventRef): boolean => eventType === IndustryEvent.Staff;
+    this.customers.events = events.filter((event) => !isStaff(event));
+    this.scene.updateStaff(events.filter(isStaff));
+  }
+
+  /** The heart of the shop, also before it stands there. */
+  get counter(): Node | null {
+    return this.scene.getChildByName(`${this.counterSlot}_1`);
+  }
+  private get counterSlot(): number {
+    return this.furniture.slots.find(({ sort }) => sort === COUNTER)?.refId ?? 0;
+  }
+
+  /** She herself, behind the middle of her counter. */
+  private placeLead(): void {
+    const { counter } = this;
+    this.lead?.destroy();
+    this.lead = null;
+    if (!counter || !this.getSlotFurnitureId(this.counterSlot)) return;
+    this.lead = ActorFactory.createActor({ type: EActorType.Lead, refId: 0, mediatorName: 'IndustryMain' });
+    if (!this.lead) return;
+    this.scene.addChildAt(this.lead.scale(LEAD_SIZE), this.scene.getChildIndex(counter));
+    this.lead.pos(counter.x + counter.width * 0.32, counter.y + counter.height * 0.56);
+  }
+
+  private thank(): void {
+    const line = lineOf(IndustryRefMgr.it.getShopperRef(CASHIER), IndustryEvent.Buy);
+    this.lead?.behaviorMgr.add(new DialogueBehavior(line));
+  }
+}

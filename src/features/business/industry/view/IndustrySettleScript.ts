@@ -1,0 +1,79 @@
+import { BuildingProxy } from '#features/business/building/BuildingProxy';
+import type { IndustryInfoVO } from '#features/business/building/IndustryInfoVO';
+import { BuildingMakeSpeedItem } from '#features/business/building/view/item/BuildingMakeSpeedItem';
+import { showPlace } from '#features/business/building/view/showPlace';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import type { ItemTalentBox } from '#features/partners/talent/view/item/ItemTalentBox';
+import { eEVENT_ITEM_TALENT_TYPE, eUP_AND_DOWN } from '#framework/enums/buildings';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { SMediator } from '#framework/view/SMediator';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { seatTheBest } from '../SeatingRules';
+import type { IndustrySettle } from './IndustrySettle';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    [NotifyName.IndustrySettleClose]: undefined;
+  }
+}
+
+/** Keeps the four places of a shop up to date, and fills them with one tap. */
+export class IndustrySettleScript extends SMediator {
+  static override readonly NAME: string = 'IndustrySettleScript';
+
+  protected override listens(): Listens {
+    const { BuildingLevelUp, IndustryTalentOpera, ResetIndustry, IndustryInfoBc } = CmdCode;
+    return on([BuildingLevelUp, IndustryTalentOpera, ResetIndustry, IndustryInfoBc], this.flush);
+  }
+
+  private get panel(): IndustrySettle {
+    return this.owner as IndustrySettle;
+  }
+  private get shop(): IndustryInfoVO {
+    return BuildingProxy.re.getIndustryInfoVO(this.panel.dataSource)!;
+  }
+
+  override onRegister(): void {
+    const { btnAuto, listCharacter } = this.panel;
+    btnAuto.clickHandler = () => this.seatBest();
+    listCharacter.renderHandler = (box: ItemTalentBox, index: number) => {
+      showPlace(box, this.panel.dataSource, index);
+      box.setData(this.shop.talentInfo[index]!, eEVENT_ITEM_TALENT_TYPE.building);
+    };
+  }
+
+  flush(): void {
+    this.panel.listCharacter.array = this.shop.talentInfo;
+  }
+
+  override onRemove(): void {
+    this.sendNotification(NotifyName.IndustrySettleClose);
+  }
+
+  /** The best of those who sit here or nowhere. */
+  private seatBest(): void {
+    const { dataSource: building, btnAuto } = this.panel;
+    const worth = (id: number): number => FightUtil.getTalentDollarProfit(building, id);
+    TalentProxy.re.isBuilding();
+    const ranked = TalentProxy.re.talentInfoVOs
+      .filter(({ buildingRefId, oldCityIndex }) => [0, building].includes(buildingRefId) && oldCityIndex === 0)
+      .map(({ talentRefId }) => talentRefId)
+      .sort((a, b) => worth(b) - worth(a));
+    const { leave, sit } = seatTheBest(this.shop.talentInfo, ranked);
+    const { up, down } = eUP_AND_DOWN;
+    const before = FightUtil.getBuildingTotalDollarProfit();
+    ask(btnAuto, async () => {
+      await Promise.all([
+        ...leave.map((place) => BuildingProxy.re.sendIndustryTalentOpera(building, place, down)),
+        ...sit.map((place) => BuildingProxy.re.sendIndustryTalentOpera(building, place, up)),
+      ]);
+      // Each change was told by itself; what all of them bring is what she wants to know.
+      const after = FightUtil.getBuildingTotalDollarProfit();
+      if (after !== before) new BuildingMakeSpeedItem().setData(before, after, Language.p541);
+    });
+  }
+}

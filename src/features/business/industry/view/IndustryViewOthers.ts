@@ -1,0 +1,132 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { BuildingRefMgr } from '#features/business/building/BuildingRefs';
+import { flowerEffect, isFlowerFree, withGift } from '#features/business/building/FlowerRules';
+import { IndustryProxy } from '#features/business/building/IndustryProxy';
+import { type BuildingFlowerRef, IndustryRefMgr } from '#features/business/building/IndustryRefs';
+import type { OtherShops } from '#features/people/friend/FriendProxy';
+import { ECommonState } from '#framework/enums/views';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CmdFlowerAddVO, type CmdFlowerGiftVO } from '#protocol/net';
+import { IndustryViewOthersUI } from '#ui/industry/IndustryViewOthers';
+import type { IndustryScene } from '../interior';
+import { IndustryUtils } from './IndustryUtils';
+import { IndustryViewOthersScript } from './IndustryViewOthersScript';
+
+/** Her shops, the one to look at, and her name where it is known. Shop 0: none has room for a flower. */
+type Args = readonly [shops: OtherShops, building: number, owner?: string];
+
+const SIZE = 0.8;
+
+interface Cell {
+  readonly imgCard: Image;
+  readonly imgItem: Image;
+  readonly lbName: Label;
+  readonly lbEffect: Label;
+  readonly lbCount: Label;
+}
+
+/** A visit in somebody else's shop, with a flower for her. */
+export class IndustryViewOthers extends view(IndustryViewOthersUI)<Args> {
+  private scene: IndustryScene | null = null;
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.BuildingFlowerSend]: ({ record }) => record && this.onGiven(record),
+      ...on([CmdCode.ItemBc], this.showFlowers),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { listFlower, btnGive } = this.ui;
+    listFlower.renderHandler = (cell: Cell, index: number) => this.showFlower(cell, index);
+    listFlower.array = IndustryRefMgr.it.getFlowerRefs();
+    listFlower.selectedIndex = 0;
+    listFlower.selectEnable = true;
+    listFlower.selectHandler = () => this.showFlowers();
+    btnGive.clickHandler = () => this.give();
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const [shops, building, owner = ''] = this.args;
+    this.scene?.destroy();
+    this.scene = IndustryUtils.getScene(building, true, false);
+    const whose = owner && StringUtil.format(Language.someonesShop, owner);
+    ui.lblName.text = BuildingRefMgr.it.getBuildingRefById(building)?.name ?? whose;
+    ui.imgOwner.visible = owner !== '' && this.scene !== null;
+    ui.lblOwner.text = whose;
+    ui.boxNone.visible = this.scene === null;
+    ui.boxNone.text = Language.noOpenShop;
+    this.showFlowers();
+    if (!this.scene) return;
+    const script = this.scene.addScript(IndustryViewOthersScript);
+    script.shops = shops;
+    script.flush();
+    ui.panel.addChild(this.scene.scale(SIZE));
+    ui.panel.scrollTo((this.scene.width * SIZE - ui.panel.width) / 2, 0);
+  }
+
+  // Flowers
+
+  private get flower(): BuildingFlowerRef {
+    return this.ui.listFlower.selectedItem;
+  }
+
+  private isFree({ itemRefId }: BuildingFlowerRef): boolean {
+    const [first] = IndustryRefMgr.it.getFlowerRefs();
+    const { giveTimer } = IndustryProxy.re.getFlowerInfoVO();
+    return isFlowerFree(itemRefId, first!.itemRefId, giveTimer, first!.dailyFree);
+  }
+
+  private showFlowers(): void {
+    const { listFlower, btnGive } = this.ui;
+    listFlower.refresh();
+    const state = IndustryProxy.re.getFlowerInfoVO().isGiveState(this.args[0].playerId);
+    btnGive.gray = state !== ECommonState.Can || this.args[1] === 0;
+    btnGive.label = state === ECommonState.Already ? Language.givenToday : Language.giveFlower;
+  }
+
+  private showFlower({ imgCard, imgItem, lbName, lbEffect, lbCount }: Cell, index: number): void {
+    const row = IndustryRefMgr.it.getFlowerRefs()[index]!;
+    const item = new ItemVO(row.itemRefId, 1);
+    const free = IndustryProxy.re.getFlowerInfoVO().getFreeTimer;
+    imgCard.skin = `ui/kit/card${index === this.ui.listFlower.selectedIndex ? 'On' : ''}.png`;
+    imgItem.skin = item.getItemIcon();
+    lbName.text = item.itemName;
+    lbEffect.text = `+${flowerEffect(row) / 100}%`;
+    lbCount.text = this.isFree(row)
+      ? StringUtil.format(Language.flowerFree, free)
+      : StringUtil.format(Language.flowerOwned, item.getBagCount());
+  }
+
+  private give(): void {
+    const [{ playerId }, building] = this.args;
+    const { flower } = this;
+    const state = IndustryProxy.re.getFlowerInfoVO().isGiveState(playerId);
+    if (building === 0) gameHooks.showTips(Language.w65);
+    else if (state === ECommonState.Already) gameHooks.showTips(Language.w59);
+    else if (state === ECommonState.No) gameHooks.showTips(Language.w60);
+    else if (this.isFree(flower) || ItemUtils.checkAndShowConsumeEnough([new ItemVO(flower.itemRefId, 1)])) {
+      ask(this.ui.btnGive, () => IndustryProxy.re.sendBuildingFlowerSend(playerId, building, flower.itemRefId));
+    }
+  }
+
+  /** It stands among the others at once. */
+  private onGiven(record: CmdFlowerGiftVO): void {
+    const { effectInfo } = this.args[0];
+    const { buildingId } = record;
+    const vases = effectInfo.find((one) => one.buildingId === buildingId);
+    if (vases) vases.effectRecord = withGift(vases.effectRecord, record);
+    else effectInfo.push(new CmdFlowerAddVO({ buildingId, effectRecord: [record] }));
+    this.showFlowers();
+  }
+}

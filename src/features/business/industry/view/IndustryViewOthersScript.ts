@@ -1,0 +1,41 @@
+import { clock } from '#engine/Clock';
+import { IndustryProxy } from '#features/business/building/IndustryProxy';
+import type { OtherShops } from '#features/people/friend/FriendProxy';
+import type { Listens } from '#framework/facade/Bodies';
+import { CmdCode } from '#protocol/codes';
+import { IndustrySceneScript } from './IndustrySceneScript';
+
+/** The inside of somebody else's shop. She is told of it before she fills it. */
+export class IndustryViewOthersScript extends IndustrySceneScript {
+  static override readonly NAME = 'IndustryViewOthersScript';
+
+  shops!: OtherShops;
+
+  protected override listens(): Listens {
+    // By then the flower stands among the others.
+    const soon = (): void => clock.frameOnce(3, this, this.showFlowers);
+    return { [CmdCode.BuildingFlowerSend]: soon };
+  }
+
+  override get level(): number {
+    return this.shops.industry.find(({ baseInfo }) => baseInfo?.refId === this.industryRefId)?.baseInfo?.level ?? 0;
+  }
+  override getSlotFurnitureId(slot: number): number {
+    return this.shops.slotInfo.find(({ furnitureSlotId }) => furnitureSlotId === slot)?.furnitureRefId ?? 0;
+  }
+  override get myself(): boolean {
+    return false;
+  }
+  override get isBuyLuckyCat(): boolean {
+    return this.shops.catInfo.some(
+      ({ buildingRefId, catLevel }) => buildingRefId === this.industryRefId && catLevel > 0,
+    );
+  }
+  override getBellPos(): readonly number[] {
+    return [];
+  }
+  override getEffectNum(): number {
+    const flowers = IndustryProxy.re.getFlowerInfoVO();
+    return flowers.getIndustryEffects(this.industryRefId, this.shops.effectInfo).length;
+  }
+}

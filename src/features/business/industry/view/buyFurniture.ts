@@ -1,0 +1,27 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { Node } from '#engine/Node';
+import { IndustryProxy } from '#features/business/building/IndustryProxy';
+import type { BuildingFurnitureRef } from '#features/business/building/IndustryRefs';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { askPrice } from '#kit/view/ask';
+import { ask } from '#kit/view/tap';
+
+/** Treasures wait until she puts them into their place herself. */
+const TREASURE = 3;
+
+/** Buys a piece if she wants to, and puts it into its place at once. True when it is hers. */
+export async function buyFurniture(control: Node, piece: BuildingFurnitureRef): Promise<boolean> {
+  const { refId, slotId, type, name, cost, preRefId } = piece;
+  if (preRefId > 0 && !IndustryProxy.re.isFurnitureUnlock(preRefId)) {
+    gameHooks.showTips(Language.m32);
+    return false;
+  }
+  if (!(await askPrice(ItemUtils.design2itemList(cost), Language.p118 + name))) return false;
+  await ask(control, async () => {
+    await IndustryProxy.re.sendBuildingFurnitureUnlock(refId);
+    gameHooks.showTips(Language.p305);
+    if (type !== TREASURE) await IndustryProxy.re.sendBuildingFurnitureSet(slotId, refId);
+  });
+  return IndustryProxy.re.isFurnitureUnlock(refId);
+}

@@ -1,0 +1,58 @@
+import { colour } from '#assets/art/tokens';
+import { BuildingRefMgr } from '#features/business/building/BuildingRefs';
+import { IndustryProxy } from '#features/business/building/IndustryProxy';
+import type { FriendInfo } from '#features/people/friend/FriendInfo';
+import { FriendProxy } from '#features/people/friend/FriendProxy';
+import { Minute } from '#framework/constants';
+import { ECommonState } from '#framework/enums/views';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { ask } from '#kit/view/tap';
+import type { CmdFlowerGiftVO } from '#protocol/net';
+import { IndustryGiveFlowerItemUI } from '#ui/industry/item/IndustryGiveFlowerItem';
+
+/** Somebody who sent a flower, and the way to give one back. */
+export class IndustryGiveFlowerItem extends IndustryGiveFlowerItemUI {
+  override $varName = 'IndustryGiveFlowerItem';
+  private gift: CmdFlowerGiftVO | undefined;
+
+  constructor() {
+    super();
+    this.btnAction.clickHandler = () => this.gift && this.giveBack(this.gift);
+  }
+
+  set dataSource(gift: CmdFlowerGiftVO | undefined) {
+    this.gift = gift;
+    if (!gift) return;
+    const { playerId, playerName, playerPersonality, sendTime, buildingId } = gift;
+    const flowers = IndustryProxy.re.getFlowerInfoVO();
+    const ago = TimerUtils.leftTime3(Math.max(Minute, TimerUtils.serverTime - longToNumber(sendTime)));
+    this.head.setData(playerPersonality);
+    this.head.leadTo(playerId);
+    this.lblName.text = playerName;
+    this.showFriend(FriendProxy.re.getFriendInfo(playerId));
+    this.lblTips.text = StringUtil.format(Language.w58, ago, BuildingRefMgr.it.getBuildingRefById(buildingId)?.name);
+    this.lblGet.text = `${flowers.getAllGetTimer(playerId)}`;
+    this.lblSend.text = `${flowers.getAllSendTimer(playerId)}`;
+    this.imgNew.visible = IndustryProxy.re.getNewGivePlayerId().includes(playerId);
+    this.imgGive.visible = flowers.isAlreadyGive(playerId);
+    this.btnAction.visible = flowers.isGiveState(playerId) === ECommonState.Can;
+  }
+
+  /** Of friends she sees whether they are there. */
+  private showFriend(friend: FriendInfo | undefined): void {
+    const { lblTime } = this;
+    lblTime.text = !friend ? '' : friend.isOnline ? Language.p115 : TimerUtils.offLineTime(friend.offlineTime);
+    lblTime.color = friend?.isOnline ? colour.good : colour.soft;
+  }
+
+  private async giveBack({ playerId, playerName }: CmdFlowerGiftVO): Promise<void> {
+    const shops = await ask(this.btnAction, () => FriendProxy.re.sendOtherBuildInfo(playerId));
+    if (!shops || this.destroyed) return;
+    const shop = IndustryProxy.re.getCanGiveflowerIndustry(shops.effectInfo, shops.industry);
+    ViewMgr.it.push('IndustryViewOthers', [shops, shop, playerName]);
+  }
+}

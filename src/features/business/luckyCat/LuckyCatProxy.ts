@@ -1,0 +1,77 @@
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import { CmdCode } from '#protocol/codes';
+import { type CmdBuildingCatVO, CmdBuildingDailyRewardRspMsg } from '#protocol/net';
+import { LuckyCatVO } from './LuckyCatVO';
+
+/** The cats in the player's shops. */
+export class LuckyCatProxy extends StateProxy<Keyed<LuckyCatVO>> {
+  static override readonly NAME: string = 'LuckyCatProxy';
+
+  static get re(): LuckyCatProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Keyed<LuckyCatVO> {
+    return new Keyed(({ buildingRefId }) => buildingRefId);
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.BuildingBellCreateBc, this, ({ buildingRefId, posRefId }) => {
+      const cat = this.getLuckyCatVO(buildingRefId);
+      if (cat) cat.posRefId = [...cat.posRefId, ...posRefId];
+    });
+    hear(CmdCode.BuildingCatActiveBc, this, ({ buildingRefId, catLevel }) => this.setLevel(buildingRefId, catLevel));
+  }
+
+  /** A new day: whoever shows a cat looks again whether it has something for her. */
+  override dealOClock(): void {
+    AppFacade.it.tell(CmdCode.BuildingDailyReward, new CmdBuildingDailyRewardRspMsg());
+  }
+
+  setLuckyCatInfos(records: readonly CmdBuildingCatVO[]): void {
+    for (const record of records) this.recordOf(record.buildingRefId).setData(record);
+  }
+
+  private recordOf(building: number): LuckyCatVO {
+    const known = this.getLuckyCatVO(building);
+    if (known) return known;
+    const cat = new LuckyCatVO(building);
+    this.state.patch([cat]);
+    return cat;
+  }
+
+  private setLevel(building: number, level: number): void {
+    FightUtil.changeProfit(() => {
+      this.recordOf(building).catLevel = level;
+    });
+  }
+
+  getLuckyCatVO = (building: number): LuckyCatVO | undefined => this.state.get(building);
+  isBuyLuckyCat = (building: number): boolean => (this.getLuckyCatVO(building)?.catLevel ?? 0) > 0;
+  /** Money a minute that the cat adds to its shop, before all ratios. */
+  getEffect = (building: number): number => this.getLuckyCatVO(building)?.getEffect() ?? 0;
+
+  sendBuildingCatLevelUp = (buildingRefId: number) =>
+    request(CmdCode.BuildingCatLevelUp, { buildingRefId }, (answer) =>
+      this.setLevel(answer.buildingRefId, answer.level),
+    );
+
+  /** One tap takes all bells of the shop. */
+  sendBuildingBellReward = (buildingRefId: number) =>
+    request(CmdCode.BuildingBellReward, { buildingRefId }, (answer) => {
+      const cat = this.getLuckyCatVO(answer.buildingRefId);
+      if (cat) cat.posRefId = [];
+    });
+
+  sendBuildingDailyReward = (buildingRefId: number) =>
+    request(CmdCode.BuildingDailyReward, { buildingRefId }, (answer) => {
+      const cat = this.getLuckyCatVO(answer.buildingRefId);
+      if (cat) cat.lastDailyRewardTime = longToNumber(answer.lastDailyRewardTime);
+    });
+}

@@ -1,0 +1,36 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { sources } from '#features/partners/fight/sources';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { showReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import type { CmdItemVO } from '#protocol/net';
+import { luckyCatCtrl } from './badges';
+import { LuckyCatProxy } from './LuckyCatProxy';
+
+/** A new day is told like a gift that brings nothing. */
+function showGift({ reward }: { readonly reward: readonly CmdItemVO[] }): void {
+  if (reward.length > 0) showReward(ItemUtils.server2itemList(reward));
+}
+
+export const luckyCatFeature: Feature = {
+  proxies: [LuckyCatProxy],
+  badges: [luckyCatCtrl],
+  after: {
+    [CmdCode.BuildingCatLevelUp]: showGift,
+    [CmdCode.BuildingCatActiveBc]: showGift,
+    [CmdCode.BuildingDailyReward]: showGift,
+    [CmdCode.BuildingBellReward]({ buildingRefId, reward }) {
+      const [item] = ItemUtils.server2itemList(reward);
+      if (item) ViewMgr.it.push('LuckyCatGetBell', [buildingRefId, item]);
+    },
+    [NotifyName.IndustryLuckyCatOpen](building) {
+      if (gameHooks.hideRecharge()) return;
+      ViewMgr.it.push(LuckyCatProxy.re.isBuyLuckyCat(building) ? 'LuckyCatConsecrate' : 'LuckyCatUnlock', building);
+    },
+  },
+  plug: () =>
+    void sources.income.push({ label: 'luckyCat', money: (building) => LuckyCatProxy.re.getEffect(building) }),
+};

@@ -1,0 +1,101 @@
+import { expect, it } from 'vitest';
+import { BuildingProxy } from '#features/business/building/BuildingProxy';
+import { IndustryProxy } from '#features/business/building/IndustryProxy';
+import { totalIncome } from '#features/business/building/world/buildings';
+import type { IndustryScene } from '#features/business/industry/interior';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { settings } from '#framework/config/settings';
+import { askServerTime } from '#framework/time/askServerTime';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { owned } from '#world/kit/goods';
+import { beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { LuckyCatProxy } from './LuckyCatProxy';
+import { levelsInReach } from './LuckyCatRules';
+
+const [BOUTIQUE, FISH] = [1, 211411];
+const MINUTE = 60_000;
+
+const { world, player } = await play((world) => {
+  Object.assign(world.options, { sandboxKey: 'key' });
+  beginAtNoon(world);
+});
+Object.assign(settings, { sandboxKey: 'key' });
+await BuildingProxy.re.sendUnlockIndustry(BOUTIQUE);
+await driver.sees('BuildingBuySucDialog');
+await driver.closeView('BuildingBuySucDialog');
+
+const cat = () => LuckyCatProxy.re.getLuckyCatVO(BOUTIQUE)!;
+async function pass(ms: number): Promise<void> {
+  world.clock.advance(ms);
+  await askServerTime();
+}
+/** Money a minute, as the client counts it. The world has to agree. */
+function income(): number {
+  const client = FightUtil.getBuildingTotalDollarProfit();
+  expect(totalIncome(player)).toBe(client);
+  return client;
+}
+
+it('comes with a payment, and adds to the income at once', async () => {
+  expect(income()).toBe(600);
+  await driver.open('IndustryMain', [BOUTIQUE]);
+  await driver.tap('btnLuckyCat');
+  await driver.sees('LuckyCatUnlock');
+  await driver.tap('btnBuy');
+  await driver.sees('ItemRewardDialog');
+  expect(cat().catLevel).toBe(1);
+  expect(income()).toBe(800);
+  expect(owned(player, FISH)).toBe(26);
+  await driver.closeView('ItemRewardDialog');
+  expect(driver.views().at(-1)).toBe('IndustryMain');
+});
+
+it('has a gift for her once a day, and grows with what she eats', async () => {
+  await driver.tap('btnLuckyCat');
+  await driver.sees('LuckyCatConsecrate');
+  const gifts: number[] = [];
+  for (const wait of [0, 0, 24 * 60 * MINUTE]) {
+    await pass(wait);
+    const before = owned(player, FISH);
+    if (cat().canDailyReward()) {
+      await driver.tap('imgCat');
+      await driver.sees('ItemRewardDialog');
+      await driver.closeView('ItemRewardDialog');
+    }
+    gifts.push(owned(player, FISH) - before);
+  }
+  expect(gifts).toEqual([6, 0, 6]);
+  await driver.tap('btnLevelUp');
+  await driver.sees('ItemRewardDialog');
+  await driver.closeView('ItemRewardDialog');
+  const roses = IndustryProxy.re.getIndustryEffect(BOUTIQUE) / 10_000;
+  expect([cat().catLevel, owned(player, FISH), income()]).toEqual([2, 28, 900 * (1 + roses)]);
+  await driver.closeView('LuckyCatConsecrate');
+});
+
+it('loses a bell every ten minutes, five at most; one tap takes all', async () => {
+  const { boxClick } = ViewMgr.it.getMediator('IndustryMain')!.ui.panel.getChildAt(0) as IndustryScene;
+  const bells = () => boxClick.children.filter(({ name }) => name.startsWith('Bell'));
+  await driver.until(() => bells().length === 5);
+  const before = owned(player, FISH);
+  bells()[0]!.event('click');
+  await driver.sees('LuckyCatGetBell');
+  expect([owned(player, FISH) - before, bells()]).toEqual([15, []]);
+  await driver.closeView('LuckyCatGetBell');
+  await pass(21 * MINUTE);
+  await driver.until(() => bells().length === 2);
+});
+
+it.each([
+  [0, 1],
+  [15, 1],
+  [16, 2],
+  [35, 2],
+  [36, 4],
+  [99_999, 4],
+])('shows with %i pieces of food that a new cat reaches level %i', (food, level) => {
+  const levels = [10, 15, 20, 0].map((costCount) => ({ costCount }));
+  expect(levelsInReach(levels, food)).toBe(level);
+});

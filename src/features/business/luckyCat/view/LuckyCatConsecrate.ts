@@ -1,0 +1,73 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { BuildingRefMgr } from '#features/business/building/BuildingRefs';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { showMiddle } from '#kit/list/fitList';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { LuckyCatConsecrateUI } from '#ui/luckyCat/LuckyCatConsecrate';
+import { canFeed } from '../badges';
+import { LuckyCatProxy } from '../LuckyCatProxy';
+import type { LuckyCatVO } from '../LuckyCatVO';
+
+/** The cat of a shop: she has a gift every day, and grows with what she eats. */
+export class LuckyCatConsecrate extends view(LuckyCatConsecrateUI)<number> {
+  protected override listens(): Listens {
+    return {
+      ...on([CmdCode.BuildingCatLevelUp, CmdCode.BuildingDailyReward], this.updateUI),
+      [CmdCode.ItemBc]: (ids) => ids.includes(this.cat.getBuildingCatRef()!.levelItemId) && this.updateUI(),
+    };
+  }
+
+  private get cat(): LuckyCatVO {
+    return LuckyCatProxy.re.getLuckyCatVO(this.args)!;
+  }
+
+  protected override onInitUI(): void {
+    const { imgCat, btnLevelUp, btnReward } = this.ui;
+    imgCat.on('click', this, this.stroke);
+    btnLevelUp.clickHandler = () => this.feed();
+    btnReward.clickHandler = () => open(btnReward, 'LuckyCatReward', this.args);
+  }
+
+  protected override updateUI(): void {
+    const { ui, cat, args: building } = this;
+    const { levelItemId } = cat.getBuildingCatRef()!;
+    const [now, next, isMax] = [cat.getCatLevelRef()!, cat.getCatNextLevelRef()!, cat.isMax()];
+    const shop = BuildingRefMgr.it.getBuildingRefById(building)!.name;
+    ui.imgCat.skin = `ui/luckyCat/cat${building}.png`;
+    ui.boxDaily.visible = cat.canDailyReward();
+    ui.lblName.text = `${Language.catNames[building - 1]} Lv.${cat.catLevel}`;
+    ui.lblDesc.text = `${StringUtil.format(Language.m86, shop)}，${now.desc}`;
+    ui.lblEffect.text = `+${MathUtil.brief(now.makeMoneySpeed)}${Language.b30}`;
+    ui.boxRise.visible = !isMax;
+    ui.lblRise.text = `${next.makeMoneySpeed - now.makeMoneySpeed}${Language.b30}`;
+    ui.lblTips.text = isMax ? Language.m89 : StringUtil.format(Language.m77, cat.catLevel + 1);
+    ui.lblExplain.text = isMax ? Language.p591 : StringUtil.format(Language.m88, shop);
+    ui.lblExplain.fontSize = isMax ? 40 : 24;
+    ui.listReward.visible = !isMax;
+    showMiddle(ui.listReward, ItemUtils.design2itemList(next.reward));
+    ui.listCost.parent!.visible = !isMax;
+    showMiddle(ui.listCost, [new ItemVO(levelItemId, now.costCount)]);
+    ui.btnLevelUp.visible = !isMax;
+    ui.btnLevelUp.gray = !canFeed(building);
+    RPMgr.setIcon(canFeed(building), ui.btnLevelUp);
+  }
+
+  private stroke(): void {
+    const { imgCat } = this.ui;
+    if (this.cat.canDailyReward()) ask(imgCat, () => LuckyCatProxy.re.sendBuildingDailyReward(this.args));
+    else gameHooks.showTips(Language.m80);
+  }
+
+  private feed(): void {
+    if (canFeed(this.args)) ask(this.ui.btnLevelUp, () => LuckyCatProxy.re.sendBuildingCatLevelUp(this.args));
+    else gameHooks.showTips(Language.m81);
+  }
+}

@@ -1,0 +1,41 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { BuildingRefMgr } from '#features/business/building/BuildingRefs';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { showMiddle } from '#kit/list/fitList';
+import { showSale } from '#kit/view/pack';
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType } from '#protocol/net';
+import { LuckyCatUnlockUI } from '#ui/luckyCat/LuckyCatUnlock';
+import { LuckyCatRefMgr } from '../LuckyCatRefMgr';
+import { levelsInReach } from '../LuckyCatRules';
+
+/** Offers a cat for a shop, with all that she would bring at once. */
+export class LuckyCatUnlock extends view(LuckyCatUnlockUI)<number> {
+  protected override listens(): Listens {
+    return { ...on([CmdCode.BuildingCatActiveBc], this.destroy), ...on([CmdCode.ProductInfo], this.updateUI) };
+  }
+
+  protected override updateUI(): void {
+    const { ui, args: building } = this;
+    const { levelItemId, productId, accReward } = LuckyCatRefMgr.it.getBuildingCatRef(building)!;
+    const levels = LuckyCatRefMgr.it.getCatLevelRefs();
+    const reached = levels.slice(0, levelsInReach(levels, ItemProxy.re.getCount(levelItemId)));
+    const { level, makeMoneySpeed } = reached.at(-1)!;
+    const rewards: ItemVO[] = [];
+    for (const { reward } of reached) ItemUtils.addItem(rewards, ItemUtils.design2itemList(reward));
+    ui.imgCat.skin = `ui/luckyCat/cat${building}.png`;
+    ui.lblName.text = Language.catNames[building - 1]!;
+    ui.lblDesc.text = StringUtil.format(Language.m88, BuildingRefMgr.it.getBuildingRefById(building)!.name);
+    ui.lblEffect.text = StringUtil.format(Language.m90, makeMoneySpeed);
+    ui.lblReach.text = StringUtil.format(Language.m77, level);
+    showMiddle(ui.listGift, ItemUtils.design2itemList(accReward));
+    showMiddle(ui.listReward, rewards);
+    const cat = { product: productId, payType: CmdPayType.buildingCat, refId: building };
+    showSale(ui.btnBuy, cat, { vip: ui.lblVip });
+  }
+}

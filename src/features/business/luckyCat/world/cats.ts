@@ -1,0 +1,66 @@
+import type { Body } from '#protocol/message';
+import type { CmdBuildingCatVO } from '#protocol/net';
+import { draw } from '#world/kit/chance';
+import { refill } from '#world/kit/refill';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import { catMoney } from '../LuckyCatRules';
+import { bellPosRef, catLevelRef } from '../tables';
+
+const MOST_BELLS = 5;
+const TEN_MINUTES = 600_000;
+/** Every third neighbour keeps a cat. */
+const CAT_LOVERS = 3;
+
+const levels = tableOf(catLevelRef);
+const places = tableOf(bellPosRef).map(({ refId }) => ({ refId }));
+
+interface Cat {
+  level: number;
+  /** When she last had something for her owner. */
+  given: number;
+  /** Where her bells lie, and since when she is about to lose another one. */
+  bells: number[];
+  since: number;
+}
+
+/** By shop. */
+const cats = remember<Record<number, Cat>>('cats', ({ isNeighbour, record }): Record<number, Cat> => {
+  if (!isNeighbour || record.playerId % CAT_LOVERS !== 0) return {};
+  return { 1: { level: Math.ceil(record.level / 3), given: 0, bells: [], since: 0 } };
+});
+
+export const catIn = (player: Player, shop: number): Cat | undefined => cats(player)[shop];
+
+export function bringCat(player: Player, shop: number): Cat {
+  const since = player.world.clock.now();
+  return (cats(player)[shop] ??= { level: 1, given: 0, bells: [], since });
+}
+
+/** Money a minute that the cat adds to a shop. */
+export const catMoneyIn = (player: Player, shop: number): number => catMoney(levels, catIn(player, shop)?.level ?? 0);
+
+/** Lets the cats lose their bells until now; gives those that are new, by shop. */
+export function ring(player: Player): { buildingRefId: number; posRefId: number[] }[] {
+  return Object.entries(cats(player)).flatMap(([shop, cat]) => {
+    const supply = { count: cat.bells.length, since: cat.since };
+    const { count, since } = refill(MOST_BELLS, TEN_MINUTES)(supply, player.world.clock.now());
+    const without = ({ refId }: { refId: number }, won: readonly { refId: number }[]): boolean =>
+      cat.bells.includes(refId) || won.some((one) => one.refId === refId);
+    const posRefId = draw(places, count - cat.bells.length, { without }).map(({ refId }) => refId);
+    cat.since = since;
+    cat.bells.push(...posRefId);
+    return posRefId.length > 0 ? { buildingRefId: Number(shop), posRefId } : [];
+  });
+}
+
+export function catInfo(player: Player): Body<CmdBuildingCatVO>[] {
+  ring(player);
+  return Object.entries(cats(player)).map(([shop, { level, given, bells }]) => ({
+    buildingRefId: Number(shop),
+    catLevel: level,
+    posRefId: bells,
+    lastDailyRewardTime: given,
+  }));
+}

@@ -1,0 +1,74 @@
+import { openShops } from '#features/business/building/world/buildings';
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { goodsOf, grant, take } from '#world/kit/goods';
+import { sells } from '#world/kit/sellers';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { buildingCatRef, catLevelRef } from '../tables';
+import { bringCat, catIn, ring } from './cats';
+
+const A_BELL = 3;
+/** Each day a cat saves some of her food for her next level. */
+const A_DAY = 5;
+
+const cats = tableOf(buildingCatRef);
+const levels = tableOf(catLevelRef);
+
+const foodOf = (shop: number): number => cats.get(shop)!.levelItemId;
+
+function ownCat(player: Player, shop: number) {
+  const cat = catIn(player, shop);
+  if (!cat) throw new Refusal('这间铺子还没有招财猫');
+  return cat;
+}
+
+sells(CmdPayType.buildingCat, {
+  find: ({ param }) => cats.get(param),
+  check: (player, { param, productId }) =>
+    cats.get(param)?.productId === productId &&
+    openShops(player).includes(Number(param)) &&
+    !catIn(player, Number(param)),
+  deliver(player, { param }) {
+    const shop = Number(param);
+    const { level } = bringCat(player, shop);
+    const reward = grant(player, goodsOf(cats.get(shop)!.accReward));
+    player.tell(CmdCode.BuildingCatActiveBc, { buildingRefId: shop, catLevel: level, reward });
+  },
+});
+
+export const handlers: Handlers = {
+  [CmdCode.BuildingCatLevelUp]: (player, { buildingRefId }) => {
+    const cat = ownCat(player, buildingRefId);
+    const next = levels.get(cat.level + 1);
+    if (!next) throw new Refusal('它已经是花街最有福气的猫了');
+    take(player, [{ id: foodOf(buildingRefId), count: levels.get(cat.level)!.costCount }]);
+    cat.level++;
+    return { buildingRefId, level: cat.level, reward: grant(player, goodsOf(next.reward)) };
+  },
+  [CmdCode.BuildingBellReward]: (player, { buildingRefId }) => {
+    const cat = ownCat(player, buildingRefId);
+    if (cat.bells.length === 0) throw new Refusal('铃铛已经收走了');
+    const count = A_BELL * cat.bells.length;
+    cat.bells = [];
+    return { buildingRefId, reward: grant(player, [{ id: foodOf(buildingRefId), count }]) };
+  },
+  [CmdCode.BuildingDailyReward]: (player, { buildingRefId }) => {
+    const cat = ownCat(player, buildingRefId);
+    const { clock } = player.world;
+    if (clock.dayOf(cat.given) === clock.dayOf()) throw new Refusal('明天它还会有好东西给你');
+    cat.given = clock.now();
+    const reward = grant(player, [{ id: foodOf(buildingRefId), count: A_DAY + cat.level }]);
+    return { buildingRefId, lastDailyRewardTime: cat.given, reward };
+  },
+};
+
+export function start(world: World): void {
+  world.clock.each('slow', () => {
+    for (const player of world.online()) {
+      for (const bells of ring(player)) player.tell(CmdCode.BuildingBellCreateBc, bells);
+    }
+  });
+}

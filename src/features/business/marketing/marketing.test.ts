@@ -1,0 +1,70 @@
+import { expect, it } from 'vitest';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { Global } from '#framework/util/Global';
+import { LayerMgr } from '#framework/view/LayerMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { grant, MONEY, owned } from '#world/kit/goods';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { type CelebrationRow, estimate } from './MarketingRules';
+import { BuildingMarketView } from './view/BuildingMarketView';
+
+const POINTS = 100009;
+
+const { player } = await play((world) => beginAt(world, 15));
+
+const row = (refId: number, targetVipLevel: number, rewardMinute: number): CelebrationRow => ({
+  refId,
+  targetVipLevel,
+  rewardMinute,
+  scoreRange: '100,130',
+});
+
+it.each([
+  ['only the first row, whatever it asks for', 0, [2000, 2600]],
+  ['a shorter and a longer one, too', 5, [1000, 3900]],
+])('promises by VIP level: %s', (_, vip, promised) => {
+  expect(estimate([row(1, 3, 20), row(2, 4, 10), row(3, 5, 30), row(4, 6, 90)], vip, 100)).toEqual(promised);
+});
+
+/** Where everything stands on the street. */
+const street = () =>
+  ViewMgr.it
+    .getMediator('MainHallView')!
+    .ui.boxContent.children.map(({ x, y, scaleX, width }) => [x, y, scaleX, width]);
+
+it.each([
+  ['at the end of the fireworks', false],
+  ['at once when she skips them', true],
+])('pays %s, and leaves the street as it was', async (_, isSkipped) => {
+  const before = street();
+  const money = owned(player, MONEY);
+  const points = owned(player, POINTS);
+  grant(player, [{ id: POINTS, count: 100 }]);
+  await driver.until(() => ItemUtils.getResItemNum(POINTS) === points + 100);
+  await driver.open('ActivityDialog');
+  await driver.tap('btnActivity');
+  await driver.until(() => Global.isPlayingFire);
+  expect(driver.views()).not.toContain('ItemRewardDialog');
+  if (isSkipped) await driver.tap('imgSkip');
+  await driver.sees('ItemRewardDialog');
+  await driver.closeView('ItemRewardDialog');
+  expect([Global.isPlayingFire, street()]).toEqual([false, before]);
+  expect(owned(player, POINTS)).toBe(points);
+  expect(owned(player, MONEY)).toBeGreaterThan(money);
+});
+
+it('ends with the street that it was lit over', async () => {
+  grant(player, [{ id: POINTS, count: 100 }]);
+  await driver.until(() => ItemUtils.getResItemNum(POINTS) >= 100);
+  await driver.open('ActivityDialog');
+  await driver.tap('btnActivity');
+  const { uiLayer } = LayerMgr.it;
+  const isLit = () => uiLayer.children.some((child) => child instanceof BuildingMarketView);
+  await driver.until(isLit);
+  const shop = ViewMgr.it.getMediator('MainHallView')!.ui.boxBuilding1;
+  await driver.closeView('MainCityView');
+  await driver.settle();
+  expect([Global.isPlayingFire, isLit(), shop.destroyed]).toEqual([false, false, true]);
+});

@@ -1,0 +1,54 @@
+import type { XY } from '#engine/Node';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { UIHelper } from '#kit/UIHelper';
+import { unlockTip } from '#kit/view/unlockTip';
+import { BuildingMarketViewUI } from '#ui/marketing/BuildingMarketView';
+
+const SKIP = eOpenRefId.activitySkip;
+const USED = 'FireWork';
+
+/** Lies over the darkened street while the fireworks rise, and counts how they please. */
+export class BuildingMarketView extends BuildingMarketViewUI {
+  override $varName = 'BuildingMarketView';
+  private score = 0;
+  private total = 0;
+  private share = 0;
+
+  setData(total: number, shops: number): void {
+    const { imgSkip } = this;
+    this.total = total;
+    this.share = Math.ceil(total / (2 * shops));
+    this.addScore(0);
+    imgSkip.visible = !gameHooks.hideRecharge();
+    imgSkip.clickHandler = () => this.skip();
+    if (gameHooks.functionClosed(SKIP)) UIHelper.addVipUnlockItem(imgSkip, SKIP);
+    unlockTip.show(imgSkip, SKIP, USED);
+  }
+
+  /** What each of the small fireworks adds: about two rise over every shop. */
+  getAddScore(): number {
+    return this.share;
+  }
+
+  addScore(amount: number): void {
+    this.score = Math.min(this.total, this.score + amount);
+    this.lbScore.text = this.score;
+    this.pbScore.value = this.score / this.total;
+  }
+
+  /** Where the coins fly to. */
+  getLocalTarget(): XY {
+    const { lbScore } = this;
+    return this.boxShow.globalToLocal(lbScore.centre());
+  }
+
+  private skip(): void {
+    if (!OpenMgr.checkTipsOpen(SKIP)) return;
+    unlockTip.hide(this.imgSkip, USED);
+    EventCenter.event(NotifyName.FIRE_WORKS_END);
+  }
+}

@@ -1,0 +1,187 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ease } from '#engine/ease';
+import type { Node, XY } from '#engine/Node';
+import { tween } from '#engine/Tween';
+import { BuildingProxy } from '#features/business/building/BuildingProxy';
+import type { IndustryInfoVO } from '#features/business/building/IndustryInfoVO';
+import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
+import type { Listens } from '#framework/facade/Bodies';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Global } from '#framework/util/Global';
+import { longToNumber } from '#framework/util/longToNumber';
+import { oneOf } from '#framework/util/oneOf';
+import { Utils } from '#framework/util/Utils';
+import { LayerMgr } from '#framework/view/LayerMgr';
+import { ScreenAdapter } from '#framework/view/ScreenAdapter';
+import { SMediator } from '#framework/view/SMediator';
+import { EffectHelper } from '#kit/effect/EffectHelper';
+import { EffectParams } from '#kit/effect/EffectParams';
+import { FireWorksEffectUtils } from '#kit/effect/FireWorksEffectUtils';
+import { showReward } from '#kit/reward/showReward';
+import { MusicManager } from '#kit/sound/MusicManager';
+import type { CmdStartActivityRspMsg } from '#protocol/net';
+import type { MainHallViewUI } from '#ui/mainHall/MainHallView';
+import { BuildingMarketView } from './BuildingMarketView';
+import { BuildingMarketOrderItem } from './item/BuildingMarketOrderItem';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    [NotifyName.FIRE_WORKS]: CmdStartActivityRspMsg;
+  }
+}
+
+const SOUND = 'qingdian';
+/** The kinds of small fireworks. */
+const KINDS = [1, 3, 5] as const;
+/** So high over the middle of its shop one bursts. */
+const HEIGHT = 110;
+
+/** A shop, as it stands in the street without a celebration. */
+interface Place {
+  readonly box: Node;
+  readonly x: number;
+  readonly y: number;
+}
+
+/** On the street: fireworks over all open shops, until the score of the celebration is reached. */
+export class StreetFireworks extends SMediator {
+  static override readonly NAME: string = 'StreetFireworks';
+
+  private show: CmdStartActivityRspMsg | null = null;
+  private panel: BuildingMarketView | null = null;
+  private left = 0;
+  private lifted: Place[] = [];
+  private order: readonly Node[] = [];
+
+  private get ui(): MainHallViewUI {
+    return this.view as MainHallViewUI;
+  }
+
+  protected override listens(): Listens {
+    return {
+      [NotifyName.FIRE_WORKS]: this.load,
+      [NotifyName.FIRE_WORKS_END]: this.end,
+    };
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    if (this.show) this.clear();
+  }
+
+  private load(show: CmdStartActivityRspMsg): void {
+    if (this.show) this.end();
+    this.show = show;
+    const shops = BuildingProxy.re.industryInfoVOs.filter(({ state }) => state === eBUILDING_INDUSTRY_STATE.isUnlock);
+    if (shops.length === 0) {
+      this.end();
+      return;
+    }
+    Global.isPlayingFire = true;
+    FireWorksEffectUtils.loadRes(
+      () => this.show === show && this.play(show, shops),
+      () => this.show === show && this.clear(),
+    );
+  }
+
+  private play({ score }: CmdStartActivityRspMsg, shops: readonly IndustryInfoVO[]): void {
+    const panel = LayerMgr.it.uiLayer.addChild(ScreenAdapter.adjustSize(new BuildingMarketView()));
+    this.panel = panel;
+    this.left = longToNumber(score);
+    panel.setData(this.left, shops.length);
+    this.ui.boxWordAnimation.visible = false;
+    EventCenter.event(NotifyName.FIRE_WORKS_EFFECT_VIEW_START);
+    MusicManager.ins().playSound(SOUND);
+    this.lift(shops.map(({ industryRefId }) => this.boxOf(industryRefId)));
+    FireWorksEffectUtils.addBigFireWork(async () => {
+      await Promise.all(shops.map((shop) => this.fire(panel, shop)));
+      await Utils.sleep(400, panel);
+      if (this.panel === panel) this.end();
+    }, panel.boxShow);
+  }
+
+  private boxOf(shop: number): Node {
+    return (this.ui as unknown as Readonly<Record<string, Node>>)[`boxBuilding${shop}`]!;
+  }
+
+  /** The open shops come to the middle of the screen, and stand bright before the dark street. */
+  private lift(boxes: readonly Node[]): void {
+    const { mainPanel, bg, boxContent } = this.ui;
+    const middles = boxes.map(({ x, width }) => x + width / 2);
+    const middle = (Math.min(...middles) + Math.max(...middles)) / 2;
+    mainPanel.scrollTo(middle * bg.scaleX - mainPanel.width / 2, 0);
+    this.order = [...boxContent.children];
+    this.lifted = boxes.map((box) => ({ box, x: box.x, y: box.y }));
+    const { boxShops } = this.panel!;
+    for (const box of this.order.filter((one) => boxes.includes(one))) {
+      const { x, y } = boxShops.globalToLocal(box.localToGlobal({ x: 0, y: 0 }));
+      boxShops.addChild(box).pos(x, y).scale(bg.scaleX, bg.scaleY);
+    }
+  }
+
+  /** One after the other over one shop: a partner greets, and a coin flies to the score. */
+  private async fire(panel: BuildingMarketView, shop: IndustryInfoVO): Promise<void> {
+    const { boxShow } = panel;
+    const box = this.boxOf(shop.industryRefId);
+    const middle = boxShow.globalToLocal(box.centre());
+    for (let greeted = 0; this.left > 0; greeted++) {
+      const kind = oneOf(KINDS)!;
+      const burst = { x: middle.x, y: middle.y - HEIGHT };
+      await new Promise<void>((done) => FireWorksEffectUtils.addSmallFireWork(kind, burst, done, boxShow));
+      if (panel.destroyed) return;
+      this.left -= panel.getAddScore();
+      await this.greet(panel, shop, greeted, middle);
+      if (panel.destroyed) return;
+      panel.addScore(panel.getAddScore());
+    }
+  }
+
+  private async greet(panel: BuildingMarketView, shop: IndustryInfoVO, index: number, { x, y }: XY): Promise<void> {
+    const { boxShow } = panel;
+    const head = boxShow.addChild(new BuildingMarketOrderItem()).pos(x, y).scale(0.2);
+    head.updateView(shop, index);
+    head.alpha = 0.1;
+    tween(head, { y: y - 100, alpha: 1, scaleX: 0.8, scaleY: 0.8 }, 200, { ease: ease.circIn });
+    await Utils.sleep(200, panel);
+    if (head.visible)
+      EffectHelper.playOnceAtlas(EffectParams.create('market/head', { x: x - 90, y: y - 190 }), boxShow);
+    tween(head, { alpha: 0.1 }, 100, { delay: 667, done: () => head.destroy() });
+    await Utils.sleep(250, panel);
+    const coin = EffectParams.create('market/gold', { x, y: y - 100 }, '', true);
+    const flying = EffectHelper.playOnceAtlas(coin, boxShow);
+    const target = panel.getLocalTarget();
+    tween(flying, { ...target }, 417, { ease: ease.quadIn });
+    await Utils.sleep(417, panel);
+    flying.destroy();
+    const boom = EffectParams.create('market/boom', { x: target.x - 90, y: target.y - 90 }, 'lighter');
+    EffectHelper.playOnceAtlas(boom, boxShow);
+  }
+
+  /** Also when she doesn't want to see the rest: what it brought is shown at once. */
+  private end(): void {
+    const { show } = this;
+    if (!show) return;
+    this.clear();
+    showReward(ItemUtils.server2itemList(show.reward));
+  }
+
+  private clear(): void {
+    const { panel } = this;
+    this.show = null;
+    this.panel = null;
+    Global.isPlayingFire = false;
+    FireWorksEffectUtils.clear();
+    MusicManager.ins().stopSound(SOUND);
+    if (!panel) return;
+    const { boxContent, boxWordAnimation } = this.ui;
+    if (!boxContent.destroyed) {
+      for (const { box, x, y } of this.lifted) boxContent.addChild(box).pos(x, y).scale(1);
+      boxContent.sortChildren((a, b) => this.order.indexOf(a) - this.order.indexOf(b));
+      boxWordAnimation.visible = true;
+    }
+    this.lifted = [];
+    panel.destroy();
+    EventCenter.event(NotifyName.FIRE_WORKS_EFFECT_VIEW_END);
+  }
+}

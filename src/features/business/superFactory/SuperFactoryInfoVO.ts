@@ -1,0 +1,99 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { Second } from '#framework/constants';
+import { longToNumber } from '#framework/util/longToNumber';
+import type { Body } from '#protocol/message';
+import {
+  type CmdSuperFactoryInfo,
+  type CmdSuperFactoryPlayerInfo,
+  type CmdSuperFactoryPlunderInfo,
+  type CmdSuperFactoryPlunderTalent,
+  SuperFactoryState,
+} from '#protocol/net';
+import {
+  type SuperFactoryPlunderRewardRef,
+  SuperFactoryPlunderRewardRefMgr,
+  type SuperFactoryRef,
+  SuperFactoryRefMgr,
+  type SuperFactoryRewardRef,
+  SuperFactoryRewardRefMgr,
+} from './SuperFactoryRefs';
+import { spoilsOf, strengthOf } from './SuperFactoryRules';
+import { SuperFactoryUtil } from './SuperFactoryUtil';
+
+/** One of the player's factories. */
+export class SuperFactoryInfoVO {
+  readonly refId: number;
+  /** 0 while nothing is produced. */
+  readonly startTime: number;
+  readonly talentRefId: readonly number[];
+  readonly plunderedCount: number;
+  readonly productId: number;
+  readonly state: SuperFactoryState;
+  readonly level: number;
+  /** Who raided this production. */
+  readonly plunderName: readonly string[];
+
+  constructor(record: Body<CmdSuperFactoryInfo>) {
+    this.refId = record.refId ?? 0;
+    this.startTime = longToNumber(record.startTime);
+    this.talentRefId = record.talentRefId ?? [];
+    this.plunderedCount = record.plunderedCount ?? 0;
+    this.productId = record.productId ?? 0;
+    this.state = record.state ?? SuperFactoryState.free;
+    this.level = record.level ?? 1;
+    this.plunderName = record.plunderName ?? [];
+  }
+
+  get ref(): SuperFactoryRef | null {
+    return SuperFactoryRefMgr.it.getSuperFactoryRefById(this.refId);
+  }
+  get rewardRef(): SuperFactoryRewardRef | undefined {
+    return SuperFactoryUtil.getSuperFactoryReward(this.level, this.productId);
+  }
+  /** When the production ends, in server milliseconds. */
+  get lastTime(): number {
+    const { rewardRef } = this;
+    return rewardRef ? this.startTime + Second * rewardRef.time : 0;
+  }
+}
+
+/** Somebody whose production can be raided. */
+export class SuperFactoryPlunderInfoVO {
+  readonly playerInfo: Body<CmdSuperFactoryPlayerInfo>;
+  readonly power: number;
+  readonly endTime: number;
+  readonly talents: readonly Body<CmdSuperFactoryPlunderTalent>[];
+  readonly rewardRefId: number;
+  plunderedCount: number;
+
+  constructor(record: Body<CmdSuperFactoryPlunderInfo>) {
+    this.playerInfo = record.playerInfo ?? {};
+    this.power = longToNumber(record.power);
+    this.endTime = longToNumber(record.endTime) * Second;
+    this.talents = record.talents ?? [];
+    this.rewardRefId = record.rewardRefId ?? 0;
+    this.plunderedCount = record.plunderedCount ?? 0;
+  }
+
+  get playerId(): number {
+    return this.playerInfo.playerId ?? 0;
+  }
+  get name(): string {
+    return this.playerInfo.nickname ?? '';
+  }
+
+  /** How hard she is to raid for the player. */
+  superFactoryPlunderRewardRef(): SuperFactoryPlunderRewardRef {
+    const own = strengthOf(TalentProxy.re.getTalentRefIds().map((id) => FightUtil.getTalentPower(id)));
+    return SuperFactoryPlunderRewardRefMgr.it.getSuperFactoryPlunder((this.power / own) * 10_000);
+  }
+
+  /** What a raid would bring. */
+  reward(): ItemVO[] {
+    const row = SuperFactoryRewardRefMgr.it.getSuperFactoryRewardRefById(this.rewardRefId);
+    const { plunderRewardExt } = this.superFactoryPlunderRewardRef();
+    return row ? [new ItemVO(row.product, spoilsOf(row.resources, plunderRewardExt))] : [];
+  }
+}

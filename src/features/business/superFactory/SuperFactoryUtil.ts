@@ -1,0 +1,49 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { getConstantRefNumber, getConstantRefNumbers } from '#data/ref/constants';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import type { TalentInfoVO } from '#features/partners/talent/TalentInfoVO';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { PrivilegeProxy } from '#features/payments/privilege/PrivilegeProxy';
+import { SuperFactoryProxy } from './SuperFactoryProxy';
+import { type SuperFactoryRef, type SuperFactoryRewardRef, SuperFactoryRewardRefMgr } from './SuperFactoryRefs';
+
+/** The privilege that guards the workshops. */
+export const GUARD = 6;
+
+export class SuperFactoryUtil {
+  static getSuperFactoryReward = (level: number, product: number): SuperFactoryRewardRef | undefined =>
+    SuperFactoryRewardRefMgr.it.getAllRefs().find((row) => row.level === level && row.product === product);
+
+  /** Everybody at work in a factory. */
+  static getDispatchTalentRefId = (): number[] =>
+    SuperFactoryProxy.re.getSuperFactoryInfoVOs().flatMap(({ talentRefId }) => talentRefId);
+
+  static isOpen = ({ refId, level, systemPrivilegeRefId }: SuperFactoryRef): boolean =>
+    GlobalData.player.level >= level ||
+    PrivilegeProxy.re.isEffectiveById(systemPrivilegeRefId) ||
+    SuperFactoryProxy.re.getSuperFactoryInfoVO(refId) !== undefined;
+
+  /** How often one production can be raided; a guard keeps most of them away. */
+  static get plunderLimit(): number {
+    const [limit = 0, guarded = limit] = getConstantRefNumbers('canPlunderCount', '_');
+    return PrivilegeProxy.re.isEffectiveByType(GUARD) ? guarded : limit;
+  }
+
+  /** How many raids the player has left. */
+  static get plundersLeft(): number {
+    return Math.max(0, getConstantRefNumber('plunderOtherCount') - SuperFactoryProxy.re.getPlunderedCount());
+  }
+
+  /** Partners who are far enough for factories and raids, the strongest first. */
+  static skilledTalents(): TalentInfoVO[] {
+    const least = getConstantRefNumber('superFactoryTalentMinLevel');
+    return TalentProxy.re.talentInfoVOs.filter(({ level }) => level >= least).sort((a, b) => b.power - a.power);
+  }
+
+  /** Those of them who can still go on a raid today. */
+  static readyRaiders = (): TalentInfoVO[] =>
+    SuperFactoryUtil.skilledTalents().filter(({ talentRefId }) => SuperFactoryProxy.re.raidsLeftOf(talentRefId) > 0);
+
+  static powerOf = (team: readonly number[]): number =>
+    team.reduce((sum, id) => sum + (id > 0 ? FightUtil.getTalentPower(id) : 0), 0);
+}

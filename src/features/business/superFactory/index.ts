@@ -1,0 +1,33 @@
+import { FightProxy } from '#features/story/battle/FightProxy';
+import { FightType } from '#features/story/battle/FightType';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { on } from '#framework/facade/Bodies';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { superFactoryCtrlFn } from './badges';
+import { SuperFactoryProxy } from './SuperFactoryProxy';
+
+export const superFactoryFeature: Feature = {
+  proxies: [SuperFactoryProxy],
+  ways: { [eOpenRefId.supper]: 'SuperFactoryNewView' },
+  badges: [superFactoryCtrlFn],
+  login: { [CmdCode.SuperFactoryInfo]: { send: () => SuperFactoryProxy.re.sendSuperFactoryInfo() } },
+  after: {
+    // A level may bring another one.
+    ...on([CmdCode.FuncOpenBc, CmdCode.LevelUpBc], () => {
+      if (OpenMgr.checkOpenId(eOpenRefId.supper)) void SuperFactoryProxy.re.sendSuperFactoryInfo();
+    }),
+    [CmdCode.SuperFactoryStart]: () => ViewMgr.it.popByName('SuperFactoryProductionDialog'),
+    [CmdCode.SuperFactoryComplete]: showAnswerReward,
+    [CmdCode.SuperFactoryPlunder]: (answer) =>
+      void FightProxy.re.playReport({
+        type: FightType.superFactory,
+        report: answer.result,
+        answer,
+        reward: answer.reward,
+      }),
+  },
+};

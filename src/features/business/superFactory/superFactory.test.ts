@@ -1,0 +1,79 @@
+import { expect, it } from 'vitest';
+import { stage } from '#engine/Stage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { owned } from '#world/kit/goods';
+import { join, talentsOf } from '#world/kit/partners';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { SuperFactoryProxy } from './SuperFactoryProxy';
+import { SuperFactoryRefMgr } from './SuperFactoryRefs';
+import { SuperFactoryProductionSubItem } from './view/item/SuperFactoryProductionSubItem';
+
+const BRICKS = 200002;
+const TWO_HOURS = 7_200_000;
+
+const { world, player } = await play((world) => beginAt(world, 13));
+for (const id of [101, 102, 103, 104, 105]) join(player, id);
+for (const talent of talentsOf(player)) talent.level = 30;
+await driver.until(() => !driver.views().includes('TalentGetDialog'));
+
+it('sets five partners to work, shows who raided them, and brings the goods home', async () => {
+  GetWayMgr.it.pushMediatorOfId(eOpenRefId.supper);
+  await driver.sees('SuperFactoryNewView');
+  await driver.tap('btnPurchase');
+  await driver.sees('SuperFactoryProductionDialog');
+  await driver.settle();
+  await driver.tap('btnOnekey');
+  await driver.tap('btnStart');
+  await driver.sees('SuperFactoryNewView');
+
+  await driver.tap('btnTermination');
+  await driver.sees('SuperFactoryAlertDialog');
+  world.clock.advance(TWO_HOURS);
+  await SuperFactoryProxy.re.sendSuperFactoryInfo();
+  // Nobody pays for the early end of what is done.
+  await driver.sees('SuperFactoryNewView');
+  const { plunderedCount } = SuperFactoryProxy.re.recordOf(1);
+  expect(plunderedCount).toBeGreaterThan(0);
+  await driver.tap('btnJournal');
+  await driver.sees('SuperFactoryPlunderInfoDialog');
+  await driver.settle();
+  const { plunderName } = SuperFactoryProxy.re.recordOf(1);
+  const journal = ViewMgr.it.getMediator('SuperFactoryPlunderInfoDialog')!.ui.html1.html.source;
+  for (const name of plunderName) expect(journal).toContain(name);
+  await driver.closeView('SuperFactoryPlunderInfoDialog');
+
+  const before = owned(player, BRICKS);
+  await driver.tap('imgReward');
+  await driver.until(() => owned(player, BRICKS) > before);
+  expect(owned(player, BRICKS) - before).toBe(Math.floor(30 * (1 - 0.05 * plunderedCount)));
+});
+
+it('goes on a raid itself', async () => {
+  await SuperFactoryProxy.re.sendSuperFactoryPlunderList(1);
+  const [weak] = SuperFactoryProxy.re.getSuperFactoryPlunderInfos().sort((a, b) => a.power - b.power);
+  await driver.open('SuperFactoryPlunderDialog', [weak, 1]);
+  const before = owned(player, BRICKS);
+  await driver.tap('btnOnekey');
+  await driver.tap('btnPlunder');
+  await driver.until(() => SuperFactoryProxy.re.getPlunderedCount() === 1);
+  expect(owned(player, BRICKS)).toBe(before + 3);
+  const { lbLuDuoCount } = ViewMgr.it.getMediator('SuperFactoryNewView')!.ui;
+  expect(lbLuDuoCount.text).toBe('4/5');
+  await SuperFactoryProxy.re.sendSuperFactoryPlunderBuyCount();
+  expect(lbLuDuoCount.text).toBe('5/5');
+});
+
+it('has a card for each factory that says what can be done', () => {
+  const card = stage.addChild(new SuperFactoryProductionSubItem());
+  const [kiln, incense] = SuperFactoryRefMgr.it.getAllRefs();
+  const shown = () => [card.boxFree, card.imgLock, card.btnReceive].map(({ visible }) => visible);
+  card.setData(kiln!);
+  expect(shown()).toEqual([true, false, false]);
+  card.setData(incense!);
+  expect(shown()).toEqual([false, true, false]);
+  card.destroy();
+});

@@ -1,0 +1,133 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { getConstantRefNumber } from '#data/ref/constants';
+import type { ItemTalentBox } from '#features/partners/talent/view/item/ItemTalentBox';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { SuperFactoryPlunderDialogUI } from '#ui/superFactory/SuperFactoryPlunderDialog';
+import type { SuperFactoryPlunderInfoVO } from '../SuperFactoryInfoVO';
+import { SuperFactoryProxy } from '../SuperFactoryProxy';
+import { isWhole, teamOf } from '../SuperFactoryRules';
+import { SuperFactoryUtil } from '../SuperFactoryUtil';
+
+/** From the easiest to the hardest. */
+const GROUNDS = [
+  'ui/superFactory/new/cg_jd.png',
+  'ui/superFactory/new/cg_pt.png',
+  'ui/superFactory/new/cg_kn.png',
+  'ui/superFactory/new/cg_jk.png',
+];
+
+/** Before a raid: who is there, what can be won, and who goes. */
+export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI, eOpenRefId.supper)<
+  readonly [target: SuperFactoryPlunderInfoVO, factory: number]
+> {
+  private team: readonly number[] = teamOf();
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.SuperFactoryAddAtk]: this.showPower,
+      ...on([CmdCode.SuperFactoryInfo, CmdCode.SuperFactoryPlunderBc], this.showStakes),
+      [CmdCode.SuperFactoryPlunderBuyCount]: this.showCount,
+    };
+  }
+
+  /** As it is by now. */
+  private get target(): SuperFactoryPlunderInfoVO {
+    const [target] = this.args;
+    return SuperFactoryProxy.re.getSuperFactoryPlunderInfos().find((one) => one.playerId === target.playerId) ?? target;
+  }
+
+  protected override onInitUI(): void {
+    const { listEnemy, listTalent, btnOnekey, btnPlunder, add } = this.ui;
+    listEnemy.renderHandler = (box: ItemTalentBox, index: number) => box.setEnemyTalentInfo(listEnemy.getItem(index));
+    listTalent.renderHandler = (box: ItemTalentBox, index: number) => box.setMyTalentInfo(this.team[index]!);
+    listTalent.tapHandler = () => {
+      open(listTalent, 'SuperFactoryPlunderDispatchDialog', [this.team, ({ talents }) => this.choose(talents)]);
+    };
+    btnOnekey.clickHandler = () => {
+      this.choose(teamOf(SuperFactoryUtil.readyRaiders().map(({ talentRefId }) => talentRefId)));
+      gameHooks.showTips(Language.x130);
+    };
+    add.btnBuy.clickHandler = () => this.cheer();
+    btnPlunder.clickHandler = () => this.plunder();
+  }
+
+  protected override updateUI(): void {
+    const { ui, target } = this;
+    ui.labName.text = target.name;
+    ui.labGuild.text = `${Language.p48}:${target.playerInfo.guildName || Language.noGuild}`;
+    ui.labEnemyPower.text = `${Language.x24}:${MathUtil.brief(target.power)}`;
+    ui.head.setData(target.playerInfo.playerPersonality ?? []);
+    ui.head.leadTo(target.playerInfo.playerId ?? 0);
+    ui.listEnemy.array = target.talents;
+    this.choose(teamOf());
+    this.showStakes();
+    this.showCount();
+    void SuperFactoryProxy.re.sendSuperFactoryInfo();
+  }
+
+  private showStakes(): void {
+    const { ui, target } = this;
+    const reward = target.reward();
+    const item = reward.at(-1)?.itemRefId === eCURRENCY_INITIAL_TYPE.RENOWN ? reward.at(-2) : reward[0];
+    ui.imgBg.skin = GROUNDS[target.superFactoryPlunderRewardRef().refId - 1] ?? GROUNDS[0]!;
+    ui.imgItem.skin = item?.getItemIcon() ?? '';
+    ui.labItemNum.text = item ? `${Math.floor(item.count)}` : '';
+    ui.labPlunder.text = `${target.plunderedCount}/${SuperFactoryUtil.plunderLimit}`;
+  }
+
+  private showCount(): void {
+    this.ui.labCount.text = `${SuperFactoryUtil.plundersLeft}/1`;
+  }
+
+  private choose(team: readonly number[]): void {
+    if (this.ui.destroyed) return;
+    this.team = team;
+    this.ui.listTalent.array = team;
+    this.showPower();
+  }
+
+  private showPower(): void {
+    const { ui } = this;
+    const cheers = SuperFactoryProxy.re.getAddAtkCount();
+    const most = getConstantRefNumber('superFactoryPlunderAddAtkMaxCount');
+    const power = SuperFactoryUtil.powerOf(this.team) * (1 + cheers / 100);
+    ui.labMyPower.text = `${Language.x25}:${MathUtil.brief(power)}`;
+    ui.labAddAtk.text = `+${cheers}%`;
+    ui.labAddCount.text = StringUtil.format(Language.y56, most - cheers);
+    ui.add.show(this.cheerCost[0] ?? null);
+  }
+
+  private get cheerCost() {
+    return ItemUtils.design2itemList(GlobalData.player.playerLevelRef?.superFactoryAddAtkCost).slice(0, 1);
+  }
+
+  private cheer(): void {
+    const most = getConstantRefNumber('superFactoryPlunderAddAtkMaxCount');
+    if (SuperFactoryProxy.re.getAddAtkCount() >= most) gameHooks.showTips(Language.p741);
+    else if (ItemUtils.checkAndShowConsumeEnough(this.cheerCost))
+      ask(this.ui.add.btnBuy, SuperFactoryProxy.re.sendSuperFactoryAddAtk);
+  }
+
+  private async plunder(): Promise<void> {
+    const { target, team, ui } = this;
+    const { playerId } = target;
+    if (target.endTime <= TimerUtils.serverTime) gameHooks.showTips(Language.p739);
+    else if (!isWhole(team)) gameHooks.showTips(Language.p740);
+    else if (playerId === GlobalData.player.playerId) gameHooks.showTips(Language.x30);
+    else {
+      const send = () => SuperFactoryProxy.re.sendSuperFactoryPlunder(playerId, this.args[1], team);
+      if (await ask(ui.btnPlunder, send)) this.destroy();
+    }
+  }
+}

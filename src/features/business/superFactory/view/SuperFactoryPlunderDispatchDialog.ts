@@ -1,0 +1,77 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { getConstantRefValue } from '#data/ref/constants';
+import type { TalentInfoVO } from '#features/partners/talent/TalentInfoVO';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { askPrice } from '#kit/view/ask';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { SuperFactoryPlunderDispatchDialogUI } from '#ui/superFactory/SuperFactoryPlunderDispatchDialog';
+import { SuperFactoryProxy } from '../SuperFactoryProxy';
+import { SuperFactoryUtil } from '../SuperFactoryUtil';
+import type { SuperFactoryPlunderItem } from './item/SuperFactoryPlunderItem';
+import { TeamChoice } from './TeamChoice';
+
+type SaveRaiders = (chosen: { readonly talents: readonly number[] }) => void;
+
+const raidsLeft = ({ talentRefId }: TalentInfoVO): number => SuperFactoryProxy.re.raidsLeftOf(talentRefId);
+const wasAway = ({ talentRefId }: TalentInfoVO): number =>
+  Number(SuperFactoryProxy.re.getTalentPlunderInfo(talentRefId) !== undefined);
+
+/** Who goes on a raid. For a price the tired ones are fresh again. */
+export class SuperFactoryPlunderDispatchDialog extends view(
+  SuperFactoryPlunderDispatchDialogUI,
+  eOpenRefId.supper,
+  TeamChoice<SuperFactoryPlunderDispatchDialogUI, SaveRaiders>,
+) {
+  protected override listens(): Listens {
+    return {
+      [CmdCode.SuperFactoryPlunderBuyCount]: () => {
+        this.refresh();
+        gameHooks.showTips(Language.m92);
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    super.onInitUI();
+    const { imgReward, price } = this.ui;
+    price.show(ItemUtils.design2itemList(getConstantRefValue('plunderBuyCost'))[0] ?? null);
+    imgReward.clickHandler = () => this.buyCount();
+  }
+
+  protected override talentSort(): TalentInfoVO[] {
+    return SuperFactoryUtil.skilledTalents().sort(
+      (a, b) => raidsLeft(b) - raidsLeft(a) || b.power - a.power || wasAway(a) - wasAway(b),
+    );
+  }
+
+  protected override bestTalents(): readonly TalentInfoVO[] {
+    return SuperFactoryUtil.readyRaiders();
+  }
+
+  protected override listTalentRenderHandler(cell: SuperFactoryPlunderItem, index: number): void {
+    cell.dispatchTalentRefId = this._dispatchTalentRefId;
+    cell.setData(this.ui.listTalent.getItem(index).talentRefId);
+  }
+
+  protected override refuses(talent: TalentInfoVO): boolean {
+    const isTired = raidsLeft(talent) <= 0;
+    if (isTired) gameHooks.showTips(Language.w266);
+    return isTired;
+  }
+
+  protected override _onSave(): void {
+    this._selectHandler({ talents: this._dispatchTalentRefId });
+    this.destroy();
+  }
+
+  private async buyCount(): Promise<void> {
+    const cost = ItemUtils.design2itemList(getConstantRefValue('plunderBuyCost'));
+    if (await askPrice(cost, Language.m91))
+      ask(this.ui.imgReward, SuperFactoryProxy.re.sendSuperFactoryPlunderBuyCount);
+  }
+}

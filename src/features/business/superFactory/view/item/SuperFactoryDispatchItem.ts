@@ -1,0 +1,24 @@
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { TalentUtil } from '#features/partners/talent/TalentUtil';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { SuperFactoryDispatchItemUI } from '#ui/superFactory/item/SuperFactoryDispatchItem';
+
+/** Somebody who can be sent to work. */
+export class SuperFactoryDispatchItem extends SuperFactoryDispatchItemUI {
+  override $varName = 'SuperFactoryDispatchItem';
+
+  /** Who is chosen; said before each filling. */
+  dispatchTalentRefId: readonly number[] = [];
+
+  setData(id: number, busy: readonly number[]): void {
+    const talent = TalentProxy.re.getTalentInfoVO(id);
+    if (!talent) return;
+    this.card.show(TalentUtil.cardOf(talent));
+    this.labDesc.text = Language.y50;
+    this.labValue.text = MathUtil.brief(FightUtil.getTalentPower(id));
+    this.boxReady.visible = this.dispatchTalentRefId.includes(id);
+    this.boxProduction.visible = busy.includes(id);
+  }
+}

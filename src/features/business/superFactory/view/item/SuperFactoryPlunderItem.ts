@@ -1,0 +1,23 @@
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { TalentUtil } from '#features/partners/talent/TalentUtil';
+import { MathUtil } from '#framework/util/MathUtil';
+import { SuperFactoryPlunderItemUI } from '#ui/superFactory/item/SuperFactoryPlunderItem';
+import { SuperFactoryProxy } from '../../SuperFactoryProxy';
+
+/** Somebody who can go on a raid, unless she is tired. */
+export class SuperFactoryPlunderItem extends SuperFactoryPlunderItemUI {
+  override $varName = 'SuperFactoryPlunderItem';
+
+  /** Who is chosen; said before each filling. */
+  dispatchTalentRefId: readonly number[] = [];
+
+  setData(id: number): void {
+    const talent = TalentProxy.re.getTalentInfoVO(id);
+    if (!talent) return;
+    this.card.show(TalentUtil.cardOf(talent));
+    this.labValue.text = MathUtil.brief(FightUtil.getTalentPower(id));
+    this.boxReady.visible = this.dispatchTalentRefId.includes(id);
+    this.boxBattle.visible = SuperFactoryProxy.re.raidsLeftOf(id) <= 0;
+  }
+}

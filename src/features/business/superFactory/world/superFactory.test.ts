@@ -1,0 +1,114 @@
+import { beforeEach, expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { SuperFactoryState } from '#protocol/net';
+import { HOUR } from '#world/Clock';
+import { grant, owned } from '#world/kit/goods';
+import { join, powerOf, talentsOf } from '#world/kit/partners';
+import { privilegesOf } from '#world/kit/privileges';
+import { Client } from '#world/testing/Client';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const [BRICKS, DIAMONDS, GOLD] = [200002, 100002, 100005];
+const TEAM = [101, 102, 103, 104, 105];
+const KILN = 1;
+/** The privilege that opens the next ones at once. */
+const GUARD = 6;
+
+const game = newPlayer();
+const start = (refId = KILN, productId = BRICKS) =>
+  game.client.send(CmdCode.SuperFactoryStart, { refId, talentRefId: TEAM, productId });
+const kiln = async () => (await game.client.send(CmdCode.SuperFactoryInfo, {})).info[0]!;
+
+beforeEach(() => {
+  const { player } = game;
+  player.record.level = 13;
+  for (const id of TEAM) join(player, id);
+  for (const talent of talentsOf(player)) talent.level = 30;
+  grant(player, [
+    { id: DIAMONDS, count: 500 },
+    { id: GOLD, count: 100_000 },
+  ]);
+});
+
+it('keeps a production until its second has come, and pays it once', async () => {
+  const before = owned(game.player, BRICKS);
+  await expect(start(2, 100098)).rejects.toBeDefined();
+  await start();
+  await expect(start()).rejects.toBeDefined();
+  const { startTime } = await kiln();
+  expect((await kiln()).state).toBe(SuperFactoryState.producing);
+  await expect(
+    game.client.send(CmdCode.SuperFactoryComplete, { refId: KILN, fastComplete: false }),
+  ).rejects.toBeDefined();
+  game.clock.advance(2 * HOUR);
+  const { state, plunderedCount, plunderName, startTime: same } = await kiln();
+  expect([state, same]).toEqual([SuperFactoryState.canReceived, startTime]);
+  // Raids of neighbours stand in the journal, and each costs a twentieth.
+  expect(plunderName).toHaveLength(plunderedCount);
+  expect(plunderedCount).toBeGreaterThan(0);
+  const { info } = await game.client.send(CmdCode.SuperFactoryComplete, { refId: KILN, fastComplete: false });
+  expect(info?.state).toBe(SuperFactoryState.free);
+  expect(owned(game.player, BRICKS) - before).toBe(Math.floor(30 * (1 - 0.05 * plunderedCount)));
+  await expect(
+    game.client.send(CmdCode.SuperFactoryComplete, { refId: KILN, fastComplete: false }),
+  ).rejects.toBeDefined();
+});
+
+it('knows a factory that was bought before its level after a new login, too', async () => {
+  const bought = { refId: 2, productId: 100098 };
+  privilegesOf(game.player)[GUARD] = { expireTime: -1, given: 0 };
+  await start(bought.refId, bought.productId);
+  const again = await Client.login(game.world, 'a', { isNew: false });
+  const { info } = await again.send(CmdCode.SuperFactoryInfo, {});
+  expect(info.map(({ refId, productId }) => [refId, productId])).toContainEqual([bought.refId, bought.productId]);
+  game.clock.advance(8 * HOUR);
+  const { reward } = await again.send(CmdCode.SuperFactoryComplete, { refId: bought.refId, fastComplete: false });
+  expect(reward).toHaveLength(1);
+});
+
+it('goes on while she is away', async () => {
+  await start();
+  const again = await Client.login(game.world, 'a', { isNew: false });
+  const stateNow = async () => (await again.send(CmdCode.SuperFactoryInfo, {})).info[0]!.state;
+  expect(await stateNow()).toBe(SuperFactoryState.producing);
+  game.clock.advance(2 * HOUR);
+  expect(await stateNow()).toBe(SuperFactoryState.canReceived);
+});
+
+it('raids the weaker ones, five times a day, and lets nobody be raided without end', async () => {
+  const { client, player } = game;
+  const own = TEAM.reduce((sum, id) => sum + powerOf(player, id), 0);
+  const { info: targets } = await client.send(CmdCode.SuperFactoryPlunderList, { refId: KILN });
+  expect(targets).toHaveLength(12);
+  const byPower = [...targets].sort((a, b) => Number(a.power) - Number(b.power));
+  const [weak, strong] = [byPower[0]!, byPower.at(-1)!];
+  expect([Number(weak.power) < own, Number(strong.power) > own]).toEqual([true, true]);
+  const raid = (targetPlayerId: number) =>
+    client.send(CmdCode.SuperFactoryPlunder, { targetPlayerId, refId: KILN, talentRefId: TEAM });
+
+  const before = owned(player, BRICKS);
+  const won = await raid(weak.playerInfo!.playerId);
+  expect([won.result?.isVictory, owned(player, BRICKS) - before]).toEqual([true, 3]);
+  expect(won.talentPlunder.map(({ surplusCount }) => surplusCount)).toEqual([2, 2, 2, 2, 2]);
+  expect((await raid(strong.playerInfo!.playerId)).result?.isVictory).toBe(false);
+
+  // Cheered on, they win against those who were too strong; the next raid begins anew.
+  for (let i = 0; i < 20; i++) await client.send(CmdCode.SuperFactoryAddAtk, {});
+  await expect(client.send(CmdCode.SuperFactoryAddAtk, {})).rejects.toBeDefined();
+  expect((await raid(strong.playerInfo!.playerId)).result?.isVictory).toBe(true);
+  expect((await client.send(CmdCode.SuperFactoryInfo, {})).addAtkCount).toBe(0);
+
+  await expect(raid(weak.playerInfo!.playerId)).rejects.toBeDefined();
+  await client.send(CmdCode.SuperFactoryPlunderBuyCount, {});
+  expect((await raid(byPower[1]!.playerInfo!.playerId)).result?.isVictory).toBe(true);
+});
+
+it('takes a fee for what is ended early, and gives the share that is done', async () => {
+  await start();
+  game.clock.advance(HOUR);
+  const { plunderedCount } = await kiln();
+  const [bricks, diamonds] = [owned(game.player, BRICKS), owned(game.player, DIAMONDS)];
+  await game.client.send(CmdCode.SuperFactoryComplete, { refId: KILN, fastComplete: true });
+  expect(owned(game.player, BRICKS) - bricks).toBe(Math.floor(15 * (1 - 0.05 * plunderedCount)));
+  expect(owned(game.player, DIAMONDS)).toBe(diamonds - 20);
+});

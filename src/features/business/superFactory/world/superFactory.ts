@@ -1,0 +1,272 @@
+import { playerLevelRef } from '#data/ref/tables/tables';
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { oneOf } from '#framework/util/oneOf';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import {
+  type CmdSuperFactoryInfo,
+  type CmdSuperFactoryPlunderInfo,
+  type CmdTalentPlunderInfo,
+  SuperFactoryState,
+} from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { battleWon, teamOf } from '#world/kit/battles';
+import { constantNumber, constantText } from '#world/kit/constants';
+import { goodsOf, grant, take } from '#world/kit/goods';
+import { habit } from '#world/kit/habits';
+import { happened } from '#world/kit/happened';
+import { powerOf, talentOf, talentsOf } from '#world/kit/partners';
+import { anyone, cardOf, NEIGHBOURS, neighboursOf } from '#world/kit/people';
+import { hasPrivilege, hasPrivilegeOf } from '#world/kit/privileges';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import { ofToday } from '#world/kit/today';
+import type { Player } from '#world/Player';
+import { earlyOutput, outputAfter, spoilsOf, strengthOf, TEAM_SIZE, tierOf } from '../SuperFactoryRules';
+import { superFactoryPlunderRewardRef, superFactoryRef, superFactoryRewardRef } from '../tables';
+
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+const LEVEL = 1;
+/** Seconds by which a client's clock may be ahead. */
+const AHEAD = 1;
+/** How many people can be raided for each factory, and how strong they are beside the player. */
+const TARGETS = 12;
+const STRENGTHS = [0.4, 0.7, 0.95, 1.12, 0.5, 0.8, 1, 1.15, 0.55, 0.85, 1.05, 1.18] as const;
+/** Somebody looks for a production to raid. */
+const RAIDS_EVERY = 90 * MINUTE;
+
+const factories = tableOf(superFactoryRef);
+const rewards = tableOf(superFactoryRewardRef);
+const tiers = tableOf(superFactoryPlunderRewardRef);
+const levels = tableOf(playerLevelRef);
+
+const price = (key: string) => goodsOf(constantText(key));
+/** How often one production can be raided, and how often if it is guarded. */
+const [limit = 0, guardedLimit = 0] = constantText('canPlunderCount').split('_').map(Number);
+const GUARD = 6;
+
+interface Production {
+  /** On a whole second, so that it ends on one. */
+  readonly startTime: number;
+  readonly talents: readonly number[];
+  readonly product: number;
+  /** Who raided it. */
+  readonly raiders: string[];
+}
+
+interface Memory {
+  readonly productions: Record<number, Production>;
+  cheers: number;
+  /** Raids that she made today, and her partners' part in them. */
+  day: number;
+  raids: number;
+  tired: Record<number, number>;
+  /** What she raided, by whose production ends when. */
+  robbed: Record<string, number>;
+}
+
+const memory = remember<Memory>('superFactory', () => ({
+  productions: {},
+  cheers: 0,
+  day: -1,
+  raids: 0,
+  tired: {},
+  robbed: {},
+}));
+
+const today = (player: Player): Memory => ofToday(memory(player), player.world, { raids: 0, tired: {} });
+
+const rewardOf = (product: number) => rewards.find((row) => row.level === LEVEL && row.product === product)!;
+const endOf = ({ startTime, product }: Production): number => startTime + rewardOf(product).time * SECOND;
+const isDone = (player: Player, production: Production): boolean =>
+  endOf(production) - AHEAD * SECOND <= player.world.clock.now();
+
+// Her own factories
+
+/** By her level, or bought. */
+const openFactories = (player: Player) =>
+  factories.filter(
+    ({ level, systemPrivilegeRefId }) =>
+      isFunctionOpen(player, eOpenRefId.supper) &&
+      (player.record.level >= level || hasPrivilegeOf(player, systemPrivilegeRefId)),
+  );
+
+function openFactory(player: Player, refId: number) {
+  const row = openFactories(player).find((one) => one.refId === refId);
+  if (!row) throw new Refusal('工坊还没有开工');
+  return row;
+}
+
+function infoOf(player: Player, refId: number): Body<CmdSuperFactoryInfo> {
+  const production = memory(player).productions[refId];
+  if (!production) return { refId, level: LEVEL, state: SuperFactoryState.free };
+  return {
+    refId,
+    level: LEVEL,
+    state: isDone(player, production) ? SuperFactoryState.canReceived : SuperFactoryState.producing,
+    startTime: production.startTime,
+    talentRefId: [...production.talents],
+    productId: production.product,
+    plunderedCount: production.raiders.length,
+    plunderName: production.raiders,
+  };
+}
+
+/** Five different partners of hers who know their trade. */
+function checkTeam(player: Player, team: readonly number[]): void {
+  const least = constantNumber('superFactoryTalentMinLevel');
+  if (team.length !== TEAM_SIZE || new Set(team).size !== TEAM_SIZE) throw new Refusal('要五位伙伴一起去');
+  if (team.some((id) => (talentOf(player, id)?.level ?? 0) < least)) throw new Refusal('有伙伴还不够熟练');
+}
+
+function collect(player: Player, refId: number, isEarly: boolean) {
+  const own = memory(player);
+  const production = own.productions[refId];
+  if (!production) throw new Refusal('工坊里没有货');
+  const row = rewardOf(production.product);
+  const raids = production.raiders.length;
+  const elapsed = (player.world.clock.now() - production.startTime) / SECOND;
+  const isReady = isDone(player, production);
+  if (!isReady && !isEarly) throw new Refusal('还没有完工');
+  if (!isReady) take(player, price('superFactoryFastCompleteCost'));
+  const count = isReady
+    ? outputAfter(row.resources, raids, constantNumber('plunderLossExt'))
+    : Math.floor(earlyOutput(row, raids, elapsed));
+  delete own.productions[refId];
+  happened(player, 'factory', 1, refId);
+  return grant(player, count > 0 ? [{ id: row.product, count }] : []);
+}
+
+// Those of others
+
+/** Neighbours produce day and night; each production has its own end. */
+function targetsOf(player: Player, refId: number): Body<CmdSuperFactoryPlunderInfo>[] {
+  const row = rewardOf(openFactory(player, refId).product1);
+  const now = player.world.clock.now();
+  const own = Math.max(1, strengthOf(talentsOf(player).map(({ talentRefId }) => powerOf(player, talentRefId!))));
+  const able = neighboursOf(player).filter((one) => talentsOf(one).length >= TEAM_SIZE);
+  const targets = able.map((neighbour, place) => {
+    const { playerId } = neighbour.record;
+    const shift = (playerId * 7919 + refId * 613) % row.time;
+    const round = Math.floor((now / SECOND - shift) / row.time) + 1;
+    const endTime = shift + round * row.time;
+    return {
+      playerInfo: cardOf(neighbour),
+      power: Math.round(own * STRENGTHS[place % STRENGTHS.length]!),
+      endTime,
+      talents: talentsOf(neighbour)
+        .slice(0, TEAM_SIZE)
+        .map(({ talentRefId, order }) => ({ talentRefId, order })),
+      rewardRefId: row.index,
+      plunderedCount: ((playerId + round) % 2) + (memory(player).robbed[`${playerId}_${refId}_${endTime}`] ?? 0),
+    };
+  });
+  return targets.filter(({ plunderedCount }) => plunderedCount < limit).slice(0, TARGETS);
+}
+
+const raidersOf = (player: Player): Body<CmdTalentPlunderInfo>[] =>
+  Object.entries(today(player).tired).map(([id, raids]) => ({
+    talentRefId: Number(id),
+    surplusCount: Math.max(0, constantNumber('plunderMaxCount') - raids),
+  }));
+
+function raid(player: Player, refId: number, targetId: number, team: readonly number[]) {
+  const own = today(player);
+  const target = targetsOf(player, refId).find(({ playerInfo }) => playerInfo?.playerId === targetId);
+  if (!target) throw new Refusal('这批货已经没有订单可抢了');
+  checkTeam(player, team);
+  if (own.raids >= constantNumber('plunderOtherCount')) throw new Refusal('今天的抢单次数用完了');
+  if (team.some((id) => (own.tired[id] ?? 0) >= constantNumber('plunderMaxCount')))
+    throw new Refusal('有伙伴今天跑累了');
+  const power = (strengthOf(team.map((id) => powerOf(player, id))) * (100 + own.cheers)) / 100;
+  const neighbour = anyone(player.world, targetId);
+  const result = battleWon(
+    power >= Number(target.power),
+    player,
+    teamOf(
+      player,
+      team.map((id) => talentOf(player, id)!),
+      power,
+    ),
+    teamOf(neighbour, talentsOf(neighbour).slice(0, TEAM_SIZE), Number(target.power)),
+  );
+  own.raids++;
+  own.cheers = 0;
+  for (const id of team) own.tired[id] = (own.tired[id] ?? 0) + 1;
+  happened(player, 'raid', 1, refId);
+  return { result, reward: result.isVictory ? grant(player, spoils(player, refId, target)) : [] };
+}
+
+/** What is taken lowers what is left there. */
+function spoils(player: Player, refId: number, target: Body<CmdSuperFactoryPlunderInfo>) {
+  const { robbed } = memory(player);
+  const row = rewards.get(target.rewardRefId!)!;
+  const own = strengthOf(talentsOf(player).map(({ talentRefId }) => powerOf(player, talentRefId!)));
+  const { plunderRewardExt } = tierOf(tiers, (Number(target.power) / own) * 10_000)!;
+  const now = player.world.clock.now() / SECOND;
+  for (const key of Object.keys(robbed)) if (Number(key.split('_')[2]) < now) delete robbed[key];
+  const key = `${target.playerInfo!.playerId}_${refId}_${target.endTime}`;
+  robbed[key] = (robbed[key] ?? 0) + 1;
+  player.tell(CmdCode.SuperFactoryPlunderBc, { info: { ...target, plunderedCount: target.plunderedCount! + 1 } });
+  return [{ id: row.product, count: Math.floor(spoilsOf(row.resources, plunderRewardExt)) }];
+}
+
+habit('factoryRaid', NEIGHBOURS * RAIDS_EVERY, (neighbour, players, random) => {
+  const time = neighbour.world.clock.now();
+  for (const player of players) {
+    const most = hasPrivilege(player, GUARD) ? guardedLimit : limit;
+    const open = Object.values(memory(player).productions).filter(
+      (one) => one.startTime <= time && time < endOf(one) && one.raiders.length < most,
+    );
+    const production = oneOf(open, random);
+    if (!production) continue;
+    production.raiders.push(neighbour.record.nickname);
+    if (player.isOnline) player.tell(CmdCode.SuperFactoryPlunderRefreshBc, {});
+  }
+});
+
+export const handlers: Handlers = {
+  [CmdCode.SuperFactoryInfo]: (player) => {
+    const { cheers, raids } = today(player);
+    return {
+      addAtkCount: cheers,
+      plunderedCount: raids,
+      talentInfo: raidersOf(player),
+      info: openFactories(player).map(({ refId }) => infoOf(player, refId)),
+    };
+  },
+  [CmdCode.SuperFactoryStart]: (player, { refId, talentRefId, productId }) => {
+    const { productions } = memory(player);
+    const row = openFactory(player, refId);
+    if (productions[refId]) throw new Refusal('工坊正忙着');
+    if (productId !== row.product1) throw new Refusal('这里不做这样的货');
+    checkTeam(player, talentRefId);
+    const busy = Object.values(productions).flatMap(({ talents }) => talents);
+    if (talentRefId.some((id) => busy.includes(id))) throw new Refusal('有伙伴正在别的工坊里忙');
+    const startTime = Math.floor(player.world.clock.now() / SECOND) * SECOND;
+    productions[refId] = { startTime, talents: [...talentRefId], product: productId, raiders: [] };
+    return { info: infoOf(player, refId) };
+  },
+  [CmdCode.SuperFactoryComplete]: (player, { refId, fastComplete }) => {
+    const reward = collect(player, refId, fastComplete);
+    return { info: infoOf(player, refId), reward };
+  },
+  [CmdCode.SuperFactoryPlunderList]: (player, { refId }) => ({ info: targetsOf(player, refId) }),
+  [CmdCode.SuperFactoryPlunder]: (player, { targetPlayerId, refId, talentRefId }) => {
+    const { result, reward } = raid(player, refId, targetPlayerId, talentRefId);
+    return { result, reward, talentPlunder: raidersOf(player) };
+  },
+  [CmdCode.SuperFactoryAddAtk]: (player) => {
+    const own = memory(player);
+    if (own.cheers >= constantNumber('superFactoryPlunderAddAtkMaxCount')) throw new Refusal('伙伴们的劲头已经最足了');
+    take(player, goodsOf(levels.get(player.record.level)?.superFactoryAddAtkCost ?? ''));
+    return { addAtkCount: ++own.cheers };
+  },
+  [CmdCode.SuperFactoryPlunderBuyCount]: (player) => {
+    take(player, price('plunderBuyCost'));
+    Object.assign(today(player), { raids: 0, tired: {} });
+    return { talentInfo: [] };
+  },
+};

@@ -1,0 +1,105 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { sumOf } from '#features/partners/companion/attributeSets';
+import type { AttributeTriple } from '#features/partners/fight/AttributeRules';
+import { fullNameOf, shortNameOf } from '#features/partners/fight/attributes';
+import type { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
+import type { FightAttrShowVO } from '#features/partners/fight/FightAttrShowVO';
+import { eAttributeType } from '#framework/enums/talents';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TempleProxy } from './TempleProxy';
+import { type GodRef, TempleRefMgr } from './TempleRefMgr';
+import { blessingOf, type GodSkill, godAttributes } from './TempleRules';
+
+/** What the temple gives, in words: whom, how much, and what the next step adds. */
+export type PropDesc = readonly [label: string, value: string, gain: string];
+
+const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
+
+const nameOf = (type: number): string => (type === minAtk || type === minHp ? shortNameOf(type) : fullNameOf(type));
+
+/** One line for each attribute that changes; the maximum stands for itself and its minimum. */
+function describe(
+  now: FightAttributionVO,
+  next: FightAttributionVO | null,
+  label: (name: string) => string,
+): PropDesc[] {
+  const shown = now.getAttributionsExcept([maxAtk, maxHp]);
+  return shown.flatMap((own) => {
+    const later = next?.getAttrVOByType(own.attrRefId as never) ?? null;
+    const deciding = later ?? own;
+    if (deciding.isEmpty()) return [];
+    const value = `${own.attrNum || own.tenThousand / 100}${deciding.attrNum ? '' : '%'}`;
+    return [[label(nameOf(own.attrRefId)), value, later ? gainOf(own, later) : '']];
+  });
+}
+
+const gainOf = (own: FightAttrShowVO, later: FightAttrShowVO): string =>
+  later.attrNum ? StringUtil.brief(later.attrNum - own.attrNum) : `${(later.tenThousand - own.tenThousand) / 100}%`;
+
+const forPartners = (name: string): string => Language.w200 + name;
+const forEachLevel = (name: string): string => StringUtil.format(Language.w187, name);
+
+/** Whom the temple's gods bless, and how much. */
+export class TempleUtils {
+  static stageProp(god: number, stage: number): readonly [stage: FightAttributionVO, level: FightAttributionVO] {
+    const row = TempleRefMgr.it.getStageRef(god, stage);
+    return [sumOf(row?.stageEffect ?? []), sumOf(row?.levelEffect ?? [])];
+  }
+
+  static lvProp = (god: number, level: number): FightAttributionVO =>
+    sumOf(TempleRefMgr.it.getLevelRef(god, level)?.effect ?? []);
+
+  private static triples(god: number, level: number, stage: number): AttributeTriple[] {
+    const { it } = TempleRefMgr;
+    return godAttributes(it.getLevelRef(god, level), it.getStageRef(god, stage), level);
+  }
+
+  static allProp = (god: number, level: number, stage: number): FightAttributionVO =>
+    sumOf(TempleUtils.triples(god, level, stage));
+
+  /** Those who were called. */
+  private static get called() {
+    return TempleRefMgr.it.getRefs().flatMap(({ refId }) => {
+      const info = TempleProxy.re.getInfo(refId);
+      return info?.unlock ? [info] : [];
+    });
+  }
+
+  static allTempleProp = (): FightAttributionVO =>
+    sumOf(TempleUtils.called.flatMap(({ refId, level, stage }) => TempleUtils.triples(refId, level, stage)));
+
+  /** What a god adds to the income at a stage. */
+  static skillOf = (god: number, stage: number): GodSkill | undefined =>
+    TempleRefMgr.it.getSkillRefs(god).find(({ godStage }) => godStage === stage);
+
+  /** For every shop: money a minute, and a ratio in ten-thousandths. */
+  static allTempleSkillProp(): readonly [money: number, ratio: number] {
+    const { money, ratio } = blessingOf(
+      TempleUtils.called.map(({ refId, stage }) => TempleUtils.skillOf(refId, stage)),
+    );
+    return [money, ratio];
+  }
+
+  static stagePropDesc(god: number, stage: number, withNext = true): PropDesc[] {
+    const [once, each] = TempleUtils.stageProp(god, stage);
+    const [nextOnce, nextEach] = withNext ? TempleUtils.stageProp(god, stage + 1) : [null, null];
+    return [...describe(once, nextOnce, forPartners), ...describe(each, nextEach, forEachLevel)];
+  }
+
+  static allPropDesc(god: number, level: number, stage: number, withNext = true): PropDesc[] {
+    const next = withNext ? TempleUtils.allProp(god, level + 1, stage) : null;
+    return describe(TempleUtils.allProp(god, level, stage), next, forPartners);
+  }
+
+  static allTemplePropDesc = (): PropDesc[] => describe(TempleUtils.allTempleProp(), null, forPartners);
+
+  /** Her condition is met, or her price can be paid. */
+  static canUnlock({ refId, openCondition, unlockCost }: GodRef): boolean {
+    if (openCondition && TempleProxy.re.getInfo(refId)?.conditionUnlock) return true;
+    return unlockCost !== '' && ItemUtils.isCostEnough(firstOf(unlockCost));
+  }
+}
+
+/** Costs of the temple are one thing each. */
+export const firstOf = (cost: string | undefined) => ItemUtils.design2itemList(cost).slice(0, 1);

@@ -1,0 +1,27 @@
+import { sources } from '#features/partners/fight/sources';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { godPackCtrl, RPTempleCtrl } from './badges';
+import { TempleProxy } from './TempleProxy';
+import { TempleUtils } from './TempleUtils';
+
+export const templeFeature: Feature = {
+  proxies: [TempleProxy],
+  ways: { [eOpenRefId.Temple]: 'TempleBuilding' },
+  badges: [RPTempleCtrl, godPackCtrl],
+  login: {
+    [CmdCode.FiveGodsDirectBuyInfo]: { send: () => TempleProxy.re.sendFiveGodsDirectBuyInfo() },
+    [CmdCode.FiveGodsInfo]: { send: () => TempleProxy.re.sendFiveGodsInfo() },
+  },
+  after: { [CmdCode.FiveGodsDirectBuyPayBc]: showAnswerReward },
+  plug() {
+    sources.income.push({
+      label: 'w192',
+      money: () => TempleUtils.allTempleSkillProp()[0],
+      ratio: () => TempleUtils.allTempleSkillProp()[1],
+    });
+    sources.talentBonuses.push({ label: 'w192', of: () => TempleUtils.allTempleProp() });
+  },
+};

@@ -1,0 +1,100 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { totalIncome } from '#features/business/building/world/buildings';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import type { TempleMainUI } from '#ui/temple/TempleMain';
+import { grant } from '#world/kit/goods';
+import { powerOf } from '#world/kit/partners';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { RPTempleCtrl } from './badges';
+import { TempleProxy } from './TempleProxy';
+import { TempleRefMgr } from './TempleRefMgr';
+import { TempleUtils } from './TempleUtils';
+
+const [PLUM, PEONY] = [1, 5];
+const [INCENSE, LAMPS] = [100098, 211401];
+const LI = 101;
+
+const { player } = await play((world) => beginAt(world, 15));
+grant(player, [
+  { id: INCENSE, count: 5000 },
+  { id: LAMPS, count: 200 },
+]);
+
+const screen = (): TempleMainUI => ViewMgr.it.getMediator('TempleMain')!.view as TempleMainUI;
+const statue = (): string => {
+  const { imgLockBg, imgShenti } = screen().statue;
+  return imgLockBg.visible ? 'veiled' : imgShenti.skin.replace(/^.*\/|\.png$/g, '');
+};
+/** Money a minute, as the client counts it. The world has to agree. */
+function income(): number {
+  const client = FightUtil.getBuildingTotalDollarProfit();
+  expect(totalIncome(player)).toBe(client);
+  return client;
+}
+const open = (god: number) => driver.open('TempleMain', TempleRefMgr.it.getRef(god)!);
+
+it.each([
+  [PLUM, 'money that is the same for each shop'],
+  [PEONY, 'a share of what a shop earns'],
+])('changes the statue of god %i and the income at once, by %s', async (god) => {
+  await open(god);
+  const steps = [[statue(), income()] as const];
+  const note = (): unknown => steps.push([statue(), income()]);
+  await driver.tap('imgLock');
+  await driver.until(() => statue() !== 'veiled');
+  note();
+  const canRise = (): boolean => RPMgr.isShow(RPTempleCtrl.path(god, 'stage'));
+  await driver.until(canRise);
+  screen().tab.selectedIndex = 1;
+  for (const stage of [2, 3]) {
+    await driver.tap('uiStage/btnUp');
+    await driver.until(() => statue().endsWith(`${stage}`));
+    note();
+  }
+  await driver.until(() => !canRise());
+  expect(steps.map(([look]) => look)).toEqual(['veiled', ...[1, 2, 3].map((stage) => `god-${god}-shenti-${stage}`)]);
+  const earned = steps.map(([, money]) => money);
+  expect(earned).toEqual([...new Set(earned)].sort((a, b) => a - b));
+});
+
+it('makes partners stronger level by level, and lights the medal of each part that is complete', async () => {
+  await open(PLUM);
+  const power = TalentProxy.re.getTalentPower(LI);
+  for (const [level, medal] of [
+    [1, 'part-1-off'],
+    [2, 'part-1'],
+  ] as const) {
+    await driver.tap('uiLv/btnUp');
+    await driver.until(() => TempleProxy.re.getInfo(PLUM)!.level === level);
+    expect(screen().imgItem1.skin).toBe(`ui/temple/${medal}.png`);
+  }
+  expect(TalentProxy.re.getTalentPower(LI)).toBeGreaterThan(power);
+  expect(TalentProxy.re.getTalentPower(LI)).toBe(powerOf(player, LI));
+});
+
+it('leads round and round through the gods', async () => {
+  await open(PLUM);
+  await driver.tap('btnLeft');
+  expect(screen().uiName.lblName.text).toContain('牡丹神');
+  await driver.tap('btnRight');
+  expect(screen().uiName.lblName.text).toContain('梅花神');
+});
+
+it('writes ratios as a percentage, and nothing more to gain at the last stage', () => {
+  expect(TempleUtils.stagePropDesc(PLUM, 2)).toContainEqual(['伙伴口才', '2%', '3%']);
+  expect(TempleUtils.stagePropDesc(PLUM, 3)).toContainEqual(['伙伴口才', '5%', '0%']);
+});
+
+it('leaves the next player nothing of these gods', async () => {
+  expect(TempleUtils.allTempleSkillProp()).toEqual([0, 2400]);
+  GameMgr.it.forceExitGame();
+  await driver.settle();
+  expect(TempleUtils.allTempleSkillProp()).toEqual([0, 0]);
+  expect(TempleProxy.re.hasBuy(1)).toBe(true);
+});

@@ -1,0 +1,146 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eRpSkinType } from '#data/redpoint/RPTree';
+import { tween } from '#engine/Tween';
+import type { Image } from '#engine/ui/Image';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
+import { LeftRightScrollHelper } from '#kit/input/LeftRightScrollHelper';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { TempleMainUI } from '#ui/temple/TempleMain';
+import { RPTempleCtrl } from '../badges';
+import { TempleProxy } from '../TempleProxy';
+import { type GodRef, TempleRefMgr } from '../TempleRefMgr';
+import { firstOf, TempleUtils } from '../TempleUtils';
+import { celebrateGrowth } from './celebrate';
+
+const BUTTON = { lit: 'ui/temple/wlcs_btn_01.png', dim: 'ui/temple/wlcs_btn_02.png' };
+const PART_FADE = 200;
+const PAGE_FADE = 150;
+
+/** One god: her statue, and what makes her grow. */
+export class TempleMain extends view(TempleMainUI, eOpenRefId.Temple)<GodRef> {
+  private god!: GodRef;
+  /** The last part that was complete when the statue was drawn. */
+  private part = 0;
+
+  protected override listens(): Listens {
+    const { FiveGodsInfo, FiveGodsUnlock, FiveGodsStageUp, FiveGodsLevelUp, FiveGodsConditionUnlockBc } = CmdCode;
+    return {
+      ...on([FiveGodsUnlock, FiveGodsStageUp], this.celebrate),
+      ...on([FiveGodsInfo, FiveGodsLevelUp, FiveGodsConditionUnlockBc, CmdCode.ItemBc], this.refresh),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.btnLeft.on('click', this, () => this.step(-1));
+    ui.btnRight.on('click', this, () => this.step(1));
+    new LeftRightScrollHelper(
+      ui.box,
+      () => this.step(-1),
+      () => this.step(1),
+    );
+    ui.btnAdd.on('click', this, () => open(ui.btnAdd, 'AddDialog'));
+    ui.tab.selectHandler = (tab: number) => {
+      ui.uiLv.visible = tab === 0;
+      ui.uiStage.visible = tab === 1;
+    };
+    for (const control of [ui.imgLock, ui.statue.imgLockBg]) control.on('click', this, () => this.unlock());
+    ui.boxCost.on('click', this, () => ItemUtils.showCustomItemDetail(firstOf(this.god.unlockCost)[0]));
+  }
+
+  protected override updateUI(): void {
+    this.ui.tab.selectedIndex = 0;
+    this.show(this.args);
+  }
+
+  private show(god: GodRef): void {
+    this.god = god;
+    this.part = 0;
+    const { tab, imgLock } = this.ui;
+    const [level, stage] = tab.items;
+    RPMgr.setNode(level, RPTempleCtrl.path(god.refId, 'lv'), undefined, { skinType: eRpSkinType.upType });
+    RPMgr.setNode(stage, RPTempleCtrl.path(god.refId, 'stage'));
+    RPMgr.setNode(imgLock, RPTempleCtrl.path(god.refId, 'unlock'));
+    this.refresh();
+  }
+
+  /** Round and round. */
+  private step(by: 1 | -1): void {
+    const { box } = this.ui;
+    const gods = TempleRefMgr.it.getRefs();
+    const next = gods.at((gods.findIndex(({ refId }) => refId === this.god.refId) + by) % gods.length);
+    if (!next) return;
+    this.show(next);
+    tween(box, { alpha: 0 }, PAGE_FADE, { done: () => tween(box, { alpha: 1 }, PAGE_FADE) });
+  }
+
+  private celebrate(): void {
+    celebrateGrowth(this.ui.statue.imgShenti);
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const { ui, god } = this;
+    [ui.viewRes.dataSource, ui.viewRes1.dataSource] = god.consumeResources as [number, number];
+    const info = TempleProxy.re.getInfo(god.refId);
+    if (!info) return;
+    const { unlock, stage, level } = info;
+    this.showParts(level);
+    ui.statue.show(unlock ? TempleRefMgr.it.getStageRef(god.refId, stage) : null);
+    ui.uiName.update(god, unlock, stage, level);
+    ui.boxLock.visible = !unlock;
+    if (!unlock) this.showLock();
+    ui.uiStage.update(god);
+    ui.uiLv.update(god);
+  }
+
+  /** Medals for the parts of the statue. One that has just been completed fades in. */
+  private showParts(level: number): void {
+    const { it } = TempleRefMgr;
+    let last = 0;
+    for (const { refId, pic, lockPic } of it.getPartRefs()) {
+      const isDone = level >= it.getprogNum(this.god.refId, refId)[1];
+      const name = isDone ? pic : lockPic;
+      this.medal(refId).skin = name ? PathUtil.getTemple(name) : '';
+      if (isDone) last = refId;
+    }
+    if (last && this.part && last !== this.part) {
+      this.medal(last).alpha = 0;
+      tween(this.medal(last), { alpha: 1 }, PART_FADE);
+    }
+    this.part = last;
+  }
+
+  private medal(part: number): Image {
+    return this.ui[`imgItem${part}` as 'imgItem1'];
+  }
+
+  private showLock(): void {
+    const { ui, god } = this;
+    const [price] = firstOf(god.unlockCost);
+    ui.imgLock.skin = TempleUtils.canUnlock(god) ? BUTTON.lit : BUTTON.dim;
+    ui.boxCost.visible = price !== undefined;
+    if (price) ui.boxCost.show(price);
+    ui.lblCond.text = price || !god.openCondition ? '' : OpenMgr.conditionDesc(god.openCondition);
+  }
+
+  private unlock(): void {
+    const { ui, god } = this;
+    const info = TempleProxy.re.getInfo(god.refId);
+    if (!info || info.unlock) return;
+    if (TempleUtils.canUnlock(god)) void ask(ui.imgLock, () => TempleProxy.re.sendFiveGodsUnlock(god.refId));
+    else if (god.openCondition) gameHooks.showTips(Language.w190);
+    else {
+      gameHooks.showTips(Language.w191);
+      ItemUtils.showCustomItemDetail(firstOf(god.unlockCost)[0]);
+    }
+  }
+}

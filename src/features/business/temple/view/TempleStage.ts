@@ -1,0 +1,70 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { celebrateRows, growthWatch } from '#features/wardrobe/dress/view/suit/celebrateRows';
+import { Language } from '#framework/Language';
+import { ask } from '#kit/view/tap';
+import { TempleStageUI } from '#ui/temple/TempleStage';
+import { TempleProxy } from '../TempleProxy';
+import { type GodRef, TempleRefMgr } from '../TempleRefMgr';
+import type { GodStage } from '../TempleRules';
+import { firstOf, type PropDesc, TempleUtils } from '../TempleUtils';
+import { attributesOf } from './attributesOf';
+
+const LIGHT = { x: 200, y: -40 };
+
+/** Raises a god to her next stage: she becomes finer, and blesses the shops more. */
+export class TempleStage extends TempleStageUI {
+  override $varName = 'TempleStage';
+  private god: GodRef | null = null;
+  private readonly hasGrown = growthWatch();
+
+  constructor() {
+    super();
+    this.btnUp.clickHandler = () => this.stageUp();
+    this.cost.on('click', this, () => ItemUtils.showCustomItemDetail(this.price[0]));
+  }
+
+  private get price() {
+    const info = this.god && TempleProxy.re.getInfo(this.god.refId);
+    return firstOf(info ? TempleRefMgr.it.getStageRef(info.refId, info.stage)?.stageUpCost : '');
+  }
+
+  update(god: GodRef): void {
+    this.god = god;
+    const info = TempleProxy.re.getInfo(god.refId);
+    if (!info) return;
+    const { it } = TempleRefMgr;
+    const { refId, stage, unlock } = info;
+    const own = it.getStageRef(refId, stage);
+    const next = stage < it.getMaxStage(refId) ? it.getStageRef(refId, stage + 1) : undefined;
+    this.uiSkill.update(god, unlock, stage);
+    this.lblNow.text = unlock ? (own?.name ?? '') : Language.p703;
+    this.lblNext.text = (unlock ? next?.name : own?.name) ?? '';
+    this.imgTo.visible = this.lblNext.text !== '';
+    this.list.array = attributesOf(linesOf(refId, stage, unlock, own, next));
+    this.boxUp.visible = unlock && next !== undefined;
+    this.lblFull.visible = next === undefined;
+    const { price } = this;
+    if (price[0]) this.cost.show(price[0]);
+    RPMgr.setIcon(this.boxUp.visible && ItemUtils.isCostEnough(price), this.btnUp);
+    if (this.hasGrown(refId, stage)) celebrateRows(LIGHT, this.list);
+  }
+
+  private stageUp(): void {
+    const { god, price } = this;
+    if (god && ItemUtils.checkAndShowConsumeEnough(price)) {
+      void ask(this.btnUp, () => TempleProxy.re.sendFiveGodsStageUp(god.refId));
+    }
+  }
+}
+
+/** Who was not called yet would bring all of her first stage. */
+function linesOf(god: number, stage: number, isUnlocked: boolean, own?: GodStage, next?: GodStage): PropDesc[] {
+  if (!next) return TempleUtils.stagePropDesc(god, stage, false);
+  const cap = own?.levelMax ?? 0;
+  const lines: PropDesc[] = [
+    [Language.w188, `${cap}`, `${next.levelMax - cap}`],
+    ...TempleUtils.stagePropDesc(god, stage),
+  ];
+  return isUnlocked ? lines : lines.map(([name, now]) => [name, '0', now]);
+}

@@ -1,0 +1,52 @@
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType } from '#protocol/net';
+import type { Handlers } from '#world/handlers';
+import { goodsOf, grant } from '#world/kit/goods';
+import { remember } from '#world/kit/remember';
+import { sells } from '#world/kit/sellers';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { fiveGodsDirectBuyRef } from '../tables';
+import { callGod } from './temple';
+
+const packs = tableOf(fiveGodsDirectBuyRef);
+
+const memory = remember('godPacks', () => ({ bought: [] as number[] }));
+
+/** One after the other. */
+const next = (player: Player) => packs.find(({ refId }) => !memory(player).bought.includes(refId));
+
+const infoOf = (player: Player) => ({
+  info: { curRefId: next(player)?.refId ?? 0, buyRefIds: memory(player).bought },
+});
+
+export const handlers: Handlers = {
+  [CmdCode.FiveGodsDirectBuyInfo]: infoOf,
+};
+
+const daysOf = ({ clock, store }: World): number => clock.dayOf() - clock.dayOf(store.data.openTime) + 1;
+
+// Nobody names the pack: each has a price of its own.
+sells(CmdPayType.fiveGodsDirectBuy, {
+  check: (player, { productId }) => {
+    const pack = next(player);
+    const isOpen = isFunctionOpen(player, eOpenRefId.Temple);
+    return (
+      isOpen &&
+      pack?.productId === productId &&
+      player.record.level >= pack.level &&
+      daysOf(player.world) >= pack.openDay
+    );
+  },
+  deliver: (player, { productId }) => {
+    const { refId, godId, reward } = packs.find((pack) => pack.productId === productId)!;
+    const { bought } = memory(player);
+    if (!bought.includes(refId)) bought.push(refId);
+    callGod(player, godId);
+    player.tell(CmdCode.FiveGodsDirectBuyPayBc, { buyId: refId, reward: grant(player, goodsOf(reward)) });
+    player.tell(CmdCode.FiveGodsDirectBuyInfoBc, infoOf(player));
+  },
+});

@@ -1,0 +1,51 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { grant, owned } from '#world/kit/goods';
+import { newPlayer } from '#world/testing/newPlayer';
+import { blessingFor } from './temple';
+
+const [PLUM, ORCHID, MUM] = [1, 2, 4];
+const [INCENSE, LAMPS, RENOWN] = [100098, 211401, 100004];
+const TO_LEVEL_15 = 9700;
+const TO_LEVEL_17 = 11_500;
+
+const game = newPlayer();
+const give = (id: number, count: number): void => void grant(game.player, [{ id, count }]);
+const call = (refId: number) => game.client.send(CmdCode.FiveGodsUnlock, { refId });
+const raise = (refId: number) => game.client.send(CmdCode.FiveGodsLevelUp, { refId });
+const stageUp = (refId: number) => game.client.send(CmdCode.FiveGodsStageUp, { refId });
+
+it('calls gods for a level or for a price, and tells when one can be called', async () => {
+  give(INCENSE, 500);
+  await expect(call(MUM)).rejects.toBeDefined();
+  give(RENOWN, TO_LEVEL_15);
+  expect((await call(PLUM)).info).toMatchObject({ unlock: true, level: 0, stage: 1 });
+  await expect(call(PLUM)).rejects.toBeDefined();
+  await expect(call(ORCHID)).rejects.toBeDefined();
+  expect(owned(game.player, INCENSE)).toBe(500);
+  await call(MUM);
+  expect(owned(game.player, INCENSE)).toBe(200);
+
+  const news = game.client.next(CmdCode.FiveGodsConditionUnlockBc);
+  give(RENOWN, TO_LEVEL_17 - TO_LEVEL_15);
+  expect((await news).infos).toMatchObject([{ refId: ORCHID, conditionUnlock: true, unlock: false }]);
+});
+
+it('raises levels up to what the stage allows, stages for lamps, and the income with the stage alone', async () => {
+  give(RENOWN, TO_LEVEL_15);
+  await expect(raise(PLUM)).rejects.toBeDefined();
+  await call(PLUM);
+  await expect(raise(PLUM)).rejects.toBeDefined();
+  give(INCENSE, 30 + 40 + 50 + 60 + 70);
+  for (const level of [1, 2, 3, 4]) expect((await raise(PLUM)).info?.level).toBe(level);
+  await expect(raise(PLUM)).rejects.toBeDefined();
+  expect([owned(game.player, INCENSE), blessingFor(game.player)]).toEqual([70, { money: 0, ratio: 400 }]);
+
+  await expect(stageUp(PLUM)).rejects.toBeDefined();
+  give(LAMPS, 100);
+  await stageUp(PLUM);
+  expect((await raise(PLUM)).info).toMatchObject({ level: 5, stage: 2 });
+  await stageUp(PLUM);
+  await expect(stageUp(PLUM)).rejects.toBeDefined();
+  expect([owned(game.player, LAMPS), blessingFor(game.player)]).toEqual([60, { money: 0, ratio: 1200 }]);
+});

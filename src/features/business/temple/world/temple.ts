@@ -1,0 +1,131 @@
+import type { AttributeTriple } from '#features/partners/fight/AttributeRules';
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdFiveGodsInfo } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { goodsOf, RENOWN, take } from '#world/kit/goods';
+import { recount, strengthens } from '#world/kit/partners';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { type Blessing, blessingOf, godAttributes, rowAt } from '../TempleRules';
+import * as tables from '../tables';
+
+const gods = tableOf(tables.fiveGodsRef);
+const stageRows = tableOf(tables.fiveGodsStageRef);
+const levelRows = tableOf(tables.fiveGodsLevelRef);
+const skills = tableOf(tables.fiveGodsSkillRef);
+
+const stagesOf = (god: number) => stageRows.filter(({ refId }) => refId === god);
+const levelsOf = (god: number) => levelRows.filter(({ refId }) => refId === god);
+
+interface God {
+  level: number;
+  stage: number;
+}
+
+interface Temple {
+  /** Those who were called. */
+  readonly gods: Record<number, God>;
+  /** The player level up to which she knows who can be called. */
+  told: number;
+}
+
+const temple = remember<Temple>('temple', ({ record }) => ({ gods: {}, told: record.level }));
+
+const called = (player: Player): (readonly [id: number, god: God])[] =>
+  Object.entries(temple(player).gods).map(([id, god]) => [Number(id), god]);
+
+/** What her gods add to the income of each of her shops. */
+export const blessingFor = (player: Player): Blessing =>
+  blessingOf(called(player).map(([id, { stage }]) => skills.get(id, stage)));
+
+strengthens.push((player): AttributeTriple[] =>
+  called(player).flatMap(([id, { level, stage }]) =>
+    godAttributes(rowAt(levelsOf(id), level), rowAt(stagesOf(id), stage - 1), level),
+  ),
+);
+
+/** Gods wait for a level of the player, or for a price. */
+const opensAt = (god: number): number => gods.get(god)?.openCondition?.target ?? Number.POSITIVE_INFINITY;
+
+function godVO(player: Player, refId: number): Body<CmdFiveGodsInfo> {
+  const own = temple(player).gods[refId];
+  return {
+    refId,
+    unlock: own !== undefined,
+    level: own?.level ?? 0,
+    stage: own?.stage ?? 1,
+    conditionUnlock: player.record.level >= opensAt(refId),
+  };
+}
+
+function toRaise(player: Player, refId: number): God {
+  const god = temple(player).gods[refId];
+  if (!god) throw new Refusal('还没有请来这位花神');
+  return god;
+}
+
+function raised(player: Player, refId: number): { info: Body<CmdFiveGodsInfo> } {
+  recount(player);
+  return { info: godVO(player, refId) };
+}
+
+/** A god who comes with a pack. */
+export function callGod(player: Player, refId: number): void {
+  temple(player).gods[refId] ??= { level: 0, stage: 1 };
+  recount(player);
+}
+
+export const handlers: Handlers = {
+  [CmdCode.FiveGodsInfo]: (player) => ({ infos: gods.map(({ refId }) => godVO(player, refId)) }),
+  [CmdCode.FiveGodsUnlock]: (player, { refId }) => {
+    const god = gods.get(refId);
+    if (!god || !isFunctionOpen(player, eOpenRefId.Temple)) throw new Refusal('花神庙还没有开放');
+    const own = temple(player).gods;
+    if (own[refId]) throw new Refusal('这位花神已经请来了');
+    if (player.record.level < opensAt(refId)) {
+      if (!god.unlockCost) throw new Refusal('请神的条件还没有达成');
+      take(player, goodsOf(god.unlockCost).slice(0, 1));
+    }
+    own[refId] = { level: 0, stage: 1 };
+    return raised(player, refId);
+  },
+  [CmdCode.FiveGodsLevelUp]: (player, { refId }) => {
+    const god = toRaise(player, refId);
+    const cost = goodsOf(levelsOf(refId)[god.level]?.stageLevelCost ?? '').slice(0, 1);
+    if (cost.length === 0) throw new Refusal('已经供奉圆满了');
+    if (god.level >= stagesOf(refId)[god.stage - 1]!.levelMax) throw new Refusal('先升阶才能继续供奉');
+    take(player, cost);
+    god.level++;
+    return raised(player, refId);
+  },
+  [CmdCode.FiveGodsStageUp]: (player, { refId }) => {
+    const god = toRaise(player, refId);
+    const cost = goodsOf(stagesOf(refId)[god.stage - 1]?.stageUpCost ?? '').slice(0, 1);
+    if (cost.length === 0) throw new Refusal('已经是最高阶了');
+    take(player, cost);
+    god.stage++;
+    return raised(player, refId);
+  },
+};
+
+export function start(world: World): void {
+  // Renown raises her level: whoever can be called since then is told of, after that.
+  world.events.on('gained', (player, id) => {
+    if (id !== RENOWN) return;
+    setImmediate(() => {
+      const own = temple(player);
+      const { level } = player.record;
+      if (level <= own.told) return;
+      const news = gods.filter(({ refId }) => opensAt(refId) > own.told && opensAt(refId) <= level);
+      own.told = level;
+      if (news.length > 0) {
+        player.tell(CmdCode.FiveGodsConditionUnlockBc, { infos: news.map(({ refId }) => godVO(player, refId)) });
+      }
+    });
+  });
+}

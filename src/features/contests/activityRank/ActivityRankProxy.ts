@@ -1,0 +1,97 @@
+import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { keepNews } from '#features/activities/activity/keepNews';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { request } from '#framework/net/request';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, type DynamicLotteryTimes } from '#protocol/net';
+import { ForwardRankVO } from './ForwardRankVO';
+import { kfForwardRankConfigRef } from './tables';
+
+/** A contest of who spends most, whose rules change with each day, with a wheel and offers around it. */
+export class ActivityRankProxy extends RecordsProxy {
+  static override readonly NAME: string = 'ActivityRankProxy';
+
+  static get re(): ActivityRankProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.ForwardRank,
+    tables: { configs: kfForwardRankConfigRef },
+    known: () => new ForwardRankVO(),
+    ask: async (): Promise<void> => {
+      await this.sendForwardRankInfo();
+      await this.sendForwardRank();
+    },
+  });
+
+  override onRegister(): void {
+    const { records } = this;
+    records.hear(CmdCode.ForwardRankScoreBc, (record, said) => {
+      keepNews(record, said);
+      record.scoreInfo = said.info;
+    });
+    records.hear(CmdCode.ForwardRankPayBc, (record, { info }) => {
+      record.payInfo = info;
+    });
+    records.hear(CmdCode.ForwardRankCostItemBc, (record, { info }) => {
+      record.costInfo = info;
+    });
+    records.hear(CmdCode.ForwardRankServerRecordBc);
+  }
+
+  private get activityId(): string {
+    return this.records.ids[0] ?? '';
+  }
+
+  sendForwardRankInfo = (): Promise<unknown> =>
+    this.records.fetch(CmdCode.ForwardRankInfo, { activityId: this.activityId });
+
+  sendForwardRank = (): Promise<unknown> => this.records.fetch(CmdCode.ForwardRank, { activityId: this.activityId });
+
+  /** What it brings is shown once the wheel stands still. */
+  sendForwardRankLottery = (type: DynamicLotteryTimes) =>
+    request(CmdCode.ForwardRankLottery, { activityId: this.activityId, type }, ({ playerRecords, processInfo }) =>
+      this.records.keep(undefined, { playerRecords, lotteryInfo: processInfo }),
+    );
+
+  sendForwardRankLotteryRank = () => request(CmdCode.ForwardRankLotteryRank, { activityId: this.activityId });
+
+  sendForwardRankLotteryProcessReward = (refId: number): Promise<void> =>
+    this.records.send(CmdCode.ForwardRankLotteryProcessReward, this.named(refId), (record, { processInfo }) => {
+      record.lotteryInfo = processInfo;
+    });
+
+  sendForwardRankScoreProcessReward = (refId: number): Promise<void> =>
+    this.records.send(CmdCode.ForwardRankScoreProcessReward, this.named(refId), (record, { processInfo }) => {
+      record.scoreInfo = processInfo;
+    });
+
+  sendForwardRankAccPayReward = (refId: number): Promise<void> =>
+    this.records.send(CmdCode.ForwardRankAccPayReward, this.named(refId), (record, { processInfo }) => {
+      record.payInfo = processInfo;
+    });
+
+  sendForwardRankAccCostReward = (refId: number): Promise<void> =>
+    this.records.send(CmdCode.ForwardRankAccCostReward, this.named(refId), (record, { processInfo }) => {
+      record.costInfo = processInfo;
+    });
+
+  sendForwardRankSpecialBuy = (refId: number): Promise<void> =>
+    this.records.send(CmdCode.ForwardRankSpecialBuy, this.named(refId), ({ specialBuyInfo }, { buyInfo }) =>
+      specialBuyInfo.patch(buyInfo),
+    );
+
+  sendForwardRankFlashSale = (refId: number): Promise<void> =>
+    this.records.send(CmdCode.ForwardRankFlashSale, this.named(refId), ({ flashSaleInfo }, { buyInfo }) =>
+      flashSaleInfo.patch(buyInfo),
+    );
+
+  sendForwardRankBenefitBuy = (refId: number): Promise<void> =>
+    this.records.send(CmdCode.ForwardRankBenefitBuy, this.named(refId), ({ benefitBuyInfo }, { buyInfo }) =>
+      benefitBuyInfo.patch(buyInfo),
+    );
+
+  private named = (refId: number) => ({ activityId: this.activityId, refId });
+}

@@ -1,0 +1,120 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { DynamicLotteryTimes } from '#protocol/net';
+import { DAY } from '#world/Clock';
+import { DIAMONDS, grant, take } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { play, takeReward } from '../../../../tests/driver/play';
+import { ActivityRankProxy } from './ActivityRankProxy';
+import { RPForwardRankCtrl } from './badges';
+import { progressOf } from './ForwardRankVO';
+import type { SubTurn } from './view/SubTurn';
+
+const [SCROLL, HOUR_CARD, TITLE] = [200118, 200012, 142241];
+const [RANK, WHEEL, CHARGE, SPENT] = [0, 1, 4, 5];
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world, 27);
+  beginAt(world, 30);
+});
+
+const { re } = ActivityRankProxy;
+const record = () => re.records.get()!;
+const calls = (tab: number): boolean => RPMgr.isShow(RPForwardRankCtrl.path(tab));
+const spend = (id: number, count: number): void => {
+  grant(player, [{ id, count }]);
+  take(player, [{ id, count }]);
+};
+
+it('counts what is spent anywhere, in the open view and on the card in the city', async () => {
+  await driver.until(() => record()?.isKnown && record().infos.length > 0);
+  expect(record().myRankInfo?.myRank).toBe(-1);
+  spend(HOUR_CARD, 5);
+  spend(SCROLL, 20);
+  await driver.until(() => record().score === 200);
+  const { rank, playerName } = record().infos[0]!;
+  expect(await driver.text('tabRank/lblName')).toBe(rank === 1 ? playerName : '虚位以待');
+  expect(await driver.text('tabRank/html')).toMatch(/^再得 \d+ 积分就是第\d+名/);
+
+  await driver.open('ActivityRankMain');
+  spend(SCROLL, 280);
+  await driver.until(() => record().score === 3000);
+  expect(record().myRankInfo?.myRank).toBe(1);
+  await driver.settle();
+  expect([await driver.text('lblScore'), await driver.text('lblRank')]).toEqual(['积分 3000', '第1名']);
+  await driver.until(() => calls(RANK));
+  await driver.tap('step/btnTake');
+  await takeReward();
+  expect(progressOf(record().scoreInfo).taken).toEqual([1]);
+  await expect(re.sendForwardRankScoreProcessReward(1)).rejects.toThrow();
+});
+
+it('stops the light where the server drew, and tells the chances as they are', async () => {
+  grant(player, [{ id: DIAMONDS, count: 5000 }]);
+  const { config, rows } = record();
+  const odds = rows.wheel.map(({ reward, weight }) => `${reward.split('_').slice(1).join('_')}_${weight}`);
+  expect(config!.probability.split('#')).toEqual(odds);
+
+  await driver.tap('tab/1');
+  await driver.tap('btnOne');
+  await driver.tap('btnConfirm');
+  await takeReward();
+  const [won] = record().playerRecords[0]!.reward;
+  const { wheel } = (AppFacade.it.retrieveMediator('SubTurn') as SubTurn).ui;
+  expect(rows.wheel[wheel.slot]!.reward).toBe(`1_${won!.itemRefId}_${won!.count}`);
+  const { reward } = await re.sendForwardRankLottery(DynamicLotteryTimes.TEN_TIMES);
+  expect(reward.length).toBe(10);
+  await driver.until(() => calls(WHEEL));
+  expect(progressOf(record().lotteryInfo).now).toBe(110);
+});
+
+it('sells to who may buy, one tier after the other, and no more than there is', async () => {
+  await expect(re.sendForwardRankSpecialBuy(4)).rejects.toThrow();
+  await expect(re.sendForwardRankBenefitBuy(2)).rejects.toThrow();
+  for (const refId of [1, 1, 2]) {
+    await re.sendForwardRankBenefitBuy(refId);
+    await takeReward();
+  }
+  await re.sendForwardRankFlashSale(1);
+  await takeReward();
+  await expect(re.sendForwardRankFlashSale(1)).rejects.toThrow();
+  expect([1, 2].map(record().benefitBuyInfo.of)).toEqual([2, 1]);
+});
+
+it('rewards what is paid and spent', async () => {
+  expect([calls(CHARGE), calls(SPENT)]).toEqual([false, true]);
+  payFor(player, 1);
+  await driver.until(() => calls(CHARGE));
+  await re.sendForwardRankAccPayReward(1);
+  await takeReward();
+  await re.sendForwardRankAccCostReward(1);
+  await takeReward();
+  await driver.until(() => !calls(CHARGE));
+});
+
+it('lets other things count from midnight on, and keeps the score', async () => {
+  await driver.tap('tab/0');
+  const before = await driver.text('lbScores');
+  const { score } = record();
+  world.clock.skip(DAY / 2 + 60_000);
+  await driver.until(() => record().config?.type === 2);
+  // What was asked for at midnight has come by then.
+  await re.sendForwardRankInfo();
+  await re.sendForwardRank();
+  expect(await driver.text('lbScores')).not.toBe(before);
+  spend(SCROLL, 1);
+  spend(HOUR_CARD, 1);
+  await driver.until(() => record().score === score + 40);
+  await driver.closeView('ActivityRankMain');
+});
+
+it('pays the places by mail', async () => {
+  spend(HOUR_CARD, 500);
+  await driver.until(() => record().score > 20_000);
+  world.clock.leap(5 * DAY);
+  await driver.until(() => re.records.ids.length === 0);
+  expect(JSON.stringify(player.record.features.email).includes(`1_${TITLE}_1`)).toBe(true);
+});

@@ -1,0 +1,25 @@
+import { activityView } from '#features/activities/activity/view/activityView';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { DialogRankUI } from '#ui/activityRank/DialogRank';
+import { ActivityRankProxy } from '../ActivityRankProxy';
+import { placeRows } from './placeRows';
+
+/** Who turned the wheel most. */
+export class DialogRank extends view(DialogRankUI) {
+  protected override onInitUI(): void {
+    const { records } = ActivityRankProxy.re;
+    if (activityView(this, records.type)) void this.load();
+  }
+
+  private async load(): Promise<void> {
+    const { lblRank, lblScore, list } = this.ui;
+    const { infos, myRankInfo } = await ActivityRankProxy.re.sendForwardRankLotteryRank();
+    if (this.ui.destroyed) return;
+    const { myRank = -1, myScore = 0 } = myRankInfo ?? {};
+    lblRank.text = myRank > 0 ? StringUtil.format(Language.p508, myRank) : Language.p174;
+    lblScore.text = StringUtil.format(Language.forwardScore, myScore);
+    list.array = placeRows(ActivityRankProxy.re.records.get()?.rows.wheelPlaces ?? [], infos);
+  }
+}

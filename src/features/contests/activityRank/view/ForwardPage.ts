@@ -1,0 +1,29 @@
+import type { Node } from '#engine/Node';
+import { activityNews } from '#features/activities/activity/view/activityView';
+import type { Listens } from '#framework/facade/Bodies';
+import { BaseActivitySubMediator } from '#kit/activity/BaseActivitySubMediator';
+import type { TimeLine } from '#kit/cell/TimeLine';
+import { CmdEnumActivityType } from '#protocol/net';
+import { ActivityRankProxy } from '../ActivityRankProxy';
+import type { Config } from '../ActivityRankRules';
+import type { ForwardRankVO } from '../ForwardRankVO';
+
+/** A page of the forward rank. It is drawn anew after each piece of news, also when the next day brings other rules. */
+export abstract class ForwardPage<U extends Node & { readonly timeLine: TimeLine }> extends BaseActivitySubMediator<U> {
+  protected override getActivityType(): CmdEnumActivityType {
+    return CmdEnumActivityType.ForwardRank;
+  }
+
+  protected override listens(): Listens {
+    return activityNews(this.updateUI);
+  }
+
+  protected override updateUI(): void {
+    const record = ActivityRankProxy.re.records.get();
+    if (!record?.isKnown || !record.config) return;
+    this.ui.timeLine.until(record.activity.endTime);
+    this.show(record, record.config);
+  }
+
+  protected abstract show(record: ForwardRankVO, config: Config): void;
+}

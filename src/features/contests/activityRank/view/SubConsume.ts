@@ -1,0 +1,23 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { goalClaims } from '#features/activities/activity/goalClaims';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { SubConsumeUI } from '#ui/activityRank/SubConsume';
+import { ActivityRankProxy } from '../ActivityRankProxy';
+import type { Config } from '../ActivityRankRules';
+import { type ForwardRankVO, progressOf } from '../ForwardRankVO';
+import { ForwardPage } from './ForwardPage';
+
+/** Rewards for what is spent while it runs. */
+export class SubConsume extends view(SubConsumeUI, 0, ForwardPage) {
+  protected show({ costInfo, rows }: ForwardRankVO, { costFnId: way, costItem }: Config): void {
+    const { itemName } = new ItemVO(costItem);
+    const goals = rows.expenses.map((row) => ({ ...row, label: StringUtil.format(Language.w14, row.goal, itemName) }));
+    this.ui.list.array = goalClaims(goals, {
+      ...progressOf(costInfo),
+      way,
+      take: (refId) => ActivityRankProxy.re.sendForwardRankAccCostReward(refId),
+    });
+  }
+}

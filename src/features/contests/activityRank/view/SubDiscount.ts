@@ -1,0 +1,41 @@
+import { GlobalData } from '#data/player/GlobalData';
+import type { Label } from '#engine/ui/Label';
+import { packRows } from '#features/activities/activity/goodsRows';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { SubDiscountUI } from '#ui/activityRank/SubDiscount';
+import { ActivityRankProxy } from '../ActivityRankProxy';
+import { tierNow, tierProgress } from '../ActivityRankRules';
+import type { ForwardRankVO } from '../ForwardRankVO';
+import { ForwardPage } from './ForwardPage';
+import { forVip } from './SubSale';
+
+const { format } = StringUtil;
+
+/** The more she buys, the less it costs: one tier after the other. */
+export class SubDiscount extends view(SubDiscountUI, 0, ForwardPage) {
+  protected show({ benefitBuyInfo, rows: { tiers } }: ForwardRankVO): void {
+    const { html, lblVip, listOff, pack, prog } = this.ui;
+    const tier = tierNow(tiers, benefitBuyInfo.of);
+    pack.visible = tier !== undefined;
+    if (!tier) return;
+    const bought = tiers.reduce((sum, { refId }) => sum + benefitBuyInfo.of(refId), 0);
+    const [row] = packRows([{ ...tier, name: `${tier.ratio}${Language.p662} ${tier.name}` }], {
+      count: benefitBuyInfo.of,
+      locked: ({ vipLevel }) => forVip(vipLevel),
+      buy: (refId) => ActivityRankProxy.re.sendForwardRankBenefitBuy(refId),
+    });
+    pack.dataSource = row;
+    prog.value = tierProgress(tiers, bought);
+    listOff.array = tiers;
+    listOff.renderHandler = (cell, index) => {
+      (cell.getChildByName('lblOff') as Label).text = `${tiers[index]!.ratio}${Language.p662}`;
+    };
+    html.text = format(Language.w17, `${tier.ratio}${Language.p662}`, tier.buyLimit - benefitBuyInfo.of(tier.refId));
+    // Up to the level that opens more; the last one when all are open to her.
+    const level = (tiers.find(({ vipLevel }) => vipLevel > GlobalData.player.vipLevel) ?? tiers.at(-1))!.vipLevel;
+    const sum = tiers.filter(({ vipLevel }) => vipLevel <= level).reduce((all, { buyLimit }) => all + buyLimit, 0);
+    lblVip.text = format(Language.w22of, level, sum, bought);
+  }
+}

@@ -1,0 +1,19 @@
+import { packRows } from '#features/activities/activity/goodsRows';
+import { view } from '#framework/view/view';
+import { SubGiftUI } from '#ui/activityRank/SubGift';
+import { ActivityRankProxy } from '../ActivityRankProxy';
+import type { ForwardRankVO } from '../ForwardRankVO';
+import { discounted } from './discounted';
+import { ForwardPage } from './ForwardPage';
+
+/** One pack, as long as there is any. */
+export class SubGift extends view(SubGiftUI, 0, ForwardPage) {
+  protected show({ flashSaleInfo, rows }: ForwardRankVO): void {
+    const [pack] = packRows(rows.flashSales.map(discounted), {
+      count: flashSaleInfo.of,
+      buy: (refId) => ActivityRankProxy.re.sendForwardRankFlashSale(refId),
+    });
+    this.ui.pack.visible = pack !== undefined;
+    this.ui.pack.dataSource = pack;
+  }
+}

@@ -1,0 +1,19 @@
+import { goalClaims } from '#features/activities/activity/goalClaims';
+import { eGetWayType } from '#framework/jump/eGetWayType';
+import { view } from '#framework/view/view';
+import { SubRechargeUI } from '#ui/activityRank/SubRecharge';
+import { ActivityRankProxy } from '../ActivityRankProxy';
+import { type ForwardRankVO, progressOf } from '../ForwardRankVO';
+import { ForwardPage } from './ForwardPage';
+
+/** Rewards for what is paid while it runs. */
+export class SubRecharge extends view(SubRechargeUI, 0, ForwardPage) {
+  protected show({ payInfo, rows }: ForwardRankVO): void {
+    const goals = rows.payments.map((row) => ({ ...row, label: row.desc.replace('#', `${row.goal}`) }));
+    this.ui.list.array = goalClaims(goals, {
+      ...progressOf(payInfo),
+      way: eGetWayType.RECHARGE_DIAMOND,
+      take: (refId) => ActivityRankProxy.re.sendForwardRankAccPayReward(refId),
+    });
+  }
+}

@@ -1,0 +1,25 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { packRows } from '#features/activities/activity/goodsRows';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { SubSaleUI } from '#ui/activityRank/SubSale';
+import { ActivityRankProxy } from '../ActivityRankProxy';
+import type { ForwardRankVO } from '../ForwardRankVO';
+import { discounted } from './discounted';
+import { ForwardPage } from './ForwardPage';
+
+/** Offers at a discount, some of them for the distinguished. */
+export class SubSale extends view(SubSaleUI, 0, ForwardPage) {
+  protected show({ rows, specialBuyInfo }: ForwardRankVO): void {
+    this.ui.list.array = packRows(rows.offers.map(discounted), {
+      count: specialBuyInfo.of,
+      locked: ({ vipLevel }) => forVip(vipLevel),
+      buy: (refId) => ActivityRankProxy.re.sendForwardRankSpecialBuy(refId),
+    });
+  }
+}
+
+/** Why she can't have it; nothing when she can. */
+export const forVip = (vipLevel: number): string =>
+  GlobalData.player.vipLevel < vipLevel ? StringUtil.format(Language.w22, vipLevel) : '';

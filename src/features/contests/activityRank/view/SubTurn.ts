@@ -1,0 +1,119 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { clock } from '#engine/Clock';
+import { serverName } from '#features/contests/rank/serverName';
+import { type Goal, goalBoxes } from '#features/town/task/view/goalBoxes';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { askPrice } from '#kit/view/ask';
+import { type DrawPage, drawPage } from '#kit/view/drawPage';
+import { open } from '#kit/view/tap';
+import { DynamicLotteryTimes } from '#protocol/net';
+import { SubTurnUI } from '#ui/activityRank/SubTurn';
+import { ActivityRankProxy } from '../ActivityRankProxy';
+import { type Config, isReady } from '../ActivityRankRules';
+import { type ForwardRankVO, progressOf } from '../ForwardRankVO';
+import { ForwardPage } from './ForwardPage';
+
+const NEWS_MS = 2000;
+
+const first = (reward: string): ItemVO[] => ItemUtils.design2itemList(reward).slice(0, 1);
+
+/** Twelve prizes, and the light that runs from one to the next. */
+export class SubTurn extends view(SubTurnUI, 0, ForwardPage) {
+  private page: DrawPage | null = null;
+  /** What lies on the wheel, the boxes and the news of it wait until it stands still. */
+  private isTurning = false;
+  private won: readonly number[] = [];
+
+  private get record(): ForwardRankVO | undefined {
+    return ActivityRankProxy.re.records.get();
+  }
+
+  protected override onInitUI(): void {
+    const { btnMe, btnMsg, imgRank, list, wheel } = this.ui;
+    this.page = drawPage(this.ui, {
+      cost: (times) => this.costOf(times),
+      isFree: () => false,
+      send: (times) => this.draw(times),
+      play: async (prizes) => {
+        if (prizes.length === 1) await wheel.turnTo(this.slotOf(this.won[0]));
+      },
+      ended: () => {
+        this.isTurning = false;
+        this.updateUI();
+      },
+    });
+    imgRank.on('click', this, () => open(imgRank, 'DialogRank'));
+    btnMe.on('click', this, () => this.showRecords());
+    btnMsg.on('click', this, () => this.showOdds());
+    clock.loop(NEWS_MS, list, () => {
+      if (list.length > 1) list.tweenTo((list.startIndex + 1) % list.length);
+    });
+  }
+
+  protected show({ lotteryInfo, rows, serverRecords }: ForwardRankVO, { probability }: Config): void {
+    const { bar, btnMsg, lblScore, list, wheel } = this.ui;
+    btnMsg.visible = probability !== '';
+    if (this.isTurning) return;
+    list.array = serverRecords.map(({ playerName, reward, serverId }) => ({
+      playerName: `${serverName(serverId)} ${playerName}`,
+      itemReward: reward.map(({ count, itemRefId }) => `1_${itemRefId}_${count}`).join(),
+    }));
+    const prizes = rows.wheel.map((row) => ({ ...row, items: first(row.reward) }));
+    wheel.show(
+      prizes.flatMap(({ items }) => items),
+      prizes.flatMap(({ isGrand, items }) => (isGrand > 0 ? items : [])),
+    );
+    const { now, taken } = progressOf(lotteryInfo);
+    lblScore.text = StringUtil.format(Language.forwardScore, now);
+    goalBoxes(
+      bar,
+      now,
+      rows.wheelSteps.map(
+        (step): Goal => ({
+          need: step.goal,
+          state: taken.includes(step.refId) ? 'done' : isReady(step, now, taken) ? 'ready' : 'open',
+          rewards: ItemUtils.design2itemList(step.reward),
+          condition: StringUtil.format(Language.w24, step.goal),
+          take: () => ActivityRankProxy.re.sendForwardRankLotteryProcessReward(step.refId),
+        }),
+      ),
+    );
+    this.page?.refresh();
+  }
+
+  private costOf(times: number): ItemVO[] {
+    const { oneLotteryCost = '', tenLotteryCost = '' } = this.record?.config ?? {};
+    return ItemUtils.design2itemList(times === 1 ? oneLotteryCost : tenLotteryCost);
+  }
+
+  private slotOf(refId: number | undefined): number {
+    const slot = this.record?.rows.wheel.findIndex((row) => row.refId === refId) ?? 0;
+    return Math.max(0, slot);
+  }
+
+  private async draw(times: number): Promise<ItemVO[]> {
+    if (!(await askPrice(this.costOf(times), StringUtil.format(Language.forwardTurn, times)))) return [];
+    this.isTurning = true;
+    const { ONE_TIMES, TEN_TIMES } = DynamicLotteryTimes;
+    const { refIds, reward } = await ActivityRankProxy.re.sendForwardRankLottery(times === 1 ? ONE_TIMES : TEN_TIMES);
+    this.won = refIds;
+    return ItemUtils.server2itemList(reward);
+  }
+
+  private showRecords(): void {
+    const itemList = (this.record?.playerRecords ?? []).flatMap(({ reward }) => ItemUtils.server2itemList(reward));
+    open(this.ui.btnMe, 'CommonRewardPreviewDialog', { title: Language.forwardWon, itemList });
+  }
+
+  private showOdds(): void {
+    const odds = (this.record?.config?.probability ?? '').split('#').map((entry) => {
+      const [id = 0, count = 0, percent = 0] = entry.split('_').map(Number);
+      return StringUtil.format(Language.forwardOdd, new ItemVO(id).itemName, count, percent);
+    });
+    UIHelper.showSysDescView(0, odds.join('\n'), Language.forwardOdds);
+  }
+}

@@ -1,0 +1,28 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { serverName } from '#features/contests/rank/serverName';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { showPlace } from '#kit/cell/showPlace';
+import { ItemRankUI } from '#ui/activityRank/item/ItemRank';
+import type { PlaceRow } from '../placeRows';
+
+/** A place, who holds it or what it takes, and what it wins. */
+export class ItemRank extends ItemRankUI {
+  override $varName = 'ItemRank';
+
+  set dataSource(row: PlaceRow | undefined) {
+    if (!row) return;
+    const { enterScore, holder, place, reward } = row;
+    const { head, lbName, lbTitle, listItem } = this;
+    showPlace(this, place);
+    listItem.array = ItemUtils.design2itemList(reward);
+    head.visible = holder !== undefined;
+    lbName.text = holder?.playerName ?? Language.w21;
+    lbTitle.text = holder
+      ? `${serverName(holder.serverId)} ${StringUtil.format(Language.forwardScore, holder.playerScore)}`
+      : StringUtil.format(Language.forwardGoal, enterScore);
+    if (!holder) return;
+    head.setData(holder.playerPersonality);
+    head.leadTo(holder.playerId, holder.serverId);
+  }
+}

@@ -1,0 +1,183 @@
+import { bandOf } from '#features/contests/rankContest/ContestRules';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, DynamicLotteryTimes } from '#protocol/net';
+import { HOUR } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { activity, type RunOf } from '#world/kit/activity/activity';
+import type { ActivityFile, Rows } from '#world/kit/activity/files';
+import { charged, type Goals, goals } from '#world/kit/activity/goals';
+import { ofRound } from '#world/kit/activity/memory';
+import { packs } from '#world/kit/activity/packs';
+import { type Ranking, ranking } from '#world/kit/activity/ranking';
+import { filesOnDay } from '#world/kit/activity/rounds';
+import { draw } from '#world/kit/chance';
+import { countList } from '#world/kit/counts';
+import { type Goods, goodsOf, grant, itemVO, take } from '#world/kit/goods';
+import { habit } from '#world/kit/habits';
+import { rememberAcross } from '#world/kit/remember';
+import type { Player } from '#world/Player';
+import { configNow, rowsWith, scoreItems, seats, tierNow } from '../ActivityRankRules';
+import { kfForwardRankConfigRef } from '../tables';
+
+/** In a day: who spends a little of everything. */
+const [USUAL_SCORE, USUAL_LUCK] = [400, 60];
+const LOGS = 30;
+const { ForwardRank } = CmdEnumActivityType;
+
+/** Each midnight the next contest comes into force. */
+filesOnDay.set(ForwardRank, (file: ActivityFile, day: number): ActivityFile => {
+  const configs = file.tables.kfForwardRankConfigRef ?? [];
+  const today = (day - 1) % configs.length;
+  const turned = configs.map((config, index) => ({ ...config, activityRankOpen: Number(index === today) }));
+  return { ...file, tables: { ...file.tables, kfForwardRankConfigRef: turned } };
+});
+
+const now = (rows: Rows) => rowsWith(rows, configNow(rows(kfForwardRankConfigRef)));
+
+interface Log {
+  readonly playerName: string;
+  readonly serverId: number;
+  readonly reward: ReturnType<typeof itemVO>[];
+}
+/** What the wheel brought last, to anybody of the area. */
+const logs = ofRound('forwardRankLogs', () => ({ drawn: [] as Log[] }), rememberAcross);
+
+const infoOf = ({ count: totalCount, taken: processIds }: Goals<number>) => ({ totalCount, processIds });
+
+const forward = activity(ForwardRank, {
+  ranking: ranking({ across: true, pace: USUAL_SCORE, bands: () => [] }),
+  luck: ranking({ across: true, pace: USUAL_LUCK, bands: () => [] }),
+  steps: goals({
+    rows: (rows) => now(rows).steps,
+    now: ({ round }): number => forward.whole(round).ranking.score,
+  }),
+  wheelSteps: goals({
+    rows: (rows) => now(rows).wheelSteps,
+    now: ({ round }): number => forward.whole(round).luck.score,
+  }),
+  paid: goals({
+    rows: (rows) => now(rows).payments,
+    counts: charged,
+    tell: (own) => own.round.player.tell(CmdCode.ForwardRankPayBc, { info: infoOf(own) }),
+  }),
+  spent: goals({
+    rows: (rows) => now(rows).expenses,
+    tell: (own) => own.round.player.tell(CmdCode.ForwardRankCostItemBc, { info: infoOf(own) }),
+  }),
+  offers: packs({
+    rows: (rows) => now(rows).offers,
+    isOpen: ({ vipLevel }, { round }) => vipLevel <= round.player.record.vipLevel,
+  }),
+  flashSale: packs({ rows: (rows) => now(rows).flashSales }),
+  benefit: packs({
+    rows: (rows) => now(rows).tiers,
+    isOpen: (tier, own) => tierNow(own.rows, own.countOf) === tier && tier.vipLevel <= own.round.player.record.vipLevel,
+  }),
+  drawn: () => ({ last: [] as Log[] }),
+});
+type Forward = RunOf<typeof forward>;
+
+/** Who stands where: some places may be empty. */
+function boardOf(player: Player, board: Ranking, places: ReturnType<typeof now>['places']) {
+  const rows = board.list();
+  const ranks = seats(
+    rows.map(({ playerScore }) => Number(playerScore)),
+    places,
+  );
+  const infos = rows.flatMap(({ playerId, playerName, playerPersonality, playerScore, serverId }, index) =>
+    ranks[index]! > 0 ? [{ rank: ranks[index]!, playerId, playerName, playerPersonality, playerScore, serverId }] : [],
+  );
+  const myRank = infos.find(({ playerId }) => playerId === player.id)?.rank ?? -1;
+  return { infos, myRankInfo: { myRank, myScore: board.score } };
+}
+
+const contestOf = ({ player, ranking: board, rows }: Forward) => boardOf(player, board, now(rows).places);
+const luckOf = ({ player, luck, rows }: Forward) => boardOf(player, luck, now(rows).wheelPlaces);
+
+/** Places are paid by mail. */
+forward.owes((run): Goods[] => {
+  const { places, wheelPlaces } = now(run.rows);
+  const [own, lucky] = [contestOf(run), luckOf(run)].map(({ myRankInfo }) => myRankInfo.myRank);
+  return [bandOf(places, own!), bandOf(wheelPlaces, lucky!)].flatMap((band) => goodsOf(band?.reward ?? ''));
+});
+
+forward.hears('spent', (run, count, item) => {
+  const config = configNow(run.rows(kfForwardRankConfigRef));
+  if (!config) return;
+  if (item === config.costItem) run.spent.add(count);
+  const score = scoreItems(config).find(({ id }) => id === item)?.score ?? 0;
+  if (score === 0) return;
+  run.ranking.add(score * count);
+  run.player.tell(CmdCode.ForwardRankScoreBc, { info: infoOf(run.steps), ...contestOf(run) });
+});
+
+/** All who play see who won what. */
+function log(player: Player, run: Forward, won: readonly { readonly reward: string }[]): Log[] {
+  const own = logs(player, run);
+  const { nickname: playerName, serverId } = player.record;
+  const news = won.map(({ reward }) => ({ playerName, serverId, reward: goodsOf(reward).map(itemVO) }));
+  own.drawn = [...own.drawn, ...news].slice(-LOGS);
+  for (const other of player.world.online())
+    if (forward.runs(other).some(({ activityId }) => activityId === run.activityId))
+      other.tell(CmdCode.ForwardRankServerRecordBc, { serverRecords: own.drawn });
+  return news;
+}
+
+export const handlers: Handlers = {
+  [CmdCode.ForwardRankInfo]: forward.always((player, _, run) => ({
+    lotteryInfo: infoOf(run.wheelSteps),
+    costInfo: infoOf(run.spent),
+    payInfo: infoOf(run.paid),
+    scoreInfo: infoOf(run.steps),
+    specialBuyInfo: countList(run.offers.bought, 'buyCount'),
+    flashSaleInfo: countList(run.flashSale.bought, 'buyCount'),
+    benefitBuyInfo: countList(run.benefit.bought, 'buyCount'),
+    playerRecords: run.drawn.last,
+    serverRecords: logs(player, run).drawn,
+  })),
+  [CmdCode.ForwardRank]: forward.always((_, __, run) => contestOf(run)),
+  [CmdCode.ForwardRankLotteryRank]: forward.always((_, __, run) => luckOf(run)),
+  [CmdCode.ForwardRankLottery]: forward.play((player, { type }, run) => {
+    const config = configNow(run.rows(kfForwardRankConfigRef));
+    if (!config || !(type in DynamicLotteryTimes)) throw new Refusal('一次转一回或十回');
+    const isTen = type === DynamicLotteryTimes.TEN_TIMES;
+    const times = isTen ? 10 : 1;
+    take(player, goodsOf(isTen ? config.tenLotteryCost : config.oneLotteryCost));
+    const won = draw(now(run.rows).wheel, times);
+    run.luck.add(times * config.lotteryScore);
+    run.drawn.last = [...run.drawn.last, ...log(player, run, won)].slice(-LOGS);
+    return {
+      processInfo: infoOf(run.wheelSteps),
+      playerRecords: run.drawn.last,
+      reward: grant(
+        player,
+        won.flatMap(({ reward }) => goodsOf(reward)),
+      ),
+      refIds: won.map(({ refId }) => refId),
+    };
+  }),
+  [CmdCode.ForwardRankLotteryProcessReward]: forward.always((_, { refId }, own) => claim(own.wheelSteps, refId)),
+  [CmdCode.ForwardRankScoreProcessReward]: forward.always((_, { refId }, own) => claim(own.steps, refId)),
+  [CmdCode.ForwardRankAccPayReward]: forward.always((_, { refId }, own) => claim(own.paid, refId)),
+  [CmdCode.ForwardRankAccCostReward]: forward.always((_, { refId }, own) => claim(own.spent, refId)),
+  [CmdCode.ForwardRankSpecialBuy]: forward.play((_, { refId }, { offers }) => sell(offers, refId)),
+  [CmdCode.ForwardRankFlashSale]: forward.play((_, { refId }, { flashSale }) => sell(flashSale, refId)),
+  [CmdCode.ForwardRankBenefitBuy]: forward.play((_, { refId }, { benefit }) => sell(benefit, refId)),
+};
+
+const claim = (own: Goals<number>, refId: number) => ({ reward: own.claim(refId), processInfo: infoOf(own) });
+
+interface Shop {
+  buy(refId: number): ReturnType<typeof grant>;
+  countOf(refId: number): number;
+}
+const sell = (shop: Shop, refId: number) => ({
+  reward: shop.buy(refId),
+  buyInfo: { refId, buyCount: shop.countOf(refId) },
+});
+
+/** Neighbours turn the wheel, too. */
+habit('forwardRank', 12 * HOUR, (neighbour, _, random) => {
+  const [run] = forward.runs(neighbour);
+  if (run?.isOngoing) log(neighbour, run, draw(now(run.rows).wheel, 1, { random }));
+});

@@ -1,0 +1,35 @@
+import { expect, it } from 'vitest';
+import '#world/kit/tables';
+import { ArenaChallengeHistoryVO, ArenaPlayerVO } from './ArenaPlayerVO';
+import { UNRANKED } from './ArenaRules';
+import { eArenaType, kindOf } from './reports';
+
+it('keeps her gallery and seat when she is given a place that no gallery has', () => {
+  const player = new ArenaPlayerVO().setArenaPlayerVO({ playerId: 5, currRank: 0 });
+  expect([player.currRank, player.floor, player.ref, player.autoRewardsCount]).toEqual([
+    UNRANKED,
+    undefined,
+    undefined,
+    0,
+  ]);
+  player.currRank = 12;
+  player.currRank = 301;
+  expect([player.currRank, player.floor, player.ref?.refId]).toEqual([301, 2, 3]);
+});
+
+it('counts what waits for her, also beyond 32 bits', () => {
+  const autoRewards = [
+    { itemRefId: 100027, count: 5_000_000_000n },
+    { itemRefId: 100027, count: 7 },
+  ];
+  expect(new ArenaPlayerVO().setArenaPlayerVO({ autoRewards }).autoRewardsCount).toBe(5_000_000_007);
+});
+
+it.each([
+  [true, true, eArenaType.attackVictory],
+  [false, true, eArenaType.attackFail],
+  [true, false, eArenaType.defenseVictory],
+  [false, false, eArenaType.defenseFail],
+])('tells a challenge apart: won %s, made by her %s', (isVictory, isHost, kind) => {
+  expect(kindOf(new ArenaChallengeHistoryVO({ isVictory, isHost }))).toBe(kind);
+});

@@ -1,0 +1,111 @@
+import { FightProxy } from '#features/story/battle/FightProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
+import type { Answer } from '#framework/net/SocketMgr';
+import { CmdCode } from '#protocol/codes';
+import type { CmdArenaRankVO, CmdTopInfo } from '#protocol/net';
+import { ArenaChallengeHistoryVO, ArenaPlayerVO } from './ArenaPlayerVO';
+
+interface Arena {
+  /** The player's own record. */
+  vo: ArenaPlayerVO | null;
+  /** Who holds the first place. */
+  topInfo: CmdTopInfo | null;
+  arenaPlayerVOs: readonly ArenaPlayerVO[];
+  arenaChallengeHistoryVOs: readonly ArenaChallengeHistoryVO[];
+  /** Of the last challenge: both places, the ladder, and the whole answer. */
+  rank: CmdArenaRankVO | null;
+  curRefId: number;
+  rsp: Answer<CmdCode.ArenaChallenge> | null;
+}
+
+/** The ladder of all who argue in the arena, as far as the player sees it. */
+export class ArenaProxy extends StateProxy<Arena> {
+  static override readonly NAME: string = 'ArenaProxy';
+
+  static get re(): ArenaProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Arena {
+    return {
+      vo: null,
+      topInfo: null,
+      arenaPlayerVOs: [],
+      arenaChallengeHistoryVOs: [],
+      rank: null,
+      curRefId: 0,
+      rsp: null,
+    };
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.ArenaRankBc, this, ({ currRank, playerVO, topInfo }) => {
+      const { vo } = this.state;
+      if (!vo) return;
+      vo.currRank = currRank;
+      vo.setPurse(playerVO ?? {});
+      this.state.topInfo = topInfo;
+    });
+  }
+
+  // What is known
+
+  get vo(): ArenaPlayerVO | null {
+    return this.state.vo;
+  }
+  get topInfo(): CmdTopInfo | null {
+    return this.state.topInfo;
+  }
+  get arenaPlayerVOs(): readonly ArenaPlayerVO[] {
+    return this.state.arenaPlayerVOs;
+  }
+  get arenaChallengeHistoryVOs(): readonly ArenaChallengeHistoryVO[] {
+    return this.state.arenaChallengeHistoryVOs;
+  }
+  get rank(): CmdArenaRankVO | null {
+    return this.state.rank;
+  }
+  get curRefId(): number {
+    return this.state.curRefId;
+  }
+  get rsp(): Answer<CmdCode.ArenaChallenge> | null {
+    return this.state.rsp;
+  }
+
+  // What is asked of the server
+
+  sendArenaInfo = () =>
+    request(CmdCode.ArenaInfo, null, ({ vo, topInfo }) => {
+      this.state.vo = new ArenaPlayerVO().setArenaPlayerVO(vo ?? {});
+      this.state.topInfo = topInfo;
+    });
+
+  /** The same opponents as before, or new ones. */
+  sendArenaMatch = (refId: number, refresh = false) =>
+    request(CmdCode.ArenaMatch, { refId, refresh }, ({ items }) => {
+      this.state.arenaPlayerVOs = items.map((record) => new ArenaPlayerVO().setArenaPlayerVO(record));
+    });
+
+  sendArenaChallenge = (playerId: number) =>
+    FightProxy.re.asking(() => request(CmdCode.ArenaChallenge, { playerId }, (answer) => this.keepChallenge(answer)));
+
+  keepChallenge(answer: Answer<CmdCode.ArenaChallenge>): void {
+    const { rank, refId: curRefId, historyRank } = answer;
+    Object.assign(this.state, { rank, curRefId, rsp: answer });
+    if (this.state.vo) this.state.vo.historyRank = historyRank;
+  }
+
+  /** Several at once, against somebody who stands below her. */
+  sendArenaFastChallenge = (playerId: number, count: number) =>
+    request(CmdCode.ArenaFastChallenge, { playerId, count });
+
+  sendArenaTakeReward = () =>
+    request(CmdCode.ArenaTakeReward, null, ({ playerVO }) => void this.state.vo?.setPurse(playerVO ?? {}));
+
+  sendArenaChallengeList = () =>
+    request(CmdCode.ArenaChallengeList, null, ({ items }) => {
+      this.state.arenaChallengeHistoryVOs = items.map((record) => new ArenaChallengeHistoryVO(record));
+    });
+}

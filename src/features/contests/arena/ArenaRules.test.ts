@@ -1,0 +1,39 @@
+import { expect, it } from 'vitest';
+import '#world/kit/tables';
+import { Day, Hour } from '#framework/constants';
+import { grown, hourly, layerNumber, UNRANKED, versionFor, weeklyRewards } from './ArenaRules';
+
+it.each([
+  [1, 1, '状元台'],
+  [3, 3, '状元台'],
+  [4, 1, '金声楼'],
+  [300, 90, '茶话厅'],
+])('seats place %i on seat %i of its gallery', (place, layer, buildingName) => {
+  expect(layerNumber(place)).toMatchObject({ layer, ref: { buildingName } });
+});
+
+it('has no seat for who has no place', () => {
+  expect([0, 301, UNRANKED].map(layerNumber)).toEqual([undefined, undefined, undefined]);
+});
+
+it('pays ten coins an hour for the last place, twice as much for place 240, and for nobody below less', () => {
+  expect([300, 240, 1, UNRANKED].map(hourly)).toEqual([10, 20, 59, 10]);
+});
+
+it('fills a purse in a day, and loses no part of a coin when it is counted often', () => {
+  const fresh = { coins: 0, countedAt: 0, takenAt: 0 };
+  expect(grown(fresh, 300, 2 * Day).coins).toBe(240);
+  let purse = fresh;
+  for (let now = 0; now <= 7 * Hour; now += 61_000) purse = grown(purse, 290, now);
+  expect(purse.coins).toBe(grown(fresh, 290, 7 * Hour - ((7 * Hour) % 61_000)).coins);
+  // Who moved is paid for both seats.
+  const moved = grown(grown(fresh, 300, 6 * Hour), 240, 12 * Hour);
+  expect(moved.coins).toBe(60 + 120);
+});
+
+it('lists each reward once, in the newest version that the server is old enough for', () => {
+  expect([1, 29, 30, 400].map((days) => versionFor(1, days))).toEqual([1, 1, 30, 30]);
+  expect(weeklyRewards(0).map(({ sort, serverOpenDays }) => [sort, serverOpenDays])).toEqual(
+    [1, 2, 3, 4, 5, 6].map((sort) => [sort, 1]),
+  );
+});

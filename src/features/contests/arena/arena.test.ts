@@ -1,0 +1,120 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { FightProxy } from '#features/story/battle/FightProxy';
+import { gameHooks } from '#framework/hooks';
+import { HOUR } from '#world/Clock';
+import { grant, owned } from '#world/kit/goods';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play, reads, takeReward } from '../../../../tests/driver/play';
+import type { ArenaPlayerVO } from './ArenaPlayerVO';
+import { ArenaProxy } from './ArenaProxy';
+import { arenaCtrl, TICKETS } from './badges';
+import { placeOf, placesAround, swap, tellPlace } from './world/arenaKit';
+
+const [TICKET, COIN] = [100026, 100027];
+
+const { player, world } = await play((one) => beginAt(one, 30));
+vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
+
+const top = (): string | undefined => driver.views().at(-1);
+
+function hold(deeds: number): void {
+  player.record.items[TICKET] = 0;
+  grant(player, [{ id: TICKET, count: deeds }]);
+}
+
+beforeEach(async () => {
+  while (driver.views().length > 1) await driver.closeView(top()!);
+  hold(8);
+  await driver.open('ArenaMainDialog');
+  await driver.until(() => ArenaProxy.re.arenaPlayerVOs.length > 0);
+  await driver.settle();
+});
+
+it('argues with somebody above her, sits in her place, and finds new opponents', async () => {
+  expect(await driver.text('lbMyRank')).toBe('第300名');
+  const [first] = ArenaProxy.re.arenaPlayerVOs;
+  await driver.tap('listEnemy/0/imgBattle');
+  await driver.sees('FightView');
+  await driver.tap('skipBtn');
+  await driver.sees('ArenaSucDialog');
+  expect(await driver.text('lbRankMun')).toBe(`${300 - first!.currRank}`);
+  await driver.tap('btnOK');
+  await driver.sees('ArenaMainDialog');
+  // Again four of them sit above her.
+  const isAbove = ({ currRank }: ArenaPlayerVO): boolean => currRank < first!.currRank;
+  await driver.until(() => ArenaProxy.re.arenaPlayerVOs.filter(isAbove).length === 4);
+  expect([placeOf(player), await driver.text('lbMyRank')]).toEqual([first!.currRank, `第${first!.currRank}名`]);
+
+  await driver.tap('btnWarReport');
+  await driver.until(() => ArenaProxy.re.arenaChallengeHistoryVOs.length > 0);
+  expect(await driver.text('listResult/0')).toContain(first!.nickname);
+  await driver.tap('listResult/0/btnPlayback');
+  await driver.sees('FightView');
+  await driver.tap('skipBtn');
+  await driver.sees('ArenaWarreportDialog');
+});
+
+it('collects what her seat earned, once', async () => {
+  swap(player, player.id, placesAround(player)[239]!);
+  await ArenaProxy.re.sendArenaTakeReward().catch(() => {});
+  await driver.settle();
+  while (driver.views().length > 2) await driver.closeView(top()!);
+  const before = owned(player, COIN);
+  world.clock.leap(5 * HOUR);
+  await ArenaProxy.re.sendArenaInfo();
+  expect(await driver.text('labCur')).toBe('100');
+  await driver.tap('btnTake');
+  await takeReward();
+  expect([owned(player, COIN) - before, await driver.text('labCur')]).toEqual([100, '0']);
+});
+
+it.each([
+  [7, 5, 'ArenaFastRewardDialog'],
+  [3, 3, 'CommonAlertDialog'],
+])('with %i deeds, argues %i times with somebody below her, and is then led to %s', async (deeds, fights, next) => {
+  hold(deeds);
+  swap(player, player.id, placesAround(player)[199]!);
+  await ArenaProxy.re.sendArenaInfo();
+  await ArenaProxy.re.sendArenaMatch(1, true);
+  await driver.settle();
+  await driver.scroll('listEnemy', -600, 0);
+  await driver.tap('listEnemy/btnFast');
+  await driver.sees('ArenaFastRewardDialog');
+  await driver.settle();
+  expect([await driver.text('lbCount'), await driver.text('lbLastCount')]).toEqual([`${fights}`, `${deeds - fights}`]);
+  expect(await driver.text('ArenaFastRewardDialog/listReward')).toContain(`合计\n${20 * fights}`);
+  await driver.tap('ArenaFastRewardDialog/btnFast');
+  await driver.settle();
+  await driver.sees(next);
+  expect(owned(player, TICKET)).toBe(0);
+});
+
+it('shows who won against her in her own gallery', async () => {
+  await driver.open('ArenaLoseDialog');
+  const seats = ['lbRank', 'lbRankName', 'lbEnemyRank', 'lbEnemyRankName'].map((label) => driver.text(label));
+  expect(await Promise.all(seats)).toEqual(['第152名', '清谈廊', '第136名', '妙语廊']);
+});
+
+it('offers a deed to who has none, and sends nothing', async () => {
+  expect(RPMgr.isShow(arenaCtrl.path(TICKETS))).toBe(true);
+  hold(0);
+  await driver.until(() => !RPMgr.isShow(arenaCtrl.path(TICKETS)));
+  await driver.tap('listEnemy/0/imgBattle');
+  await driver.sees('CommonAlertDialog');
+  expect(FightProxy.re.isRequestFight).toBe(false);
+});
+
+it('lets others have the screen again when a challenge is refused', async () => {
+  await expect(ArenaProxy.re.sendArenaChallenge(-1)).rejects.toBeDefined();
+  await driver.until(() => !FightProxy.re.isRequestFight);
+  expect(top()).toBe('ArenaMainDialog');
+});
+
+it('shows a place that somebody took while she looks at it', async () => {
+  const before = placeOf(player);
+  swap(player, player.id, placesAround(player)[before + 4]!);
+  tellPlace(player);
+  await reads('lbMyRank', `第${before + 5}名`);
+});

@@ -1,0 +1,30 @@
+import { FightProxy } from '#features/story/battle/FightProxy';
+import { FightType } from '#features/story/battle/FightType';
+import { resultViews } from '#features/story/battle/results';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { ArenaProxy } from './ArenaProxy';
+import { arenaCtrl } from './badges';
+
+export const arenaFeature: Feature = {
+  proxies: [ArenaProxy],
+  ways: { [eOpenRefId.arena]: 'ArenaMainDialog' },
+  badges: [arenaCtrl],
+  after: {
+    async [CmdCode.ArenaChallenge](answer) {
+      const { result, rank } = answer;
+      await FightProxy.re.playReport({ type: FightType.land, report: result, answer, reward: rank?.reward });
+      // Unless she has left meanwhile, others wait for her now.
+      const { curRefId, sendArenaMatch } = ArenaProxy.re;
+      if (curRefId > 0) void sendArenaMatch(curRefId, true);
+    },
+    [CmdCode.ArenaFastChallenge]: (answer) => ViewMgr.it.push('ArenaFastRewardDialog', [answer]),
+    [CmdCode.ArenaTakeReward]: showAnswerReward,
+  },
+  plug() {
+    resultViews.set(FightType.land, (_, isWon) => (isWon ? 'ArenaSucDialog' : 'ArenaLoseDialog'));
+  },
+};

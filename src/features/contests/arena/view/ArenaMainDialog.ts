@@ -1,0 +1,133 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { openShopViewById } from '#features/goods/shop/ways';
+import { Second } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eShopId } from '#framework/enums/shops';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { MathUtil } from '#framework/util/MathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { DisplayUtils } from '#kit/effect/DisplayUtils';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { ArenaMainDialogUI } from '#ui/arena/ArenaMainDialog';
+import type { ArenaPlayerVO } from '../ArenaPlayerVO';
+import { ArenaProxy } from '../ArenaProxy';
+import { ArenaPartitionRefMgr } from '../ArenaRefs';
+import { FULL_AFTER, grown } from '../ArenaRules';
+import { arenaCtrl, TICKETS } from '../badges';
+import { incomeOf } from '../income';
+import type { ArenaEnemyItem } from './item/ArenaEnemyItem';
+import type { Gallery } from './item/ArenaMainItem';
+import { lotusOf } from './lotus';
+
+/** The ring around the purse: it fills from the top. */
+const RING = { from: -90, whole: 360, radius: 52 };
+/** She can ask for others only so often. */
+const PAUSE = 5 * Second;
+
+/** A round hall with eight galleries. On its floor stand those whom she can challenge. */
+export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
+  /** Who has come in already. */
+  private readonly seen = new WeakSet<ArenaPlayerVO>();
+
+  protected override listens(): Listens {
+    const { ArenaInfo, ArenaTakeReward, ArenaRankBc, ArenaMatch } = CmdCode;
+    return { ...on([ArenaInfo, ArenaTakeReward, ArenaRankBc], this.updateUI), [ArenaMatch]: this.showOpponents };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const { re } = ArenaProxy;
+    ui.btnTake.clickHandler = () => ask(ui.btnTake, re.sendArenaTakeReward);
+    ui.btnWarReport.clickHandler = () => open(ui.btnWarReport, 'ArenaWarreportDialog');
+    ui.btnReward.clickHandler = () => open(ui.btnReward, 'ArenaRewardDialog');
+    ui.btnShop.clickHandler = () => openShopViewById(eShopId.ArenaShop, ui.btnShop);
+    // The arena's own board is the first one.
+    ui.btnRanking.on('click', this, (tap) => void GetWayMgr.it.pushMediatorOfId(eOpenRefId.rank, undefined, tap));
+    ui.imgRefresh.clickHandler = () => this.askForOthers();
+    ui.listEnemy.renderHandler = (cell: ArenaEnemyItem, index: number) => {
+      const opponent: ArenaPlayerVO = ui.listEnemy.getItem(index);
+      cell.showAnimation(index, !this.seen.has(opponent));
+      this.seen.add(opponent);
+    };
+    RPMgr.setNode(ui.viewRes, arenaCtrl.path(TICKETS));
+    void this.enter();
+  }
+
+  private async enter(): Promise<void> {
+    const { re } = ArenaProxy;
+    await re.sendArenaInfo();
+    await re.sendArenaMatch(re.vo?.ref?.refId ?? 0);
+  }
+
+  protected override updateUI(): void {
+    const { vo } = ArenaProxy.re;
+    if (!vo) return;
+    const { ui } = this;
+    ui.listGallery.array = galleries(vo);
+    ui.imgMyRank.skin = vo.ref ? lotusOf(vo.ref) : '';
+    ui.lbMyRank.text = StringUtil.format(Language.arenaPlace, vo.currRank);
+    ui.lbMyGallery.text = vo.ref ? `${vo.ref.buildingName} ${vo.floor}${Language.p219}` : '';
+    ui.lbPower.text = `${Language.y50} ${MathUtil.brief(vo.power)}`;
+    this.showPurse(vo);
+    // Whom she can challenge, and whom she is past, depends on where she sits.
+    ui.listEnemy.array = ArenaProxy.re.arenaPlayerVOs;
+  }
+
+  /** It grows while she looks at it. */
+  private showPurse(vo: ArenaPlayerVO): void {
+    const { ui } = this;
+    const income = incomeOf(vo.currRank);
+    const { lastRewardTime: takenAt, autoRewardTime: countedAt, autoRewardsCount: coins } = vo;
+    ui.imgTims.skin = income?.getItemIcon() ?? '';
+    ui.lbReward.text = `${income?.count ?? 0}/${Language.p149}`;
+    countdown(ui.labCur, takenAt + FULL_AFTER, (wait) => {
+      const now = grown({ coins, countedAt, takenAt }, vo.currRank, TimerUtils.serverTime);
+      ui.labCur.text = MathUtil.brief(now.coins);
+      // The server's clock may be a moment ahead.
+      const left = Math.min(wait, FULL_AFTER);
+      const share = 1 - left / FULL_AFTER;
+      ui.labTime.text = left > 0 ? TimerUtils.leftTime(left, 'hh:mm:ss') + Language.showFullIn : Language.arenaFull;
+      ui.btnTake.disabled = now.coins === 0;
+      DisplayUtils.setCircleMask(ui.imgGuage, share, RING.from, RING.whole, RING.radius);
+    });
+  }
+
+  private showOpponents(): void {
+    this.ui.listEnemy.startIndex = 0;
+    this.ui.listEnemy.array = ArenaProxy.re.arenaPlayerVOs;
+  }
+
+  private askForOthers(): void {
+    const { imgRefresh } = this.ui;
+    const { re } = ArenaProxy;
+    void ask(imgRefresh, () => re.sendArenaMatch(re.vo?.ref?.refId ?? 0, true));
+    imgRefresh.disabled = true;
+    const show = (left: number): void => {
+      imgRefresh.label = left > 0 ? `${Math.ceil(left / Second)}${Language.p155}` : Language.p237;
+    };
+    countdown(imgRefresh, TimerUtils.serverTime + PAUSE, show, () => {
+      imgRefresh.disabled = false;
+    });
+  }
+}
+
+/** From the highest down. The first one names who leads, hers shows where she sits. */
+function galleries(vo: ArenaPlayerVO): Gallery[] {
+  const { topInfo } = ArenaProxy.re;
+  return ArenaPartitionRefMgr.it.getAllRefs().map((row, index) => {
+    if (row === vo.ref) {
+      const place = StringUtil.format(Language.arenaPlace, vo.currRank);
+      return { row, guest: { personality: GlobalData.player.personality, text: place } };
+    }
+    if (index > 0 || !topInfo) return { row };
+    const text = StringUtil.format(Language.arenaFirst, topInfo.nickname);
+    return { row, guest: { personality: topInfo.playerPersonality, text } };
+  });
+}

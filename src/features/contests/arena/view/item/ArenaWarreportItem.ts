@@ -1,0 +1,50 @@
+import { markup } from '#engine/text/markup';
+import { BattleProxy } from '#features/story/battle/BattleProxy';
+import { ColorConsts } from '#framework/enums/colours';
+import { Language } from '#framework/Language';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
+import { ask } from '#kit/view/tap';
+import { ArenaWarreportItemUI } from '#ui/arena/item/ArenaWarreportItem';
+import type { ArenaChallengeHistoryVO } from '../../ArenaPlayerVO';
+import { ArenaUtils } from '../../ArenaUtils';
+import { ArenaArrowImgCountry, ArenaImgCountry, eArenaType, kindOf } from '../../reports';
+
+const { YELLOW5, GREEN, GREEN6, PURPLE3 } = ColorConsts;
+const { color } = HtmlTextUtil;
+
+/** One challenge, how it ended, and its replay. */
+export class ArenaWarreportItem extends ArenaWarreportItemUI {
+  override $varName = 'ArenaWarreportItem';
+
+  set dataSource(report: ArenaChallengeHistoryVO | undefined) {
+    if (report) this.setData(report);
+  }
+
+  setData(report: ArenaChallengeHistoryVO): void {
+    const { battleId, oldRank, newRank, vo } = report;
+    const kind = kindOf(report);
+    const gallery = ArenaUtils.layerNumber(newRank)?.ref.buildingName ?? '';
+    this.imgResult.skin = ArenaImgCountry[kind];
+    this.boxRank.visible = newRank !== oldRank;
+    this.imgArrow.skin = ArenaArrowImgCountry[kind];
+    this.labRank.text = `${Math.abs(newRank - oldRank)}`;
+    this.uiHead.showName(vo.playerPersonality, '');
+    this.htmlCount.html = sentence(kind, vo.nickname);
+    this.htmlCurr.html = markup`${color(`${Language.p227}:`, YELLOW5)}${color(`${gallery}#${newRank}${Language.p219}`, PURPLE3)}`;
+    this.btnPlayback.clickHandler = () => ask(this.btnPlayback, () => BattleProxy.re.sendBattleReport(battleId));
+  }
+}
+
+function sentence(kind: eArenaType, name: string) {
+  const { p228, y155, p230, p231, p232, p233 } = Language;
+  switch (kind) {
+    case eArenaType.attackVictory:
+      return markup`${color(p228, YELLOW5)}${color(name, GREEN)}${color(`${y155}!`, YELLOW5)}`;
+    case eArenaType.attackFail:
+      return markup`${color(p230, YELLOW5)}${color(name, GREEN)}${color(p231, YELLOW5)}`;
+    case eArenaType.defenseVictory:
+      return markup`${color(name, GREEN6)}${color(p232, GREEN)}`;
+    case eArenaType.defenseFail:
+      return markup`${color(name, GREEN6)}${color(p233, GREEN)}`;
+  }
+}

@@ -1,0 +1,198 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { CmdRankType } from '#protocol/net';
+import { DAY, HOUR } from '#world/Clock';
+import { grant, owned } from '#world/kit/goods';
+import { recount, talentsOf } from '#world/kit/partners';
+import { neighboursOf } from '#world/kit/people';
+import type { Player } from '#world/Player';
+import { Client } from '#world/testing/Client';
+import { newPlayer } from '#world/testing/newPlayer';
+import { givePast } from '#world/testing/past';
+import { placeOf, placesAround, swap } from './arenaKit';
+
+const game = newPlayer();
+const [TICKET, COIN] = [100026, 100027];
+
+/** What she did so far isn't what somebody of a higher level has done. */
+function forget({ record: { features } }: Player): void {
+  for (const name of Object.keys(features)) delete features[name];
+}
+
+/** She opens the arena on a level. */
+async function come(client: Client, player: Player, level: number) {
+  forget(player);
+  givePast(player, level);
+  // From now on deeds come back.
+  await client.send(CmdCode.VipModuleChallengeCountList, {});
+  return (await client.send(CmdCode.ArenaInfo, {})).vo!;
+}
+
+/** Opponents, by their place above or below hers. */
+async function opponents(client: Client, own: number) {
+  const { items } = await client.send(CmdCode.ArenaMatch, { refId: 1, refresh: true });
+  return {
+    above: items.filter(({ currRank }) => currRank < own),
+    below: items.filter(({ currRank }) => currRank > own),
+  };
+}
+
+it('stays closed below level 19, and gives a newcomer the last place', async () => {
+  const { client, player } = game;
+  await expect(client.send(CmdCode.ArenaInfo, {})).rejects.toBeDefined();
+  expect((await come(client, player, 19)).currRank).toBe(300);
+  expect(new Set(placesAround(player)).size).toBe(300);
+  const best = neighboursOf(player)[0]!;
+  expect([placeOf(player, best.id), placesAround(player).filter((id) => id > 0).length]).toEqual([1, 17]);
+});
+
+it('earns 10 coins an hour on the last place, so that 240 wait after two days, and pays them once', async () => {
+  const { client, player, clock } = game;
+  await come(client, player, 19);
+  clock.skip(2 * DAY);
+  const { reward, playerVO } = await client.send(CmdCode.ArenaTakeReward, {});
+  expect([reward[0]?.itemRefId, Number(reward[0]?.count), playerVO?.autoRewards]).toEqual([COIN, 240, []]);
+  await expect(client.send(CmdCode.ArenaTakeReward, {})).rejects.toBeDefined();
+  swap(player, player.id, placesAround(player)[239]!);
+  clock.advance(HOUR);
+  expect(Number((await client.send(CmdCode.ArenaTakeReward, {})).reward[0]?.count)).toBe(20);
+});
+
+it('lets who wins change seats, for a deed, and leaves who loses where she is', async () => {
+  const { client, player } = game;
+  await come(client, player, 30);
+  player.record.items[TICKET] = 3;
+  const { above } = await opponents(client, 300);
+  expect(above).toHaveLength(4);
+  const [other] = above.toSorted((a, b) => a.currRank - b.currRank);
+  const won = await client.send(CmdCode.ArenaChallenge, { playerId: other!.playerId });
+  expect(won).toMatchObject({
+    rank: { newRank: other!.currRank, oldRank: 300, enemyRank: 300 },
+    historyRank: other!.currRank,
+    result: { isVictory: true },
+  });
+  expect([owned(player, TICKET), owned(player, COIN)]).toEqual([2, 20]);
+  expect([placeOf(player), placeOf(player, other!.playerId)]).toEqual([other!.currRank, 300]);
+  const { items } = await client.send(CmdCode.ArenaChallengeList, {});
+  expect(items).toMatchObject([{ oldRank: 300, newRank: other!.currRank, isVictory: true, isHost: true }]);
+  const { result } = await client.send(CmdCode.BattleReport, { battleId: items[0]!.battleId });
+  expect(result?.enemyLineup?.player?.nickname).toBe(other!.nickname);
+
+  // The best one has far more to say than somebody who begins.
+  for (const talent of talentsOf(player)) talent.onBattle = talent === talentsOf(player)[0];
+  recount(player);
+  swap(player, player.id, placesAround(player)[1]!);
+  const [best] = (await opponents(client, 2)).above;
+  const lost = await client.send(CmdCode.ArenaChallenge, { playerId: best!.playerId });
+  expect(lost).toMatchObject({ rank: { newRank: 2, oldRank: 2, enemyRank: 1 }, result: { isVictory: false } });
+});
+
+it('pays for a gallery once, and opens the shop by her best place', async () => {
+  const { client, player } = game;
+  await come(client, player, 30);
+  grant(player, [
+    { id: TICKET, count: 9 },
+    { id: COIN, count: 5000 },
+  ]);
+  const buy = () => client.send(CmdCode.ShopPurchaseItem, { shopId: 7, shopItemRefId: 7009, count: 1 });
+  await expect(buy()).rejects.toBeDefined();
+  swap(player, player.id, placesAround(player)[212]!);
+  const told = client.next(CmdCode.PlayerBc);
+  const climb = async () => {
+    const { above } = await opponents(client, placeOf(player));
+    return client.send(CmdCode.ArenaChallenge, { playerId: above.at(-1)!.playerId });
+  };
+  const { rank } = await climb();
+  expect(rank?.reward.map(({ itemRefId }) => itemRefId)).toEqual([100002, COIN]);
+  expect((await told).attr[0]?.key).toBe('arenaMaxRank');
+  expect((await buy()).reward).toHaveLength(1);
+  // Pushed down and back again, she is not paid twice.
+  swap(player, player.id, placesAround(player)[212]!);
+  expect((await climb()).rank?.reward).toEqual([]);
+});
+
+it('refuses whom she was not offered, whom she is past, and more than she can pay', async () => {
+  const { client, player } = game;
+  await come(client, player, 25);
+  swap(player, player.id, placesAround(player)[199]!);
+  player.record.items[TICKET] = 7;
+  const { above, below } = await opponents(client, 200);
+  const fast = (playerId: number, count: number) => client.send(CmdCode.ArenaFastChallenge, { playerId, count });
+  const refused = [
+    client.send(CmdCode.ArenaChallenge, { playerId: placesAround(player)[0]! }),
+    client.send(CmdCode.ArenaChallenge, { playerId: below[0]!.playerId }),
+    fast(above[0]!.playerId, 1),
+    fast(below[0]!.playerId, 6),
+    fast(below[0]!.playerId, 0),
+  ];
+  for (const one of refused) await expect(one).rejects.toBeDefined();
+  expect(owned(player, TICKET)).toBe(7);
+  const { reward } = await fast(below[0]!.playerId, 5);
+  expect(reward.map((one) => Number(one.reward[0]?.count))).toEqual([20, 20, 20, 20, 20]);
+  await expect(fast(below[0]!.playerId, 5)).rejects.toBeDefined();
+  expect([owned(player, TICKET), placeOf(player)]).toEqual([2, 200]);
+});
+
+it('tells whoever is beaten at once, and both can see it again', async () => {
+  const { client, player, world } = game;
+  await come(client, player, 19);
+  const other = await Client.login(world, 'b');
+  const strong = world.players.get((await other.register()).player!.playerId)!;
+  await come(other, strong, 30);
+  // Nobody who plays has to leave for a newcomer.
+  expect([placeOf(player), placeOf(strong)]).toEqual([299, 300]);
+  strong.record.items[TICKET] = 1;
+  // So far up everybody above is offered.
+  for (const [one, place] of [
+    [player, 4],
+    [strong, 5],
+  ] as const)
+    swap(player, one.id, placesAround(player)[place - 1]!);
+  await opponents(other, 5);
+  const told = client.next(CmdCode.ArenaRankBc);
+  await other.send(CmdCode.ArenaChallenge, { playerId: player.id });
+  expect((await told).currRank).toBe(5);
+  for (const [one, isVictory, newRank] of [
+    [client, false, 5],
+    [other, true, 4],
+  ] as const) {
+    const [report] = (await one.send(CmdCode.ArenaChallengeList, {})).items;
+    expect(report).toMatchObject({ isVictory, isHost: isVictory, newRank });
+    const { result } = await one.send(CmdCode.BattleReport, { battleId: report!.battleId });
+    expect([result?.isVictory, result?.selfLineup?.player?.playerId]).toEqual([isVictory, strong.id]);
+  }
+});
+
+it('brings rivals once or twice a day, who take her seat or leave it, and a letter each Monday', async () => {
+  const { client, player, clock } = game;
+  await come(client, player, 25);
+  swap(player, player.id, placesAround(player)[99]!);
+  clock.skip(7 * DAY);
+  const { items } = await client.send(CmdCode.ArenaChallengeList, {});
+  expect(items.length).toBeGreaterThanOrEqual(7);
+  expect(items.length).toBeLessThanOrEqual(14);
+  for (const { isHost, isVictory, oldRank, newRank } of items)
+    expect([isHost, newRank > oldRank]).toEqual([false, !isVictory]);
+  const { email } = await client.send(CmdCode.EmailList, {});
+  expect(email.filter(({ title }) => title === '擂台周奖')).toHaveLength(1);
+});
+
+it('restores eight deeds a day instead of two', async () => {
+  const { client, player, clock } = game;
+  await come(client, player, 19);
+  player.record.items[TICKET] = 0;
+  clock.skip(DAY);
+  expect(owned(player, TICKET)).toBe(8);
+});
+
+it('shows the first hundred on a board', async () => {
+  const { client, player } = game;
+  const before = await client.send(CmdCode.RankInfo, { type: CmdRankType.arena, index: 1, pageSize: 0 });
+  expect([before.rankInfos.length, before.myRank?.myRank]).toEqual([100, 0]);
+  await come(client, player, 19);
+  const after = await client.send(CmdCode.RankInfo, { type: CmdRankType.arena, index: 1, pageSize: 0 });
+  expect([after.rankInfos[0]?.playerName, after.myRank?.myRank]).toEqual([
+    neighboursOf(player)[0]!.record.nickname,
+    300,
+  ]);
+});

@@ -1,0 +1,231 @@
+import { bandOf } from '#features/contests/rankContest/ContestRules';
+import { write } from '#features/people/email/world/email';
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { oneOf } from '#framework/util/oneOf';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { type CmdArenaChallengeRspMsg, type CmdBattleResultInfo, CmdRankType } from '#protocol/net';
+import { DAY, HOUR, MONDAY } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { keepReport, MOST_REPORTS, teamOf } from '#world/kit/battles';
+import { fight } from '#world/kit/fight';
+import { type Goods, goodsOf, grant, take } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { playersNear } from '#world/kit/people';
+import { boards } from '#world/kit/ranks';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import { source } from '#world/kit/timeline';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { layerNumber, MOST_AT_ONCE, weeklyRewards } from '../ArenaRules';
+import { arenaPartitionRef } from '../tables';
+import * as arena from './arenaKit';
+
+const TICKET = 100026;
+const [WON, LOST] = [20, 10];
+/** How far above her opponents sit, as shares of her own place, and how far below the last one does. */
+const ABOVE = [0.03, 0.06, 0.1, 0.15];
+const BELOW = 0.05;
+/** Each share is some more or less, so that others come when she asks for them. */
+const SPREAD = 0.25;
+/** Somebody who sits not far below her, and is about as strong, comes to challenge her. */
+const COMES_EVERY = 16 * HOUR;
+const REACH = 0.15;
+const REPORTS = 'arena';
+/** So many are listed. */
+const ON_BOARD = 100;
+
+const galleries = tableOf(arenaPartitionRef);
+
+/** A challenge as she sees it. */
+interface Report {
+  readonly battleId: number;
+  readonly battleTime: number;
+  readonly oldRank: number;
+  readonly newRank: number;
+  readonly isVictory: boolean;
+  readonly isHost: boolean;
+  readonly other: number;
+}
+
+interface Memory {
+  reports: Report[];
+  /** Whom she can challenge. */
+  opponents: number[];
+}
+
+const memory = remember<Memory>('arenaReports', () => ({ reports: [], opponents: [] }));
+
+const coins = (count: number): Goods[] => [{ id: arena.COIN, count }];
+
+/** Whoever comes for the first time is given the last place. */
+function visit(player: Player): number {
+  if (!isFunctionOpen(player, eOpenRefId.arena)) throw new Refusal('擂台还没有开');
+  arena.enter(player);
+  return arena.placeOf(player);
+}
+
+function findOpponents(player: Player): number[] {
+  const own = visit(player);
+  const places = arena.placesAround(player);
+  const step = (share: number): number => Math.round(own * share * (1 + SPREAD * (2 * Math.random() - 1)));
+  const found = new Set<number>();
+  for (const share of ABOVE) {
+    let place = own - Math.max(1, step(share));
+    // Near the top there is little room.
+    while (found.has(place)) place--;
+    if (place >= 1) found.add(place);
+  }
+  const below = own + Math.max(1, step(BELOW));
+  if (own < places.length) found.add(Math.min(places.length, below));
+  return [...found].map((place) => places[place - 1]!);
+}
+
+const divisionOf = (place: number): number => layerNumber(place)?.ref.refId ?? galleries.length + 1;
+
+/** What the galleries bring that somebody reaches for the first time. */
+const firstRewards = (before: number, after: number): Goods[] =>
+  galleries.filter(({ refId }) => refId < before && refId >= after).flatMap(({ reward }) => goodsOf(reward));
+
+/** Both sides keep what happened; each sees it as her own. */
+function keep(player: Player, other: number, before: number, isHost: boolean, result: Body<CmdBattleResultInfo>): void {
+  const { clock } = player.world;
+  const isVictory = result.isVictory === isHost;
+  const own = memory(player);
+  const report: Report = {
+    battleId: keepReport(player, { ...result, isVictory }, REPORTS),
+    battleTime: clock.now(),
+    oldRank: before,
+    newRank: arena.placeOf(player),
+    isVictory,
+    isHost,
+    other,
+  };
+  own.reports = [report, ...own.reports].slice(0, MOST_REPORTS);
+}
+
+/** Who wins against somebody above changes seats with her. */
+function settle(near: Player, host: number, guest: number, result: Body<CmdBattleResultInfo>): void {
+  const [from, to] = [host, guest].map((id) => arena.placeOf(near, id)) as [number, number];
+  if (result.isVictory && to < from) arena.swap(near, host, guest);
+  const sides = [
+    [host, guest, from],
+    [guest, host, to],
+  ] as const;
+  for (const [id, other, before] of sides) {
+    const player = near.world.players.get(id);
+    if (!player || player.isNeighbour) continue;
+    keep(player, other, before, id === host, result);
+    arena.tellPlace(player);
+  }
+}
+
+function challenge(player: Player, other: number): Body<CmdArenaChallengeRspMsg> {
+  const oldRank = visit(player);
+  checkOffered(player, other);
+  if (arena.placeOf(player, other) > oldRank) throw new Refusal('对方已经坐到你后面去了');
+  take(player, [{ id: TICKET, count: 1 }]);
+  const before = divisionOf(arena.arenaOf(player).best);
+  const own = teamOf(player);
+  const result = fight(own, arena.teamIn(player, other, own));
+  settle(player, player.id, other, result);
+  happened(player, 'arena');
+  const newRank = arena.placeOf(player);
+  const { best } = arena.arenaOf(player);
+  const first = grant(player, firstRewards(before, divisionOf(best)));
+  return {
+    rank: { newRank, oldRank, enemyRank: arena.placeOf(player, other), reward: first },
+    refId: divisionOf(newRank),
+    historyRank: best,
+    result,
+    reward: grant(player, coins(result.isVictory ? WON : LOST)),
+  };
+}
+
+function checkOffered(player: Player, other: number): void {
+  if (!memory(player).opponents.includes(other) || !arena.placeOf(player, other))
+    throw new Refusal('对方已经离场了，换一位吧');
+}
+
+export const handlers: Handlers = {
+  [CmdCode.ArenaInfo]: (player) => {
+    visit(player);
+    return { vo: arena.ownRecord(player), topInfo: arena.topOf(player) };
+  },
+  [CmdCode.ArenaMatch]: (player, { refresh }) => {
+    const own = memory(player);
+    const areThere = own.opponents.length > 0 && own.opponents.every((id) => arena.placeOf(player, id));
+    if (refresh || !areThere) own.opponents = findOpponents(player);
+    return { items: own.opponents.map((id) => arena.recordIn(player, id)) };
+  },
+  [CmdCode.ArenaChallenge]: (player, { playerId }) => challenge(player, playerId),
+  [CmdCode.ArenaFastChallenge]: (player, { playerId, count }) => {
+    const own = visit(player);
+    checkOffered(player, playerId);
+    if (arena.placeOf(player, playerId) < own) throw new Refusal('对方坐得比你高，要好好辩一场');
+    if (!(count >= 1 && count <= MOST_AT_ONCE)) throw new Refusal('一次最多辩五场');
+    take(player, [{ id: TICKET, count }]);
+    happened(player, 'arena', count);
+    return { playerId, reward: Array.from({ length: count }, () => ({ reward: grant(player, coins(WON)) })) };
+  },
+  [CmdCode.ArenaTakeReward]: (player) => {
+    visit(player);
+    const { coins: count } = arena.purseOf(player);
+    if (count === 0) throw new Refusal('还没有攒下收益');
+    arena.arenaOf(player).purse = arena.empty(player.world);
+    return { playerVO: arena.ownRecord(player), reward: grant(player, coins(count)) };
+  },
+  [CmdCode.ArenaChallengeList]: (player) => ({
+    items: memory(player).reports.map(({ other, ...report }) => ({ ...report, vo: arena.recordIn(player, other) })),
+  }),
+};
+
+source('arenaChallenge', { every: COMES_EVERY }, (elder, random) => {
+  for (const player of playersNear(elder)) {
+    const place = arena.placeOf(player);
+    if (!place) continue;
+    const near = arena.placesAround(player).slice(place, place + Math.ceil(place * REACH));
+    const rivals = near.filter((id) => elder.world.players.get(id)?.isNeighbour ?? true);
+    const rival = oneOf(rivals, random);
+    const own = teamOf(player);
+    if (rival) settle(player, rival, player.id, fight(arena.teamIn(player, rival, own), own, random));
+  }
+});
+
+source('arenaWeek', { every: 7 * DAY, at: MONDAY, reach: 7 * DAY }, (elder) => {
+  const { clock, store } = elder.world;
+  const days = clock.dayOf() - clock.dayOf(store.data.openTime) + 1;
+  for (const player of playersNear(elder)) {
+    const place = arena.placeOf(player);
+    const band = bandOf(weeklyRewards(days), place);
+    if (band)
+      write(
+        player,
+        1,
+        '擂台周奖',
+        `上一周结束时，你坐在擂台第 ${place} 名的位子上。街坊们听得过瘾，这份周奖请收好。`,
+        band.reward,
+      );
+  }
+});
+
+boards.set(CmdRankType.arena, {
+  list: (player) =>
+    arena
+      .placesAround(player)
+      .slice(0, ON_BOARD)
+      .map((id) => {
+        const { nickname: playerName, power: playerScore, ...card } = arena.recordIn(player, id);
+        return { ...card, playerName, playerScore, serverId: player.record.serverId };
+      }),
+  own: (player) => ({ myRank: arena.placeOf(player), myScore: arena.powerIn(player, player.id) }),
+  reward: () => [],
+});
+
+export function start(world: World): void {
+  world.events.on('profile', (player, record) => {
+    record.arenaMaxRank = arena.arenaOf(player).best;
+  });
+}

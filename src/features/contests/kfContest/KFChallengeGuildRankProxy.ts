@@ -1,0 +1,129 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
+import { rankStageRef } from '#features/contests/rankContest/tables';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { CmdCode } from '#protocol/codes';
+import {
+  CmdEnumActivityType,
+  type CmdKfGuildRankRewardInfo,
+  type CmdMyRankDataInfo,
+  type CmdRankDataInfo,
+} from '#protocol/net';
+import { type Contest, type ContestViews, type Kind, nothingKnown } from './contest';
+import { KfContestProxy } from './KfContestProxy';
+import {
+  kfGuildRankActivityConfigRef,
+  kfGuildRankActivityGiftRef,
+  kfGuildRankActivityMemberRewardRef,
+  kfGuildRankActivityRef,
+  kfGuildRankActivityRewardRef,
+} from './tables';
+
+const GUILD = 1;
+const MEMBER = 2;
+
+/** Guilds of several servers compete, and the members of each among themselves. */
+export class KFChallengeGuildRankProxy extends KfContestProxy {
+  static override readonly NAME: string = 'KFChallengeGuildRankProxy';
+
+  static get re(): KFChallengeGuildRankProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.kfGuildRankActivity,
+    tables: {
+      configs: kfGuildRankActivityConfigRef,
+      faces: kfGuildRankActivityRef,
+      gifts: kfGuildRankActivityGiftRef,
+      rewards: kfGuildRankActivityRewardRef,
+      otherRewards: kfGuildRankActivityMemberRewardRef,
+      stages: rankStageRef,
+    },
+    known: () => nothingKnown('guilds', 'people'),
+    // Nothing of it calls for somebody without a guild.
+    ask: (activityId) => GlobalData.player.guildId > 0 && this.askAbout(activityId),
+    badges: (activityId) => this.getRPPathListItem(activityId),
+  });
+
+  readonly views: ContestViews = {
+    detail: 'KFChallengeRankGuildDetailView',
+    rank: 'KFChallengeRankRankGuildView',
+    gift: 'KFChallengeRankGiftGuildView',
+    shop: 'KFChallengeRankGuildShopView',
+  };
+  readonly names = {
+    [GUILD]: { board: () => Language.x35, reward: () => Language.x37 },
+    [MEMBER]: { board: () => Language.x36, reward: () => Language.x38 },
+  };
+  protected readonly steps = { [GUILD]: 'Guild', [MEMBER]: 'Person' };
+
+  override onRegister(): void {
+    super.onRegister();
+    AppFacade.it.listen(this, {
+      // Both kinds of contests announce a paid pack alike.
+      [CmdCode.KfRankActivityGiftChargeBc]: ({ activityId }) => {
+        if (this.records.get(activityId)) void this.sendRankActivityGiftList(activityId);
+      },
+      // Who has just joined a guild knows nothing of its contests yet.
+      [CmdCode.GuildInfo]: () => {
+        if (this.records.all.some(({ isKnown }) => !isKnown)) this.askAll();
+      },
+    });
+  }
+
+  async sendRankListInfo(activityId: string): Promise<void> {
+    await this.records.fetch(
+      CmdCode.KfGuildRankActivityRankList,
+      { activityId },
+      (contest, { myRankInfo, rankInfos, serverIds }) => {
+        const rows = rowsOf(rankInfos);
+        contest.serverIds = serverIds;
+        contest.top = rows[0] ?? null;
+        contest.boards = { ...contest.boards, [GUILD]: { of: 'guilds', rows, ...standingOf(myRankInfo) } };
+      },
+    );
+    await this.records.fetch(
+      CmdCode.KfGuildRankActivityGuildMemberRank,
+      { activityId },
+      (contest, { historyMax, myRankInfo, rankInfos }) => {
+        const own = { ...standingOf(myRankInfo), best: longToNumber(historyMax) };
+        contest.score = own.score;
+        contest.boards = { ...contest.boards, [MEMBER]: { of: 'people', rows: rowsOf(rankInfos), ...own } };
+      },
+    );
+  }
+
+  sendRankActivityInfo = (activityId: string) =>
+    this.records.fetch(CmdCode.KfGuildRankActivityInfo, { activityId }, keepPaid);
+
+  sendRankActivityRankReward = (activityId: string, kind: Kind) =>
+    this.records.send(CmdCode.KfGuildRankActivityRankReward, { activityId, isSelfGuild: kind === MEMBER }, keepPaid);
+
+  sendRankActivityGiftList = (activityId: string) =>
+    this.records.fetch(CmdCode.KfGuildRankActivityGiftList, { activityId }, ({ bought }, { gifts }) =>
+      bought.fill(gifts),
+    );
+
+  /** One at a time. */
+  sendRankActivityGiftBuy = (activityId: string, giftId: number) =>
+    this.records.send(CmdCode.KfGuildRankActivityGiftBuy, { activityId, giftId }, ({ bought }, { gift }) =>
+      bought.patch(gift),
+    );
+}
+
+function keepPaid(contest: Contest, { rewardInfo }: { readonly rewardInfo: CmdKfGuildRankRewardInfo | null }): void {
+  if (rewardInfo) contest.paid = { [GUILD]: rewardInfo.rankReward, [MEMBER]: rewardInfo.memberRankReward };
+}
+
+const rowsOf = (infos: readonly CmdRankDataInfo[]): CommonRankVO[] =>
+  infos.map((info, index) => new CommonRankVO(info, 0, index + 1));
+
+const standingOf = (own: CmdMyRankDataInfo | null) => ({
+  place: Math.max(0, own?.myRank ?? 0),
+  score: longToNumber(own?.myScore),
+});

@@ -1,0 +1,102 @@
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import type { RowOf } from '#data/ref/table';
+import type { ActivityRecords } from '#features/activities/activity/ActivityRecords';
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { bandOf, configInForce, ofGroup } from '#features/contests/rankContest/ContestRules';
+import { RankStageRewardProxy } from '#features/contests/rankContest/RankStageRewardProxy';
+import { DynamicActivityState } from '#framework/enums/activities';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { gameHooks } from '#framework/hooks';
+import { CmdCode } from '#protocol/codes';
+import type { Contest, ContestViews, Kind, RewardRow } from './contest';
+import type { kfRankActivityGiftRef, kfRankActivityRef } from './tables';
+
+const { kfChallengeRank } = eOpenRefId;
+
+/** Contests between servers of one kind: what is known of those that run, and what can be asked of them. */
+export abstract class KfContestProxy extends RecordsProxy {
+  abstract override readonly records: ActivityRecords<Contest>;
+  abstract readonly views: ContestViews;
+  /** What both boards are called, and their rewards. */
+  abstract readonly names: Readonly<Record<Kind, { board(): string; reward(): string }>>;
+  /** The last steps of their badges. */
+  protected abstract readonly steps: Readonly<Record<Kind, string>>;
+
+  override onRegister(): void {
+    AppFacade.it.listen(this, {
+      [DynamicActivityNames.ACTIVITY_REWARDING]: (types) => {
+        if (types.includes(this.records.type)) this.askAll();
+      },
+      [CmdCode.FuncOpenBc]: (opened) => {
+        if (opened.includes(kfChallengeRank)) this.askAll();
+      },
+      [CmdCode.DynamicRankActivityBc]: ({ activityId }) => {
+        if (this.records.ids.includes(activityId)) void this.askAbout(activityId);
+      },
+    });
+  }
+
+  // Requests
+
+  /** Both boards. */
+  abstract sendRankListInfo(activityId: string): Promise<unknown>;
+  /** Which rewards she has. */
+  abstract sendRankActivityInfo(activityId: string): Promise<unknown>;
+  abstract sendRankActivityRankReward(activityId: string, kind: Kind): Promise<unknown>;
+  abstract sendRankActivityGiftList(activityId: string): Promise<unknown>;
+  abstract sendRankActivityGiftBuy(activityId: string, giftId: number, count: number): Promise<unknown>;
+
+  protected askAll(): void {
+    for (const activityId of this.records.ids) this.records.ask(activityId);
+  }
+
+  /** What its badges need. */
+  protected async askAbout(activityId: string): Promise<void> {
+    if (gameHooks.functionClosed(kfChallengeRank)) return;
+    await this.sendRankListInfo(activityId);
+    await this.sendRankActivityInfo(activityId);
+    if (this.records.get(activityId)?.stages.length) await RankStageRewardProxy.re.sendRankStageInfo(activityId);
+  }
+
+  // What its tables say
+
+  getActivityRef = ({ faces }: Contest): RowOf<typeof kfRankActivityRef> | undefined => faces[0];
+
+  getRewardRef({ configs, otherRewards, rewards }: Contest, kind: Kind): readonly RewardRow[] {
+    const config = configInForce(configs);
+    return kind === 1 ? ofGroup(rewards, config?.rewardGroup) : ofGroup(otherRewards, config?.serverRewardGroup);
+  }
+
+  getGiftRef = ({ configs, gifts }: Contest): readonly RowOf<typeof kfRankActivityGiftRef>[] =>
+    ofGroup(gifts, configInForce(configs)?.giftGroup);
+
+  // What she won
+
+  canGetGift = ({ paid }: Contest, kind: Kind): boolean => !paid[kind];
+
+  isInRank = (contest: Contest, kind: Kind): boolean =>
+    bandOf(this.getRewardRef(contest, kind), contest.boards[kind].place) !== undefined;
+
+  /** Rewards of this kind can be claimed now, by whoever has won one. */
+  isPaying = ({ activity }: Contest): boolean =>
+    DynamicActivityProxy.re.getActivityState(activity).state === DynamicActivityState.rewarding;
+
+  isActivityHasGift = (contest: Contest, kind: Kind): boolean =>
+    this.isPaying(contest) && this.isInRank(contest, kind) && this.canGetGift(contest, kind);
+
+  hasStageReward({ activity, score, stages }: Contest): boolean {
+    const taken = RankStageRewardProxy.re.getIds(activity.activityId);
+    return !!taken && stages.some(({ refId, process }) => !taken.includes(refId) && score >= process);
+  }
+
+  // Its badges
+
+  getRPPathListItem = (activityId: string): string => RPPathMgr.p2(RPPathMgr.prePath(kfChallengeRank), activityId);
+  getRPPathRankStage = (activityId: string): string => RPPathMgr.p2(this.getRPPathListItem(activityId), 'RankStage');
+  getRPPathGift = (activityId: string): string => RPPathMgr.p2(this.getRPPathListItem(activityId), 'Gift');
+  getRPPathTab = (activityId: string, kind: Kind): string =>
+    RPPathMgr.p2(this.getRPPathGift(activityId), this.steps[kind]);
+}

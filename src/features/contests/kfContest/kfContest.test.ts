@@ -1,0 +1,185 @@
+import { afterAll, expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { RankStageRewardProxy } from '#features/contests/rankContest/RankStageRewardProxy';
+import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { ChatChannel, CmdPayType } from '#protocol/net';
+import { DAY, HOUR } from '#world/Clock';
+import { files } from '#world/kit/activity/files';
+import { calendar } from '#world/kit/calendar';
+import { say } from '#world/kit/chat';
+import { grant, owned } from '#world/kit/goods';
+import { guildOf, guildsOf, presidentOf } from '#world/kit/guilds';
+import { happened } from '#world/kit/happened';
+import { neighboursOf } from '#world/kit/people';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { play, takeReward } from '../../../../tests/driver/play';
+import { getChatMsg } from './chats';
+import { KFChallengeGuildRankProxy } from './KFChallengeGuildRankProxy';
+import { KFChallengeRankProxy } from './KFChallengeRankProxy';
+import { guilds as guildsContest } from './world/kfContests';
+
+const DIAMONDS = 100002;
+const FREE = 401;
+
+/** Two contests of one kind, whose tables count their groups alike. */
+const first = files.get('recruitersContest')!;
+const rewards = [{ group: 1, rank: '1_200', reward: '1_100002_7' }];
+const soldOut = first.tables['kfRankActivityGiftRef']!.map((gift) => ({ ...gift, buyLimit: 0 }));
+const tables = { ...first.tables, kfRankActivityRewardRef: rewards, kfRankActivityGiftRef: soldOut };
+files.set('otherContest', { ...first, id: 50509, tables });
+afterAll(() => void files.delete('otherContest'));
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world);
+  beginAt(world, 30);
+  const line = { from: 2, runs: 3, awards: 1 };
+  const names = ['recruitersContest', 'otherContest', 'guildsContest'];
+  calendar.lines = names.map((activity) => ({ ...line, activity }));
+  world.store.data.openTime = world.clock.now();
+});
+
+const people = KFChallengeRankProxy.re;
+const guilds = KFChallengeGuildRankProxy.re;
+const ids = (): string[] => people.records.ids;
+const contest = (nth = 0) => people.records.get(ids()[nth])!;
+const isLit = (path: string): boolean => RPMgr.isShow(path);
+
+it('begins while she plays, and calls for a score on the way as soon as she has it', async () => {
+  expect(ids()).toEqual([]);
+  world.clock.skip(12 * HOUR);
+  await driver.until(() => ids().length === 2 && contest().isKnown && contest(1).isKnown);
+  const [activityId = ''] = ids();
+  const stage = people.getRPPathRankStage(activityId);
+  await driver.until(() => RankStageRewardProxy.re.getIds(activityId) !== undefined);
+  happened(player, 'recruit', 4);
+  await driver.settle();
+  expect(isLit(stage)).toBe(false);
+  happened(player, 'recruit', 1);
+  await driver.until(() => isLit(stage));
+  expect(contest().score).toBe(5);
+
+  await driver.open('KFChallengeRankDetailView', [activityId]);
+  await driver.tap('imgReward');
+  await driver.settle();
+  await driver.tap('list/0/btnTake');
+  await takeReward();
+  await driver.until(() => !isLit(stage));
+  await expect(RankStageRewardProxy.re.sendRankStageReward(activityId, 1)).rejects.toThrow();
+  await expect(RankStageRewardProxy.re.sendRankStageReward(activityId, 2)).rejects.toThrow();
+  await driver.closeView('KFChallengeRankStageRewardView');
+  await driver.closeView('KFChallengeRankDetailView');
+});
+
+it('stays with the server that she looks at while other things happen, and dresses nobody anew', async () => {
+  await driver.open('KFChallengeRankRankView', [ids()[0], 2]);
+  await driver.settle();
+  const { list } = ViewMgr.it.getMediator('KFChallengeRankRankView')!.ui;
+  list.selectedIndex = 2;
+  await driver.settle();
+  const asked = vi.spyOn(RankProxy.re, 'sendGetPlayerClothing');
+  grant(player, [{ id: DIAMONDS, count: 1 }]);
+  await driver.settle();
+  expect([list.selectedIndex, asked.mock.calls]).toEqual([2, []]);
+  await driver.closeView('KFChallengeRankRankView');
+});
+
+it('counts gifts for each contest, whether they are free, paid with things or with money', async () => {
+  const [own = '', other = ''] = ids();
+  await people.sendRankActivityGiftList(own);
+  await people.sendRankActivityGiftList(other);
+  await people.sendRankActivityGiftBuy(own, FREE, 1);
+  await takeReward();
+  await expect(people.sendRankActivityGiftBuy(own, FREE, 1)).rejects.toThrow();
+  player.record.items[DIAMONDS] = 1000;
+  await people.sendRankActivityGiftBuy(own, 402, 3);
+  await takeReward();
+  payFor(player, 1006, CmdPayType.kfRankActivityType, '404');
+  await takeReward();
+  const bought = (nth: number): number[] => [FREE, 402, 404].map(contest(nth).bought.of);
+  expect([bought(0), bought(1)]).toEqual([
+    [1, 3, 1],
+    [0, 0, 0],
+  ]);
+});
+
+it('sells nothing of which the table allows none', async () => {
+  const [, other = ''] = ids();
+  await driver.open('KFChallengeRankShopView', [other]);
+  expect(await driver.skin('listContent/0/imgSoldOut')).not.toBe('');
+  await expect(people.sendRankActivityGiftBuy(other, FREE, 1)).rejects.toThrow();
+  await driver.closeView('KFChallengeRankShopView');
+});
+
+it('keeps what is said in one contest out of the other, and strangers answer', async () => {
+  const [own = '', other = ''] = ids();
+  const far = neighboursOf(player)[0]!;
+  say(far, ChatChannel.kuaFuRankActivity, { msg: '隔壁的话', activityId: other });
+  await driver.open('KFChallengeRankChatView', [own]);
+  await driver.type('input', '大家好');
+  await driver.tap('btnSend');
+  await driver.settle();
+  const saidIn = (room: string): string[] => getChatMsg(room).map(({ msg }) => msg);
+  expect([saidIn(own).includes('大家好'), saidIn(own).includes('隔壁的话')]).toEqual([true, false]);
+  expect([saidIn(other).includes('大家好'), saidIn(other).includes('隔壁的话')]).toEqual([false, true]);
+  const lines = saidIn(own).length;
+  world.clock.skip(60_000);
+  await driver.until(() => saidIn(own).length > lines);
+  await driver.closeView('KFChallengeRankChatView');
+});
+
+it('lets guilds compete, and one pack be paid whose name the other contests don’t know', async () => {
+  const [activityId = ''] = guilds.records.ids;
+  expect(guilds.records.get(activityId)!.isKnown).toBe(false);
+  await GuildProxy.re.sendGuildApplyReqMsg(guildsOf(player).find(({ autoApply }) => autoApply)!.id);
+  await driver.until(() => guilds.records.get(activityId)!.isKnown);
+  happened(player, 'earn', 10 ** 15);
+  await guilds.sendRankListInfo(activityId);
+  const { boards } = guilds.records.get(activityId)!;
+  const size = Object.keys(guildOf(player)!.members).length;
+  expect([boards[1].place, boards[2].place, boards[2].rows.length]).toEqual([1, 1, size]);
+  payFor(player, 1006, CmdPayType.kfRankActivityType, '504');
+  await takeReward();
+  await driver.until(() => guilds.records.get(activityId)!.bought.of(504) === 1);
+  expect(contest().bought.of(504)).toBe(0);
+});
+
+it('pays each place once, from the end on, by the tables of its own contest', async () => {
+  const [own = '', other = ''] = ids();
+  const [ofGuilds = ''] = guilds.records.ids;
+  happened(player, 'recruit', 10_000);
+  await expect(people.sendRankActivityRankReward(own, 1)).rejects.toThrow();
+  const path = people.getRPPathTab(own, 1);
+  expect(isLit(path)).toBe(false);
+  world.clock.leap(3 * DAY);
+  await driver.until(() => isLit(path));
+
+  const gained = async (claim: () => Promise<unknown>): Promise<number> => {
+    const before = owned(player, DIAMONDS);
+    await claim();
+    await takeReward();
+    await expect(claim()).rejects.toThrow();
+    return owned(player, DIAMONDS) - before;
+  };
+  await driver.open('KFChallengeRankGiftView', [own, 1]);
+  await driver.settle();
+  const before = owned(player, DIAMONDS);
+  await driver.tap('list/0/btnTake');
+  await takeReward();
+  expect([owned(player, DIAMONDS) - before, isLit(path)]).toEqual([800, false]);
+  await driver.closeView('KFChallengeRankGiftView');
+  expect(await gained(() => people.sendRankActivityRankReward(own, 2))).toBe(120);
+  expect(await gained(() => people.sendRankActivityRankReward(other, 1))).toBe(7);
+
+  // Presidents win more than members, of whom she is one.
+  const [presidents] = guildsContest.runs(presidentOf(world, guildOf(player)!));
+  expect(presidents!.ranking.owedToPlace()).toContainEqual({ id: DIAMONDS, count: 500 });
+  expect(await gained(() => guilds.sendRankActivityRankReward(ofGuilds, 1))).toBe(300);
+  expect(await gained(() => guilds.sendRankActivityRankReward(ofGuilds, 2))).toBe(200);
+
+  world.clock.leap(DAY);
+  await driver.until(() => ids().length === 0 && guilds.records.ids.length === 0);
+});

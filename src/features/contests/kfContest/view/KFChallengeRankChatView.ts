@@ -1,0 +1,39 @@
+import { getConstantRefNumber } from '#data/ref/constants';
+import { activityView } from '#features/activities/activity/view/activityView';
+import { chatInput } from '#features/people/chat/chatInput';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { ChatChannel } from '#protocol/net';
+import { KFChallengeRankChatViewUI } from '#ui/kfContest/KFChallengeRankChatView';
+import { getChatMsg } from '../chats';
+
+/** The room of a contest, where people of all its servers talk. */
+export class KFChallengeRankChatView extends view(KFChallengeRankChatViewUI, eOpenRefId.kfChallengeRank)<
+  readonly [activityId: string]
+> {
+  protected override listens(): Listens {
+    return {
+      [CmdCode.ChatBc]: (said) => {
+        if (said?.chat?.activityId === this.args[0]) this.showLines(false);
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    const [activityId] = this.args;
+    if (!activityView(this, activityId, Language.p510)) return;
+    const most = getConstantRefNumber('CHAT_MSG_MAX_LEN');
+    this.ui.content.init();
+    chatInput(this.ui, { most, activityId, channel: () => ChatChannel.kuaFuRankActivity });
+    this.showLines(true);
+  }
+
+  private showLines(jump: boolean): void {
+    const { boxNone, content } = this.ui;
+    content.setMessage(getChatMsg(this.args[0]), jump);
+    boxNone.visible = content.length === 0;
+  }
+}

@@ -1,0 +1,87 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { clothesOf } from '#features/contests/rank/clothesOf';
+import { serverName } from '#features/contests/rank/serverName';
+import { ChatProxy } from '#features/people/chat/ChatProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { ChatChannel } from '#protocol/net';
+import { KFChallengeRankDetailViewUI } from '#ui/kfContest/KFChallengeRankDetailView';
+import { getChatMsg } from '../chats';
+import type { Contest } from '../contest';
+import { firstThree } from './item/KFChallengeRankVSItem';
+import { KfContestPage } from './KfContestPage';
+import { boardOf } from './leaders';
+
+/** A contest between servers: who leads, how the servers stand, what is said, and the ways to all that it brings. */
+export class KFChallengeRankDetailView extends view(
+  KFChallengeRankDetailViewUI,
+  eOpenRefId.kfChallengeRank,
+  KfContestPage,
+)<readonly [activityId: string]> {
+  protected override listens(): Listens {
+    return { ...super.listens(), ...on([CmdCode.GetChat, CmdCode.ChatBc], this.showChat) };
+  }
+
+  protected begin(contest: Contest): void {
+    const { ui, contests } = this;
+    const { views } = contests;
+    const { activityId } = contest.activity;
+    const { desc = '', getAway = [], name = '', title = '' } = contests.getActivityRef(contest) ?? {};
+    this.setTitle(name);
+    ui.labDetailName.text = `${contests.names[1].board()} · ${title}`;
+    ui.imgReward.visible = contest.stages.length > 0;
+    RPMgr.setNode(ui.btnGift, contests.getRPPathGift(activityId));
+    RPMgr.setNode(ui.imgReward, contests.getRPPathRankStage(activityId));
+    const ways = [getAway, desc, name + Language.p175] as const;
+    ui.btnStrategy.on('click', this, () => open(ui.btnStrategy, 'GetWayDescDialog', ways));
+    for (const way of [ui.btnRank, ui.boxDetail]) way.on('click', this, () => open(way, views.rank, [activityId, 1]));
+    ui.viewVS.on('click', this, () => open(ui.viewVS, views.rank, [activityId, 2]));
+    ui.boxServers.on('click', this, () =>
+      open(ui.boxServers, 'InvestServerList', ['KFChallengeRankDetailView', activityId]),
+    );
+    ui.btnGift.on('click', this, () => open(ui.btnGift, views.gift, [activityId, 1]));
+    ui.btnPackClick.on('click', this, () => open(ui.btnPackClick, views.shop, [activityId]));
+    ui.imgReward.on('click', this, () => {
+      const { stages } = contest;
+      const score = () => contest.score;
+      open(ui.imgReward, 'KFChallengeRankStageRewardView', { activityId, stages, score, ways });
+    });
+    ui.spChat.on('click', this, () => open(ui.spChat, 'KFChallengeRankChatView', [activityId]));
+    void contests.sendRankListInfo(activityId);
+    this.askForTalk();
+    this.showChat();
+  }
+
+  /** What was said before she came in. */
+  protected askForTalk(): void {
+    void ChatProxy.re.sendGetChat(ChatChannel.kuaFuRankActivity, this.getActivityId());
+  }
+
+  protected show(contest: Contest): void {
+    const { ui } = this;
+    const { top } = contest;
+    const { own, rows } = boardOf(contest, 1);
+    ui.boxFemale.visible = ui.boxLeader.visible = top !== null;
+    if (top) {
+      ui.lbLeader.text = `${top.getNickname()} ${serverName(top.getServerId())}`;
+      void ui.boxFemale.wear(clothesOf(top));
+    }
+    ui.boxDetail.array = firstThree(rows).map((row) => ({ ...row, title: serverName(row.serverId ?? 0) }));
+    ui.viewMe.show(own);
+    this.showServers(contest);
+  }
+
+  protected showServers(contest: Contest): void {
+    this.ui.boxServers.visible = false;
+    this.ui.viewVS.array = firstThree(boardOf(contest, 2).rows);
+  }
+
+  private showChat(): void {
+    const { htmlChat } = this.ui;
+    htmlChat.show(getChatMsg(this.getActivityId()).slice(-1));
+  }
+}

@@ -1,0 +1,72 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { configInForce, withTitle } from '#features/contests/rankContest/ContestRules';
+import { wealthNote } from '#features/contests/spokesman/wealthNote';
+import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { rankRange } from '#framework/util/rankRange';
+import { view } from '#framework/view/view';
+import { bindTabs } from '#kit/view/bindTabs';
+import { type Leader, ownPlace, type Prize, rankRewards } from '#kit/view/rankPage';
+import { open } from '#kit/view/tap';
+import { CmdMemberType } from '#protocol/net';
+import { KFChallengeRankGiftViewUI } from '#ui/kfContest/KFChallengeRankGiftView';
+import { type Contest, KINDS, type Kind, type RewardRow } from '../contest';
+import { KfContestPage } from './KfContestPage';
+import { boardOf } from './leaders';
+
+const MEDALS = 3;
+
+/** What the places on both boards of a contest win. */
+export class KFChallengeRankGiftView extends view(KFChallengeRankGiftViewUI, eOpenRefId.kfChallengeRank, KfContestPage)<
+  readonly [activityId: string, kind: Kind]
+> {
+  private kind: Kind = 1;
+
+  protected begin({ activity: { activityId } }: Contest): void {
+    const { ui, contests } = this;
+    ui.btnTips.clickHandler = () => open(ui.btnTips, contests.views.rank, [activityId, this.kind]);
+    bindTabs(ui.tab, KINDS, {
+      label: (kind) => contests.names[kind].reward(),
+      badge: (kind) => contests.getRPPathTab(activityId, kind),
+      first: this.args[1] - 1,
+      select: (kind) => {
+        this.kind = kind;
+        this.updateUI();
+      },
+    });
+  }
+
+  protected show(contest: Contest): void {
+    const { contests, kind, ui } = this;
+    const { activity, boards } = contest;
+    const { place } = boards[kind];
+    ui.lbRank.text = ownPlace(place);
+    const { rows } = boardOf(contest, kind);
+    const compared = configInForce(contest.configs)?.type ?? 0;
+    rankRewards(ui.list, {
+      bands: contests.getRewardRef(contest, kind).flatMap((row) => prizesOf(row, rows, kind === 1 ? compared : 0)),
+      own: place,
+      state: !contests.canGetGift(contest, kind) ? 'done' : contests.isPaying(contest) ? 'ready' : 'open',
+      take: () => contests.sendRankActivityRankReward(activity.activityId, kind),
+    });
+  }
+}
+
+/** Guilds reward their presidents apart. */
+function prizesOf(row: RewardRow, leaders: readonly Leader[], compared: number): Prize[] {
+  const { from, to } = rankRange(row.rank);
+  const holder = from === to && from <= MEDALS ? (leaders[from - 1]?.name ?? '') : '';
+  const prize = (who: string, title = '', reward = ''): Prize => ({
+    places: row.rank,
+    note: [who, holder, wealthNote(compared, from, to)].filter(Boolean).join(' '),
+    rewards: ItemUtils.design2itemList(withTitle(title, reward)),
+  });
+  const { designation, designation1, reward, reward1 } = row;
+  if (!reward1) return [prize('', designation, reward)];
+  const isPresident = GuildProxy.re.powerType === CmdMemberType.PRESIDENT;
+  return [
+    { ...prize(Language.president, designation, reward), isForOthers: !isPresident },
+    { ...prize(Language.members, designation1, reward1), isForOthers: isPresident },
+  ];
+}

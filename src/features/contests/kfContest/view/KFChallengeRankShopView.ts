@@ -1,0 +1,64 @@
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { NONE, packRows } from '#features/activities/activity/goodsRows';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
+import { bindTabs } from '#kit/view/bindTabs';
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType } from '#protocol/net';
+import { DyRankActivityShopViewUI } from '#ui/rankContest/DyRankActivityShopView';
+import type { Contest } from '../contest';
+import { KfContestPage } from './KfContestPage';
+
+/** Gifts that help in a contest, as long as it runs. */
+export class KFChallengeRankShopView extends view(DyRankActivityShopViewUI, eOpenRefId.kfChallengeRank, KfContestPage)<
+  readonly [activityId: string]
+> {
+  static override readonly NAME: string = 'KFChallengeRankShopView';
+  protected readonly asks: 'howMany' | 'whether' = 'howMany';
+  private type = 0;
+
+  protected override listens(): Listens {
+    return { ...super.listens(), ...on([CmdCode.ProductInfo], this.updateUI) };
+  }
+
+  protected begin(contest: Contest): void {
+    const { ui, contests } = this;
+    const { name = '', resources = '' } = contests.getActivityRef(contest) ?? {};
+    ui.imgBG.skin = PathUtil.getChallengeRankBgUrl(resources);
+    ui.lbName.text = name;
+    // The first gift of a kind names its tab.
+    const names = new Map([...contests.getGiftRef(contest)].reverse().map(({ type, typename }) => [type, typename]));
+    bindTabs(
+      ui.listLabel,
+      [...names].sort(([a], [b]) => a - b),
+      {
+        label: ([, typename]) => typename,
+        select: ([type]) => {
+          this.type = type;
+          this.updateUI();
+        },
+      },
+    );
+    void contests.sendRankActivityGiftList(contest.activity.activityId);
+  }
+
+  protected show(contest: Contest): void {
+    const { activityId } = contest.activity;
+    const isGoing = DynamicActivityProxy.re.activityIsOpenAndGoing(activityId);
+    const gifts = this.contests
+      .getGiftRef(contest)
+      .filter(({ type }) => type === this.type)
+      .sort((a, b) => a.refId - b.refId)
+      .map((gift) => ({ ...gift, most: gift.buyLimit || NONE }));
+    this.ui.listContent.array = packRows(gifts, {
+      payType: CmdPayType.kfRankActivityType,
+      asks: this.asks,
+      count: contest.bought.of,
+      locked: () => (isGoing ? '' : Language.p510),
+      buy: (giftId, count) => this.contests.sendRankActivityGiftBuy(activityId, giftId, count),
+    });
+  }
+}

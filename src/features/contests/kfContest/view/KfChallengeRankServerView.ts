@@ -1,0 +1,25 @@
+import { serverName } from '#features/contests/rank/serverName';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
+import { KfChallengeRankServerViewUI } from '#ui/kfContest/KfChallengeRankServerView';
+import type { Contest } from '../contest';
+import { KfContestPage } from './KfContestPage';
+import { boardOf } from './leaders';
+
+/** The people of one server, by their places among all. */
+export class KfChallengeRankServerView extends view(
+  KfChallengeRankServerViewUI,
+  eOpenRefId.kfChallengeRank,
+  KfContestPage,
+)<readonly [activityId: string, serverId: number]> {
+  protected begin(contest: Contest): void {
+    this.setTitle(this.contests.getActivityRef(contest)?.name ?? '');
+    this.ui.lbServer.text = serverName(this.args[1]);
+  }
+
+  protected show(contest: Contest): void {
+    const { boxNone, list } = this.ui;
+    list.array = boardOf(contest, 1).rows.filter(({ serverId }) => serverId === this.args[1]);
+    boxNone.visible = list.length === 0;
+  }
+}

@@ -1,0 +1,39 @@
+import type { ContestCard } from '#features/contests/rankContest/ContestCard';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { open } from '#kit/view/tap';
+import type { Contest } from '../contest';
+import type { KfContestProxy } from '../KfContestProxy';
+import { hasFarContests, kinds } from '../kinds';
+import { leaderOf } from './leaders';
+
+/** The contests between servers: those that run come first, then as the operators order them. */
+export function farCards(): ContestCard[] {
+  if (!hasFarContests()) return [];
+  const hasEnded = ({ activity }: Contest): number => (activity.endTime > TimerUtils.serverTime ? 0 : 1);
+  return kinds()
+    .flatMap((contests) => contests.records.all.map((contest) => ({ contest, contests })))
+    .sort(
+      ({ contest: a }, { contest: b }) =>
+        hasEnded(a) - hasEnded(b) || (a.faces[0]?.sort ?? 0) - (b.faces[0]?.sort ?? 0),
+    )
+    .map(({ contest, contests }) => cardOf(contest, contests));
+}
+
+function cardOf({ activity, boards, faces, isKnown, top }: Contest, contests: KfContestProxy): ContestCard {
+  const { name = '', resources = '', title = '' } = faces[0] ?? {};
+  const { of, place, score } = boards[1];
+  // Players are told their place from 0 on.
+  const placed = place > 0 || of === 'people' ? `${place}` : Language.p174;
+  return {
+    activity,
+    name,
+    title,
+    picture: resources,
+    leader: top ? leaderOf(top) : undefined,
+    ...(isKnown && { own: { place: placed, score: MathUtil.brief(score) } }),
+    badge: contests.getRPPathListItem(activity.activityId),
+    open: (card) => open(card, contests.views.detail, [activity.activityId]),
+  };
+}

@@ -1,0 +1,150 @@
+import { configInForce, ofGroup, withTitle } from '#features/contests/rankContest/ContestRules';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { CmdEnumActivityType, CmdPayType, type CmdRankDataInfo } from '#protocol/net';
+import type { Handlers } from '#world/handlers';
+import { activity, type RunOf } from '#world/kit/activity/activity';
+import type { Rows } from '#world/kit/activity/files';
+import { packs } from '#world/kit/activity/packs';
+import { ranking } from '#world/kit/activity/ranking';
+import { serverPrize } from '#world/kit/activity/serverPrize';
+import { stages } from '#world/kit/activity/stages';
+import { outfitOf } from '#world/kit/clothes';
+import { countList } from '#world/kit/counts';
+import { anyone } from '#world/kit/people';
+import { rowsOf } from '#world/kit/ranks';
+import type { Player } from '#world/Player';
+import { groupOf } from '#world/servers';
+import { firstConfig } from '../KfContestRules';
+import {
+  kfGuildRankActivityConfigRef,
+  kfGuildRankActivityGiftRef,
+  kfGuildRankActivityMemberRewardRef,
+  kfGuildRankActivityRewardRef,
+  kfRankActivityConfigRef,
+  kfRankActivityGiftRef,
+  kfRankActivityRewardRef,
+  kfRankActivityServerRewardRef,
+} from '../tables';
+
+// Contests between the servers of an area: for players and their servers, and for guilds and their members.
+
+type GiftTable = typeof kfRankActivityGiftRef | typeof kfGuildRankActivityGiftRef;
+type ConfigTable = typeof kfRankActivityConfigRef | typeof kfGuildRankActivityConfigRef;
+
+const giftsIn = (gifts: GiftTable, configs: ConfigTable) =>
+  packs({
+    rows: (rows) =>
+      ofGroup(rows(gifts), configInForce(rows(configs))?.giftGroup)
+        .filter(({ buyLimit }) => buyLimit > 0)
+        .map((row) => ({ ...row, most: row.buyLimit })),
+    payType: CmdPayType.kfRankActivityType,
+    tell: (player, { activityId, refId: giftId, reward }) =>
+      player.tell(CmdCode.KfRankActivityGiftChargeBc, { activityId, giftId, reward }),
+  });
+
+export const people = activity(CmdEnumActivityType.kfRankActivity, {
+  ranking: ranking({
+    across: true,
+    hasTips: true,
+    bands: (rows) =>
+      ofGroup(rows(kfRankActivityRewardRef), configInForce(rows(kfRankActivityConfigRef))?.rewardGroup).map(
+        ({ rank, designation, reward }) => ({ rank, reward: withTitle(designation, reward) }),
+      ),
+  }),
+  stages,
+  gifts: giftsIn(kfRankActivityGiftRef, kfRankActivityConfigRef),
+  server: () => ({ isPaid: false }),
+});
+type PeopleRun = RunOf<typeof people>;
+
+const prize = serverPrize<PeopleRun>(({ rows }) =>
+  ofGroup(rows(kfRankActivityServerRewardRef), configInForce(rows(kfRankActivityConfigRef))?.serverRewardGroup),
+);
+people.owes(prize.owed);
+
+export const guilds = activity(CmdEnumActivityType.kfGuildRankActivity, {
+  ranking: ranking({
+    across: true,
+    hasTips: true,
+    bands: (rows) =>
+      ofGroup(rows(kfGuildRankActivityRewardRef), configInForce(rows(kfGuildRankActivityConfigRef))?.rewardGroup).map(
+        ({ rank, designation, designation1, reward, reward1 }) => ({
+          rank,
+          reward: withTitle(designation, reward),
+          others: withTitle(designation1, reward1),
+        }),
+      ),
+    members: (rows) =>
+      ofGroup(
+        rows(kfGuildRankActivityMemberRewardRef),
+        configInForce(rows(kfGuildRankActivityConfigRef))?.serverRewardGroup,
+      ),
+  }),
+  stages,
+  gifts: giftsIn(kfGuildRankActivityGiftRef, kfGuildRankActivityConfigRef),
+});
+
+const configIn = (rows: Rows) => firstConfig(rows(kfRankActivityConfigRef));
+
+/** Whoever leads is seen as she is dressed; a guild sends its president. */
+function dressed({ world }: Player, row: Body<CmdRankDataInfo>): Body<CmdRankDataInfo> {
+  return { ...row, look: { clothingRefId: [...outfitOf(anyone(world, row.presidentId ?? row.playerId ?? 0))] } };
+}
+
+const rewardInfo = ({ activityId, ranking: { isMemberPaid, isPaid } }: RunOf<typeof guilds>) => ({
+  activityId,
+  rankReward: isPaid,
+  memberRankReward: isMemberPaid,
+});
+
+export const handlers: Handlers = {
+  [CmdCode.KfRankActivityInfo]: people.always((player, _, { ranking: board, rows, server }) => {
+    const [top] = board.list();
+    const state = { rankReward: board.isPaid, serverRankReward: server.isPaid };
+    return { infos: [{ refId: configIn(rows)?.refId, ...state, top1: top && dressed(player, top) }] };
+  }),
+  [CmdCode.KfRankActivityRankList]: people.always((player, { refId }, { activityId, ranking: board, rows }) => {
+    const config = configIn(rows);
+    if (!config || !refId.includes(config.refId)) return {};
+    const { serverId } = player.record;
+    const standing = { serverIds: groupOf(serverId), rankInfos: board.list(), myRank: { ...board.own(), serverId } };
+    return { rspInfo: [{ refId: config.refId, activityId, rankType: config.type, ...standing }] };
+  }),
+  [CmdCode.KfRankActivityRankReward]: people.award((_, { serverReward, refId }, run) => ({
+    refId,
+    reward: serverReward ? prize.claim(run) : run.ranking.claim(),
+  })),
+  [CmdCode.KfRankActivityGiftList]: people.always((_, { refId }, { gifts }) => ({
+    refId,
+    gifts: countList(gifts.bought, 'buyCount', 'giftId'),
+  })),
+  [CmdCode.KfRankActivityGiftBuy]: people.play((_, { giftId, count }, { gifts }) => ({
+    giftId,
+    reward: gifts.buy(giftId, count || 1),
+  })),
+
+  [CmdCode.KfGuildRankActivityInfo]: guilds.always((_, __, run) => ({ rewardInfo: rewardInfo(run) })),
+  [CmdCode.KfGuildRankActivityRankList]: guilds.always((player, _, { ranking: board }) => ({
+    rankInfos: board.list().map((row, index) => (index === 0 ? dressed(player, row) : row)),
+    serverIds: groupOf(player.record.serverId),
+    myRankInfo: board.own(),
+  })),
+  [CmdCode.KfGuildRankActivityGuildMemberRank]: guilds.always(({ world }, _, { ranking: board }) => ({
+    rankInfos: rowsOf(world, board.members),
+    historyMax: board.best,
+    myRankInfo: { myRank: board.memberPlace, myScore: board.score },
+  })),
+  [CmdCode.KfGuildRankActivityRankReward]: guilds.award((_, { isSelfGuild }, run) => {
+    const reward = run.ranking.claim(isSelfGuild);
+    return { reward, rewardInfo: rewardInfo(run) };
+  }),
+  [CmdCode.KfGuildRankActivityGiftList]: guilds.always((_, __, { activityId, gifts }) => ({
+    activityId,
+    gifts: countList(gifts.bought, 'buyCount', 'giftId'),
+  })),
+  [CmdCode.KfGuildRankActivityGiftBuy]: guilds.play((_, { giftId }, { activityId, gifts }) => {
+    const reward = gifts.buy(giftId);
+    return { activityId, reward, gift: { giftId, buyCount: gifts.countOf(giftId) } };
+  }),
+};

@@ -1,0 +1,69 @@
+import { expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdRankType, CmdRankVehicleInfo } from '#protocol/net';
+import type { RankDialogUI } from '#ui/rank/RankDialog';
+import { owned } from '#world/kit/goods';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { sleep } from '../../../../tests/driver/sleep';
+import { rankCtrl } from './badges';
+import { RankProxy } from './RankProxy';
+
+const { player, world } = await play((world) => beginAt(world, 20));
+
+const { makeMoney, power } = CmdRankType;
+const INCOME_CARD = 200011;
+const page = (): RankDialogUI => ViewMgr.it.getMediator('RankDialog')!.view as RankDialogUI;
+const isLit = (tab: number): boolean => RPMgr.isShow(rankCtrl.path(tab, power));
+
+it('thanks who leads once, and her badge stays out after a new login', async () => {
+  await driver.open('RankMain', { subArgs: power });
+  await driver.until(() => !page().btnWorship.disabled && isLit(0) && isLit(1));
+  const before = owned(player, INCOME_CARD);
+  page().btnWorship.event('click');
+  page().btnWorship.event('click');
+  await driver.sees('RankWorshipDialog');
+  await driver.closeView('RankWorshipDialog');
+  expect([owned(player, INCOME_CARD) - before, page().btnWorship.disabled]).toEqual([5, true]);
+
+  RankProxy.re.clear();
+  await RankProxy.re.sendRankDailyRewardInfo();
+  await RankProxy.re.sendRemoteSystemRankDailyRewardInfo();
+  await driver.until(() => !isLit(0));
+  expect([isLit(1), RankProxy.re.hasDailyRewardRedPoint(makeMoney)]).toEqual([true, true]);
+});
+
+it('never shows the rows of a board that she has left, however late they come', async () => {
+  const { listLabel, listRank } = page();
+  const { sendRankInfo } = RankProxy.re;
+  let answerLate = (): void => {};
+  vi.spyOn(RankProxy.re, 'sendRankInfo').mockImplementationOnce(async (kind) => {
+    await new Promise<void>((done) => {
+      answerLate = done;
+    });
+    return sendRankInfo(kind);
+  });
+  const shown = (): string => listRank.array[0]?.score ?? '';
+  listLabel.selectedIndex = 1;
+  listLabel.selectedIndex = 2;
+  await driver.until(() => shown().startsWith('实力'));
+  answerLate();
+  await driver.settle();
+  expect([RankProxy.re.getRanks()[0]?.type, shown().startsWith('实力')]).toEqual([makeMoney, true]);
+});
+
+it('shows the three best vehicles of somebody, the strongest first', async () => {
+  const powers = Object.entries({ 212011: 900, 212021: 5200, 212012: 1000, 212022: 4000 });
+  const vehicles = powers.map(([id, score]) => new CmdRankVehicleInfo({ vehicleRefId: Number(id), score }));
+  await driver.open('RankVehicleDialog', [vehicles]);
+  await driver.settle();
+  expect((await driver.text('RankVehicleDialog')).match(/实力\d+/g)).toEqual(['实力5200', '实力4000', '实力1000']);
+});
+
+it('lets her thank whoever leads once more when the day changes, on the board that she looks at', async () => {
+  expect(page().btnWorship.disabled).toBe(true);
+  await sleep(world);
+  await driver.until(() => !page().btnWorship.disabled);
+});

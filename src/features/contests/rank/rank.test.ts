@@ -1,0 +1,37 @@
+import { expect, it, vi } from 'vitest';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdRankType } from '#protocol/net';
+import type { IndustryRankDialogUI } from '#ui/rank/IndustryRankDialog';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { RankProxy } from './RankProxy';
+import { ERankClassifyType } from './RankRules';
+
+const { player } = await play((world) => beginAt(world, 12));
+
+const { buildingFurnitureValue2: SECOND } = CmdRankType;
+const board = (): IndustryRankDialogUI => ViewMgr.it.getMediator('IndustryRankDialog')!.view as IndustryRankDialogUI;
+
+it('opens the board of her shop, with neighbours as they dress, and keeps those of other shops shut', async () => {
+  await driver.open('IndustryRankDialog', [SECOND, ERankClassifyType.Industry]);
+  await driver.until(() => board().listRank.array.length > 0 && board().boxClothes.lbSuitName.text !== '');
+  const { listLabel, listRank, viewSelf } = board();
+  const scores = RankProxy.re.getRanks().map((one) => one.getValue());
+  expect(scores).toEqual([...scores].sort((a, b) => b - a));
+  expect(new Set(scores).size).toBeGreaterThan(10);
+  expect([listLabel.selectedIndex, listRank.selectedIndex, viewSelf.lbName.text]).toEqual([
+    1,
+    0,
+    player.record.nickname,
+  ]);
+
+  const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
+  const asked = vi.spyOn(RankProxy.re, 'sendRankInfo');
+  listLabel.selectedIndex = 7;
+  expect([tips.mock.calls, asked.mock.calls, listLabel.selectedIndex]).toEqual([[[Language.m27]], [], 1]);
+  listLabel.selectedIndex = 0;
+  expect(asked.mock.calls).toEqual([[SECOND - 1]]);
+});

@@ -1,0 +1,19 @@
+import { KFChallengeGuildRankProxy } from '#features/contests/kfContest/KFChallengeGuildRankProxy';
+import { SpokesmanProxy } from '#features/contests/spokesman/SpokesmanProxy';
+import { BuildingStarNewProxy } from '#features/theatre/buildingNewStar/BuildingStarNewProxy';
+import { InvestProxy } from '#features/trade/invest/InvestProxy';
+import { CmdRemoteFunction } from '#protocol/net';
+import { RemoteProxy } from './RemoteProxy';
+import { serverName } from './serverName';
+
+/** Whose servers `InvestServerList` shows, by what opens it. */
+export const serverLists = {
+  InvestMain: () => InvestProxy.re.getInvestInfoVO?.getServerNames() ?? [],
+  KFChallengeRankDetailView: (activityId) =>
+    (KFChallengeGuildRankProxy.re.records.get(activityId)?.serverIds ?? []).map(serverName),
+  spokesman: () => SpokesmanProxy.re.infoVO.getServerNames(),
+  ChatDialogView: () => RemoteProxy.re.getGroupServerNames(CmdRemoteFunction.KuaFuChat),
+  BuildingNewStarAuditionView: () => BuildingStarNewProxy.re.getBuildingNewStarMainVO.getServerNames(),
+} satisfies Record<string, (activityId?: string) => readonly string[]>;
+
+export type ServerListOf = keyof typeof serverLists;

@@ -1,0 +1,38 @@
+import { BuildingProxy } from '#features/business/building/BuildingProxy';
+import { BuildingRefMgr } from '#features/business/building/BuildingRefs';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { type Board, type RankKind, rankPage } from '#kit/view/rankPage';
+import { CmdRankType } from '#protocol/net';
+import { IndustryRankDialogUI } from '#ui/rank/IndustryRankDialog';
+import { RankProxy } from '../RankProxy';
+import { ERankClassifyType } from '../RankRules';
+import { RankUtils } from '../RankUtils';
+import { leaderOf, ownLeader } from './ranked';
+
+type Args = readonly [kind?: number, group?: ERankClassifyType];
+
+/** Whose shops are furnished best, and how those people dress. */
+export class IndustryRankDialog extends view(IndustryRankDialogUI)<Args> {
+  protected override onInitUI(): void {
+    const [kind = 0, group = ERankClassifyType.None] = this.args ?? [];
+    const boards = RankUtils.getRnkSort(group, CmdRankType.popularity);
+    const kinds = boards.map(({ refId, name }): RankKind => {
+      const isClosed = group === ERankClassifyType.Industry && !isOpen(refId);
+      return { label: name, closed: isClosed ? Language.m27 : '', load: () => load(refId) };
+    });
+    rankPage(this.ui, kinds, RankUtils.getTypeIndex(kind, group, CmdRankType.popularity));
+  }
+}
+
+/** She compares only the shops that she has. */
+function isOpen(kind: number): boolean {
+  const shop = BuildingRefMgr.it.getRefByRankType(kind);
+  const level = shop && BuildingProxy.re.getIndustryInfoVO(shop.refId)?.buildBaseInfoVO.level;
+  return (level ?? 0) > 0;
+}
+
+async function load(kind: number): Promise<Board> {
+  await RankProxy.re.sendRankInfo(kind);
+  return { rows: RankProxy.re.rankList(kind).map((row) => leaderOf(row)), own: ownLeader(RankProxy.re.myRankVO(kind)) };
+}

@@ -1,0 +1,22 @@
+import type { Node } from '#engine/Node';
+import type { Label } from '#engine/ui/Label';
+import { view } from '#framework/view/view';
+import { InvestServerListUI } from '#ui/rank/InvestServerList';
+import { type ServerListOf, serverLists } from '../serverLists';
+
+/** The servers that meet in a contest or a chat, by name. */
+export class InvestServerList extends view(InvestServerListUI)<
+  readonly [opener: ServerListOf, activityId?: string] | undefined
+> {
+  override maskAlpha = 0;
+
+  protected override onInitUI(): void {
+    const { list } = this.ui;
+    const [opener = 'InvestMain', activityId] = this.args ?? [];
+    const names: readonly string[] = serverLists[opener](activityId);
+    list.array = names;
+    list.renderHandler = (cell: Node, index: number) => {
+      (cell.getChildByName('lblName') as Label).text = names[index]!;
+    };
+  }
+}

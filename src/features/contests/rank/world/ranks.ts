@@ -1,0 +1,42 @@
+import { power } from '#features/partners/vehicle/VehicleRules';
+import { CmdCode } from '#protocol/codes';
+import type { Handlers } from '#world/handlers';
+import { companions } from '#world/kit/companions';
+import { anyone } from '#world/kit/people';
+import { type Board, boards, boardsAcross } from '#world/kit/ranks';
+import type { Player } from '#world/Player';
+import { groupOf } from '#world/servers';
+import { canWorship } from './worship';
+
+/** Nobody reads further down. */
+const MOST = 100;
+const BEST_VEHICLES = 3;
+
+/** From a place on, which counts from 1; without a size all that follow. */
+const page = (player: Player, board: Board | undefined, index: number, size: number) =>
+  (board?.list(player) ?? []).slice(0, MOST).slice(index - 1, size > 0 ? index - 1 + size : MOST);
+
+export const handlers: Handlers = {
+  [CmdCode.RankInfo]: (player, { type, index, pageSize }) => ({
+    type,
+    rankInfos: page(player, boards.get(type), index, pageSize),
+    myRank: { ...boards.get(type)?.own(player), dailyReward: canWorship(player, 'home', type) },
+  }),
+  [CmdCode.RankListInfo]: (player, { reqInfo }) => ({
+    rspInfo: reqInfo.map(({ type, index, pageSize }) => ({
+      type,
+      rankInfos: page(player, boards.get(type), index, pageSize),
+    })),
+  }),
+  [CmdCode.RemoteSystemRankInfo]: (player, { type, index, pageSize }) => ({
+    rankInfos: page(player, boardsAcross.get(type), index, pageSize),
+    myRank: { ...boardsAcross.get(type)?.own(player), dailyReward: canWorship(player, 'across', type) },
+  }),
+  [CmdCode.RankVehicleInfo]: ({ world }, { playerId }) => ({
+    vehicleInfo: companions(anyone(world, playerId))
+      .vehicles.map((one) => ({ vehicleRefId: one.itemRefId, score: power(one.itemRefId!, one) }))
+      .sort((a, b) => b.score - a.score)
+      .slice(0, BEST_VEHICLES),
+  }),
+  [CmdCode.ServerGroup]: ({ record }, { funcType }) => ({ funcType, serverId: groupOf(record.serverId), isOpen: true }),
+};

@@ -1,0 +1,55 @@
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { CmdRankType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { outfitBy } from '#world/kit/clothes';
+import { grant } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { boards, boardsAcross } from '#world/kit/ranks';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import { ofToday } from '#world/kit/today';
+import type { Player } from '#world/Player';
+import { ERankClassifyType } from '../RankRules';
+import { rankSortRef } from '../tables';
+
+const THANKS = [{ id: 200011, count: 5 }];
+/** Boards with a page of their own. */
+const SHOWN = new Set(
+  tableOf(rankSortRef).flatMap(({ refId, type }) =>
+    type === ERankClassifyType.None && refId !== CmdRankType.popularity ? refId : [],
+  ),
+);
+
+const fields = { home: boards, across: boardsAcross };
+type Field = keyof typeof fields;
+
+/** The boards whose leaders somebody has thanked today. */
+const worships = remember('worships', () => ({ day: 0, home: [] as number[], across: [] as number[] }));
+const today = (player: Player) => ofToday(worships(player), player.world, { home: [], across: [] });
+
+export const canWorship = (player: Player, field: Field, kind: number): boolean =>
+  SHOWN.has(kind) && fields[field].has(kind) && !today(player)[field].includes(kind);
+
+function worship(player: Player, field: Field, type: number) {
+  if (!isFunctionOpen(player, eOpenRefId.rank)) throw new Refusal('排行榜还没有开放');
+  if (!canWorship(player, field, type)) throw new Refusal('今天已经敬过茶了');
+  const [leader] = fields[field].get(type)!.list(player);
+  if (!leader) throw new Refusal('这个榜上还没有人');
+  today(player)[field].push(type);
+  happened(player, 'worship');
+  const clothingRefId = [...outfitBy(player.world, leader.playerId!)];
+  return { type, show: { playerName: leader.playerName, look: { clothingRefId } }, reward: grant(player, THANKS) };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.RankDailyRewardInfo]: (player, { type }) => ({
+    type: type.filter((kind) => canWorship(player, 'home', kind)),
+  }),
+  [CmdCode.RankDailyReward]: (player, { type }) => worship(player, 'home', type),
+  [CmdCode.RemoteSystemRankDailyRewardInfo]: (player, { type }) => ({
+    type: type.filter((kind) => canWorship(player, 'across', kind)),
+  }),
+  [CmdCode.RemoteSystemRankDailyReward]: (player, { type }) => worship(player, 'across', type),
+};

@@ -1,0 +1,108 @@
+import type { RowOf } from '#data/ref/table';
+import { activityTable } from '#features/activities/activity/activityTable';
+import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { Language } from '#framework/Language';
+import { SysLog } from '#framework/log/loggers';
+import type { GetWayDescArgs } from '#kit/dialog/GetWayDescDialog';
+import type { CmdRankActivityBuyInfo, CmdRankType } from '#protocol/net';
+import { bandOf, CHALLENGE_RANK_TYPE, ERankActivityType, isGuildKind, type Places, placesOf } from './ContestRules';
+import { DyRankActivityGiftVO } from './DyRankActivityGiftVO';
+import {
+  rankActivityGuildRewardRef,
+  rankActivityRechargeRef,
+  rankActivityRef,
+  rankActivityRewardRef,
+  rankStageRef,
+} from './tables';
+
+export type RewardRow = RowOf<typeof rankActivityRewardRef> & Places;
+export type GuildRewardRow = RowOf<typeof rankActivityGuildRewardRef> & Places;
+
+const inOrder = <R extends { readonly refId: number; readonly rank: string }>(rows: readonly R[]): (R & Places)[] =>
+  rows.map((row) => ({ ...row, ...placesOf(row) })).sort((a, b) => a.refId - b.refId);
+
+const lastPlace = (rows: readonly Places[]): number => Math.max(-1, ...rows.map(({ rank2 }) => rank2));
+
+/** A contest for places: its tables, and what she had of its gifts. */
+export class DyRankActivityVO {
+  readonly activityId: string;
+  /** The last row counts. */
+  readonly activityRef: RowOf<typeof rankActivityRef>;
+  /** By id, in order. */
+  readonly giftBuyInfo: Map<number, DyRankActivityGiftVO>;
+  private readonly rankRewards: readonly RewardRow[];
+  private readonly guildRewards: readonly GuildRewardRow[];
+  private readonly stages: readonly RowOf<typeof rankStageRef>[];
+
+  constructor(
+    readonly info: DynamicActivityVO,
+    before?: DyRankActivityVO,
+  ) {
+    const activityRef = activityTable(info, rankActivityRef).at(-1);
+    if (!activityRef) throw new Error(`contest ${info.activityId} doesn't say what is compared`);
+    this.activityId = info.activityId;
+    this.activityRef = activityRef;
+    this.stages = activityTable(info, rankStageRef);
+    this.rankRewards = inOrder(activityTable(info, rankActivityRewardRef));
+    this.guildRewards = inOrder(activityTable(info, rankActivityGuildRewardRef));
+    const gifts = activityTable(info, rankActivityRechargeRef).sort((a, b) => a.refId - b.refId);
+    this.giftBuyInfo = new Map(
+      gifts.map((row) => {
+        const bought = before?.giftBuyInfo.get(row.refId)?.buyCount;
+        return [row.refId, new DyRankActivityGiftVO(this.activityId, row, bought)];
+      }),
+    );
+  }
+
+  get type(): number {
+    return this.activityRef.type;
+  }
+
+  /** Where its board is kept; nothing for a kind that is not known yet. */
+  get rankType(): CmdRankType | undefined {
+    return CHALLENGE_RANK_TYPE[this.type];
+  }
+
+  /** How her score can grow, as a dialog tells it. */
+  get ways(): GetWayDescArgs {
+    const { desc, getAway, name } = this.activityRef;
+    return [getAway, desc, name + Language.p175];
+  }
+
+  get isGuild(): boolean {
+    return isGuildKind(this.type);
+  }
+
+  isShow = (): boolean => this.type !== ERankActivityType.type24;
+
+  get rankRewardMaxRank(): number {
+    return lastPlace(this.rankRewards);
+  }
+  get guildRewardMaxRank(): number {
+    return lastPlace(this.guildRewards);
+  }
+
+  getRankRewardList = (): readonly RewardRow[] => this.rankRewards;
+  getGuildRewardList = (): readonly GuildRewardRow[] => this.guildRewards;
+  getRankRewardRefByRank = (rank: number): RewardRow | undefined => bandOf(this.rankRewards, rank);
+  getGuildRewardRefByRank = (rank: number): GuildRewardRow | undefined => bandOf(this.guildRewards, rank);
+  getRankStageRef = (): readonly RowOf<typeof rankStageRef>[] => this.stages;
+
+  /** The tabs of its shop; the first gift of each names it. */
+  get giftTypeNameMap(): ReadonlyMap<number, string> {
+    return new Map([...this.giftBuyInfo.values()].reverse().map(({ ref }) => [ref.type, ref.typename]));
+  }
+
+  getGiftBuyInfoByType = (type: number): DyRankActivityGiftVO[] =>
+    [...this.giftBuyInfo.values()].filter(({ ref }) => ref.type === type);
+
+  updateGift({ refId, buyCount }: CmdRankActivityBuyInfo): void {
+    const gift = this.giftBuyInfo.get(refId);
+    if (gift) this.giftBuyInfo.set(refId, new DyRankActivityGiftVO(this.activityId, gift.ref, buyCount));
+    else SysLog.error(`冲榜活动[${this.activityId}]礼包refId=${refId}配置不存在`);
+  }
+
+  addGifts(infos: readonly CmdRankActivityBuyInfo[]): void {
+    for (const info of infos) this.updateGift(info);
+  }
+}

@@ -1,0 +1,60 @@
+import { badges } from '#data/redpoint/badges';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { DynamicActivityState } from '#framework/enums/activities';
+import { EFnId } from '#framework/enums/EFnId';
+import { CmdCode } from '#protocol/codes';
+import { stageScore } from './claims';
+import { DyRankActivityProxy } from './DyRankActivityProxy';
+import type { DyRankActivityVO } from './DyRankActivityVO';
+import { RankStageRewardProxy } from './RankStageRewardProxy';
+
+const { DynamicGuildMemberRank, DynamicRankActivityInfo, DynamicRankActivityReward, FuncOpenBc } = CmdCode;
+const { RankInfo, RankStageAllReward, RankStageInfo, RankStageReward } = CmdCode;
+
+const RANK_REWARD = 'rankReward';
+const RANK_STAGE = 'rankStage';
+
+/** By contest: a place that can be paid out, or a score that is rewarded on the way. */
+export const dyRankActivityCtrl = badges({
+  fnId: EFnId.dyRankActivity,
+  on: [
+    DynamicRankActivityInfo,
+    DynamicRankActivityReward,
+    FuncOpenBc,
+    RankInfo,
+    RankStageInfo,
+    RankStageReward,
+    RankStageAllReward,
+    DynamicGuildMemberRank,
+  ],
+  lights: () =>
+    DyRankActivityProxy.re.all.flatMap((record) => [
+      [getRPPathGift(record.activityId), hasReward(record)] as const,
+      [getRPPathRankStage(record.activityId), hasStageReward(record)] as const,
+    ]),
+});
+
+/** A contest that has no place among the others doesn't call from there. */
+export function getRPPathListItem(activityId: string): string {
+  const isElsewhere = DyRankActivityProxy.re.getDyRankActivityVO(activityId)?.isShow() === false;
+  return isElsewhere ? activityId : dyRankActivityCtrl.path(activityId);
+}
+export const getRPPathGift = (activityId: string): string => RPPathMgr.p2(getRPPathListItem(activityId), RANK_REWARD);
+export const getRPPathRankStage = (activityId: string): string =>
+  RPPathMgr.p2(getRPPathListItem(activityId), RANK_STAGE);
+
+export const callsInContest = (record: DyRankActivityVO): boolean => hasReward(record) || hasStageReward(record);
+
+function hasReward({ activityId }: DyRankActivityVO): boolean {
+  const { state } = DynamicActivityProxy.re.getActivityStateByActivityId(activityId);
+  const info = DyRankActivityProxy.re.getActivityRankRewardInfo(activityId);
+  if (state !== DynamicActivityState.rewarding || !info?.canReceivedReward) return false;
+  return !info.alreadyReceived || info.guildMemberReward;
+}
+
+function hasStageReward(record: DyRankActivityVO): boolean {
+  const taken = RankStageRewardProxy.re.getIds(record.activityId);
+  const score = stageScore(record);
+  return !!taken && record.getRankStageRef().some(({ refId, process }) => !taken.includes(refId) && score >= process);
+}

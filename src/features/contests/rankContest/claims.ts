@@ -1,0 +1,43 @@
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import type { Extra } from './ContestRules';
+import { DyRankActivityProxy } from './DyRankActivityProxy';
+import type { DyRankActivityVO } from './DyRankActivityVO';
+
+export interface PlaceReward {
+  /** 0 for none. */
+  readonly place: number;
+  readonly state: 'open' | 'ready' | 'done';
+}
+
+const hasEnded = ({ info }: DyRankActivityVO): boolean => info.endTime <= TimerUtils.serverTime;
+
+const ownIn = ({ rankType }: DyRankActivityVO) => RankProxy.re.myRankVO(rankType ?? 0);
+
+/** Empty until her place in it was asked for. */
+export const extraOf = (record: DyRankActivityVO): Extra => ownIn(record)?.getExtraInfo() ?? {};
+
+/** What her place, or that of her guild, wins. */
+export function ownReward(record: DyRankActivityVO): PlaceReward {
+  const { dyAlreadyReceived, dyCanReceivedReward } = extraOf(record);
+  const isReady = dyCanReceivedReward === true && hasEnded(record);
+  return {
+    place: Math.max(0, ownIn(record)?.getRank() ?? 0),
+    state: dyAlreadyReceived ? 'done' : isReady ? 'ready' : 'open',
+  };
+}
+
+/** What her place among the members of her guild wins. */
+export function memberReward(record: DyRankActivityVO): PlaceReward {
+  const place = Math.max(0, DyRankActivityProxy.re.getInfo(record.activityId)?.curRank ?? 0);
+  if (!hasEnded(record)) return { place, state: 'open' };
+  const isReady = extraOf(record).dyGuildMemberReward === true;
+  return { place, state: isReady ? 'ready' : place > 0 ? 'done' : 'open' };
+}
+
+/** What counts for rewards on the way: where guilds compete, only what she did herself. */
+export function stageScore(record: DyRankActivityVO): number {
+  if (!record.isGuild) return ownIn(record)?.getValue() ?? 0;
+  return longToNumber(DyRankActivityProxy.re.getInfo(record.activityId)?.score);
+}

@@ -1,0 +1,137 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdPayType, CmdRankType } from '#protocol/net';
+import type { DyRankActivityRewardViewUI } from '#ui/rankContest/DyRankActivityRewardView';
+import { owned } from '#world/kit/goods';
+import { guildsOf, join } from '#world/kit/guilds';
+import { happened } from '#world/kit/happened';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { getRPPathGift, getRPPathRankStage } from './badges';
+import { DyRankActivityProxy } from './DyRankActivityProxy';
+import { RankStageRewardProxy } from './RankStageRewardProxy';
+
+const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
+const DIAMONDS = 100002;
+const { activityGuildPower, activityMakeMoney } = CmdRankType;
+
+/** The contest for money runs from midnight on for five days. */
+const { world, player } = await play((world) => {
+  beginAtNoon(world);
+  beginAt(world, 15);
+  world.store.data.openTime = world.clock.now();
+});
+
+const contest = () => DyRankActivityProxy.re.getDyRankActivityVOByType(1);
+const place = (): number => RankProxy.re.myRankVO(activityMakeMoney)?.getRank() ?? -1;
+
+async function seeReward(): Promise<void> {
+  await driver.sees('ItemRewardDialog');
+  await driver.closeView('ItemRewardDialog');
+  await driver.settle();
+}
+
+it('lists her among her neighbours, and lets her rise on the open board as she earns', async () => {
+  expect(contest()).toBeUndefined();
+  world.clock.skip(12 * HOUR);
+  await driver.until(() => contest() !== undefined);
+  world.clock.leap(6 * HOUR);
+  await driver.open('DyRankActivityDetailDialog', [contest()]);
+  await driver.settle();
+  const before = place();
+  expect(before).toBeGreaterThan(1);
+  happened(player, 'earn', 10 ** 12);
+  await RankProxy.re.sendRankInfo(activityMakeMoney);
+  await driver.settle();
+  expect([place(), await driver.text('own/lbPlace'), await driver.text('list/0/lbName')]).toEqual([
+    1,
+    '1',
+    player.record.nickname,
+  ]);
+});
+
+it('has gifts that are free, for things and for money, each as often as it says', async () => {
+  const { activityId } = contest()!;
+  const { re } = DyRankActivityProxy;
+  const bought = (): number[] => [...contest()!.giftBuyInfo.values()].map(({ buyCount }) => buyCount);
+  await re.sendRankActivityBuy(activityId, 101, 1);
+  await seeReward();
+  await expect(re.sendRankActivityBuy(activityId, 101, 1)).rejects.toThrow();
+  payFor(player, 1006, CmdPayType.DynamicRankActivityType, '104');
+  await seeReward();
+  expect(bought()).toEqual([1, 0, 0, 1, 0]);
+});
+
+it('calls for scores that are rewarded on the way, until she has taken all', async () => {
+  const record = contest()!;
+  const calls = (): boolean => RPMgr.isShow(getRPPathRankStage(record.activityId));
+  await driver.until(calls);
+  await driver.tap('imgReward');
+  await driver.settle();
+  await driver.tap('list/0/btnTake');
+  await seeReward();
+  expect([RankStageRewardProxy.re.getIds(record.activityId), calls()]).toEqual([[1], true]);
+  await driver.tap('btnReward');
+  await seeReward();
+  await driver.until(() => !calls());
+  await expect(RankStageRewardProxy.re.sendRankStageAllReward(record.activityId)).rejects.toThrow();
+  await driver.closeView('KFChallengeRankStageRewardView');
+});
+
+it('pays a place once, when the contest is over, and puts its badge out', async () => {
+  const { activityId } = contest()!;
+  const calls = (): boolean => RPMgr.isShow(getRPPathGift(activityId));
+  await expect(DyRankActivityProxy.re.sendRankActivityReward(activityId)).rejects.toThrow();
+  world.clock.leap(5 * DAY - 6 * HOUR);
+  await driver.until(calls);
+  await driver.open('DyRankActivityRewardView', [contest()]);
+  await driver.settle();
+  const before = owned(player, DIAMONDS);
+  await driver.tap('list/0/btnTake');
+  await seeReward();
+  expect([owned(player, DIAMONDS) - before, calls()]).toEqual([200, false]);
+  await expect(DyRankActivityProxy.re.sendRankActivityReward(activityId)).rejects.toThrow();
+
+  world.clock.leap(DAY);
+  await driver.until(() => contest() === undefined);
+});
+
+it('lets guilds compete, and pays their members for the guild and for themselves', async () => {
+  const { re } = DyRankActivityProxy;
+  const guildContest = () => re.getDyRankActivityVOByType(13);
+  world.clock.leap(DAY);
+  await driver.until(() => guildContest() !== undefined);
+  const { activityId } = guildContest()!;
+  const membersOf = async () => (await re.sendGuildMemberRank(activityId, activityGuildPower)).rankInfos.length;
+  expect(await membersOf()).toBe(0);
+  const [guild] = guildsOf(player);
+  join(guild!, player);
+  world.clock.leap(HOUR);
+  expect(await membersOf()).toBe(Object.keys(guild!.members).length);
+  await RankProxy.re.sendRankInfo(activityGuildPower);
+  expect(RankProxy.re.myRankVO(activityGuildPower)!.getRank()).toBeGreaterThan(0);
+  await driver.open('DyRankActivityDetailDialog', [guildContest()]);
+  await driver.settle();
+  expect(await driver.text('own/lbName')).toBe(guild!.name);
+  await driver.closeView('DyRankActivityDetailDialog');
+
+  world.clock.leap(5 * DAY - HOUR);
+  await driver.until(() => re.getActivityRankRewardInfo(activityId)?.guildMemberReward === true);
+  await re.sendRankActivityReward(activityId);
+  await seeReward();
+  expect(re.getActivityRankRewardInfo(activityId)).toMatchObject({ alreadyReceived: true, canReceivedReward: true });
+  // What is left waits on the other tab.
+  await driver.open('DyRankActivityRewardView', [guildContest()]);
+  await driver.settle();
+  const { tabReward } = ViewMgr.it.getMediator('DyRankActivityRewardView')!.view as DyRankActivityRewardViewUI;
+  expect(tabReward.items.map(RPMgr.isShowByNode)).toEqual([false, true]);
+  await re.sendRankActivityReward(activityId, true);
+  await seeReward();
+  expect(re.getActivityRankRewardInfo(activityId)).toMatchObject({ canReceivedReward: false });
+  await expect(re.sendRankActivityReward(activityId, true)).rejects.toThrow();
+});

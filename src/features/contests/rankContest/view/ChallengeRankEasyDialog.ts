@@ -1,0 +1,46 @@
+import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
+import { ownAt, rankedOf } from '#features/contests/rank/view/ranked';
+import { showRanks } from '#features/contests/rank/view/showRanks';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { MathUtil } from '#framework/util/MathUtil';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import type { CmdRankType } from '#protocol/net';
+import { RankLiteDialogUI } from '#ui/rank/RankLiteDialog';
+import { ERankActivityType } from '../ContestRules';
+import { DyRankActivityProxy } from '../DyRankActivityProxy';
+import type { DyRankActivityVO } from '../DyRankActivityVO';
+import { compared } from './compared';
+
+const { guildPower, guildMoney } = ERankActivityType;
+/** Kinds that count only what is above the best so far. */
+const COMPARED: Readonly<Record<number, 'power' | 'money'>> = { [guildPower]: 'power', [guildMoney]: 'money' };
+
+/** How the members of her guild stand among themselves. */
+export class ChallengeRankEasyDialog extends view(RankLiteDialogUI)<
+  readonly [rankType: CmdRankType, record: DyRankActivityVO]
+> {
+  static override readonly NAME: string = 'ChallengeRankEasyDialog';
+
+  protected override listens(): Listens {
+    return on([CmdCode.DynamicGuildMemberRank], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const [rankType, { activityId }] = this.args;
+    void DyRankActivityProxy.re.sendGuildMemberRank(activityId, rankType);
+  }
+
+  protected override updateUI(): void {
+    const [rankType, { activityId, activityRef, type }] = this.args;
+    const info = DyRankActivityProxy.re.getInfo(activityId);
+    const rows = (info?.rankInfos ?? []).map((row, index) => rankedOf(new CommonRankVO(row, rankType, index + 1)));
+    showRanks(this.ui, {
+      title: activityRef.name,
+      type: activityRef.title,
+      rows,
+      own: ownAt(info?.curRank ?? 0, MathUtil.brief(info?.score ?? 0)),
+      desc: compared(COMPARED[type], info?.historyMax ?? 0),
+    });
+  }
+}

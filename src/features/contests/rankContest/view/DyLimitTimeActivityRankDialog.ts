@@ -1,0 +1,49 @@
+import { activityView } from '#features/activities/activity/view/activityView';
+import type { DyLimitTimeActivityVO } from '#features/activities/limitReward/DyLimitTimeActivityVO';
+import { LimitTimeActivityTypeEnum } from '#features/activities/limitReward/LimitRewardRules';
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { ownRanked, rankedOf } from '#features/contests/rank/view/ranked';
+import { showRanks } from '#features/contests/rank/view/showRanks';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import type { CmdRankType } from '#protocol/net';
+import { RankLiteDialogUI } from '#ui/rank/RankLiteDialog';
+import { compared } from './compared';
+
+const { POWER, MAKEMAONEY } = LimitTimeActivityTypeEnum;
+/** Kinds that count only what is above the best so far. */
+const COMPARED: Readonly<Record<number, 'power' | 'money'>> = { [POWER]: 'power', [MAKEMAONEY]: 'money' };
+
+/** Who came furthest in an activity that counts one thing for some days. */
+export class DyLimitTimeActivityRankDialog extends view(RankLiteDialogUI, eOpenRefId.limitActivity)<
+  readonly [rankType: CmdRankType, record: DyLimitTimeActivityVO]
+> {
+  static override readonly NAME: string = 'DyLimitTimeActivityRankDialog';
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.RankInfo]: ({ type }) => {
+        if (type === this.args[0]) this.updateUI();
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    const [rankType, { activityId }] = this.args;
+    if (activityView(this, activityId)) void RankProxy.re.sendRankInfo(rankType);
+  }
+
+  protected override updateUI(): void {
+    const [rankType, { kind, typeRef, extInfo }] = this.args;
+    const name = typeRef?.name ?? '';
+    showRanks(this.ui, {
+      title: name,
+      type: name,
+      rows: RankProxy.re.rankList(rankType).map((row) => rankedOf(row)),
+      own: ownRanked(RankProxy.re.myRankVO(rankType), rankType),
+      desc: compared(COMPARED[kind], Number(extInfo) || 0),
+    });
+  }
+}

@@ -1,0 +1,127 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { clock } from '#engine/Clock';
+import { activityView } from '#features/activities/activity/view/activityView';
+import { clothesOf } from '#features/contests/rank/clothesOf';
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { asGuild, ownRanked, rankedOf } from '#features/contests/rank/view/ranked';
+import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import { FriendUtil } from '#features/people/friend/FriendUtil';
+import { EFnId } from '#framework/enums/EFnId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { activityPage } from '#kit/activity/BaseActivityMediator';
+import type { Ranked } from '#kit/cell/RankRow';
+import { UIHelper } from '#kit/UIHelper';
+import { type Leader, rankPage } from '#kit/view/rankPage';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { DyRankActivityDetailDialogUI } from '#ui/rankContest/DyRankActivityDetailDialog';
+import { getRPPathGift, getRPPathRankStage } from '../badges';
+import { extraOf, stageScore } from '../claims';
+import { DyRankActivityProxy } from '../DyRankActivityProxy';
+import type { DyRankActivityVO } from '../DyRankActivityVO';
+
+/** Neighbours don't rest while she looks. */
+const REFRESH_MS = 20_000;
+
+/** The board of one contest, with who leads, and the ways to its rewards and gifts. */
+export class DyRankActivityDetailDialog extends activityPage(
+  DyRankActivityDetailDialogUI,
+  CmdEnumActivityType.RankActivity,
+  EFnId.dyRankActivity,
+)<readonly [record: DyRankActivityVO]> {
+  protected override getActivityId(): string {
+    return this.record.activityId;
+  }
+
+  private get record(): DyRankActivityVO {
+    return this.args[0];
+  }
+
+  protected override listens(): Listens {
+    return on([CmdCode.RankInfo], ({ type }) => {
+      if (type === this.record.rankType) this.showScores();
+    });
+  }
+
+  protected override onInitUI(): void {
+    const { ui, record } = this;
+    const { activityId, activityRef, rankType } = record;
+    if (!activityView(this, activityId)) return;
+    DyRankActivityProxy.re.updateLastOpenActivityId(activityId);
+    ui.titleName.text = activityRef.name;
+    ui.btnTips.clickHandler = () => UIHelper.showSysDescView(activityRef.systemDesc);
+    ui.btnWays.visible = ui.imgGift.visible = record.isShow();
+    ui.imgMyRank.visible = record.isGuild;
+    ui.imgReward.visible = record.getRankStageRef().length > 0;
+    this.bindWays();
+    rankPage(ui, [{ label: activityRef.name, load: () => this.load() }]);
+    if (rankType) clock.loop(REFRESH_MS, this, () => void RankProxy.re.sendRankInfo(rankType));
+  }
+
+  private bindWays(): void {
+    const { ui, record } = this;
+    const { rankType } = record;
+    const { boxLeader, btnWays, imgGift, imgMyRank, imgRankReward, imgReward } = ui;
+    boxLeader.mouseEnabled = true;
+    boxLeader.on('click', this, () => {
+      const { playerId, serverId } = ui.list.selectedItem ?? {};
+      if (playerId && !record.isGuild) FriendUtil.showPlayerDetail(playerId, serverId);
+    });
+    RPMgr.setNode(imgRankReward, getRPPathGift(record.activityId));
+    RPMgr.setNode(imgReward, getRPPathRankStage(record.activityId));
+    imgGift.on('click', this, () => open(imgGift, 'DyRankActivityShopView', record));
+    imgRankReward.on('click', this, () => open(imgRankReward, 'DyRankActivityRewardView', [record]));
+    btnWays.on('click', this, () => open(btnWays, 'GetWayDescDialog', record.ways));
+    imgReward.on('click', this, () =>
+      open(imgReward, 'KFChallengeRankStageRewardView', {
+        activityId: record.activityId,
+        stages: record.getRankStageRef(),
+        score: () => stageScore(record),
+        ways: record.ways,
+      }),
+    );
+    imgMyRank.on('click', this, () => {
+      if (GuildProxy.re.isMember && rankType) open(imgMyRank, 'ChallengeRankEasyDialog', [rankType, record]);
+      else gameHooks.showTips(Language.p176);
+    });
+  }
+
+  private async load() {
+    const { rankType } = this.record;
+    if (rankType) await RankProxy.re.sendRankInfo(rankType);
+    return { rows: this.rows, own: this.own };
+  }
+
+  private get rows(): Leader[] {
+    return RankProxy.re.rankList(this.record.rankType ?? 0).map((row) => ({
+      ...rankedOf(row),
+      clothes: () => clothesOf(row),
+    }));
+  }
+
+  private get own(): Ranked {
+    const { rankType = 0, isGuild } = this.record;
+    const own = ownRanked(RankProxy.re.myRankVO(rankType), rankType);
+    const { dyExtInfo, guildName, presidentName = '', badgeRefId = 0 } = extraOf(this.record);
+    if (guildName) return { ...own, name: guildName, ...asGuild(badgeRefId, presidentName) };
+    if (isGuild) return { ...own, title: Language.p176 };
+    return dyExtInfo === undefined ? own : { ...own, title: `${Language.p173}:${MathUtil.brief(dyExtInfo)}` };
+  }
+
+  /** Whoever is looked at stays, at whatever place. */
+  private showScores(): void {
+    const { list, own } = this.ui;
+    const { playerId: chosen } = list.selectedItem ?? {};
+    list.array = this.rows;
+    if (chosen !== undefined) list.selectedIndex = this.rows.findIndex(({ playerId }) => playerId === chosen);
+    own.show(this.own);
+  }
+
+  protected override onClose(): void {
+    clock.clearAll(this);
+  }
+}

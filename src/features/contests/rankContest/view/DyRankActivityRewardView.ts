@@ -1,0 +1,108 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { activityView } from '#features/activities/activity/view/activityView';
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { wealthNote } from '#features/contests/spokesman/wealthNote';
+import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import type { Band } from '#kit/cell/BandRow';
+import { bindTabs } from '#kit/view/bindTabs';
+import { ownPlace, rankRewards } from '#kit/view/rankPage';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { DyRankActivityRewardViewUI } from '#ui/rankContest/DyRankActivityRewardView';
+import { RankActivityTitleRefMgr } from '../ContestRefs';
+import { type Places, prizeOf } from '../ContestRules';
+import { memberReward, ownReward } from '../claims';
+import { DyRankActivityProxy } from '../DyRankActivityProxy';
+import type { DyRankActivityVO } from '../DyRankActivityVO';
+
+const MEDALS = 3;
+
+/** What the places of a contest win, and for guilds those of their members too. */
+export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<readonly [record: DyRankActivityVO]> {
+  private isMembers = false;
+
+  protected override listens(): Listens {
+    const { RankInfo, DynamicGuildMemberRank, DynamicRankActivityReward } = CmdCode;
+    return {
+      ...on([RankInfo, DynamicGuildMemberRank, DynamicRankActivityReward], this.updateUI),
+      // From now on places are paid.
+      [DynamicActivityNames.ACTIVITY_REWARDING]: this.askPlaces,
+    };
+  }
+
+  protected override onInitUI(): void {
+    const [{ activityId, activityRef, isGuild, isShow, ways }] = this.args;
+    const { btnTips, tabReward } = this.ui;
+    if (!activityView(this, activityId)) return;
+    this.setTitle(activityRef.name);
+    if (isShow()) btnTips.clickHandler = () => open(btnTips, 'GetWayDescDialog', ways);
+    bindTabs(tabReward, isGuild ? [false, true] : [false], {
+      label: (isMembers) => (isMembers ? Language.p193 : Language.p192),
+      closed: (isMembers) => (isMembers && !GuildProxy.re.isMember ? Language.p176 : ''),
+      select: (isMembers) => {
+        this.isMembers = isMembers;
+        this.updateUI();
+      },
+    });
+    this.askPlaces();
+  }
+
+  private askPlaces(): void {
+    const [{ activityId, isGuild, rankType }] = this.args;
+    if (!rankType) return;
+    void RankProxy.re.sendRankInfo(rankType);
+    if (isGuild) void DyRankActivityProxy.re.sendGuildMemberRank(activityId, rankType);
+  }
+
+  protected override updateUI(): void {
+    const [record] = this.args;
+    const { isMembers, ui } = this;
+    const rewards = [ownReward(record), memberReward(record)] as const;
+    const { place, state } = rewards[isMembers ? 1 : 0];
+    for (const [index, tab] of ui.tabReward.items.entries()) RPMgr.setIcon(rewards[index]?.state === 'ready', tab);
+    ui.lbRank.text = ownPlace(place, Language.p185);
+    rankRewards(ui.list, {
+      bands: isMembers ? this.memberBands : this.bands,
+      own: place,
+      state,
+      take: () => this.claim(),
+    });
+  }
+
+  private get bands(): Omit<Band, 'claim'>[] {
+    const [{ activityRef, getRankRewardList, rankType = 0 }] = this.args;
+    const title = RankActivityTitleRefMgr.it.getRankActivityTitleRefById(activityRef.rankActivitytitleRefId);
+    const leaders = RankProxy.re.rankList(rankType).map((row) => row.getNickname());
+    return getRankRewardList().map((row, index) => ({
+      places: row.rank,
+      note: [index === 0 && title?.name, wealthNote(activityRef.type, row.rank1, row.rank2), holder(row, leaders)]
+        .filter(Boolean)
+        .join(' '),
+      rewards: ItemUtils.design2itemList(prizeOf(row)),
+    }));
+  }
+
+  private get memberBands(): Omit<Band, 'claim'>[] {
+    const [{ activityId, getGuildRewardList }] = this.args;
+    const leaders = (DyRankActivityProxy.re.getInfo(activityId)?.rankInfos ?? []).map(({ playerName }) => playerName);
+    return getGuildRewardList().map((row) => ({
+      places: row.rank,
+      note: holder(row, leaders),
+      rewards: ItemUtils.design2itemList(row.reward),
+    }));
+  }
+
+  private async claim(): Promise<void> {
+    await DyRankActivityProxy.re.sendRankActivityReward(this.args[0].activityId, this.isMembers);
+    this.askPlaces();
+  }
+}
+
+/** Who stands on one of the first places now. */
+const holder = ({ rank1, rank2 }: Places, leaders: readonly string[]): string =>
+  (rank1 === rank2 && rank1 <= MEDALS && leaders[rank1 - 1]) || '';

@@ -1,0 +1,85 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { activityView } from '#features/activities/activity/view/activityView';
+import { EFnId } from '#framework/enums/EFnId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { activityPage } from '#kit/activity/BaseActivityMediator';
+import { bindTabs } from '#kit/view/bindTabs';
+import type { Pack, Price } from '#kit/view/pack';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
+import { DyRankActivityShopViewUI } from '#ui/rankContest/DyRankActivityShopView';
+import { byGift, type DyRankActivityGiftVO } from '../DyRankActivityGiftVO';
+import { DyRankActivityProxy } from '../DyRankActivityProxy';
+import type { DyRankActivityVO } from '../DyRankActivityVO';
+
+/** Gifts that help in a contest, as long as it runs. */
+export class DyRankActivityShopView extends activityPage(
+  DyRankActivityShopViewUI,
+  CmdEnumActivityType.RankActivity,
+  EFnId.dyRankActivity,
+)<DyRankActivityVO> {
+  private tab = 0;
+
+  protected override getActivityId(): string {
+    return this.args.activityId;
+  }
+
+  protected override listens(): Listens {
+    const { DynamicRankActivityBuyInfo, DynamicRankActivityBuy, DynamicRankActivityBuyBc, ProductInfo } = CmdCode;
+    const { ACTIVITY_REWARDING } = DynamicActivityNames;
+    return on(
+      [DynamicRankActivityBuyInfo, DynamicRankActivityBuy, DynamicRankActivityBuyBc, ProductInfo, ACTIVITY_REWARDING],
+      this.updateUI,
+    );
+  }
+
+  protected override onInitUI(): void {
+    const { activityId, activityRef, giftTypeNameMap } = this.args;
+    if (!activityView(this, activityId)) return;
+    this.ui.imgBG.skin = PathUtil.getChallengeRankBgUrl(activityRef.resources);
+    this.ui.lbName.text = activityRef.name;
+    const tabs = [...giftTypeNameMap].sort(([a], [b]) => a - b);
+    bindTabs(this.ui.listLabel, tabs, {
+      label: ([, name]) => name,
+      select: ([type]) => {
+        this.tab = type;
+        this.updateUI();
+      },
+    });
+    void DyRankActivityProxy.re.sendRankActivityBuyInfo(activityId);
+  }
+
+  protected override updateUI(): void {
+    const { activityId } = this.args;
+    const record = DyRankActivityProxy.re.getDyRankActivityVO(activityId) ?? this.args;
+    const isOpen = DynamicActivityProxy.re.activityIsOpenAndGoing(activityId);
+    this.ui.listContent.array = record
+      .getGiftBuyInfoByType(this.tab)
+      .sort(byGift)
+      .map((gift) => packOf(gift, isOpen));
+  }
+}
+
+function packOf(gift: DyRankActivityGiftVO, isOpen: boolean): Pack {
+  const { activityId, buyCount, ref } = gift;
+  return {
+    name: ref.name,
+    rewards: ItemUtils.design2itemList(ref.reward),
+    price: priceOf(gift),
+    left: Math.max(0, ref.count - buyCount),
+    limit: Language.p872,
+    ...(!isOpen && { locked: Language.p510 }),
+    ...(gift.isExchange && { asks: 'howMany' }),
+    buy: (count) => DyRankActivityProxy.re.sendRankActivityBuy(activityId, ref.refId, count),
+  };
+}
+
+function priceOf({ isFree, isRecharge, ref }: DyRankActivityGiftVO): Price {
+  if (isFree) return 'free';
+  if (!isRecharge) return { items: ItemUtils.design2itemList(ref.cost) };
+  return { product: ref.productId, payType: CmdPayType.DynamicRankActivityType, refId: ref.refId };
+}

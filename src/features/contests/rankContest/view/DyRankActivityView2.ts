@@ -1,0 +1,46 @@
+import { SystemDescRefMgr } from '#data/ref/tables/CommonRefs';
+import { Markup } from '#engine/text/markup';
+import { kinds } from '#features/contests/kfContest/kinds';
+import { farCards } from '#features/contests/kfContest/view/farCards';
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { EFnId } from '#framework/enums/EFnId';
+import { eSystemType } from '#framework/enums/eSystemType';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { DyRankActivityView2UI } from '#ui/rankContest/DyRankActivityView2';
+import { DyRankActivityProxy } from '../DyRankActivityProxy';
+import { homeCards } from './homeCards';
+
+/** The contests that run, or still pay. */
+export class DyRankActivityView2 extends view(DyRankActivityView2UI, EFnId.dyRankActivity) {
+  protected override listens(): Listens {
+    const { RankInfo, DynamicRankActivityReward } = CmdCode;
+    const { ACTIVITY_KNOWN, ACTIVITY_REMOVE, ACTIVITY_REWARDING } = DynamicActivityNames;
+    return on([RankInfo, DynamicRankActivityReward, ACTIVITY_KNOWN, ACTIVITY_REMOVE, ACTIVITY_REWARDING], this.show);
+  }
+
+  protected override onInitUI(): void {
+    const { desc = '' } = SystemDescRefMgr.it.getSystemDescRefById(eSystemType.challengeRank) ?? {};
+    this.ui.htmlDesc.html = Markup.ours(desc);
+  }
+
+  protected override updateUI(): void {
+    this.show();
+    // With her own place, which a list of leaders doesn't have.
+    for (const { rankType } of DyRankActivityProxy.re.getActivitySorted())
+      if (rankType) void RankProxy.re.sendRankInfo(rankType);
+    for (const contests of kinds())
+      for (const activityId of contests.records.ids) {
+        void contests.sendRankListInfo(activityId);
+        void contests.sendRankActivityInfo(activityId);
+      }
+  }
+
+  private show(): void {
+    const { list, boxNone } = this.ui.contests;
+    list.array = [...homeCards(), ...farCards()];
+    boxNone.visible = list.length === 0;
+  }
+}

@@ -1,0 +1,75 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { RowOf } from '#data/ref/table';
+import { goalClaims } from '#features/activities/activity/goalClaims';
+import { activityView } from '#features/activities/activity/view/activityView';
+import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import type { NamedClaim } from '#kit/cell/ClaimRow';
+import type { GetWayDescArgs } from '#kit/dialog/GetWayDescDialog';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { KFChallengeRankStageRewardViewUI } from '#ui/rankContest/KFChallengeRankStageRewardView';
+import { RankStageRewardProxy } from '../RankStageRewardProxy';
+import type { rankStageRef } from '../tables';
+
+/** A contest that rewards scores on the way. */
+export interface Staged {
+  readonly activityId: string;
+  readonly stages: readonly RowOf<typeof rankStageRef>[];
+  /** Hers, at this moment. */
+  score(): number;
+  /** How it can grow. */
+  readonly ways: GetWayDescArgs;
+}
+
+/** Stages of the story are numbered chapter by chapter. */
+const [STORY, CHAPTER] = [2, 100];
+
+/** The scores of a contest that are rewarded on the way, whatever kind of contest it is. */
+export class KFChallengeRankStageRewardView extends view(KFChallengeRankStageRewardViewUI)<Staged> {
+  protected override listens(): Listens {
+    const { RankInfo, RankStageAllReward, RankStageInfo, RankStageReward } = CmdCode;
+    return on(
+      [RankInfo, RankStageAllReward, RankStageInfo, RankStageReward, DynamicActivityNames.ACTIVITY_KNOWN],
+      this.updateUI,
+    );
+  }
+
+  protected override onInitUI(): void {
+    const { activityId, ways } = this.args;
+    const { btn, btnReward } = this.ui;
+    if (!activityView(this, activityId)) return;
+    btn.clickHandler = () => open(btn, 'GetWayDescDialog', ways);
+    btnReward.clickHandler = () => ask(btnReward, () => RankStageRewardProxy.re.sendRankStageAllReward(activityId));
+    void RankStageRewardProxy.re.sendRankStageInfo(activityId);
+  }
+
+  protected override updateUI(): void {
+    const { activityId, score, stages } = this.args;
+    const { btnReward, list } = this.ui;
+    const { re } = RankStageRewardProxy;
+    const claims = goalClaims(
+      stages.map((stage) => ({ ...stage, goal: stage.process, label: stage.desc })),
+      {
+        now: score(),
+        openLabel: Language.p905,
+        taken: re.getIds(activityId) ?? [],
+        take: (refId) => re.sendRankStageReward(activityId, refId),
+      },
+    );
+    const isReady = claims.some(({ state }) => state === 'ready');
+    list.array = stages[0]?.type === STORY ? claims.map(inChapters) : claims;
+    btnReward.disabled = !isReady;
+    RPMgr.setIcon(isReady, btnReward);
+  }
+}
+
+/** A chapter that was read isn't reached before the server says so. */
+function inChapters(claim: NamedClaim): NamedClaim {
+  const goal = Math.floor(claim.goal / CHAPTER);
+  const read = MainlineProxy.re.getPassedChapters();
+  return { ...claim, goal, now: claim.state === 'open' ? Math.min(read, goal - 1) : goal };
+}

@@ -1,0 +1,24 @@
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { rankedOf, scoreText } from '#features/contests/rank/view/ranked';
+import { open } from '#kit/view/tap';
+import { getRPPathListItem } from '../badges';
+import type { ContestCard } from '../ContestCard';
+import { DyRankActivityProxy } from '../DyRankActivityProxy';
+
+/** The contests of her own server. */
+export const homeCards = (): ContestCard[] =>
+  DyRankActivityProxy.re.getActivitySorted().map((record) => {
+    const { activityId, activityRef, info, rankType = 0 } = record;
+    const [leader] = RankProxy.re.rankList(rankType);
+    const own = RankProxy.re.myRankVO(rankType);
+    return {
+      activity: info,
+      name: activityRef.name,
+      picture: activityRef.resources,
+      title: activityRef.title,
+      leader: leader && rankedOf(leader),
+      own: own ? { place: own.getRankDesc(), score: scoreText(rankType, own.getValue()) } : undefined,
+      badge: getRPPathListItem(activityId),
+      open: (card) => open(card, 'DyRankActivityDetailDialog', [record]),
+    };
+  });

@@ -1,0 +1,89 @@
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
+import type { Handlers } from '#world/handlers';
+import { activity } from '#world/kit/activity/activity';
+import type { Rows } from '#world/kit/activity/files';
+import { packs } from '#world/kit/activity/packs';
+import { type Ranking, ranking } from '#world/kit/activity/ranking';
+import { stages } from '#world/kit/activity/stages';
+import { countList } from '#world/kit/counts';
+import { guildOf, presidentOf } from '#world/kit/guilds';
+import { rowsOf } from '#world/kit/ranks';
+import type { Player } from '#world/Player';
+import { CHALLENGE_RANK_TYPE, type Extra, isGuildKind, prizeOf } from '../ContestRules';
+import { rankActivityGuildRewardRef, rankActivityRechargeRef, rankActivityRef, rankActivityRewardRef } from '../tables';
+
+const kindOf = (rows: Rows): number => rows(rankActivityRef).at(-1)?.type ?? 0;
+
+/** What is compared stands in the files. */
+export const contests = activity(CmdEnumActivityType.RankActivity, {
+  ranking: ranking({
+    hasTips: true,
+    type: (rows) => CHALLENGE_RANK_TYPE[kindOf(rows)],
+    bands: (rows) => rows(rankActivityRewardRef).map((band) => ({ rank: band.rank, reward: prizeOf(band) })),
+    members: (rows) => (isGuildKind(kindOf(rows)) ? rows(rankActivityGuildRewardRef) : undefined),
+    extra: (own): Extra => ({
+      ...claimsOf(own),
+      ...(isGuildKind(kindOf(own.round.rows)) ? guildSign(own.round.player) : { dyExtInfo: own.best }),
+    }),
+  }),
+  stages,
+  gifts: packs({
+    rows: (rows) =>
+      rows(rankActivityRechargeRef)
+        .filter(({ count }) => count > 0)
+        .map((row) => ({ ...row, price: row.cost, most: row.count })),
+    payType: CmdPayType.DynamicRankActivityType,
+    tell: (player, { activityId, refId, count: buyCount, reward }) =>
+      player.tell(CmdCode.DynamicRankActivityBuyBc, { activityId, infos: { refId, buyCount }, reward }),
+  }),
+});
+
+function claimsOf({ isPaid, owedToMember, owedToPlace, round }: Ranking) {
+  const isOver = round.endTime <= round.player.world.clock.now();
+  return {
+    dyAlreadyReceived: isPaid,
+    dyCanReceivedReward: isOver && owedToPlace().length > 0,
+    dyGuildMemberReward: isOver && owedToMember().length > 0,
+  };
+}
+
+function guildSign(player: Player): Extra {
+  const guild = guildOf(player);
+  if (!guild) return {};
+  const { nickname: presidentName } = presidentOf(player.world, guild).record;
+  return { guildName: guild.name, presidentName, badgeRefId: guild.badge };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.DynamicRankActivityBuyInfo]: contests.always((_, { activityId }, { gifts }) => ({
+    activityId,
+    infos: countList(gifts.bought, 'buyCount'),
+  })),
+  [CmdCode.DynamicRankActivityBuy]: contests.play((_, { activityId, refId, buyCount }, { gifts }) => {
+    const reward = gifts.buy(refId, buyCount || 1);
+    return { activityId, infos: { refId, buyCount: gifts.countOf(refId) }, reward };
+  }),
+  [CmdCode.DynamicRankActivityReward]: contests.award((_, { activityId, guildReward }, own) => ({
+    activityId,
+    reward: own.ranking.claim(guildReward),
+  })),
+  [CmdCode.DynamicRankActivityInfo]: (player) => ({
+    list: contests.runs(player).map((run) => {
+      const { dyAlreadyReceived, dyCanReceivedReward, dyGuildMemberReward } = claimsOf(run.ranking);
+      return {
+        activityId: run.activityId,
+        alreadyReceived: dyAlreadyReceived,
+        canReceivedReward: dyCanReceivedReward || dyGuildMemberReward,
+        guildMemberReward: dyGuildMemberReward,
+      };
+    }),
+  }),
+  [CmdCode.DynamicGuildMemberRank]: contests.always(({ world }, { activityId }, { ranking: own }) => ({
+    activityId,
+    rankInfos: rowsOf(world, own.members),
+    score: own.score,
+    curRank: own.memberPlace || -1,
+    historyMax: own.best,
+  })),
+};

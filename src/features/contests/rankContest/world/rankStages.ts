@@ -1,0 +1,30 @@
+import { guilds, people } from '#features/contests/kfContest/world/kfContests';
+import { CmdCode } from '#protocol/codes';
+import { type Handlers, Refusal } from '#world/handlers';
+import type { Player } from '#world/Player';
+import { contests } from './contests';
+
+/** Scores on the way are rewarded in all kinds of contests alike. */
+function stagesOf(player: Player, activityId: string) {
+  const running = [...contests.runs(player), ...people.runs(player), ...guilds.runs(player)];
+  const run = running.find((one) => one.activityId === activityId);
+  if (!run) throw new Refusal('活动已经结束啦');
+  return run.stages;
+}
+
+export const handlers: Handlers = {
+  [CmdCode.RankStageInfo]: (player, { activityId }) => ({
+    activityId,
+    rewardIds: stagesOf(player, activityId).taken,
+  }),
+  [CmdCode.RankStageReward]: (player, { activityId, rewardId }) => ({
+    activityId,
+    rewardId,
+    reward: stagesOf(player, activityId).claim(rewardId),
+  }),
+  [CmdCode.RankStageAllReward]: (player, { activityId }) => {
+    const stages = stagesOf(player, activityId);
+    const reward = stages.claim();
+    return { activityId, reward, rewardIds: stages.taken };
+  },
+};

@@ -1,0 +1,38 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { CmdRankType } from '#protocol/net';
+import { DAY, HOUR, MINUTE } from '#world/Clock';
+import { happened } from '#world/kit/happened';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const { activityMakeMoney } = CmdRankType;
+const game = newPlayer();
+const board = async () => {
+  const { myRank, rankInfos } = await game.client.send(CmdCode.RankInfo, { type: activityMakeMoney });
+  return {
+    place: myRank!.myRank,
+    own: Number(myRank!.myScore),
+    scores: rankInfos.map((one) => Number(one.playerScore)),
+  };
+};
+
+it('tells her that the next reward is near, and when others have overtaken her', async () => {
+  const { client, clock, player } = game;
+  const news = () => client.next(CmdCode.ActivityRankScoreChangeBc);
+  clock.leap(DAY);
+  const { scores } = await board();
+  // Right behind the third, whose place has a reward of its own.
+  happened(player, 'earn', scores[2]! - 1);
+  const near = news();
+  clock.advance(MINUTE);
+  const { place, scores: now, own } = await board();
+  expect(await near).toMatchObject({
+    reduces: [],
+    nextRewards: [{ targetRank: 3, needScore: now[2]! - own + 1 }],
+  });
+  const overtaken = news();
+  clock.advance(12 * HOUR);
+  const { place: later } = await board();
+  const { reduces } = await overtaken;
+  expect([reduces[0]?.oldRank, reduces[0]!.nowRank > place, later > place]).toEqual([place, true, true]);
+});

@@ -1,0 +1,47 @@
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdRankNotifyNextRewardVO, CmdRankNotifyReduceVO } from '#protocol/net';
+import { tipping } from '#world/kit/activity/ranking';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+
+/** What she lacks for the next reward, as a share of what she has: from there on it is worth a last effort. */
+const NEAR = 0.1;
+
+interface Heard {
+  /** Her place when it was looked at last. */
+  place: number;
+  /** The best reward that she was called to. */
+  target: number;
+}
+
+/** By contest. Who comes in begins anew: what happened meanwhile she sees on the board. */
+const heard = new WeakMap<Player, Map<string, Heard>>();
+
+function tell(player: Player): void {
+  const known = heard.get(player) ?? new Map<string, Heard>();
+  heard.set(player, known);
+  const reduces: Body<CmdRankNotifyReduceVO>[] = [];
+  const nextRewards: Body<CmdRankNotifyNextRewardVO>[] = [];
+  for (const contest of tipping.flatMap((runs) => runs(player))) {
+    const { activityId, isOngoing } = contest.round;
+    const { myRank: nowRank, myScore } = contest.own();
+    if (!isOngoing || nowRank === 0) continue;
+    const before = known.get(activityId) ?? { place: nowRank, target: Number.POSITIVE_INFINITY };
+    known.set(activityId, before);
+    if (nowRank > before.place) reduces.push({ activityId, oldRank: before.place, nowRank });
+    before.place = nowRank;
+    const { next } = contest;
+    if (!next || next.targetRank >= before.target || next.needScore > myScore * NEAR) continue;
+    before.target = next.targetRank;
+    nextRewards.push({ activityId, ...next });
+  }
+  if (reduces.length + nextRewards.length > 0) player.tell(CmdCode.ActivityRankScoreChangeBc, { reduces, nextRewards });
+}
+
+export function start(world: World): void {
+  world.events.on('entered', (player) => heard.delete(player));
+  world.clock.each('slow', () => {
+    for (const player of world.online()) tell(player);
+  });
+}

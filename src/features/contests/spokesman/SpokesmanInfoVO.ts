@@ -1,0 +1,156 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { serverName } from '#features/contests/rank/serverName';
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import {
+  CmdSpokesmanInfoRspMsg,
+  type CmdSpokesmanPermissionVO,
+  type CmdSpokesmanPlayerInfo,
+  type CmdSpokesmanRedPacketRecord,
+  type CmdSpokesmanRedPacketVO,
+} from '#protocol/net';
+import { ePower, lastsFor, officeRow } from './SpokesmanRules';
+
+/** What is counted each day, and where its limit stands. */
+const LIMITS = {
+  dailyRPCount: 'exclusiveC',
+  dailyGlobalCount: 'serverC',
+  dailyGuildCount: 'guildC',
+  dailyShutupCount: 'shutupC',
+  dailyRestrictionCount: 'restrictionC',
+} as const;
+type Daily = keyof typeof LIMITS;
+
+/** Who is in office, what she did to others, and what this player has of it. */
+export class SpokesmanInfoVO {
+  private info = new CmdSpokesmanInfoRspMsg();
+  private readonly powers = new Keyed<CmdSpokesmanPermissionVO, string>(({ uuid }) => uuid);
+  private readonly packets = new Keyed<CmdSpokesmanRedPacketVO, string>(({ uuid }) => uuid);
+  /** Whom the last settlement named, if there was one in this visit. */
+  lastInfo: CmdSpokesmanPlayerInfo | null = null;
+
+  setData(info: CmdSpokesmanInfoRspMsg): void {
+    this.info = info;
+    this.powers.fill(info.vos);
+    this.packets.fill(info.rps);
+  }
+
+  get curInfo(): CmdSpokesmanPlayerInfo | null {
+    return this.info.curInfo;
+  }
+  get serveCount(): number {
+    return this.info.serveCount;
+  }
+  get nextSettlementTime(): number {
+    return longToNumber(this.info.nextSettlementTime);
+  }
+
+  /** Days and the time of day that her term still has; nothing once it is over. */
+  get nextTime(): string {
+    const left = this.nextSettlementTime - TimerUtils.serverTime;
+    return left > 0 ? TimerUtils.leftTime4(left) : '';
+  }
+
+  getServerNames = (): string[] => this.info.serverIds.map(serverName);
+
+  /** The player has bowed to her today. */
+  get wish(): boolean {
+    return this.info.wish;
+  }
+  set wish(done: boolean) {
+    this.info.wish = done;
+  }
+
+  getIsGetReward = (refId: number): boolean => this.info.countRefs.includes(refId);
+  addReward(refId: number): void {
+    if (!this.getIsGetReward(refId)) this.info.countRefs.push(refId);
+  }
+
+  // What is left today
+
+  get dailyRPCount(): number {
+    return this.left('dailyRPCount');
+  }
+  get dailyGlobalCount(): number {
+    return this.left('dailyGlobalCount');
+  }
+  get dailyGuildCount(): number {
+    return this.left('dailyGuildCount');
+  }
+  get dailyShutupCount(): number {
+    return this.left('dailyShutupCount');
+  }
+  get dailyRestrictionCount(): number {
+    return this.left('dailyRestrictionCount');
+  }
+  private left = (what: Daily): number => officeRow()[LIMITS[what]] - this.info[what];
+  /** So often by now. */
+  setUsed(what: Daily, count: number): void {
+    this.info[what] = count;
+  }
+
+  // Red packets
+
+  get rps(): readonly CmdSpokesmanRedPacketVO[] {
+    return this.packets.all;
+  }
+  addRP(packet: CmdSpokesmanRedPacketVO): void {
+    this.packets.patch([packet]);
+  }
+
+  /** Whom she gave some to, and how many in all. */
+  get rpRecord(): readonly CmdSpokesmanRedPacketRecord[] {
+    return this.info.rpRecord;
+  }
+  sentTo = (playerId: number): number => this.rpRecord.find((one) => one.playerId === playerId)?.sendCount ?? 0;
+  /** She was given hers today. */
+  isServed = (playerId: number): boolean => this.info.rpSends.some((one) => one.playerId === playerId);
+
+  addSent(record: CmdSpokesmanRedPacketRecord): void {
+    const { playerId, playerName } = record;
+    this.info.rpRecord = [...this.rpRecord.filter((one) => one.playerId !== playerId), record];
+    if (!this.isServed(playerId)) this.info.rpSends.push({ playerId, playerName });
+  }
+
+  getIsHasRedBag = (): boolean => this.dailyRPCount > 0 || this.dailyGlobalCount > 0 || this.dailyGuildCount > 0;
+
+  // Whom she silenced or restricted
+
+  /** In the order in which it happened. */
+  get vos(): readonly CmdSpokesmanPermissionVO[] {
+    return this.powers.all;
+  }
+  addPreVo(power: CmdSpokesmanPermissionVO): void {
+    this.powers.patch([power]);
+  }
+  removeSpokesmanPermissionCancel(uuid: string): void {
+    const power = this.powers.get(uuid);
+    if (power) power.cancel = true;
+  }
+
+  /** Of the player: how long she can't speak, in milliseconds. Only what is positive counts. */
+  get bannedChatTime(): number {
+    return this.leftOf(ePower.mute, ({ targetId }) => targetId === GlobalData.player.playerId);
+  }
+  get bannedRestrictionTime(): number {
+    return this.leftOf(ePower.restriction, ({ targetId }) => targetId === GlobalData.player.playerId);
+  }
+  /** The same of somebody else, as far as the player did it. */
+  getBannedChatTime = (targetId: number): number => this.leftOf(ePower.mute, byMe(targetId));
+  getBannedRestrictionTime = (targetId: number): number => this.leftOf(ePower.restriction, byMe(targetId));
+
+  private leftOf(type: ePower, isMeant: (power: CmdSpokesmanPermissionVO) => boolean): number {
+    const latest = this.vos
+      .filter((power) => power.type === type && isMeant(power))
+      .reduce<CmdSpokesmanPermissionVO | null>((a, b) => (a && a.time > b.time ? a : b), null);
+    if (!latest) return -1;
+    if (latest.cancel) return type === ePower.mute ? 0 : -1;
+    return longToNumber(latest.time) + lastsFor(type) - TimerUtils.serverTime;
+  }
+}
+
+const byMe =
+  (target: number) =>
+  ({ playerId, targetId }: CmdSpokesmanPermissionVO): boolean =>
+    playerId === GlobalData.player.playerId && targetId === target;

@@ -1,0 +1,273 @@
+import { CommonProxy } from '#data/player/CommonProxy';
+import { GlobalData } from '#data/player/GlobalData';
+import { clock } from '#engine/Clock';
+import { notToday } from '#features/activities/activity/activityPumpSelect';
+import { FriendProxy } from '#features/people/friend/FriendProxy';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import type { ViewName } from '#framework/view/Views';
+import { CmdCode } from '#protocol/codes';
+import type {
+  CmdItemVO,
+  CmdSpokesmanHistoryInfo,
+  CmdSpokesmanPlayerInfo,
+  CmdSpokesmanRankInfo,
+  CmdSpokesmanRedPacketVO,
+  CmdSpokesmanSettlementBC,
+} from '#protocol/net';
+import { SpokesmanInfoVO } from './SpokesmanInfoVO';
+import { SpokesmanRankVO } from './SpokesmanRankVO';
+import { ePower, isSettling } from './SpokesmanRules';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    [CmdCode.SpokesmanRedPackage]: undefined;
+    [CmdCode.SpokesmanRedPacketBc]: CmdSpokesmanRedPacketVO;
+    [CmdCode.SpokesmanRedPacketGet]: readonly [packet: CmdSpokesmanRedPacketVO, rewards: readonly CmdItemVO[]];
+    [CmdCode.SpokesmanRank]: undefined;
+    [CmdCode.SpokesmanHistoryRank]: undefined;
+    /** What greets her, or tells her that she is in office. */
+    [NotifyName.SpokesmanPriPump]: ViewName;
+    /** She was silenced or restricted, and it still holds for so long. */
+    [NotifyName.SpokesmanBanPump]: readonly [left: number, type: ePower];
+    /** A spokesman of the past was chosen, or the present one. */
+    [NotifyName.SpokesmanCountRefresh]: readonly [term: number, player: CmdSpokesmanPlayerInfo | null];
+  }
+}
+
+/** For which settlement the player was told that she is in office. */
+const TOLD = 'spokesmanPri';
+
+interface State {
+  readonly info: SpokesmanInfoVO;
+  /** One of each spokesman, however many terms she had. */
+  readonly history: Keyed<CmdSpokesmanHistoryInfo>;
+  readonly now: SpokesmanRankVO;
+  readonly last: SpokesmanRankVO;
+  /** The settlement whose ranking is read. */
+  term: number;
+}
+
+/** Who gathers most wealth points speaks for all servers of an area, until the next settlement. */
+export class SpokesmanProxy extends StateProxy<State> {
+  static override readonly NAME: string = 'SpokesmanProxy';
+
+  static get re(): SpokesmanProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): State {
+    const tell = (code: CmdCode.SpokesmanRank | CmdCode.SpokesmanHistoryRank) => () => AppFacade.it.tell(code);
+    const { SpokesmanHistoryRank, SpokesmanRank } = CmdCode;
+    return {
+      info: new SpokesmanInfoVO(),
+      history: new Keyed(({ playerInfo }) => playerInfo?.playerId ?? 0),
+      now: new SpokesmanRankVO(
+        (index, pageSize) => SocketMgr.it.send(SpokesmanRank, { index, pageSize }),
+        tell(SpokesmanRank),
+      ),
+      last: new SpokesmanRankVO(
+        (index, pageSize) => SocketMgr.it.send(SpokesmanHistoryRank, { time: this.state.term, index, pageSize }),
+        tell(SpokesmanHistoryRank),
+      ),
+      term: 0,
+    };
+  }
+
+  override onRegister(): void {
+    const { it } = SocketMgr;
+    it.on(CmdCode.SpokesmanRedPacketBc, this, ({ rp }) => {
+      if (!rp) return;
+      this.infoVO.addRP(rp);
+      AppFacade.it.tell(CmdCode.SpokesmanRedPacketBc, rp);
+    });
+    hear(CmdCode.SpokesmanPermissionBc, this, ({ vo }) => vo && this.infoVO.addPreVo(vo));
+    hear(CmdCode.SpokesmanPermissionCancelBc, this, ({ uuid }) => this.infoVO.removeSpokesmanPermissionCancel(uuid));
+    hear(CmdCode.SpokesmanPrankOtherBc, this);
+    it.on(CmdCode.SpokesmanSettlementBc, this, (message) => void this.settle(message));
+    AppFacade.it.listen(this, { [NotifyName.FRIEND_OPERATE]: this.markFriends });
+  }
+
+  override async dealOClock(): Promise<void> {
+    if (this.isOpen) await this.readAll();
+    else if (this.isSettlementTime) AppFacade.it.sendNotification(NotifyName.SpokesmanSettlementTime);
+  }
+
+  override clear(): void {
+    clock.clearAll(this);
+    super.clear();
+  }
+
+  // What is known
+
+  get infoVO(): SpokesmanInfoVO {
+    return this.state.info;
+  }
+  get rankVO(): SpokesmanRankVO {
+    return this.state.now;
+  }
+  /** The first term first. */
+  get historyVOs(): CmdSpokesmanHistoryInfo[] {
+    return this.state.history.all.sort((a, b) => longToNumber(a.time) - longToNumber(b.time));
+  }
+  getLastRanks = (): CmdSpokesmanRankInfo[] => this.state.last.playerInfo;
+  getMyLastRank = (): CmdSpokesmanRankInfo | null => this.state.last.myInfo;
+
+  get curVO(): CmdSpokesmanPlayerInfo | null {
+    return this.infoVO.curInfo;
+  }
+  get isSpokesman(): boolean {
+    return this.curVO?.playerId === GlobalData.player.playerId;
+  }
+  get spokesmanClothes(): readonly number[] | null {
+    return this.curVO?.clothingRefIds ?? null;
+  }
+  /** Red packets that she hasn't opened. */
+  get rpNum(): number {
+    return this.waiting.length;
+  }
+  get rp(): CmdSpokesmanRedPacketVO | null {
+    return this.waiting[0] ?? null;
+  }
+  /** Hers of a gift, which may have gone to many at once. */
+  packetOf = (gift: string): CmdSpokesmanRedPacketVO | undefined => this.waiting.find(({ uuid }) => uuid === gift);
+  private get waiting(): CmdSpokesmanRedPacketVO[] {
+    return this.infoVO.rps.filter(({ reward }) => !reward);
+  }
+  get isSettlementTime(): boolean {
+    return isSettling(TimerUtils.serverDate());
+  }
+  /** Of the settlement that she saw in this visit. */
+  get lastHistoryVO(): CmdSpokesmanHistoryInfo | null {
+    return this.state.history.get(this.infoVO.lastInfo?.playerId ?? 0) ?? null;
+  }
+  private get isOpen(): boolean {
+    return OpenMgr.checkOpenId(eOpenRefId.spokesman);
+  }
+
+  // Terms and rankings
+
+  sendSpokesmanInfo = () =>
+    request(CmdCode.SpokesmanInfo, null, (info) => {
+      this.infoVO.setData(info);
+      this.markFriends();
+    });
+
+  sendSpokesmanHistory = () =>
+    request(CmdCode.SpokesmanHistory, null, ({ historyInfos }) => this.state.history.patch(historyInfos));
+
+  private async readAll(): Promise<void> {
+    await this.sendSpokesmanInfo();
+    await this.sendSpokesmanHistory();
+  }
+
+  sendSpokesmanRank = (reset = true): Promise<void> => this.rankVO.read(reset);
+
+  sendSpokesmanHistoryRank(time: number, reset = true): Promise<void> {
+    this.state.term = time;
+    return this.state.last.read(reset);
+  }
+
+  sendSpokesmanReward = (refId: number) =>
+    request(CmdCode.SpokesmanReward, { refId }, () => this.infoVO.addReward(refId));
+
+  sendSpokesmanWish = () =>
+    request(CmdCode.SpokesmanWish, null, () => {
+      this.infoVO.wish = true;
+    });
+
+  // Red packets
+
+  /** Several may be sent at once: all are told of together. */
+  async sendSpokesmanRedPackage(serverId: number, targetId: number): Promise<void> {
+    const { dailyCount, record } = await SocketMgr.it.send(CmdCode.SpokesmanRedPackage, { serverId, targetId });
+    this.infoVO.setUsed('dailyRPCount', dailyCount);
+    if (record) this.infoVO.addSent(record);
+    this.markFriends();
+    clock.callLater(this, this.tellSent);
+  }
+
+  private tellSent(): void {
+    AppFacade.it.tell(CmdCode.SpokesmanRedPackage);
+  }
+
+  sendSpokesmanGuildRedPackage = () =>
+    request(CmdCode.SpokesmanGuildRedPackage, null, ({ dailyCount }) =>
+      this.infoVO.setUsed('dailyGuildCount', dailyCount),
+    );
+  sendSpokesmanGlobalRedPackage = () =>
+    request(CmdCode.SpokesmanGlobalRedPackage, null, ({ dailyCount }) =>
+      this.infoVO.setUsed('dailyGlobalCount', dailyCount),
+    );
+
+  async sendSpokesmanRedPacketGet(packet: CmdSpokesmanRedPacketVO): Promise<void> {
+    const { rewards } = await SocketMgr.it.send(CmdCode.SpokesmanRedPacketGet, { uuid: packet.uuid });
+    packet.reward = true;
+    this.infoVO.addRP(packet);
+    AppFacade.it.tell(CmdCode.SpokesmanRedPacketGet, [packet, rewards]);
+  }
+
+  private markFriends(): void {
+    for (const friend of FriendProxy.re.getFriendList()) {
+      friend.rpRecord = this.infoVO.sentTo(friend.playerId);
+      friend.rpIsSend = this.infoVO.isServed(friend.playerId);
+    }
+  }
+
+  // Powers
+
+  sendSpokesmanShutup = (targetPlayerId: number) =>
+    request(CmdCode.SpokesmanShutup, { targetPlayerId }, ({ dailyCount }) =>
+      this.infoVO.setUsed('dailyShutupCount', dailyCount),
+    );
+  sendSpokesmanRestriction = (targetPlayerId: number) =>
+    request(CmdCode.SpokesmanRestriction, { targetPlayerId }, ({ dailyCount }) =>
+      this.infoVO.setUsed('dailyRestrictionCount', dailyCount),
+    );
+  sendSpokesmanPermissionCancel = (targetPlayerId: number, type: ePower) =>
+    request(CmdCode.SpokesmanPermissionCancel, { targetPlayerId, type });
+  sendSpokesmanPrankOtherReq = (targetPlayerId: number, prankOptId: number) =>
+    request(CmdCode.SpokesmanPrankOther, { targetPlayerId, prankOptId });
+
+  // What opens by itself
+
+  private async settle(message: CmdSpokesmanSettlementBC): Promise<void> {
+    this.infoVO.lastInfo = message.curInfo;
+    await this.readAll();
+    AppFacade.it.tell(CmdCode.SpokesmanSettlementBc, message);
+    this.pump();
+  }
+
+  /** Once a term she learns that she is in office. Others are shown who is, until they don't want to see her today. */
+  private pump(): void {
+    if (!this.isOpen || !this.curVO) return;
+    const { nextSettlementTime } = this.infoVO;
+    const { it } = AppFacade;
+    if (!this.isSpokesman) {
+      if (!notToday(TEMP_DATA_KEY.SPOKESMAN_PUMP_DAY).get()) it.tell(NotifyName.SpokesmanPriPump, 'SpokesmanPumpView');
+    } else if (CommonProxy.re.getJson(TOLD) !== nextSettlementTime) {
+      it.tell(NotifyName.SpokesmanPriPump, 'SpokesmanGetPrivView');
+      void CommonProxy.re.sendPlayerAppendInfoSave(TOLD, `${nextSettlementTime}`, true);
+    }
+  }
+
+  /** After a login. */
+  getSlap(): void {
+    this.pump();
+    if (!this.isOpen) return;
+    const { bannedChatTime, bannedRestrictionTime } = this.infoVO;
+    const { it } = AppFacade;
+    if (bannedChatTime > 0) it.tell(NotifyName.SpokesmanBanPump, [bannedChatTime, ePower.mute]);
+    if (bannedRestrictionTime > 0) it.tell(NotifyName.SpokesmanBanPump, [bannedRestrictionTime, ePower.restriction]);
+  }
+}

@@ -1,0 +1,38 @@
+import { expect, it } from 'vitest';
+import '#world/kit/tables';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { honoursOf, isSettling, pointsFor } from './SpokesmanRules';
+import { termBefore } from './termBefore';
+
+it.each([
+  ['2026-06-15T05:59:59Z', true],
+  ['2026-06-15T06:00:00Z', false],
+  ['2026-06-14T23:59:59Z', false],
+  ['2026-06-01T00:00:00Z', true],
+  ['2026-06-02T00:00:00Z', false],
+])('settles in the nights to the 1st and the 15th: %s', (time, isNow) => {
+  expect(isSettling(new Date(time))).toBe(isNow);
+});
+
+it.each([
+  ['2026-01-01 06:00:00', '2025-12-15'],
+  ['2026-03-15 06:00:00', '2026-03-01'],
+  ['2026-03-01 06:00:00', '2026-02-15'],
+])('a term that ended at %s began on %s', (end, begin) => {
+  expect(TimerUtils.timeFormat(termBefore(TimerUtils.getTimeByStr2(end)), 'yyyy-MM-dd')).toBe(begin);
+});
+
+it('knows what the places of a contest bring, and what those of the ranking may wear', () => {
+  expect([1, 3, 4, 10, 11, 31, 32, 0].map((place) => pointsFor(1, place)?.sc)).toEqual([
+    100,
+    60,
+    40,
+    40,
+    20,
+    10,
+    undefined,
+    undefined,
+  ]);
+  expect(pointsFor(13, 1)).toBeNull();
+  expect([1, 10, 11].map((place) => honoursOf(place)?.designation)).toEqual([1900119, 142223, undefined]);
+});

@@ -1,0 +1,80 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { addContestPage } from '#features/contests/rankContest/contestPages';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eSystemType } from '#framework/enums/eSystemType';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { showAnswerReward } from '#kit/reward/showReward';
+import { tellAnswerReward, UIHelper } from '#kit/UIHelper';
+import type { Feature } from '#platform/Feature';
+import { whenOnStreet } from '#platform/notice/whenOnStreet';
+import { CmdCode } from '#protocol/codes';
+import { CmdPlayerPersonalityType } from '#protocol/net';
+import { spokesmanCtrl } from './badges';
+import { SpokesmanProxy } from './SpokesmanProxy';
+import { SpokesmanRewardRefMgr } from './SpokesmanRefs';
+import { ePower, lastsFor, looksOf } from './SpokesmanRules';
+
+const { spokesman } = eOpenRefId;
+
+/** Of several only the last is news, and what was lifted meanwhile is none. */
+const tellBan = (end: number, type: number): void =>
+  whenOnStreet(() => {
+    const { bannedChatTime, bannedRestrictionTime } = SpokesmanProxy.re.infoVO;
+    const left = type === ePower.mute ? bannedChatTime : bannedRestrictionTime;
+    if (left > 0) ViewMgr.it.push('SpokesmanBanView', [end, type]);
+  }, 'SpokesmanBanView');
+
+/** What was lent for a place or an office is gone, and she wears it no more. */
+function takeOff(): void {
+  const { re } = PlayerProxy;
+  for (const [type, refId] of SpokesmanRewardRefMgr.it.getAllRefs().flatMap(looksOf)) {
+    const isHers = type === CmdPlayerPersonalityType.designation ? re.hasDesignation(refId) : ownsItem(refId);
+    if (re.isWearPersonality(type, refId) && !isHers) void re.requestChangePlayerPersonality(type, 0);
+  }
+}
+const ownsItem = (id: number): boolean => new ItemVO(id).getBagCount() > 0;
+
+export const spokesmanFeature: Feature = {
+  proxies: [SpokesmanProxy],
+  ways: { [spokesman]: 'SpokesmanCountView' },
+  badges: [spokesmanCtrl],
+  login: {
+    [CmdCode.SpokesmanInfo]: { send: () => SpokesmanProxy.re.sendSpokesmanInfo() },
+    [CmdCode.SpokesmanHistory]: { send: () => SpokesmanProxy.re.sendSpokesmanHistory() },
+  },
+  popups: { spokesman: () => SpokesmanProxy.re.getSlap() },
+  after: {
+    [CmdCode.SpokesmanReward]: showAnswerReward,
+    [CmdCode.SpokesmanWish]: tellAnswerReward,
+    [CmdCode.SpokesmanRedPackage]: () => UIHelper.showTips(Language.zz72),
+    [CmdCode.SpokesmanGlobalRedPackage]: () => UIHelper.showTips(Language.zz86),
+    [CmdCode.SpokesmanGuildRedPackage]: () => UIHelper.showTips(Language.zz87),
+    [CmdCode.SpokesmanShutup]: () => UIHelper.showTips(Language.x153),
+    [CmdCode.SpokesmanRestriction]: () => UIHelper.showTips(Language.x154),
+    [CmdCode.SpokesmanPermissionCancel]: () => UIHelper.showTips(Language.x156),
+    [CmdCode.SpokesmanRedPacketBc]: (packet) => whenOnStreet(() => ViewMgr.it.push('SpokesmanGetRedBagView', packet)),
+    [CmdCode.SpokesmanRedPacketGet]: (opened) => ViewMgr.it.push('SpokesmanRedBagRewardView', opened),
+    [CmdCode.SpokesmanPermissionBc]({ vo }) {
+      if (vo?.targetId === GlobalData.player.playerId) tellBan(longToNumber(vo.time) + lastsFor(vo.type), vo.type);
+    },
+    [CmdCode.SpokesmanSettlementBc]: takeOff,
+    [NotifyName.SpokesmanPriPump]: (view) => whenOnStreet(() => ViewMgr.it.push(view)),
+    [NotifyName.SpokesmanBanPump]: ([left, type]) => tellBan(TimerUtils.serverTime + left, type),
+  },
+  plug() {
+    addContestPage({
+      order: 3,
+      title: () => Language.zz49,
+      isOpen: () => OpenMgr.checkOpenId(spokesman),
+      view: 'SpokesmanShowView',
+      help: eSystemType.spokesmanRank,
+    });
+  },
+};

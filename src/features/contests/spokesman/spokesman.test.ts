@@ -1,0 +1,170 @@
+import { beforeEach, expect, it } from 'vitest';
+import { CommonProxy } from '#data/player/CommonProxy';
+import { GlobalData } from '#data/player/GlobalData';
+import { onLink } from '#features/people/chat/links';
+import { Hour } from '#framework/constants';
+import { eCHAT_TAB } from '#framework/enums/chat';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
+import { befriend } from '#world/kit/friends';
+import { neighboursOf } from '#world/kit/people';
+import type { Player } from '#world/Player';
+import { Client } from '#world/testing/Client';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play, takeReward } from '../../../../tests/driver/play';
+import { toCity } from '../../../../tests/driver/toCity';
+import { SpokesmanProxy } from './SpokesmanProxy';
+import type { SpokesmanFriendItem } from './view/item/SpokesmanFriendItem';
+import { latestTerm, settlementFrom, spokesmanFor, wealth } from './world/wealth';
+
+const { world, player } = await play((world) => beginAt(world, 30));
+const friends = neighboursOf(player).slice(0, 2);
+
+async function nameSpokesman(one: Player): Promise<void> {
+  const { terms } = wealth(player);
+  terms.push({ ...terms.pop()!, places: [{ id: one.id, score: 200 }] });
+  await SpokesmanProxy.re.sendSpokesmanInfo();
+  await SpokesmanProxy.re.sendSpokesmanHistory();
+}
+
+/** What else greets her on a new day is closed. */
+async function greetedBy(view: string): Promise<void> {
+  while (!driver.views().includes(view)) {
+    for (const other of driver.views().slice(1).reverse()) await driver.closeView(other);
+    await driver.settle();
+  }
+}
+
+beforeEach(() => ViewMgr.it.popAllWithoutMainUI());
+
+it('takes the word from whom another player silences, until she lifts it', async () => {
+  const other = await Client.login(world, 'b');
+  const { playerId } = (await other.register()).player!;
+  await nameSpokesman(world.players.get(playerId)!);
+  await driver.open('ChatDialogView', [eCHAT_TAB.WORLD]);
+  const chat = ViewMgr.it.getMediator('ChatDialogView')!.ui;
+  expect([chat.boxSendChat.visible, chat.banChat.visible]).toEqual([true, false]);
+  await other.send(CmdCode.SpokesmanShutup, { targetPlayerId: player.id });
+  await driver.until(() => chat.banChat.visible);
+  expect(chat.boxSendChat.visible).toBe(false);
+  expect(chat.lbBanTime.text).toMatch(/^(00:59|01:00)/);
+  await other.send(CmdCode.SpokesmanPermissionCancel, { targetPlayerId: player.id, type: 1 });
+  await driver.until(() => chat.boxSendChat.visible);
+  expect(chat.banChat.visible).toBe(false);
+  // It is no news any more when she comes back to the street.
+  await driver.closeView('ChatDialogView');
+  await driver.settle();
+  expect(driver.views()).toEqual(['MainCityView']);
+  other.socket.close();
+});
+
+it('bows to whoever is in office once a day, and looks at those before her', async () => {
+  await nameSpokesman(friends[0]!);
+  await driver.open('SpokesmanCountView');
+  const hall = ViewMgr.it.getMediator('SpokesmanCountView')!.ui;
+  const isSeen = () => [hall.btnWorship, hall.btnSpokesmanRP, hall.btnMyRP].map(({ visible }) => visible);
+  expect([hall.lbName.text, ...isSeen()]).toEqual([friends[0]!.record.nickname, true, false, false]);
+  await driver.tap('btnWorship');
+  await driver.until(() => driver.views().includes('SpokesmanWorshipView'));
+  await driver.closeView('SpokesmanWorshipView');
+  expect(isSeen()).toEqual([false, false, false]);
+  await driver.tap('preBtn');
+  await driver.tap('list/0');
+  await driver.until(() => hall.lbTime.text.includes('第一任'));
+  expect([hall.preBtn.selected, hall.nowBtn.selected]).toEqual([true, false]);
+  await driver.tap('nowBtn');
+  expect(hall.lbName.text).toBe(friends[0]!.record.nickname);
+});
+
+it('opens a red packet that a friend sent from office', async () => {
+  const other = await Client.login(world, 'c');
+  const giver = world.players.get((await other.register()).player!.playerId)!;
+  befriend(player, giver);
+  await nameSpokesman(giver);
+  await other.send(CmdCode.SpokesmanRedPackage, { serverId: 128, targetId: player.id });
+  await driver.until(() => driver.views().includes('SpokesmanGetRedBagView'));
+  expect([SpokesmanProxy.re.rpNum, ViewMgr.it.getMediator('SpokesmanGetRedBagView')!.ui.headView.visible]).toEqual([
+    1,
+    true,
+  ]);
+  await driver.tap('btnOpen');
+  await driver.until(() => driver.views().includes('SpokesmanRedBagRewardView'));
+  await driver.tap('btnThank');
+  await takeReward();
+  expect(SpokesmanProxy.re.rpNum).toBe(0);
+  other.socket.close();
+});
+
+it('opens hers of a gift to the whole server from the line that tells of it', async () => {
+  const other = await Client.login(world, 'd');
+  await nameSpokesman(world.players.get((await other.register()).player!.playerId)!);
+  const line = other.next(CmdCode.ChatBc);
+  await other.send(CmdCode.SpokesmanGlobalRedPackage, {});
+  const chat = (await line).chat!;
+  await driver.until(() => driver.views().includes('SpokesmanGetRedBagView'));
+  await driver.closeView('SpokesmanGetRedBagView');
+  onLink('dataType', chat);
+  await driver.until(() => driver.views().includes('SpokesmanGetRedBagView'));
+  await driver.tap('btnOpen');
+  await driver.until(() => driver.views().includes('SpokesmanRedBagRewardView'));
+  await driver.tap('btnThank');
+  await takeReward();
+  other.socket.close();
+});
+
+it('gives friends theirs one by one, or at once those whom she ticked', async () => {
+  const left = (count: number) => driver.until(() => SpokesmanProxy.re.infoVO.dailyRPCount === count);
+  for (const friend of friends) befriend(player, friend);
+  await nameSpokesman(player);
+  expect(spokesmanFor(player)).toBe(player);
+  await SpokesmanProxy.re.sendSpokesmanRedPackage(128, friends[0]!.id);
+  await left(4);
+  // A new day has begun before she looks.
+  world.clock.leap(24 * Hour);
+  await SpokesmanProxy.re.sendSpokesmanInfo();
+  await toCity(driver);
+  await driver.open('SpokesmanGiveRedBagView');
+  expect(await driver.text('SpokesmanGiveRedBagView/lbCount')).toBe('5');
+  await driver.tap('btnGiveRedBag');
+  await driver.tap('tab/1');
+  await driver.tap('friendList/0/radioSelect');
+  await driver.until(() => CommonProxy.re.getJson(`spokesman_${friends[0]!.id}`, false));
+  await driver.tap('btnAutoGive');
+  await left(4);
+  await driver.tap('tab/0');
+  const { friendList } = ViewMgr.it.getMediator('SpokesmanRedBagDetailView')!.ui;
+  const marks = () => friendList.cells.map((cell) => (cell as SpokesmanFriendItem).giveImg.visible);
+  await driver.until(() => marks().includes(true) && marks().includes(false));
+  await driver.tap(`friendList/${marks().indexOf(false)}/btnGiveRedBag`);
+  await left(3);
+});
+
+it('puts on what goes with the office, and has it for half a month', async () => {
+  const settle = async (winner: Player): Promise<void> => {
+    wealth(player).points = { [winner.id]: 1000 };
+    world.clock.leap(settlementFrom(world, latestTerm(player).time, 1) - world.clock.now());
+    await driver.until(() => SpokesmanProxy.re.curVO?.playerId === winner.id);
+  };
+  const worn = () => GlobalData.player.personality.map(({ refId }) => refId);
+  const office = [1700015, 1800015, 1900119];
+  await settle(player);
+  await greetedBy('SpokesmanGetPrivView');
+  await driver.tap('btnWear');
+  await driver.until(() => office.every((id) => worn().includes(id)));
+  await driver.closeView('SpokesmanGetPrivView');
+  await settle(friends[1]!);
+  await driver.until(() => !office.some((id) => worn().includes(id)));
+  await greetedBy('SpokesmanPumpView');
+  expect(await driver.text('SpokesmanPumpView/lbName')).toBe(friends[1]!.record.nickname);
+  await driver.closeView('SpokesmanPumpView');
+  // Who looks at the stair hears of the settlement once.
+  const lookAtStair = () => driver.open('DyRankActivityNewView', { page: 'SpokesmanShowView' });
+  await lookAtStair();
+  await driver.until(() => driver.views().includes('SpokesmanPunchDialog'));
+  await toCity(driver);
+  await lookAtStair();
+  await driver.until(() => SpokesmanProxy.re.rankVO.myInfo !== null);
+  await driver.settle();
+  expect(driver.views()).not.toContain('SpokesmanPunchDialog');
+});

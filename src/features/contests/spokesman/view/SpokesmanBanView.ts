@@ -1,0 +1,47 @@
+import { ePrank, mayPrank, ONLY_WAY } from '#features/people/chat/pranks';
+import type { ChatInteractItem } from '#features/people/chat/view/item/ChatInteractItem';
+import { Hour, Minute } from '#framework/constants';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { EffectHelper } from '#kit/effect/EffectHelper';
+import { ask } from '#kit/view/tap';
+import { SpokesmanBanViewUI } from '#ui/spokesman/SpokesmanBanView';
+import { SpokesmanProxy } from '../SpokesmanProxy';
+import { ePower } from '../SpokesmanRules';
+
+/** The spokesman silenced the player, or keeps her from giving flowers. She may answer with a prank. */
+export class SpokesmanBanView extends view(SpokesmanBanViewUI)<readonly [end: number, type: ePower]> {
+  protected override onInitUI(): void {
+    const { list } = this.ui;
+    list.renderHandler = ({ labCount }: ChatInteractItem) => {
+      labCount.visible = false;
+    };
+    list.array = [ePrank.egg, ePrank.cloud];
+    list.tapHandler = (deed: keyof typeof ONLY_WAY, cell) => {
+      if (!mayPrank(deed)) return;
+      EffectHelper.playPrankEffect(deed);
+      const { playerId = 0 } = SpokesmanProxy.re.curVO ?? {};
+      void ask(cell, () => SpokesmanProxy.re.sendSpokesmanPrankOtherReq(playerId, ONLY_WAY[deed]));
+      this.destroy();
+    };
+  }
+
+  protected override updateUI(): void {
+    const [end, type] = this.args;
+    const left = end - TimerUtils.serverTime;
+    // She heard of it too late: it is over.
+    if (left <= 0) {
+      this.destroy();
+      return;
+    }
+    const { imgBan1, imgBan2, lbBan1, lbBan2 } = this.ui;
+    const isMute = type === ePower.mute;
+    for (const part of [imgBan1, lbBan1]) part.visible = isMute;
+    for (const part of [imgBan2, lbBan2]) part.visible = !isMute;
+    const time = [Math.floor(left / Hour), Math.floor((left % Hour) / Minute)];
+    lbBan1.text = StringUtil.format(Language.zz63, ...time);
+    lbBan2.text = StringUtil.format(Language.zz64, ...time);
+  }
+}

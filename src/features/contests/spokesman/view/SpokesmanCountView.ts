@@ -1,0 +1,159 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { clock } from '#engine/Clock';
+import type { Label } from '#engine/ui/Label';
+import { FriendUtil } from '#features/people/friend/FriendUtil';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { countdown, stopCountdown } from '#framework/time/countdown';
+import { longToNumber } from '#framework/util/longToNumber';
+import { numberToChinese } from '#framework/util/NumberFormat';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { CmdSpokesmanPermissionVO, CmdSpokesmanPlayerInfo } from '#protocol/net';
+import { SpokesmanCountViewUI } from '#ui/spokesman/SpokesmanCountView';
+import { spokesmanCtrl } from '../badges';
+import { SpokesmanProxy } from '../SpokesmanProxy';
+import { ePower } from '../SpokesmanRules';
+
+/** So many lines are seen at once; more of them move on. */
+const SEEN = 3;
+const [STEP_MS, SCROLL_MS] = [2500, 500];
+const DEEDS: Readonly<Record<number, 'zz77' | 'zz78'>> = { [ePower.mute]: 'zz77', [ePower.restriction]: 'zz78' };
+
+interface Line {
+  readonly lbWhen: Label;
+  readonly lbWhom: Label;
+  readonly lbWhat: Label;
+}
+
+/** The square from near by: who is in office, or who was, and whom she silenced. */
+export class SpokesmanCountView extends view(SpokesmanCountViewUI, eOpenRefId.spokesman) {
+  /** The term of a past spokesman; 0 shows who is in office. */
+  private term = 0;
+  private player: CmdSpokesmanPlayerInfo | null = null;
+
+  protected override listens(): Listens {
+    const { SpokesmanInfo, SpokesmanHistory, SpokesmanPermissionBc, SpokesmanRedPackage } = CmdCode;
+    const { SpokesmanRedPacketBc, SpokesmanRedPacketGet, SpokesmanWish } = CmdCode;
+    return {
+      ...on([SpokesmanInfo, SpokesmanHistory], this.renew),
+      [SpokesmanPermissionBc]: this.runTicker,
+      ...on([SpokesmanRedPackage, SpokesmanRedPacketBc, SpokesmanRedPacketGet], this.showButtons),
+      [SpokesmanWish]: () => {
+        this.showButtons();
+        open(this.ui.btnWorship, 'SpokesmanWorshipView');
+      },
+      [NotifyName.SpokesmanCountRefresh]: ([term, player]) =>
+        player?.playerId === SpokesmanProxy.re.curVO?.playerId ? this.showNow() : this.show(term, player),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.boxRole.clickHandler = () => {
+      const { playerId = 0, serverId = 0 } = this.player ?? {};
+      FriendUtil.showPlayerDetail(playerId, serverId);
+    };
+    ui.btnWealthRank.clickHandler = () =>
+      open(ui.btnWealthRank, 'DyRankActivityNewView', { page: 'SpokesmanShowView' });
+    ui.btnPrivilege.clickHandler = () => open(ui.btnPrivilege, 'SpokesmanPriView');
+    ui.btnReward.clickHandler = () => open(ui.btnReward, 'SpokesmanRewardView');
+    RPMgr.setNode(ui.btnReward, spokesmanCtrl.path('reward'));
+    ui.btnSpokesmanRP.clickHandler = () => open(ui.btnSpokesmanRP, 'SpokesmanGiveRedBagView');
+    ui.btnMyRP.clickHandler = () => {
+      const { rp } = SpokesmanProxy.re;
+      if (rp) open(ui.btnMyRP, 'SpokesmanGetRedBagView', rp);
+    };
+    ui.preBtn.label = Language.zz50;
+    ui.preBtn.clickHandler = () => open(ui.preBtn, 'SpokesmanPreView');
+    ui.nowBtn.label = Language.zz51;
+    ui.nowBtn.clickHandler = () => this.showNow();
+    ui.btnWorship.clickHandler = () => ask(ui.btnWorship, () => SpokesmanProxy.re.sendSpokesmanWish());
+    ui.list.renderHandler = (line: Line, index: number) => tell(line, ui.list.array[index]);
+    this.showNow();
+    this.runTicker();
+  }
+
+  private showNow(): void {
+    this.show(0, SpokesmanProxy.re.curVO);
+  }
+
+  private show(term: number, player: CmdSpokesmanPlayerInfo | null): void {
+    const { ui } = this;
+    this.term = term;
+    this.player = player;
+    const clothes = player?.clothingRefIds ?? [];
+    ui.boxNone.visible = player === null;
+    ui.boxRole.visible = clothes.length > 0;
+    if (clothes.length > 0) void ui.boxRole.wear(clothes);
+    this.setFemaleBg(clothes);
+    ui.lbName.text = player?.playerName ?? Language.zz54;
+    this.showTime();
+    this.showButtons();
+  }
+
+  private showTime(): void {
+    const { lbTime } = this.ui;
+    stopCountdown(lbTime);
+    if (this.term > 0) lbTime.text = StringUtil.format(Language.zz80, numberToChinese(this.term));
+    else {
+      const { infoVO } = SpokesmanProxy.re;
+      countdown(lbTime, infoVO.nextSettlementTime, () => {
+        lbTime.text = `${Language.p58}: ${infoVO.nextTime}`;
+      });
+    }
+  }
+
+  /** News of the office; who looks at the past goes on doing so. */
+  private renew(): void {
+    if (this.term > 0) this.showButtons();
+    else this.showNow();
+    this.runTicker();
+  }
+
+  private showButtons(): void {
+    const { ui, term } = this;
+    const { curVO, historyVOs, infoVO, isSpokesman, rpNum } = SpokesmanProxy.re;
+    const isNow = term === 0 && curVO !== null;
+    ui.preBtn.visible = historyVOs.length > 1;
+    ui.preBtn.selected = term > 0;
+    ui.nowBtn.selected = term === 0;
+    ui.btnSpokesmanRP.visible = isNow && isSpokesman;
+    ui.lbSpokesmanRPNum.text = infoVO.dailyRPCount;
+    ui.btnMyRP.visible = isNow && !isSpokesman && rpNum > 0;
+    ui.lbMyRPNum.text = rpNum;
+    ui.btnWorship.visible = isNow && !isSpokesman && !infoVO.wish;
+  }
+
+  // Whom she silenced
+
+  private runTicker(): void {
+    const { list, lbQuiet } = this.ui;
+    const { vos } = SpokesmanProxy.re.infoVO;
+    list.array = vos;
+    lbQuiet.visible = vos.length === 0;
+    clock.clear(this, this.roll);
+    if (vos.length > SEEN) clock.loop(STEP_MS, this, this.roll);
+  }
+
+  /** The line that has passed comes again after the others. */
+  private roll(): void {
+    const { list } = this.ui;
+    list.tweenTo(1, SCROLL_MS, () => {
+      const [passed, ...others] = list.array;
+      list.array = [...others, passed!];
+      list.scrollTo(0);
+    });
+  }
+}
+
+function tell({ lbWhen, lbWhom, lbWhat }: Line, { time, targetName, type }: CmdSpokesmanPermissionVO): void {
+  lbWhen.text = `${TimerUtils.timeFormat(longToNumber(time))}${Language.zz76}`;
+  lbWhom.text = targetName;
+  lbWhat.text = Language[DEEDS[type] ?? 'p161'];
+}

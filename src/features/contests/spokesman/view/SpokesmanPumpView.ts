@@ -1,0 +1,22 @@
+import { notToday } from '#features/activities/activity/activityPumpSelect';
+import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { SpokesmanPumpViewUI } from '#ui/spokesman/SpokesmanPumpView';
+import { SpokesmanProxy } from '../SpokesmanProxy';
+
+/** Shows who is in office, once a day or as often as the player comes. */
+export class SpokesmanPumpView extends view(SpokesmanPumpViewUI) {
+  protected override onInitUI(): void {
+    const { boxRole, lbName, img, btnGo, tickToday } = this.ui;
+    const { curVO } = SpokesmanProxy.re;
+    lbName.text = curVO?.playerName ?? '';
+    void boxRole.wear(curVO?.clothingRefIds ?? []);
+    for (const control of [img, btnGo])
+      control.clickHandler = () => {
+        open(control, 'SpokesmanCountView');
+        this.destroy();
+      };
+    tickToday.bind(notToday(TEMP_DATA_KEY.SPOKESMAN_PUMP_DAY));
+  }
+}

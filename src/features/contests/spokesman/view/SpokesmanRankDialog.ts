@@ -1,0 +1,32 @@
+import { showRanks } from '#features/contests/rank/view/showRanks';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { SpokesmanRankDialogUI } from '#ui/spokesman/SpokesmanRankDialog';
+import { SpokesmanProxy } from '../SpokesmanProxy';
+import { ownWealth, wealthRow } from './wealthRow';
+
+/** How the last settlement found everybody. */
+export class SpokesmanRankDialog extends view(SpokesmanRankDialogUI) {
+  protected override listens(): Listens {
+    return { [CmdCode.SpokesmanHistoryRank]: this.show };
+  }
+
+  protected override onInitUI(): void {
+    const { re } = SpokesmanProxy;
+    const time = longToNumber(re.historyVOs.find(({ cur }) => cur)?.time);
+    void re.sendSpokesmanHistoryRank(time);
+    this.ui.listRank.scrollBar.on('reachend', this, () => void re.sendSpokesmanHistoryRank(time, false));
+  }
+
+  private show(): void {
+    showRanks(this.ui, {
+      title: Language.lastWealthRank,
+      type: Language.p250,
+      rows: SpokesmanProxy.re.getLastRanks().map(wealthRow),
+      own: ownWealth(SpokesmanProxy.re.getMyLastRank()),
+    });
+  }
+}

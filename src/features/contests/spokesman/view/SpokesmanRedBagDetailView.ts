@@ -1,0 +1,60 @@
+import type { FriendInfo } from '#features/people/friend/FriendInfo';
+import { FriendProxy } from '#features/people/friend/FriendProxy';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { bindTabs } from '#kit/view/bindTabs';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { SpokesmanRedBagDetailViewUI } from '#ui/spokesman/SpokesmanRedBagDetailView';
+import { SpokesmanProxy } from '../SpokesmanProxy';
+import { sendToFriend } from '../sendToFriend';
+import { isChosen } from './item/SpokesmanFriendItem';
+
+/** Red packets for friends, one by one; or at once for those whom she ticked among the friends that had some before. */
+export class SpokesmanRedBagDetailView extends view(SpokesmanRedBagDetailViewUI) {
+  private isRecord = false;
+
+  protected override listens(): Listens {
+    return on([CmdCode.SpokesmanInfo, CmdCode.SpokesmanRedPackage], this.show);
+  }
+
+  protected override onInitUI(): void {
+    const { btnAutoGive, tab } = this.ui;
+    btnAutoGive.clickHandler = () => this.senRedEnvelopes();
+    bindTabs(tab, [false, true], {
+      label: (isRecord) => (isRecord ? Language.zz53 : Language.zz52),
+      select: (isRecord) => {
+        this.isRecord = isRecord;
+        this.show();
+      },
+    });
+  }
+
+  private get friends(): FriendInfo[] {
+    const all = FriendProxy.re.getFriendList();
+    if (!this.isRecord) return [...all].sort((a, b) => b.friendValue - a.friendValue || b.power - a.power);
+    return all.filter(({ rpRecord }) => rpRecord > 0).sort((a, b) => b.rpRecord - a.rpRecord || b.power - a.power);
+  }
+
+  private show(): void {
+    const { friendList, lbCount, noList, recordBox } = this.ui;
+    const { friends, isRecord } = this;
+    lbCount.text = `${SpokesmanProxy.re.infoVO.dailyRPCount}${Language.w15}`;
+    friendList.array = friends.map((friend) => ({ friend, isRecord }));
+    noList.visible = friends.length === 0;
+    noList.text = isRecord ? Language.zz69 : Language.p291;
+    recordBox.visible = isRecord && friends.length > 0;
+  }
+
+  /** To all whom she ticked, also beyond what is left: the server says so then. */
+  private senRedEnvelopes(): void {
+    const chosen = this.friends.filter(isChosen);
+    const open = chosen.filter(({ rpIsSend }) => !rpIsSend);
+    if (SpokesmanProxy.re.infoVO.dailyRPCount <= 0) gameHooks.showTips(Language.z18);
+    else if (chosen.length === 0) gameHooks.showTips(Language.zz70);
+    else if (open.length === 0) gameHooks.showTips(Language.zz73);
+    else void ask(this.ui.btnAutoGive, () => Promise.all(open.map(sendToFriend)));
+  }
+}

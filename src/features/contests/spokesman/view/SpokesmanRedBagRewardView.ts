@@ -1,0 +1,30 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ChatProxy } from '#features/people/chat/ChatProxy';
+import { view } from '#framework/view/view';
+import { showReward } from '#kit/reward/showReward';
+import { ask } from '#kit/view/tap';
+import { ChatChannel, ChatType, type CmdItemVO, type CmdSpokesmanRedPacketVO } from '#protocol/net';
+import { SpokesmanRedBagRewardViewUI } from '#ui/spokesman/SpokesmanRedBagRewardView';
+import { officeRow } from '../SpokesmanRules';
+import { showGiver } from './showGiver';
+
+type Args = readonly [packet: CmdSpokesmanRedPacketVO, rewards: readonly CmdItemVO[]];
+
+/** What was in it, and a word of thanks. */
+export class SpokesmanRedBagRewardView extends view(SpokesmanRedBagRewardViewUI)<Args> {
+  protected override onInitUI(): void {
+    const { btnThank, listReward } = this.ui;
+    const [packet, rewards] = this.args;
+    const won = ItemUtils.server2itemList(rewards);
+    showGiver(this.ui, packet);
+    listReward.array = won;
+    btnThank.clickHandler = () => {
+      const { Private } = ChatChannel;
+      void ask(btnThank, () =>
+        ChatProxy.re.sendSendChat(Private, ChatType.NormalMsg, officeRow().desc, packet.playerId),
+      );
+      this.destroy();
+      showReward(won);
+    };
+  }
+}

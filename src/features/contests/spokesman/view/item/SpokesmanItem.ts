@@ -1,0 +1,59 @@
+import { FriendUtil } from '#features/people/friend/FriendUtil';
+import { PosedFigure } from '#features/wardrobe/dress/PosedFigure';
+import { Language } from '#framework/Language';
+import { bindTap } from '#kit/dialog/bindTap';
+import { AccountManager } from '#platform/login/AccountManager';
+import type { CmdSpokesmanRankInfo } from '#protocol/net';
+import { SpokesmanItemUI } from '#ui/spokesman/item/SpokesmanItem';
+import { showSpokesmanTitle } from '../showSpokesmanTitle';
+
+/** These move; the others are small pictures. */
+const ALIVE = 3;
+
+/** One of the first in the wealth ranking, on her step of the stair. */
+export class SpokesmanItem extends SpokesmanItemUI {
+  override $varName = 'SpokesmanItem';
+  private readonly figure = new PosedFigure(this.boxRole);
+  private place = 0;
+  private row: CmdSpokesmanRankInfo | null = null;
+
+  constructor() {
+    super();
+    this.boxRole.on('click', this, this.openCard);
+  }
+
+  setScale(place: number): void {
+    this.place = place;
+    this.labRank.text = place;
+    showSpokesmanTitle(this.titleImg, this.lbTitle, place);
+  }
+
+  /** Ends when she stands there. */
+  async setData(row: CmdSpokesmanRankInfo): Promise<void> {
+    this.row = row;
+    const { clothingRefIds = [], playerName = '', serverId = 0 } = row.playerInfo ?? {};
+    const isNeighbour = serverId === AccountManager.it.getLoginServer()?.id;
+    this.lbName.text = isNeighbour ? playerName : `[S${serverId}]${playerName}`;
+    this.lbWealth.text = Number(row.score);
+    this.wealthImg.visible = true;
+    this.imgEmpty.visible = clothingRefIds.length === 0;
+    if (clothingRefIds.length > 0) await this.figure.pose(clothingRefIds, this.place <= ALIVE);
+    else this.figure.leave();
+  }
+
+  /** Nobody has come so far. */
+  reset(): void {
+    this.row = null;
+    this.figure.leave();
+    this.imgEmpty.visible = true;
+    this.wealthImg.visible = false;
+    this.lbName.text = Language.zz54;
+  }
+
+  private openCard(): void {
+    const { playerId = 0, serverId = 0, clothingRefIds = [] } = this.row?.playerInfo ?? {};
+    if (clothingRefIds.length === 0) return;
+    bindTap(this.boxRole, 'OtherPlayerDescDialog');
+    FriendUtil.showPlayerDetail(playerId, serverId);
+  }
+}

@@ -1,0 +1,71 @@
+import type { Victim } from '#features/people/chat/pranks';
+import { Hour } from '#framework/constants';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { UIHelper } from '#kit/UIHelper';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { SpokesmanPowersUI } from '#ui/spokesman/item/SpokesmanPowers';
+import { SpokesmanProxy } from '../../SpokesmanProxy';
+import { ePower, lastsFor } from '../../SpokesmanRules';
+
+const { SpokesmanInfo, SpokesmanPermissionBc, SpokesmanPermissionCancelBc, SpokesmanRestriction, SpokesmanShutup } =
+  CmdCode;
+
+/** What the spokesman may do to somebody, and take back again. */
+export class SpokesmanPowers extends SpokesmanPowersUI {
+  override $varName = 'SpokesmanPowers';
+  private target: Victim = { playerId: 0, name: '' };
+
+  constructor() {
+    super();
+    this.btnBanned.clickHandler = () => this.turn(ePower.mute);
+    this.btnBidden.clickHandler = () => this.turn(ePower.restriction);
+    AppFacade.it.listen(
+      this,
+      on(
+        [SpokesmanInfo, SpokesmanShutup, SpokesmanRestriction, SpokesmanPermissionBc, SpokesmanPermissionCancelBc],
+        this.refresh,
+      ),
+    );
+  }
+
+  show(target: Victim): void {
+    this.target = target;
+    this.refresh();
+  }
+
+  private isUnder(power: ePower): boolean {
+    const { getBannedChatTime, getBannedRestrictionTime } = SpokesmanProxy.re.infoVO;
+    return (power === ePower.mute ? getBannedChatTime : getBannedRestrictionTime)(this.target.playerId) > 0;
+  }
+
+  private refresh(): void {
+    const { dailyShutupCount, dailyRestrictionCount } = SpokesmanProxy.re.infoVO;
+    this.labChat.text = this.isUnder(ePower.mute) ? Language.x150 : Language.x149;
+    this.lbMutes.text = StringUtil.format(Language.powersLeft, dailyShutupCount);
+    this.labCommunication.text = this.isUnder(ePower.restriction) ? Language.x152 : Language.x151;
+    this.lbRestrictions.text = StringUtil.format(Language.powersLeft, dailyRestrictionCount);
+  }
+
+  private turn(power: ePower): void {
+    const { playerId, name } = this.target;
+    const { infoVO, sendSpokesmanPermissionCancel, sendSpokesmanRestriction, sendSpokesmanShutup } = SpokesmanProxy.re;
+    const [button, left, question, lifting, send] =
+      power === ePower.mute
+        ? [this.btnBanned, infoVO.dailyShutupCount, Language.x145, Language.x147, sendSpokesmanShutup]
+        : [this.btnBidden, infoVO.dailyRestrictionCount, Language.x146, Language.x148, sendSpokesmanRestriction];
+    if (this.isUnder(power)) {
+      UIHelper.showConfirmView(StringUtil.format(lifting, name), () =>
+        ask(button, () => sendSpokesmanPermissionCancel(playerId, power)),
+      );
+    } else if (left <= 0) gameHooks.showTips(Language.z18);
+    else {
+      const words = StringUtil.format(question, name, lastsFor(power) / Hour);
+      UIHelper.showConfirmView(words, () => ask<unknown>(button, () => send(playerId)));
+    }
+  }
+}

@@ -1,0 +1,28 @@
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { FriendProxy } from '#features/people/friend/FriendProxy';
+import type { RedpacketHeadItem } from '#features/people/redpacket/view/item/RedpacketHeadItem';
+import type { CmdSpokesmanRedPacketVO } from '#protocol/net';
+import { showSpokesmanTitle } from './showSpokesmanTitle';
+
+interface Parts {
+  readonly headView: RedpacketHeadItem;
+  readonly titleImg: Image;
+  readonly lbTitle: Label;
+  readonly lbName: Label;
+}
+
+/** Whose red packet it is. Only friends are known by their faces. */
+export function showGiver(
+  { headView, titleImg, lbTitle, lbName }: Parts,
+  { playerId, playerName }: CmdSpokesmanRedPacketVO,
+): void {
+  const friend = FriendProxy.re.getFriendInfo(playerId);
+  headView.visible = friend !== undefined;
+  showSpokesmanTitle(titleImg, lbTitle);
+  lbName.text = playerName;
+  if (!friend) return;
+  headView.setLv(friend.level);
+  headView.setVipLv(friend.vipLevel);
+  headView.setHead(friend.personality);
+}

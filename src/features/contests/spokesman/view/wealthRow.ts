@@ -1,0 +1,33 @@
+import { identityName } from '#data/ref/tables/PlayerRefs';
+import { serverName } from '#features/contests/rank/serverName';
+import { ownAt } from '#features/contests/rank/view/ranked';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import type { Ranked } from '#kit/cell/RankRow';
+import type { Leader } from '#kit/view/rankPage';
+import { CmdSpokesmanPlayerInfo, type CmdSpokesmanRankInfo } from '#protocol/net';
+
+const points = (row: CmdSpokesmanRankInfo | null): string =>
+  `${Language.p250} ${MathUtil.brief(longToNumber(row?.score))}`;
+
+/** Somebody in the wealth ranking, with the server that she comes from. */
+export function wealthRow(row: CmdSpokesmanRankInfo): Leader {
+  const { playerInfo } = row;
+  const { playerId, serverId, playerName, identityRefId, playerPersonality, clothingRefIds } =
+    playerInfo ?? new CmdSpokesmanPlayerInfo();
+  const identity = identityName(identityRefId);
+  return {
+    place: Math.max(0, row.rank),
+    playerId,
+    serverId,
+    name: playerName,
+    personality: playerPersonality,
+    title: `${serverName(serverId)} ${identity}`,
+    score: points(row),
+    clothes: () => Promise.resolve(clothingRefIds),
+  };
+}
+
+/** The player herself, also while she has no points. */
+export const ownWealth = (row: CmdSpokesmanRankInfo | null): Ranked => ownAt(row?.rank ?? 0, points(row));

@@ -1,0 +1,169 @@
+import { lendLooks, takeBackLooks } from '#features/account/player/world/looks';
+import { declarationOf } from '#features/people/friend/world/person';
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { CmdEnumActivityType, type CmdSpokesmanPlayerInfo, type CmdSpokesmanRankInfo } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import type { ActivityFile } from '#world/kit/activity/files';
+import { outfitOf } from '#world/kit/clothes';
+import { goodsOf, grant } from '#world/kit/goods';
+import { anyone, cardOf, eldersOf, headOf } from '#world/kit/people';
+import type { Place } from '#world/kit/ranks';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import { ofToday } from '#world/kit/today';
+import type { Player } from '#world/Player';
+import { groupOf } from '#world/servers';
+import type { World } from '#world/world';
+import { honoursOf, looksOf } from '../SpokesmanRules';
+import { spokesmanCountRef } from '../tables';
+import { handedOut, powersFor } from './spokesmanPowers';
+import { addPoints, latestTerm, settlementFrom, spokesmanFor, type Term, termOf, wealth, wealthPlaces } from './wealth';
+
+const BOW_REWARD = '1_200011_1';
+
+const rewards = tableOf(spokesmanCountRef);
+
+const ownOf = remember('spokesman', () => ({ day: 0, hasBowed: false, claimed: [] as number[] }));
+const today = (player: Player) => ofToday(ownOf(player), player.world, { hasBowed: false });
+
+// Terms
+
+const servedBy = (player: Player): number =>
+  wealth(player).terms.filter(({ places }) => places[0]?.id === player.id).length;
+
+/** What the places of a term lend, by player. */
+function loansOf({ places }: Term): Map<number, number[]> {
+  const loans = places.map(({ id }, index): [number, number[]] => {
+    const honours = honoursOf(index + 1);
+    return [id, honours ? looksOf(honours).map(([, look]) => look) : []];
+  });
+  return new Map(loans);
+}
+
+function lend({ world }: Player, term: Term): void {
+  const until = settlementFrom(world, term.time, 1);
+  for (const [id, looks] of loansOf(term)) lendLooks(anyone(world, id), looks, until);
+}
+
+/** Who keeps her place keeps what she wears. */
+function takeBack({ world }: Player, before: Term, term: Term): void {
+  const kept = loansOf(term);
+  for (const [id, looks] of loansOf(before)) {
+    const over = looks.filter((look) => !kept.get(id)?.includes(look));
+    takeBackLooks(anyone(world, id), over);
+  }
+}
+
+/** Each settlement that is due names somebody new, and all who are there hear of it. */
+function settle(anybody: Player): void {
+  const { world, record } = anybody;
+  const own = wealth(anybody);
+  if (!own.isDressed) lend(anybody, latestTerm(anybody));
+  own.isDressed = true;
+  for (;;) {
+    const before = latestTerm(anybody);
+    const time = settlementFrom(world, before.time, 1);
+    if (time > world.clock.now()) return;
+    const term = termOf(anybody, time, own.points);
+    takeBack(anybody, before, term);
+    lend(anybody, term);
+    own.terms.push(term);
+    own.points = {};
+    const group = groupOf(record.serverId);
+    for (const player of world.online())
+      if (group.includes(player.record.serverId))
+        player.tell(CmdCode.SpokesmanSettlementBc, { curInfo: inOffice(player) });
+  }
+}
+
+// People
+
+const shown = (player: Player, score: number, clothes = outfitOf(player)): Body<CmdSpokesmanPlayerInfo> => {
+  const card = cardOf(player);
+  const look = { ...headOf(player), clothingRefIds: [...clothes], declaration: declarationOf(player) };
+  return { ...card, ...look, playerName: card.nickname, score };
+};
+
+function firstOf({ world }: Player, { places: [first], clothes }: Term): Body<CmdSpokesmanPlayerInfo> | undefined {
+  return first && shown(anyone(world, first.id), first.score, clothes);
+}
+const inOffice = (player: Player): Body<CmdSpokesmanPlayerInfo> | undefined => firstOf(player, latestTerm(player));
+
+/** A page of a ranking, and her own place on it. */
+function page(player: Player, places: readonly Place[], index: number, size: number) {
+  const row = (place: Place, at: number): Body<CmdSpokesmanRankInfo> => ({
+    rank: at + 1,
+    score: place.score,
+    playerInfo: shown(anyone(player.world, place.id), place.score),
+  });
+  const own = places.findIndex(({ id }) => id === player.id);
+  const from = (Math.max(1, index) - 1) * size;
+  return {
+    playerInfo: places.slice(from, from + size).map((place, at) => row(place, from + at)),
+    myInfo: own >= 0 ? row(places[own]!, own) : { rank: -1, score: 0, playerInfo: shown(player, 0) },
+  };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.SpokesmanInfo]: (player) => {
+    settle(player);
+    return {
+      ...handedOut(player),
+      vos: powersFor(player),
+      countRefs: ownOf(player).claimed,
+      wish: today(player).hasBowed,
+      serveCount: servedBy(player),
+      curInfo: inOffice(player),
+      serverIds: groupOf(player.record.serverId),
+      nextSettlementTime: settlementFrom(player.world, latestTerm(player).time, 1),
+    };
+  },
+  [CmdCode.SpokesmanHistory]: (player) => ({
+    historyInfos: wealth(player).terms.flatMap((term) => {
+      const playerInfo = firstOf(player, term);
+      return playerInfo ? { time: term.time, playerInfo, cur: term === latestTerm(player) } : [];
+    }),
+  }),
+  [CmdCode.SpokesmanRank]: (player, { index, pageSize }) =>
+    page(player, wealthPlaces(player, wealth(player).points), index, pageSize),
+  [CmdCode.SpokesmanHistoryRank]: (player, { time, index, pageSize }) => {
+    const term = wealth(player).terms.find((one) => one.time === Number(time));
+    return page(player, term?.places ?? [], index, pageSize);
+  },
+  [CmdCode.SpokesmanReward]: (player, { refId }) => {
+    const row = rewards.get(refId);
+    const { claimed } = ownOf(player);
+    if (!row || claimed.includes(refId) || servedBy(player) < row.count) throw new Refusal('这份奖励还不能领');
+    claimed.push(refId);
+    return { rewards: grant(player, goodsOf(row.reward)) };
+  },
+  [CmdCode.SpokesmanWish]: (player) => {
+    if (!isFunctionOpen(player, eOpenRefId.spokesman)) throw new Refusal('代言人还没有开启');
+    const spokesman = spokesmanFor(player);
+    if (!spokesman || spokesman === player) throw new Refusal('现在没有人可以膜拜');
+    if (today(player).hasBowed) throw new Refusal('今天已经膜拜过了');
+    ownOf(player).hasBowed = true;
+    return { rewards: grant(player, goodsOf(BOW_REWARD)) };
+  },
+};
+
+/** Where each kind of contest between people says what it compares. */
+const COMPARED: Partial<Record<CmdEnumActivityType, string>> = {
+  [CmdEnumActivityType.RankActivity]: 'rankActivityRef',
+  [CmdEnumActivityType.kfRankActivity]: 'kfRankActivityConfigRef',
+};
+
+function contestOf({ type, tables }: ActivityFile): number {
+  const rows = tables[COMPARED[CmdEnumActivityType[type]] ?? ''] as readonly { readonly type: number }[] | undefined;
+  return rows?.[0]?.type ?? 0;
+}
+
+export function start(world: World): void {
+  world.events.on('ranked', ({ player, file }, places) => addPoints(wealth(player).points, contestOf(file), places));
+  world.clock.each('hour', () => {
+    for (const elder of eldersOf(world)) settle(elder);
+  });
+}

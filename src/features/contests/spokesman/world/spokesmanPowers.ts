@@ -1,0 +1,230 @@
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { ChatChannel, type CmdSpokesmanPermissionVO, type CmdSpokesmanRedPacketVO } from '#protocol/net';
+import { DAY, HOUR, MINUTE } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { message, say } from '#world/kit/chat';
+import { whisper } from '#world/kit/conversations';
+import { areFriends, friendsOf } from '#world/kit/friends';
+import { goodsOf, grant } from '#world/kit/goods';
+import { ownGuild, playersIn } from '#world/kit/guilds';
+import { anyone, playersNear } from '#world/kit/people';
+import { reaction } from '#world/kit/reactions';
+import { remember } from '#world/kit/remember';
+import { source } from '#world/kit/timeline';
+import { ofToday } from '#world/kit/today';
+import type { Player } from '#world/Player';
+import { groupOf } from '#world/servers';
+import type { World } from '#world/world';
+import { ePower, officeRow } from '../SpokesmanRules';
+import { type Act, actOn, actsOf, record } from './powers';
+import { spokesmanFor } from './wealth';
+
+const GIVES_AT = 10 * HOUR;
+const THANKED_WITHIN = 10 * MINUTE;
+/** So often a neighbour in office bears it. */
+const PATIENCE = 2;
+
+interface Packet {
+  readonly uuid: string;
+  readonly from: number;
+}
+
+const ownOf = remember('spokesmanPowers', () => ({
+  day: 0,
+  /** What she did today while she was in office. */
+  used: { global: 0, guild: 0, [ePower.mute]: 0, [ePower.restriction]: 0 },
+  served: [] as number[],
+  /** To each friend, ever. */
+  sent: {} as Record<number, number>,
+  /** How often she played a prank on whoever is in office today. */
+  pranks: 0,
+  /** Until she opens them. */
+  packets: [] as Packet[],
+  /** How often she gave some herself. */
+  given: 0,
+}));
+const today = (player: Player) =>
+  ofToday(ownOf(player), player.world, {
+    used: { global: 0, guild: 0, [ePower.mute]: 0, [ePower.restriction]: 0 },
+    served: [],
+    pranks: 0,
+  });
+
+function checkOffice(player: Player): void {
+  if (spokesmanFor(player) !== player) throw new Refusal('只有代言人才能这样做');
+}
+
+/** Counts it, if it is still allowed today. */
+function use(player: Player, what: keyof ReturnType<typeof today>['used'], limit: number): number {
+  const { used } = today(player);
+  if (used[what] >= limit) throw new Refusal('今天的次数用完了');
+  return ++used[what];
+}
+
+// Red packets
+
+const packetVO = ({ world }: Player, { uuid, from }: Packet): Body<CmdSpokesmanRedPacketVO> => ({
+  uuid,
+  reward: false,
+  playerId: from,
+  playerName: anyone(world, from).record.nickname,
+});
+
+/** One for each. Gives the name that all of them have. */
+function give(from: Player, receivers: readonly Player[]): string {
+  const uuid = `${from.id}-${++ownOf(from).given}`;
+  for (const to of receivers) {
+    const packet = { uuid, from: from.id };
+    ownOf(to).packets.push(packet);
+    to.tell(CmdCode.SpokesmanRedPacketBc, { rp: packetVO(to, packet) });
+  }
+  return uuid;
+}
+
+/** Those who are there hear of it, too. */
+function giveAll(player: Player, people: readonly Player[], channel: ChatChannel, kind: eGameServerMsgRefId): void {
+  const others = people.filter((one) => one !== player);
+  say(player, channel, message(kind, { uniqueId: give(player, others) }));
+}
+
+const thank = reaction('spokesmanThanks', (friend, to: number) => {
+  const spokesman = anyone(friend.world, to);
+  if (areFriends(friend, spokesman)) whisper(friend, spokesman, officeRow().desc);
+});
+
+function giveFriend(player: Player, friend: Player) {
+  checkOffice(player);
+  const { served, sent } = today(player);
+  if (!areFriends(player, friend)) throw new Refusal('红包只发给好友');
+  if (served.includes(friend.id)) throw new Refusal('她今天已经收过了');
+  if (served.length >= officeRow().exclusiveC) throw new Refusal('今天的红包发完了');
+  served.push(friend.id);
+  sent[friend.id] = (sent[friend.id] ?? 0) + 1;
+  if (friend.isNeighbour) thank(friend, player.id, THANKED_WITHIN);
+  else give(player, [friend]);
+  return { dailyCount: served.length, record: recordOf(player, friend.id) };
+}
+
+const recordOf = (player: Player, playerId: number) => ({
+  playerId,
+  playerName: anyone(player.world, playerId).record.nickname,
+  sendCount: ownOf(player).sent[playerId],
+});
+
+/** Her red packets and counts, as she is told of them. */
+export function handedOut(player: Player) {
+  const { used, served, sent, packets } = today(player);
+  return {
+    rps: packets.map((packet) => packetVO(player, packet)),
+    rpRecord: Object.keys(sent).map((id) => recordOf(player, Number(id))),
+    rpSends: served.map((id) => recordOf(player, id)),
+    dailyRPCount: served.length,
+    dailyGlobalCount: used.global,
+    dailyGuildCount: used.guild,
+    dailyShutupCount: used[ePower.mute],
+    dailyRestrictionCount: used[ePower.restriction],
+  };
+}
+
+// Powers
+
+const actVO = ({ world }: Player, { isAnswered: _, ...act }: Act): Body<CmdSpokesmanPermissionVO> => ({
+  ...act,
+  targetName: anyone(world, act.targetId).record.nickname,
+});
+
+export const powersFor = (player: Player): Body<CmdSpokesmanPermissionVO>[] =>
+  actsOf(player).map((act) => actVO(player, act));
+
+/** Who is there on all servers that she speaks for. */
+const audienceOf = ({ world, record: { serverId } }: Player): Player[] =>
+  [...world.online()].filter((one) => groupOf(serverId).includes(one.record.serverId));
+
+function act(player: Player, target: Player, type: ePower): { dailyCount: number } {
+  checkOffice(player);
+  if (target === player) throw new Refusal('不能对自己这样做');
+  if (target.record.serverId !== player.record.serverId) throw new Refusal('她住在别的服');
+  const { restrictionC, shutupC } = officeRow();
+  const dailyCount = use(player, type, type === ePower.mute ? shutupC : restrictionC);
+  const vo = actVO(player, record(player, target, type));
+  for (const one of audienceOf(player)) one.tell(CmdCode.SpokesmanPermissionBc, { vo });
+  return { dailyCount };
+}
+
+function lift(player: Player, target: Player, type: ePower): void {
+  const running = actOn(target, type);
+  if (!running || running.playerId !== player.id) throw new Refusal('没有可以解除的');
+  running.cancel = true;
+  for (const one of audienceOf(player)) one.tell(CmdCode.SpokesmanPermissionCancelBc, { uuid: running.uuid });
+}
+
+/** Whoever suffers it may answer each time with one prank. */
+function answer(player: Player, spokesman: Player, prankOptId: number): void {
+  const suffered = [ePower.mute, ePower.restriction].flatMap((type) => actOn(player, type) ?? []);
+  const open = suffered.find((one) => one.playerId === spokesman.id && !one.isAnswered);
+  if (!open) throw new Refusal('已经回敬过了');
+  open.isAnswered = true;
+  spokesman.tell(CmdCode.SpokesmanPrankOtherBc, { prankOptId });
+}
+
+export const handlers: Handlers = {
+  [CmdCode.SpokesmanRedPackage]: (player, { targetId }) => giveFriend(player, anyone(player.world, targetId)),
+  [CmdCode.SpokesmanGuildRedPackage]: (player) => {
+    checkOffice(player);
+    const guild = ownGuild(player);
+    const dailyCount = use(player, 'guild', officeRow().guildC);
+    giveAll(player, playersIn(player.world, guild), ChatChannel.Guild, eGameServerMsgRefId.redpacketGuildSpokesman);
+    return { dailyCount };
+  },
+  [CmdCode.SpokesmanGlobalRedPackage]: (player) => {
+    checkOffice(player);
+    const dailyCount = use(player, 'global', officeRow().serverC);
+    giveAll(player, playersNear(player), ChatChannel.World, eGameServerMsgRefId.redpacketWorldSpokesman);
+    return { dailyCount };
+  },
+  [CmdCode.SpokesmanRedPacketGet]: (player, { uuid }) => {
+    const { packets } = ownOf(player);
+    const at = packets.findIndex((one) => one.uuid === uuid);
+    if (at < 0) throw new Refusal('这个红包已经打开过了');
+    packets.splice(at, 1);
+    return { rewards: grant(player, goodsOf(officeRow().rpReward)) };
+  },
+  [CmdCode.SpokesmanShutup]: (player, { targetPlayerId }) =>
+    act(player, anyone(player.world, targetPlayerId), ePower.mute),
+  [CmdCode.SpokesmanRestriction]: (player, { targetPlayerId }) =>
+    act(player, anyone(player.world, targetPlayerId), ePower.restriction),
+  [CmdCode.SpokesmanPermissionCancel]: (player, { targetPlayerId, type }) => {
+    lift(player, anyone(player.world, targetPlayerId), type);
+    return {};
+  },
+  [CmdCode.SpokesmanPrankOther]: (player, { targetPlayerId, prankOptId }) => {
+    answer(player, anyone(player.world, targetPlayerId), prankOptId);
+    return {};
+  },
+};
+
+/** A neighbour in office thinks of her friends each morning. */
+source('spokesmanGifts', { every: DAY, at: GIVES_AT }, (elder) => {
+  const spokesman = spokesmanFor(elder);
+  if (!spokesman?.isNeighbour) return;
+  const near = playersNear(elder);
+  give(
+    spokesman,
+    friendsOf(spokesman).filter((friend) => near.includes(friend)),
+  );
+});
+
+const silence = reaction('spokesmanTemper', (spokesman, target: number) => {
+  if (spokesmanFor(spokesman) !== spokesman) return;
+  const { used } = today(spokesman);
+  if (used[ePower.mute] < officeRow().shutupC) act(spokesman, anyone(spokesman.world, target), ePower.mute);
+});
+
+export function start(world: World): void {
+  world.events.on('happened', (player, what, _, subject) => {
+    if (what !== 'prank' || spokesmanFor(player)?.id !== subject) return;
+    if (++today(player).pranks % PATIENCE === 0) silence(anyone(world, subject), player.id, MINUTE);
+  });
+}

@@ -1,0 +1,55 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { CmdCode } from '#protocol/codes';
+import { DAY } from '#world/Clock';
+import { MONEY, owned } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play, reads } from '../../../../tests/driver/play';
+import { BlessLotteryProxy } from './BlessLotteryProxy';
+import { blessLotteryCtrlFn } from './badges';
+
+const LEAF = 100037;
+const FLOWERS = 2;
+
+const { player, world } = await play((begun) => beginAt(begun, 27));
+const { re } = BlessLotteryProxy;
+const isLit = (): boolean => RPMgr.isShow(blessLotteryCtrlFn.path());
+
+it('gives one fortune a day, also with two prayers open, and tells it once', async () => {
+  await driver.until(isLit);
+  await driver.open('BlessLotteryMainView');
+  await driver.tap('btn2');
+  await driver.tap('img');
+  await driver.sees('BlessLotteryResultView');
+  const leaves = owned(player, LEAF);
+  expect(leaves).toBeGreaterThanOrEqual(10);
+  expect(leaves).toBeLessThanOrEqual(20);
+  await reads('lblTimes', '今天还灵验 3/3 次');
+  await driver.until(() => !isLit());
+  await expect(re.sendBlessLottery(1)).rejects.toBeDefined();
+  expect(owned(player, LEAF)).toBe(leaves);
+});
+
+it('blesses three deeds of its kind with income', async () => {
+  const paid = [FLOWERS, 1, 1, 1].map((_, i) => {
+    const before = owned(player, MONEY);
+    happened(player, i === 0 ? 'event' : 'flower');
+    return owned(player, MONEY) > before;
+  });
+  expect(paid).toEqual([false, true, true, true]);
+  const before = owned(player, MONEY);
+  happened(player, 'flower');
+  expect(owned(player, MONEY)).toBe(before);
+  await reads('lblTimes', '今天还灵验 0/3 次');
+  await driver.closeView('BlessLotteryResultView');
+  await driver.until(() => re.isRead);
+});
+
+it('has a new one on the next day', async () => {
+  world.clock.leap(DAY);
+  await driver.askAgain(CmdCode.BlessLotteryInfo);
+  expect(re.isDue).toBe(true);
+  await driver.until(isLit);
+});

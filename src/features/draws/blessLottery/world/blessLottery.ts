@@ -1,0 +1,58 @@
+import { totalIncome } from '#features/business/building/world/buildings';
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { type Handlers, Refusal } from '#world/handlers';
+import { draw } from '#world/kit/chance';
+import { grant, itemVO, MONEY } from '#world/kit/goods';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import { ofToday } from '#world/kit/today';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { blessLotteryBuffRef, blessLotteryRef } from '../tables';
+
+const LEAF = 100037;
+const MOST_LEAVES = 20;
+const MINUTES = 10;
+/** The deeds that each prayer blesses. */
+const PRAYERS: Readonly<Record<number, string>> = { 1: 'event', 2: 'flower', 3: 'battle' };
+
+const fortunes = tableOf(blessLotteryRef);
+const buffs = tableOf(blessLotteryBuffRef);
+
+const memory = remember('blessLottery', () => ({ day: 0, fortune: 0, prayer: 0, uses: 0 }));
+const todayOf = (player: Player) => ofToday(memory(player), player.world, { fortune: 0, prayer: 0, uses: 0 });
+
+/** The better the fortune, the more leaves come with it. */
+const leavesOf = (fortune: number) => ({ id: LEAF, count: MOST_LEAVES - 2 * (fortune - 1) });
+
+function infoOf(player: Player) {
+  const { fortune, prayer, uses } = todayOf(player);
+  const reward = fortune ? [itemVO(leavesOf(fortune))] : [];
+  return { lotteryInfo: { lotteryRefId: fortune, buffRefId: prayer, buffType: prayer, dayTimes: uses, reward } };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.BlessLotteryInfo]: infoOf,
+  [CmdCode.BlessLottery]: (player, { type }) => {
+    const today = todayOf(player);
+    if (!isFunctionOpen(player, eOpenRefId.blessLottery) || !PRAYERS[type]) throw new Refusal('现在不能祈福');
+    if (today.fortune) throw new Refusal('今天已经求过签了');
+    const { refId } = draw(fortunes, 1)[0]!;
+    Object.assign(today, { fortune: refId, prayer: type });
+    grant(player, [leavesOf(refId)]);
+    return infoOf(player);
+  },
+};
+
+export function start(world: World): void {
+  world.events.on('happened', (player, what) => {
+    const today = todayOf(player);
+    const most = buffs.get(today.prayer, today.prayer)?.dayTimes ?? 0;
+    if (PRAYERS[today.prayer] !== what || today.uses >= most) return;
+    today.uses++;
+    grant(player, [{ id: MONEY, count: totalIncome(player) * MINUTES }]);
+    player.tell(CmdCode.BlessLotteryActiveBc, infoOf(player));
+  });
+}

@@ -1,0 +1,65 @@
+import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { request } from '#framework/net/request';
+import { longToNumber } from '#framework/util/longToNumber';
+import { CmdCode } from '#protocol/codes';
+import {
+  CmdEnumActivityType,
+  type CmdTreasurePotInfo,
+  type CmdTreasurePotSaveHistory,
+  type CmdTreasurePotTakeHistory,
+} from '#protocol/net';
+import { treasurePotConfigRef } from './tables';
+
+/** A pot that saves diamonds for her while she spends others. */
+export class CornucopiaProxy extends RecordsProxy {
+  static override readonly NAME: string = 'CornucopiaProxy';
+
+  static get re(): CornucopiaProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.treasure_Pot,
+    tables: { config: treasurePotConfigRef },
+    known: () => ({
+      /** She paid for it, and may take what it holds. */
+      isBuy: false,
+      diamond: 0,
+      /** All that was ever saved. */
+      totalCount: 0,
+      saves: [] as readonly CmdTreasurePotSaveHistory[],
+      takes: [] as readonly CmdTreasurePotTakeHistory[],
+    }),
+    ask: (activityId) => this.sendTreasurePotInfo(activityId),
+  });
+
+  override onRegister(): void {
+    this.records.hear(CmdCode.TreasurePotBuyBc, (_, { potInfo }) => this.fill(potInfo));
+    this.records.hear(CmdCode.TreasurePotInfoBc, (_, { potInfo }) => this.fill(potInfo));
+  }
+
+  sendTreasurePotInfo = (activityId: string): Promise<unknown> =>
+    this.records.fetch(CmdCode.TreasurePotInfo, { activityId }, (_, { potInfo }) => this.fill(potInfo));
+
+  sendTreasurePotHistory = (activityId: string) =>
+    request(CmdCode.TreasurePotHistory, { activityId }, ({ saves, takes }) =>
+      this.records.keep(activityId, { saves, takes }),
+    );
+
+  /** Gives what was in it. */
+  async sendTreasurePotGain(activityId: string) {
+    const { reward } = await request(CmdCode.TreasurePotGain, { activityId }, ({ potInfo }) => this.fill(potInfo));
+    return reward;
+  }
+
+  /** The message names its pot inside. */
+  private fill(info: CmdTreasurePotInfo | null): void {
+    if (!info) return;
+    const { activityId, diamond, isBuy, totalCount } = info;
+    this.records.keep(activityId, { isBuy, diamond: longToNumber(diamond), totalCount: longToNumber(totalCount) });
+  }
+}
+
+export type Pot = RecordOf<CornucopiaProxy['records']>;

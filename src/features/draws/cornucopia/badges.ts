@@ -1,0 +1,21 @@
+import { CommonName, CommonProxy } from '#data/player/CommonProxy';
+import { badges } from '#data/redpoint/badges';
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { CmdCode } from '#protocol/codes';
+import { CornucopiaProxy } from './CornucopiaProxy';
+
+/** Something is in the pot, or she hasn't looked into it today. */
+export const cornucopiaCtrl = badges({
+  fnId: eOpenRefId.Cornucopia,
+  on: [DynamicActivityNames.ACTIVITY_KNOWN, CmdCode.PlayerAppendInfoSave],
+  lights: {
+    '': () => {
+      const pot = CornucopiaProxy.re.records.get();
+      if (!pot?.isKnown) return false;
+      const isOngoing = DynamicActivityProxy.re.activityIsOpenAndGoing(pot.activity.activityId);
+      return pot.diamond > 0 || (isOngoing && CommonProxy.re.getIsDayFirst(CommonName.Cornucopia));
+    },
+  },
+});

@@ -1,0 +1,62 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { CmdPayType } from '#protocol/net';
+import { DIAMONDS, grant, owned, take } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { play, reads } from '../../../../tests/driver/play';
+import { cornucopiaCtrl } from './badges';
+import { CornucopiaProxy } from './CornucopiaProxy';
+
+const POT = 1030;
+const { player, world } = await play((begun) => {
+  beginAtNoon(begun, 96);
+  beginAt(begun, 27);
+});
+const { re } = CornucopiaProxy;
+const pot = () => re.records.get()!;
+function spend(count: number): void {
+  grant(player, [{ id: DIAMONDS, count }]);
+  take(player, [{ id: DIAMONDS, count }]);
+}
+
+it('calls once a day while it is empty, and saves one of five diamonds, 600 at most', async () => {
+  await driver.until(() => RPMgr.isShow(cornucopiaCtrl.path()));
+  await driver.open('CornucopiaView');
+  await driver.until(() => !RPMgr.isShow(cornucopiaCtrl.path()));
+  spend(998);
+  spend(2);
+  await reads('lbHasSave', '200');
+  spend(5000);
+  await reads('lbHasSave', '600');
+  await reads('lbLimitDiamond', '/600');
+  await reads('lbRate', '2倍');
+  await expect(re.sendTreasurePotGain(pot().activity.activityId)).rejects.toBeDefined();
+});
+
+it('is emptied once it is paid for, and its history tells the same', async () => {
+  payFor(player, POT, CmdPayType.treasurePot);
+  await reads('lbLimitDiamond', '');
+  spend(500);
+  await reads('lbHasSave', '700');
+  const before = owned(player, DIAMONDS);
+  await driver.tap('btnGet');
+  await reads('lbHasSave', '0');
+  expect(owned(player, DIAMONDS) - before).toBe(700);
+  await driver.tap('btnRecord');
+  await reads('lbTotalDiamond', '700');
+  await reads('list/0/lbDiamond', '100');
+  expect(pot().saves.reduce((sum, { addCount }) => sum + addCount, 0)).toBe(700);
+  await driver.tap('tab/1');
+  await reads('list/0/lbDiamond', '700');
+  await driver.closeView('CornucopiaRecordView');
+});
+
+it('gives diamonds to who pays after it has gone, and closes only with its own activity', async () => {
+  world.clock.leap(pot().activity.closeTime - world.clock.now() + 1000);
+  await driver.until(() => !driver.views().includes('ComucopiaView'));
+  const before = owned(player, DIAMONDS);
+  payFor(player, POT, CmdPayType.treasurePot);
+  expect(owned(player, DIAMONDS) - before).toBe(300);
+});

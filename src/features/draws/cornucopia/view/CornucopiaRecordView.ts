@@ -1,0 +1,53 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { CornucopiaRecordViewUI } from '#ui/cornucopia/CornucopiaRecordView';
+import { CornucopiaProxy, type Pot } from '../CornucopiaProxy';
+import type { PotEntry } from './item/CornucopiaRecordItem';
+
+const CHARGED = 1;
+const SAVED_TAB = 0;
+
+/** What came into the pot and out of it, the last first. `args`: whose, what it holds, and all that was ever saved. */
+export class CornucopiaRecordView extends view(CornucopiaRecordViewUI, eOpenRefId.Cornucopia)<
+  readonly [activityId: string, diamond: number, totalCount: number]
+> {
+  protected override listens(): Listens {
+    return { [DynamicActivityNames.ACTIVITY_KNOWN]: this.updateUI };
+  }
+
+  protected override onInitUI(): void {
+    const { tab } = this.ui;
+    tab.selectedIndex = SAVED_TAB;
+    tab.selectHandler = () => this.updateUI();
+    void CornucopiaProxy.re.sendTreasurePotHistory(this.args[0]);
+  }
+
+  protected override updateUI(): void {
+    const { boxNone, lbTotalDiamond, lbTxt, list, tab } = this.ui;
+    const [activityId, diamond, totalCount] = this.args;
+    const pot = CornucopiaProxy.re.records.get(activityId);
+    const isSaved = tab.selectedIndex === SAVED_TAB;
+    lbTxt.text = isSaved ? Language.zz31 : Language.zz13;
+    lbTotalDiamond.text = `${isSaved ? totalCount : Math.max(0, totalCount - diamond)}`;
+    list.array = pot ? (isSaved ? savesOf(pot) : takesOf(pot)).reverse() : [];
+    boxNone.visible = list.length === 0;
+  }
+}
+
+const savesOf = ({ saves }: Pot): PotEntry[] =>
+  saves.map(({ addCount, costCount, time, type, vipExp }) => ({
+    what:
+      type === CHARGED
+        ? StringUtil.format(Language.potCharged, vipExp)
+        : StringUtil.format(Language.potSpent, costCount),
+    time: longToNumber(time),
+    diamonds: addCount,
+  }));
+
+const takesOf = ({ takes }: Pot): PotEntry[] =>
+  takes.map(({ count, time }) => ({ what: Language.potTaken, time: longToNumber(time), diamonds: count }));

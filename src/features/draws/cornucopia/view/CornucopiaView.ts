@@ -1,0 +1,82 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { CommonName, CommonProxy } from '#data/player/CommonProxy';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { moneyOffer, order } from '#kit/view/pack';
+import { ask, open } from '#kit/view/tap';
+import { CmdPayType } from '#protocol/net';
+import { CornucopiaViewUI } from '#ui/cornucopia/CornucopiaView';
+import { CornucopiaProxy, type Pot } from '../CornucopiaProxy';
+
+const CHARGED = 1;
+const FULL = 3;
+const DIAMONDS_FOR_ONE = 10;
+
+/** The pot: how much it has saved, and what opens it. */
+export class CornucopiaView extends view(CornucopiaViewUI, eOpenRefId.Cornucopia, RecordPage) {
+  static override readonly NAME: string = 'ComucopiaView';
+  protected readonly records = CornucopiaProxy.re.records;
+
+  protected override begin(pot: Pot): void {
+    const { btnBuy, btnGet, btnRecord } = this.ui;
+    const { activityId } = pot.activity;
+    btnBuy.clickHandler = () => void this.buy();
+    btnGet.clickHandler = () => void this.take();
+    btnRecord.clickHandler = () => {
+      const { diamond = 0, totalCount = 0 } = this.records.get() ?? {};
+      open(btnRecord, 'CornucopiaRecordView', [activityId, diamond, totalCount]);
+    };
+    CommonProxy.re.markDay(CommonName.Cornucopia);
+  }
+
+  protected show({ activity, config: [rules], diamond, isBuy }: Pot): void {
+    const { ui } = this;
+    const { notActiveLimit = 0, productId = 0, ratio = 0, type = 0 } = rules ?? {};
+    const offer = moneyOffer(productId);
+    ui.btnBuy.visible = !isBuy;
+    ui.btnGet.visible = isBuy;
+    ui.btnBuy.gray = activity.isOver;
+    ui.btnGet.gray = activity.isOver && diamond <= 0;
+    ui.lbHasSave.text = `${diamond}`;
+    ui.lbLimitDiamond.text = isBuy ? '' : `/${notActiveLimit}`;
+    ui.imgPot.skin = `ui/recharge/pot${Math.min(FULL, Math.ceil((FULL * diamond) / Math.max(1, notActiveLimit)))}.png`;
+    ui.lbRule.text = type === CHARGED ? Language.potByCharge : StringUtil.format(Language.potBySpending, ratio);
+    // Where it isn't sold, the button only says what it would do.
+    ui.btnBuy.label = `${offer?.price ?? ''}${diamond > 0 ? Language.p200 : Language.p625}`;
+    ui.lbExp.text = isBuy ? '' : (offer?.vip ?? '');
+    const rate = offer ? Math.round(diamond / (DIAMONDS_FOR_ONE * offer.amount)) : 0;
+    ui.rateBox.visible = !isBuy && rate >= 1;
+    ui.lbRate.text = `${rate}${Language.p82}`;
+    RPMgr.setIcon(diamond > 0, isBuy ? ui.btnGet : ui.btnBuy);
+  }
+
+  private async buy(): Promise<void> {
+    const { activity, config: [rules] = [] } = this.records.get() ?? {};
+    if (!rules) return;
+    if (activity?.isOver) gameHooks.showTips(Language.p510);
+    else
+      await order(this.ui.btnBuy, {
+        product: rules.productId,
+        payType: CmdPayType.treasurePot,
+        refId: rules.refId,
+      });
+  }
+
+  private async take(): Promise<void> {
+    const pot = this.records.get();
+    if (!pot) return;
+    const { activityId, isOver } = pot.activity;
+    if (pot.diamond <= 0) {
+      gameHooks.showTips(isOver ? Language.p510 : Language.zz32);
+      return;
+    }
+    const reward = await ask(this.ui.btnGet, () => CornucopiaProxy.re.sendTreasurePotGain(activityId));
+    if (reward) UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward));
+  }
+}

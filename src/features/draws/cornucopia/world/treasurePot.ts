@@ -1,0 +1,96 @@
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { activity, type RunOf } from '#world/kit/activity/activity';
+import { DIAMONDS, grant } from '#world/kit/goods';
+import { productOf, vipExpFor } from '#world/kit/products';
+import { sells } from '#world/kit/sellers';
+import type { Player } from '#world/Player';
+import { treasurePotConfigRef } from '../tables';
+
+const [CHARGED, SPENT] = [1, 2];
+const ENTRIES = 100;
+const DIAMONDS_FOR_ONE = 10;
+
+interface Save {
+  readonly type: number;
+  readonly vipExp: number;
+  readonly costCount: number;
+  readonly addCount: number;
+  readonly time: number;
+}
+interface Take {
+  readonly count: number;
+  readonly time: number;
+}
+
+const pots = activity(CmdEnumActivityType.treasure_Pot, {
+  /** `rest`: spent, and not yet enough for one more. */
+  state: () => ({ isBuy: false, diamond: 0, totalCount: 0, rest: 0, saves: [] as Save[], takes: [] as Take[] }),
+});
+type Run = RunOf<typeof pots>;
+
+const rulesOf = ({ rows }: Run) => rows(treasurePotConfigRef)[0]!;
+const infoOf = (run: Run) => ({
+  activityId: run.activityId,
+  isBuy: run.state.isBuy,
+  diamond: run.state.diamond,
+  totalCount: run.state.totalCount,
+});
+
+function tell(player: Player, code: typeof CmdCode.TreasurePotBuyBc | typeof CmdCode.TreasurePotInfoBc): void {
+  for (const run of pots.runs(player)) player.tell(code, { potInfo: infoOf(run) });
+}
+
+/** Before it is paid for it holds only so much. */
+function save(run: Run, saved: number, of: Pick<Save, 'type' | 'vipExp' | 'costCount'>): void {
+  const { player, state } = run;
+  const room = state.isBuy ? saved : Math.max(0, rulesOf(run).notActiveLimit - state.diamond);
+  const addCount = Math.min(saved, room);
+  if (addCount === 0) return;
+  state.diamond += addCount;
+  state.totalCount += addCount;
+  state.saves = [...state.saves, { ...of, addCount, time: player.world.clock.now() }].slice(-ENTRIES);
+  tell(player, CmdCode.TreasurePotInfoBc);
+}
+
+pots.hears('spent', (run, costCount, item) => {
+  const { ratio, type } = rulesOf(run);
+  if (type !== SPENT || item !== DIAMONDS) return;
+  const spent = run.state.rest + costCount;
+  run.state.rest = spent % ratio;
+  save(run, Math.floor(spent / ratio), { type, costCount, vipExp: 0 });
+});
+pots.hears('charge', (run, price) => {
+  const { type } = rulesOf(run);
+  const vipExp = vipExpFor(price);
+  if (type === CHARGED) save(run, vipExp, { type, vipExp, costCount: 0 });
+});
+
+/** What is sold is the right to empty it. */
+sells(CmdPayType.treasurePot, {
+  check: (player, { productId }) =>
+    pots.runs(player).some((run) => run.isOngoing && !run.state.isBuy && rulesOf(run).productId === productId),
+  deliver(player, { productId }) {
+    const run = pots.runs(player).find(({ state }) => !state.isBuy);
+    // Paid too late, or twice: it is worth what it cost.
+    if (!run) grant(player, [{ id: DIAMONDS, count: productOf(productId)!.payConfig.price * DIAMONDS_FOR_ONE }]);
+    else run.state.isBuy = true;
+    tell(player, CmdCode.TreasurePotBuyBc);
+  },
+});
+
+pots.owes((run) => (run.state.isBuy && run.state.diamond > 0 ? [{ id: DIAMONDS, count: run.state.diamond }] : []));
+
+export const handlers: Handlers = {
+  [CmdCode.TreasurePotInfo]: pots.always((_, __, run) => ({ potInfo: infoOf(run) })),
+  [CmdCode.TreasurePotHistory]: pots.always((_, __, { state: { saves, takes } }) => ({ saves, takes })),
+  [CmdCode.TreasurePotGain]: pots.always((player, _, run) => {
+    const { state } = run;
+    const { diamond: count } = state;
+    if (!state.isBuy || count === 0) throw new Refusal('聚宝盆现在还打不开');
+    state.diamond = 0;
+    state.takes = [...state.takes, { count, time: player.world.clock.now() }].slice(-ENTRIES);
+    return { potInfo: infoOf(run), reward: grant(player, [{ id: DIAMONDS, count }]) };
+  }),
+};

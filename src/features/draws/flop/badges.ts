@@ -1,0 +1,20 @@
+import { badges } from '#data/redpoint/badges';
+import { hasGiftRed, hasTaskRed } from '#features/activities/activity/keyGame';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { CmdCode } from '#protocol/codes';
+import { canFlop, FlopProxy } from './FlopProxy';
+
+/** Something is free, was reached, or a card can be turned. */
+export const flopCtrl = badges({
+  fnId: eOpenRefId.Flop,
+  on: [DynamicActivityNames.ACTIVITY_KNOWN, CmdCode.PlayerBc],
+  items: [eCURRENCY_INITIAL_TYPE.FlopCost],
+  lights: {
+    '': () => {
+      const flop = FlopProxy.re.records.ongoing;
+      return !!flop?.isKnown && (hasGiftRed(flop) || hasTaskRed(flop) || canFlop(flop));
+    },
+  },
+});

@@ -1,0 +1,61 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { CmdPayType } from '#protocol/net';
+import { grant, owned } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { play, reads, takeReward } from '../../../../tests/driver/play';
+import { flopCtrl } from './badges';
+import { FlopProxy } from './FlopProxy';
+
+const TICKET = 203004;
+const { player } = await play((world) => {
+  beginAtNoon(world, 54);
+  beginAt(world, 27);
+});
+const { re } = FlopProxy;
+const flop = () => re.records.get()!;
+const has = (count: number): void => void grant(player, [{ id: TICKET, count: count - owned(player, TICKET) }]);
+
+it('gives tickets for nothing, for tasks and for money', async () => {
+  await driver.until(() => RPMgr.isShow(flopCtrl.path()));
+  await driver.open('FlopMainView');
+  await driver.tap('imgGift');
+  await driver.settle();
+  await driver.tap('panel/0/btnBuy');
+  await takeReward();
+  payFor(player, 1006, CmdPayType.flopType);
+  await takeReward();
+  await driver.closeView('FlopGiftView');
+  happened(player, 'bargain', 2);
+  await driver.tap('imgTask');
+  await driver.settle();
+  await driver.tap('listTask/0/btnTake');
+  await takeReward();
+  expect(owned(player, TICKET)).toBe(1 + 5 + 4);
+  await driver.closeView('FlopTaskView');
+});
+
+it('turns the card under the finger, and any other by the button', async () => {
+  await driver.tap('listReward/7');
+  await takeReward();
+  expect(flop().indexMap.all.map(({ index }) => index)).toEqual([7]);
+  await driver.tap('btnOne');
+  await takeReward();
+  expect([flop().indexMap.size, owned(player, TICKET)]).toEqual([2, 8]);
+  await expect(re.sendFlopTakeReward(flop().activity.activityId, 7)).rejects.toBeDefined();
+});
+
+it('lays new cards after twenty, and is empty after 60 tickets', async () => {
+  has(60 - 2 + 1);
+  const { activityId } = flop().activity;
+  for (let left = 18; left > 0; left--) await re.sendFlopTakeReward(activityId, -1);
+  expect([flop().stageId, flop().indexMap.size, owned(player, TICKET)]).toEqual([2, 0, 41]);
+  await reads('lbStage', '第二副牌');
+  for (let left = 20; left > 0; left--) await re.sendFlopTakeReward(activityId, -1);
+  expect([flop().stageId, flop().indexMap.size, owned(player, TICKET)]).toEqual([2, 20, 1]);
+  expect(new Set(flop().indexMap.all.map(({ refId }) => refId)).size).toBe(20);
+  await expect(re.sendFlopTakeReward(activityId, -1)).rejects.toBeDefined();
+});

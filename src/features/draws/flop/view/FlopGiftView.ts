@@ -1,0 +1,14 @@
+import { KeyPackPage } from '#features/activities/activity/view/KeyPackPage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
+import { CmdPayType } from '#protocol/net';
+import { KeyPackViewUI } from '#ui/activity/KeyPackView';
+import { FlopProxy } from '../FlopProxy';
+
+/** Gifts with tickets. */
+export class FlopGiftView extends view(KeyPackViewUI, eOpenRefId.Flop, KeyPackPage) {
+  static override readonly NAME: string = 'FlopGiftView';
+  protected readonly records = FlopProxy.re.records;
+  protected override readonly payType = CmdPayType.flopType;
+  protected readonly buy = FlopProxy.re.sendFlopTakeGiftReward;
+}

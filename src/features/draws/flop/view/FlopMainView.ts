@@ -1,0 +1,84 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { call } from '#engine/Handler';
+import { keySources } from '#features/activities/activity/view/keySources';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import type { Card } from '#features/draws/talaash/view/item/TalaashItem';
+import { DressUtil } from '#features/wardrobe/dress/DressUtil';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { numberToChinese } from '#framework/util/NumberFormat';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { type DrawPage, drawPage } from '#kit/view/drawPage';
+import { open } from '#kit/view/tap';
+import { FlopMainViewUI } from '#ui/flop/FlopMainView';
+import { canFlop, type Flop, FlopProxy, flopCost } from '../FlopProxy';
+import { ANY, CARDS } from '../FlopRules';
+
+/** Twenty cards, and somebody who wears what the last of them hide. `args` runs once they are there. */
+export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, RecordPage) {
+  protected readonly records = FlopProxy.re.records;
+  private page: DrawPage | null = null;
+  private opened: (() => void) | undefined;
+  /** Which card she tapped. */
+  private place = ANY;
+
+  protected override begin({ activity }: Flop): void {
+    const { ui } = this;
+    const { activityId, activityLogo, activityName, extend } = activity;
+    if (typeof this.args === 'function') this.opened = this.args;
+    this.setTitle(activityName);
+    // She grows from her shoes up.
+    ui.boxFemale.top -= ui.boxFemale.height * ((Number(activityLogo) || 1) - 1);
+    void ui.boxFemale.suit(Number(extend));
+    keySources(ui, this.records, 'FlopTaskView', 'FlopGiftView');
+    this.page = drawPage(ui, {
+      cost: () => this.cost,
+      isFree: () => false,
+      allows: () => this.canTurn(),
+      send: () => FlopProxy.re.sendFlopTakeReward(activityId, this.place),
+    });
+    ui.listReward.tapHandler = ({ place, reward }: Card) => {
+      if (reward === undefined) void this.turn(place);
+    };
+    ui.imgPreReward.clickHandler = () => open(ui.imgPreReward, 'FlopPreRewardDialog');
+    ui.imgOpenSuit.clickHandler = () => DressUtil.openDressSuitDetailView(Number(extend), this.mediatorName);
+  }
+
+  protected show(flop: Flop): void {
+    const { ui } = this;
+    const { activity, indexMap, rewards, stageId } = flop;
+    const back = `ui/flop/back${stageId}.png`;
+    ui.listReward.array = Array.from({ length: CARDS }, (_, place): Card => {
+      const refId = indexMap.get(place)?.refId;
+      const row = rewards.find((one) => one.stageRefId === stageId && one.refId === refId);
+      return { place, back, reward: row?.reward };
+    });
+    ui.lbStage.text = StringUtil.format(Language.flopStage, numberToChinese(stageId));
+    this.page?.refresh();
+    RPMgr.setIcon(!activity.isOver && canFlop(flop), ui.btnOne);
+    call(this.opened);
+    this.opened = undefined;
+  }
+
+  private get cost() {
+    const flop = this.records.get();
+    return flop ? flopCost(flop) : [];
+  }
+
+  private async turn(place: number): Promise<void> {
+    this.place = place;
+    await this.page?.draw(1);
+    this.place = ANY;
+  }
+
+  private canTurn(): boolean {
+    const { cost } = this;
+    if (cost.length === 0) return false;
+    if ((this.records.get()?.indexMap.size ?? 0) < CARDS) return ItemUtils.checkAndShowConsumeEnough(cost);
+    gameHooks.showTips(Language.y123);
+    return false;
+  }
+}

@@ -1,0 +1,59 @@
+import { oneOf } from '#framework/util/oneOf';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { activity } from '#world/kit/activity/activity';
+import { chances } from '#world/kit/activity/chances';
+import { keyGiftsOf, keyTasksOf } from '#world/kit/activity/keys';
+import { countList } from '#world/kit/counts';
+import { goodsOf, grant, take } from '#world/kit/goods';
+import { ANY, CARDS } from '../FlopRules';
+import { flopGiftRef, flopRewardRef, flopStageRef, flopTaskRef } from '../tables';
+
+interface Board {
+  stage: number;
+  /** What lay under each card that was turned. */
+  cards: Record<number, number>;
+}
+
+const flop = activity(CmdEnumActivityType.Flop, {
+  pool: chances({ rows: (rows) => rows(flopRewardRef).map((row) => ({ ...row, most: 1, set: row.stageRefId })) }),
+  tasks: keyTasksOf(flopTaskRef, ({ player }, taskInfos) => player.tell(CmdCode.FlopTaskUpdateBc, { taskInfos })),
+  gifts: keyGiftsOf(flopGiftRef, {
+    payType: CmdPayType.flopType,
+    tell: (player, { refId, count: buyCountDaily, reward }) =>
+      player.tell(CmdCode.FlopChargeBc, { giftInfo: { refId, buyCountDaily }, reward }),
+  }),
+  board: (): Board => ({ stage: 1, cards: {} }),
+});
+
+const mapOf = ({ cards }: Board) => Object.entries(cards).map(([index, refId]) => ({ index: Number(index), refId }));
+
+export const handlers: Handlers = {
+  [CmdCode.FlopInfo]: flop.always((_, __, { activityId, board, gifts, tasks }) => ({
+    activityId,
+    refId: board.stage,
+    indexMap: mapOf(board),
+    taskInfo: tasks.list(),
+    giftInfo: countList(gifts.bought, 'buyCountDaily'),
+  })),
+  [CmdCode.FlopTakeReward]: flop.play((player, { index }, { board, pool, rows }) => {
+    const closed = Array.from({ length: CARDS }, (_, place) => place).filter((place) => !(place in board.cards));
+    const place = index === ANY ? oneOf(closed) : closed.find((one) => one === index);
+    if (place === undefined) throw new Refusal('这张卡牌已经翻开了');
+    const cost = rows(flopStageRef).find(({ refId }) => refId === board.stage)?.cost;
+    const [won] = pool.draw(1, () => take(player, goodsOf(cost ?? '')));
+    board.cards[place] = won!.refId;
+    // The last board stays as it is.
+    if (pool.set > board.stage) Object.assign(board, { stage: pool.set, cards: {} });
+    return { refId: board.stage, indexMap: mapOf(board), reward: grant(player, goodsOf(won!.reward)) };
+  }),
+  [CmdCode.FlopTakeGiftReward]: flop.play((_, { giftRefId: refId, count }, { gifts }) => ({
+    reward: gifts.buy(refId, count || 1),
+    giftInfo: { refId, buyCountDaily: gifts.countOf(refId) },
+  })),
+  [CmdCode.FlopTakeTaskReward]: flop.always((_, { taskId }, { tasks }) => ({
+    reward: tasks.claim(taskId),
+    taskInfo: tasks.infoOf(taskId),
+  })),
+};

@@ -1,0 +1,77 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
+import { Counts } from '#features/activities/activity/Counts';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { request } from '#framework/net/request';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import * as tables from './tables';
+
+/** A pagoda of six storeys: whoever has won all that lies on one climbs to the next. */
+export class GlazedPagodaProxy extends RecordsProxy {
+  static override readonly NAME: string = 'GlazedPagodaProxy';
+  /** The bells that a draw costs. */
+  static readonly itemId = 200117;
+
+  static get re(): GlazedPagodaProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.GlazedPagoda,
+    tables: {
+      rewards: tables.glazedPagodaRewardRef,
+      costs: tables.glazedPagodaCostRef,
+      tasks: tables.glazedPagodaTaskRef,
+      gifts: tables.glazedPagodaGiftRef,
+    },
+    known: () => ({
+      /** The storey on which she is. */
+      layer: 0,
+      /** What she has won, on all of them. */
+      rewardRefId: [] as readonly number[],
+      taskInfo: new ActivityTasks(),
+      giftInfo: new Counts('giftRefId', 'count'),
+    }),
+    ask: (activityId) => this.sendInfo(activityId),
+  });
+
+  override onRegister(): void {
+    this.records.hear(CmdCode.GlazedPagodaTaskUpdateBc, ({ taskInfo }, { taskInfos }) => taskInfo.patch(taskInfos));
+  }
+
+  sendInfo = (activityId: string): Promise<unknown> =>
+    this.records.fetch(CmdCode.GlazedPagodaInfo, { activityId }, (record, { layer, rewardRefId, task, gifts }) => {
+      Object.assign(record, { layer, rewardRefId });
+      record.taskInfo.fill(task);
+      record.giftInfo.fill(gifts);
+    });
+
+  /** Gives what was won, and which of the rewards it is. */
+  async sendSummon(activityId: string): Promise<{ readonly refId: number; readonly won: readonly ItemVO[] }> {
+    const { summonRefId, reward } = await request(
+      CmdCode.GlazedPagodaSummon,
+      { activityId },
+      ({ layer, rewardRefId }) => this.records.keep(activityId, { layer, rewardRefId }),
+    );
+    return { refId: summonRefId, won: ItemUtils.server2itemList(reward) };
+  }
+
+  sendBuyGift = (activityId: string, refId: number, count = 1) =>
+    this.records.send(CmdCode.GlazedPagodaBuyGift, { activityId, refId, count }, ({ giftInfo }, { gifts }) =>
+      giftInfo.patch(gifts),
+    );
+
+  sendTakeTask = (activityId: string, refId: number) =>
+    this.records.send(CmdCode.GlazedPagodaTakeTaskReward, { activityId, refId }, ({ taskInfo }, { task }) =>
+      taskInfo.patch(task),
+    );
+}
+
+export type Pagoda = RecordOf<GlazedPagodaProxy['records']>;
+
+export const getRewardRefsByLayer = ({ rewards }: Pagoda, layer: number): Pagoda['rewards'] =>
+  rewards.filter((row) => row.layer === layer).sort((a, b) => a.sort - b.sort);

@@ -1,0 +1,67 @@
+import { expect, it } from 'vitest';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import type { GlazedPagodaViewUI } from '#ui/glazedPagoda/GlazedPagodaView';
+import { grant, owned } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play, reads, takeReward } from '../../../../tests/driver/play';
+import { GlazedPagodaProxy } from './GlazedPagodaProxy';
+import { rollSteps } from './rollSteps';
+
+const { itemId: BELL } = GlazedPagodaProxy;
+const { player } = await play((world) => {
+  beginAtNoon(world, 82);
+  beginAt(world, 27);
+});
+const { re } = GlazedPagodaProxy;
+const pagoda = () => re.records.get()!;
+const has = (count: number): void => void grant(player, [{ id: BELL, count: count - owned(player, BELL) }]);
+
+it.each([
+  ['stops in the middle of five', 5, 2, [], 13 + 2, 13 * 300 + 2 * 200],
+  ['stops on the last one at once', 4, 3, [], 10, 3000],
+  ['lights a single one once', 1, 0, [], 1, 300],
+  ['passes over what is hers', 4, 1, [0, 2, 3], 4, 3 * 300 + 200],
+])('the light %s', (_, count, target, taken, steps, end) => {
+  const roll = rollSteps(count, target, (place) => taken.includes(place as never));
+  expect([roll.steps.length, roll.end]).toEqual([steps, end]);
+  expect(roll.steps.at(-1)?.place).toBe(target);
+});
+
+it('draws once for many taps, and ends the roll on what she received', async () => {
+  await driver.open('GlazedPagodaView');
+  has(9);
+  await reads('lbSure', '第一层还有 4 份奖励');
+  const { btnOne } = ViewMgr.it.getMediator('GlazedPagodaView')!.ui as GlazedPagodaViewUI;
+  for (let tap = 0; tap < 20; tap++) btnOne.event('click');
+  await driver.until(() => pagoda().rewardRefId.length === 1);
+  // The light is still running.
+  expect(await driver.text('lbSure')).toBe('第一层还有 4 份奖励');
+  await takeReward();
+  await reads('lbSure', '第一层还有 3 份奖励');
+  expect([pagoda().rewardRefId.length, owned(player, BELL)]).toEqual([1, 8]);
+});
+
+it('shows what was won when she left during the roll, without a popup', async () => {
+  await driver.tap('btnOne');
+  await driver.until(() => pagoda().rewardRefId.length === 2);
+  await driver.closeView('GlazedPagodaView');
+  await driver.settle();
+  expect(driver.views()).not.toContain('ItemRewardDialog');
+  await driver.open('GlazedPagodaView');
+  await reads('lbSure', '第一层还有 2 份奖励');
+});
+
+it('is empty after 84 bells, each storey before the next, and takes no more', async () => {
+  has(84 - 2 + 1);
+  const { activityId } = pagoda().activity;
+  const layers: number[] = [];
+  for (let left = 22; left > 0; left--) {
+    layers.push(pagoda().layer);
+    await re.sendSummon(activityId);
+  }
+  expect(layers).toEqual([1, 1, ...[2, 3, 4, 5, 6].flatMap((layer) => [layer, layer, layer, layer])]);
+  expect([new Set(pagoda().rewardRefId).size, owned(player, BELL)]).toEqual([24, 1]);
+  await expect(re.sendSummon(activityId)).rejects.toBeDefined();
+  expect(owned(player, BELL)).toBe(1);
+});

@@ -1,0 +1,123 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { Image } from '#engine/ui/Image';
+import type { List } from '#engine/ui/List';
+import { keySources } from '#features/activities/activity/view/keySources';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
+import type { Listens } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { numberToChinese } from '#framework/util/NumberFormat';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { type DrawPage, drawPage } from '#kit/view/drawPage';
+import { CmdCode } from '#protocol/codes';
+import { GlazedPagodaViewUI } from '#ui/glazedPagoda/GlazedPagodaView';
+import { GlazedPagodaProxy, getRewardRefsByLayer, type Pagoda } from '../GlazedPagodaProxy';
+import { rollSteps } from '../rollSteps';
+import type { GlazedPagodaRewardItem, PagodaReward } from './item/GlazedPagodaRewardItem';
+
+const { GLAZED_PAGODA_AUTO } = TEMP_DATA_KEY;
+
+/** Six storeys with rewards: a bell brings one of hers, and an empty storey leads up. */
+export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.GlazedPagoda, RecordPage) {
+  protected readonly records = GlazedPagodaProxy.re.records;
+  private page: DrawPage | null = null;
+  /** What was won stays unsaid until the light stands still. */
+  private isRolling = false;
+
+  protected override listens(): Listens {
+    return { ...super.listens(), [CmdCode.PlayerGetTempData]: () => this.ui.tickSkip.refresh() };
+  }
+
+  protected override begin({ activity }: Pagoda): void {
+    const { ui } = this;
+    let won = 0;
+    this.setTitle(activity.activityName);
+    keySources(ui, this.records, 'GlazedPagodaTaskView', 'GlazedPagodaGiftView');
+    this.page = drawPage(ui, {
+      cost: () => this.cost,
+      isFree: () => false,
+      allows: () => this.canDraw(),
+      send: async () => {
+        this.isRolling = true;
+        const answer = await GlazedPagodaProxy.re.sendSummon(activity.activityId);
+        won = answer.refId;
+        return answer.won;
+      },
+      play: () => this.roll(won),
+      skip: {
+        get: () => !!PlayerProxy.re.getTempData(GLAZED_PAGODA_AUTO),
+        set: (isOn) => PlayerProxy.re.sendPlayerSaveTempData(GLAZED_PAGODA_AUTO, isOn ? 'true' : ''),
+      },
+      endsWithView: true,
+      ended: () => {
+        this.isRolling = false;
+        this.updateUI();
+      },
+    });
+    void PlayerProxy.re.sendPlayerGetTempData(GLAZED_PAGODA_AUTO);
+  }
+
+  protected show(pagoda: Pagoda): void {
+    if (this.isRolling) return;
+    const { layer, rewardRefId } = pagoda;
+    for (const [index, { image, list }] of this.storeys.entries()) {
+      const nth = index + 1;
+      image.skin = `ui/glazedPagoda/storey${nth}${nth === layer ? 'Lit' : ''}.png`;
+      list.array = getRewardRefsByLayer(pagoda, nth).map(
+        ({ refId, reward }): PagodaReward => ({ refId, reward, isWon: rewardRefId.includes(refId) }),
+      );
+    }
+    const left = getRewardRefsByLayer(pagoda, layer).filter(({ refId }) => !rewardRefId.includes(refId)).length;
+    this.ui.lbSure.text =
+      left > 0 ? StringUtil.format(Language.storeyLeft, numberToChinese(layer), left) : Language.pagodaTop;
+    this.page?.refresh();
+    RPMgr.setIcon(left > 0 && this.cost.length > 0 && ItemUtils.isCostEnough(this.cost), this.ui.btnOne);
+  }
+
+  /** From the ground up. */
+  private get storeys(): readonly { readonly image: Image; readonly list: List }[] {
+    const { img1, img2, img3, img4, img5, img6 } = this.ui;
+    const { listItem1, listItem2, listItem3, listItem4, listItem5, listItem6 } = this.ui;
+    const lists = [listItem1, listItem2, listItem3, listItem4, listItem5, listItem6];
+    return [img1, img2, img3, img4, img5, img6].map((image, index) => ({ image, list: lists[index]! }));
+  }
+
+  /** Of one draw where she is now. */
+  private get cost(): readonly ItemVO[] {
+    const pagoda = this.records.get();
+    return ItemUtils.design2itemList(pagoda?.costs.find(({ refId }) => refId === pagoda.layer)?.cost);
+  }
+
+  private canDraw(): boolean {
+    const { costs = [], rewards = [], rewardRefId = [] } = this.records.get() ?? {};
+    if (costs.length === 0 || this.cost.length === 0) return false;
+    if (rewards.length > rewardRefId.length) return ItemUtils.checkAndShowConsumeEnough(this.cost);
+    gameHooks.showTips(Language.pagodaTop);
+    return false;
+  }
+
+  /** The light runs over the storey, and stops on what was won. */
+  private roll(refId: number): Promise<void> {
+    const { rewards = [] } = this.records.get() ?? {};
+    const layer = rewards.find((row) => row.refId === refId)?.layer;
+    const list = layer === undefined ? undefined : this.storeys[layer - 1]?.list;
+    if (!list) return Promise.resolve();
+    const shown = list.array as readonly PagodaReward[];
+    const target = Math.max(
+      0,
+      shown.findIndex((one) => one.refId === refId),
+    );
+    const { steps, end } = rollSteps(shown.length, target, (place) => shown[place]!.isWon);
+    const cellAt = (place: number) => list.getCell(place) as GlazedPagodaRewardItem | null;
+    return new Promise((done) => {
+      for (const { place, at } of steps) this.ui.timer(at, () => cellAt(place)?.showSelect());
+      this.ui.timer(end, () => cellAt(target)?.showSlah(done));
+    });
+  }
+}

@@ -1,0 +1,51 @@
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
+import type { Handlers } from '#world/handlers';
+import { activity, type RunOf } from '#world/kit/activity/activity';
+import { chances } from '#world/kit/activity/chances';
+import { keyGiftsOf, keyTasksOf } from '#world/kit/activity/keys';
+import { countList } from '#world/kit/counts';
+import { goodsOf, grant, take } from '#world/kit/goods';
+import { glazedPagodaCostRef, glazedPagodaGiftRef, glazedPagodaRewardRef, glazedPagodaTaskRef } from '../tables';
+
+const pagoda = activity(
+  CmdEnumActivityType.GlazedPagoda,
+  {
+    pool: chances({
+      rows: (rows) => rows(glazedPagodaRewardRef).map((row) => ({ ...row, most: 1, set: row.layer })),
+    }),
+    tasks: keyTasksOf(glazedPagodaTaskRef, ({ player, activityId }, taskInfos) =>
+      player.tell(CmdCode.GlazedPagodaTaskUpdateBc, { activityId, taskInfos }),
+    ),
+    gifts: keyGiftsOf(glazedPagodaGiftRef),
+  },
+  { badge: CmdRedPointType.GlazedPagodaRed },
+);
+
+/** Whoever has everything stays at the top. */
+const layerOf = ({ pool, rows }: RunOf<typeof pagoda>): number => pool.set || rows(glazedPagodaCostRef).length;
+const climb = (run: RunOf<typeof pagoda>) => ({
+  layer: layerOf(run),
+  rewardRefId: Object.keys(run.pool.came).map(Number),
+});
+
+export const handlers: Handlers = {
+  [CmdCode.GlazedPagodaInfo]: pagoda.always((_, __, run) => ({
+    ...climb(run),
+    task: run.tasks.list(),
+    gifts: countList(run.gifts.bought, 'count', 'giftRefId'),
+  })),
+  [CmdCode.GlazedPagodaSummon]: pagoda.play((player, _, run) => {
+    const cost = run.rows(glazedPagodaCostRef).find(({ refId }) => refId === layerOf(run))?.cost;
+    const [won] = run.pool.draw(1, () => take(player, goodsOf(cost ?? '')));
+    return { ...climb(run), summonRefId: won!.refId, reward: grant(player, goodsOf(won!.reward)) };
+  }),
+  [CmdCode.GlazedPagodaBuyGift]: pagoda.play((_, { refId, count }, { gifts }) => ({
+    reward: gifts.buy(refId, count || 1),
+    gifts: [{ giftRefId: refId, count: gifts.countOf(refId) }],
+  })),
+  [CmdCode.GlazedPagodaTakeTaskReward]: pagoda.always((_, { refId }, { tasks }) => ({
+    reward: tasks.claim(refId),
+    task: [tasks.infoOf(refId)!],
+  })),
+};

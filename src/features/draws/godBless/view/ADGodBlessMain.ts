@@ -1,0 +1,49 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { getConstantRefValue } from '#data/ref/constants';
+import { rows } from '#data/ref/rows';
+import { goalClaims } from '#features/activities/activity/goalClaims';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { kitHooks } from '#kit/hooks';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { ADGodBlessMainUI } from '#ui/godBless/ADGodBlessMain';
+import { ADGodBlessProxy } from '../ADGodBlessProxy';
+import { adRef } from '../tables';
+
+/** Films that bring something each, and more with some of them. */
+export class ADGodBlessMain extends view(ADGodBlessMainUI, eOpenRefId.ADGodBless) {
+  protected override listens(): Listens {
+    return on([CmdCode.AdInfo, CmdCode.AdWatch, CmdCode.AdGetReward], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const { btnWatch, item } = this.ui;
+    item.setData(ItemUtils.design2itemList(getConstantRefValue('ADReward'))[0] ?? null);
+    btnWatch.clickHandler = () => this.watch();
+    void ADGodBlessProxy.re.look();
+  }
+
+  protected override updateUI(): void {
+    const { re } = ADGodBlessProxy;
+    this.ui.lblTimer.text = `${re.count}/${re.most}`;
+    const steps = rows(adRef).map(({ count, reward }) => ({
+      refId: count,
+      goal: count,
+      reward,
+      label: StringUtil.format(Language.filmsSeen, count),
+    }));
+    this.ui.list.array = goalClaims(steps, { now: re.count, taken: re.taken, take: re.sendAdGetReward });
+  }
+
+  /** A film counts also when she has closed the dialog meanwhile. */
+  private async watch(): Promise<void> {
+    const { re } = ADGodBlessProxy;
+    if (re.count >= re.most) gameHooks.showTips(Language.m65);
+    else if (await kitHooks.watchAd()) await ask(this.ui.btnWatch, re.sendAdWatch);
+  }
+}

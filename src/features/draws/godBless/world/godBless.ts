@@ -1,0 +1,38 @@
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { type Handlers, Refusal } from '#world/handlers';
+import { constantNumber, constantText } from '#world/kit/constants';
+import { goodsOf, grant } from '#world/kit/goods';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import { ofToday } from '#world/kit/today';
+import type { Player } from '#world/Player';
+import { adRef } from '../tables';
+
+const steps = tableOf(adRef);
+const most = constantNumber('ADCount');
+const gift = constantText('ADReward');
+
+const memory = remember('godBless', () => ({ day: 0, count: 0, taken: [] as number[] }));
+const todayOf = (player: Player) => ofToday(memory(player), player.world, { count: 0, taken: [] });
+
+export const handlers: Handlers = {
+  [CmdCode.AdInfo]: (player) => {
+    const { count, taken } = todayOf(player);
+    return { count, rewardCount: taken };
+  },
+  [CmdCode.AdWatch]: (player) => {
+    const today = todayOf(player);
+    if (!isFunctionOpen(player, eOpenRefId.ADGodBless) || today.count >= most) throw new Refusal('今天的小片都看完了');
+    today.count++;
+    return { count: today.count, reward: grant(player, goodsOf(gift)) };
+  },
+  [CmdCode.AdGetReward]: (player, { countRefId }) => {
+    const { count, taken } = todayOf(player);
+    const step = steps.get(countRefId);
+    if (!step || count < countRefId || taken.includes(countRefId)) throw new Refusal('这份奖励现在不能领');
+    taken.push(countRefId);
+    return { countRefId, reward: grant(player, goodsOf(step.reward)) };
+  },
+};

@@ -1,0 +1,91 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
+import { Counts } from '#features/activities/activity/Counts';
+import { drawCost } from '#features/activities/activity/DrawRules';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { request } from '#framework/net/request';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, type CmdLimitLotteryPlayerInfo, type DynamicLotteryTimes } from '#protocol/net';
+import {
+  limitLotteryConfigRef,
+  limitLotteryExchangeRef,
+  limitLotteryGiftRef,
+  limitLotteryRewardRef,
+  limitLotteryTaskRef,
+} from './tables';
+
+/** A lottery of clothes, with tasks, gifts, and goods for what each draw leaves. */
+export class LimitLotteryProxy extends RecordsProxy {
+  static override readonly NAME: string = 'LimitLotteryProxy';
+
+  static get re(): LimitLotteryProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.LimitLottery,
+    tables: {
+      config: limitLotteryConfigRef,
+      prizes: limitLotteryRewardRef,
+      quests: limitLotteryTaskRef,
+      gifts: limitLotteryGiftRef,
+      exchanges: limitLotteryExchangeRef,
+    },
+    known: () => ({
+      playerInfo: null as CmdLimitLotteryPlayerInfo | null,
+      tasks: new ActivityTasks(),
+      exchangeInfo: new Counts('refId', 'buyCountDaily'),
+      gift: new Counts('refId', 'buyCountDaily'),
+      /** What she paid while it runs. */
+      vipExp: 0,
+    }),
+    ask: (activityId) => this.sendFarmActivityInfo(activityId),
+  });
+
+  override onRegister(): void {
+    this.records.hear(CmdCode.LimitLotteryTaskBc);
+    this.records.hear(CmdCode.LimitLotteryBuyBc);
+    this.records.hear(CmdCode.LimitLotteryVipExpChangeBc);
+  }
+
+  /** The first single draw of a day. */
+  isFree({ activity, playerInfo }: LimitLottery): boolean {
+    return !activity.isOver && playerInfo !== null && playerInfo.dailyFreeTimes < 1;
+  }
+
+  /** What so many draws cost now. */
+  costOf({ config: [rules] }: LimitLottery, times: number): ItemVO[] {
+    const [price] = ItemUtils.design2itemList(rules?.oncePrice);
+    if (!rules || !price) return [];
+    const { itemRefId: id, count } = price;
+    const owned = ItemUtils.getResItemNum(rules.lotteryItem);
+    return ItemUtils.goods2itemList(drawCost(rules.lotteryItem, { id, count }, owned, times));
+  }
+
+  sendFarmActivityInfo = (activityId: string): Promise<unknown> =>
+    this.records.fetch(CmdCode.LimitLotteryInfo, { activityId });
+
+  /** Gives what was drawn. */
+  async sendLimitLottery(activityId: string, times: DynamicLotteryTimes): Promise<readonly ItemVO[]> {
+    const { reward } = await request(CmdCode.LimitLottery, { activityId, times }, ({ playerInfo }) =>
+      this.records.keep(activityId, { playerInfo }),
+    );
+    return ItemUtils.server2itemList(reward);
+  }
+
+  sendLimitLotteryExchange = (activityId: string, refId: number, count: number) =>
+    this.records.send(CmdCode.LimitLotteryExchange, { activityId, refId, count });
+
+  sendLimitLotteryTaskReward = (activityId: string, refId: number) =>
+    this.records.send(CmdCode.LimitLotteryTaskReward, { activityId, refId }, ({ tasks }, { task }) =>
+      tasks.patch(task),
+    );
+
+  sendLimitLotteryBuy = (activityId: string, refId: number, count: number) =>
+    this.records.send(CmdCode.LimitLotteryBuy, { activityId, refId, count });
+}
+
+export type LimitLottery = RecordOf<LimitLotteryProxy['records']>;

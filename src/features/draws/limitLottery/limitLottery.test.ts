@@ -1,0 +1,109 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { drawCost } from '#features/activities/activity/DrawRules';
+import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { DAY } from '#world/Clock';
+import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { backTo, play, reads, takeReward } from '../../../../tests/driver/play';
+import { limitLotteryCtrl } from './badges';
+import { LimitLotteryProxy } from './LimitLotteryProxy';
+
+const [RING, RIBBON, DRESS] = [207012, 212402, 506143];
+
+const { player, world } = await play((begun) => {
+  beginAtNoon(begun, 40);
+  beginAt(begun, 27);
+});
+const top = (): string | undefined => driver.views().at(-1);
+const lights = (...steps: (string | number)[]): boolean => RPMgr.isShow(limitLotteryCtrl.path(...steps));
+const has = (id: number, count: number): void => void grant(player, [{ id, count: count - owned(player, id) }]);
+
+/** Through all that introduces itself, and the list of everything. */
+async function lookAtAll(): Promise<void> {
+  for (let isListed = false; !isListed; ) {
+    await driver.until(() => top() !== 'LimitLotteryView');
+    await driver.settle();
+    isListed = top() === 'ItemRewardDialog';
+    await driver.closeView(top()!);
+    await driver.settle();
+  }
+}
+
+it.each([
+  ['none', 0, 10, [[DIAMONDS, 800]]],
+  [
+    'some',
+    3,
+    10,
+    [
+      [DIAMONDS, 560],
+      [RING, 3],
+    ],
+  ],
+  ['more than enough', 12, 10, [[RING, 10]]],
+  ['one', 1, 1, [[RING, 1]]],
+] as const)('takes rings first, and a price for each that is missing: %s', (_, rings, times, paid) => {
+  const cost = drawCost(RING, { id: DIAMONDS, count: 80 }, rings, times);
+  expect(cost.map(({ id, count }) => [id, count])).toEqual(paid);
+});
+
+it('gives the first draw of a day after a stroke, and asks for the next ones what they then take', async () => {
+  await driver.until(() => lights('Free') && lights('Gain', 1));
+  await driver.open('LimitLotteryView');
+  await driver.tap('btnOne');
+  await driver.scroll('boxDraw', 120, 20);
+  await lookAtAll();
+  await driver.until(() => !lights('Free'));
+  expect(owned(player, RIBBON)).toBe(1);
+
+  UserLocalStore.setSkipLimitLottyAni(true);
+  has(RING, 3);
+  has(DIAMONDS, 600);
+  await reads('restTen', '3');
+  await driver.tap('btnTen');
+  await reads('PetLotteryConfirmView/viewCost/lbFirst', '560');
+  await reads('PetLotteryConfirmView/viewCost/lbSecond', '3');
+  const won = owned(player, DIAMONDS);
+  await driver.tap('btnOK');
+  await driver.until(() => owned(player, RIBBON) === 11);
+  // Some prizes are diamonds.
+  expect([owned(player, RING), Math.abs(won - owned(player, DIAMONDS) - 560) % 60]).toEqual([0, 0]);
+  await lookAtAll();
+});
+
+it('gives rings for tasks and in packs, and a piece for ribbons', async () => {
+  happened(player, 'wish', 1);
+  await driver.until(() => lights('Gain', 0));
+  await driver.tap('btnWishRing');
+  await driver.tap('listTask/0/btnTake');
+  await takeReward();
+  await driver.tap('tab/1');
+  await driver.tap('listGift/0/price');
+  await takeReward();
+  expect(owned(player, RING)).toBe(2);
+  await driver.until(() => !lights('Gain'));
+  await driver.closeView('LimitLotteryActivityTaskDialog');
+
+  has(RIBBON, 40);
+  has(DRESS, 0);
+  await driver.tap('btnExchangeShop');
+  await driver.tap('list/0/btnExchange');
+  await driver.tap('btnOK');
+  await driver.until(() => owned(player, DRESS) === 1);
+  expect(owned(player, RIBBON)).toBe(0);
+});
+
+it('draws nothing more once it is over', async () => {
+  await backTo('LimitLotteryView');
+  const { activity } = LimitLotteryProxy.re.records.get()!;
+  world.clock.leap(activity.endTime - world.clock.now());
+  await expect(LimitLotteryProxy.re.sendLimitLottery(activity.activityId, 1)).rejects.toBeDefined();
+  await reads('lbWhat', '领奖中');
+  expect(await driver.text('lbTime')).not.toBe('00:00:00');
+  world.clock.leap(2 * DAY);
+  // Rings and ribbons go with it.
+  expect([owned(player, RING), owned(player, RIBBON)]).toEqual([0, 0]);
+});

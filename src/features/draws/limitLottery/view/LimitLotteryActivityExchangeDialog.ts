@@ -1,0 +1,19 @@
+import { exchangeRows } from '#features/activities/activity/goodsRows';
+import { wareOf } from '#features/activities/activity/RowRules';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { view } from '#framework/view/view';
+import { LimitLotteryActivityExchangeDialogUI } from '#ui/limitLottery/LimitLotteryActivityExchangeDialog';
+import { type LimitLottery, LimitLotteryProxy } from '../LimitLotteryProxy';
+
+/** What the ribbons bring that each draw leaves, until the lottery closes. */
+export class LimitLotteryActivityExchangeDialog extends view(LimitLotteryActivityExchangeDialogUI, 0, RecordPage) {
+  protected readonly records = LimitLotteryProxy.re.records;
+
+  protected override show({ activity, exchangeInfo, exchanges }: LimitLottery): void {
+    this.ui.timeLine.until(activity.closeTime);
+    this.ui.list.array = exchangeRows(exchanges.map(wareOf), {
+      count: exchangeInfo.of,
+      buy: (refId, count) => LimitLotteryProxy.re.sendLimitLotteryExchange(activity.activityId, refId, count),
+    });
+  }
+}

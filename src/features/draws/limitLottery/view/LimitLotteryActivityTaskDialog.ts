@@ -1,0 +1,47 @@
+import { packRows } from '#features/activities/activity/goodsRows';
+import { giftOf, questOf } from '#features/activities/activity/RowRules';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { bindTabs } from '#kit/view/bindTabs';
+import { CmdPayType } from '#protocol/net';
+import { LimitLotteryActivityTaskDialogUI } from '#ui/limitLottery/LimitLotteryActivityTaskDialog';
+import { limitLotteryCtrl } from '../badges';
+import { type LimitLottery, LimitLotteryProxy } from '../LimitLotteryProxy';
+
+/** Where rings for the lottery come from: tasks and packs. */
+export class LimitLotteryActivityTaskDialog extends view(LimitLotteryActivityTaskDialogUI, 0, RecordPage) {
+  protected readonly records = LimitLotteryProxy.re.records;
+
+  protected override begin(): void {
+    const { listGift, listTask, tab } = this.ui;
+    const pages = [
+      { label: Language.p944p, list: listTask },
+      { label: Language.p945p, list: listGift },
+    ];
+    bindTabs(tab, pages, {
+      label: ({ label }) => label,
+      badge: (page) => limitLotteryCtrl.path('Gain', pages.indexOf(page)),
+      select: (page) => {
+        for (const { list } of pages) list.visible = list === page.list;
+      },
+    });
+  }
+
+  protected override show({ activity, gift, gifts, quests, tasks, vipExp: charged }: LimitLottery): void {
+    const { re } = LimitLotteryProxy;
+    const { activityId, closeTime, isOver } = activity;
+    this.ui.listTask.array = tasks.claims(quests.map(questOf), isOver, (id) =>
+      re.sendLimitLotteryTaskReward(activityId, id),
+    );
+    this.ui.listGift.array = packRows(gifts.map(giftOf), {
+      charged,
+      payType: CmdPayType.LimitLotteryActivityType,
+      asks: 'howMany',
+      count: gift.of,
+      locked: () => (closeTime <= TimerUtils.serverTime ? Language.p510 : ''),
+      buy: (refId, count) => re.sendLimitLotteryBuy(activityId, refId, count),
+    });
+  }
+}

@@ -1,0 +1,27 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { type Again, DrawnDialog } from '#features/draws/wishTree/view/DrawnDialog';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { LimitLotteryProxy } from '../LimitLotteryProxy';
+
+/** What the lottery gave. */
+export class LimitLotteryDressDetailDialog extends DrawnDialog<
+  readonly [items: readonly ItemVO[], closed: null, origin: null, isOne: boolean]
+> {
+  protected again(): Again | null {
+    const record = LimitLotteryProxy.re.records.ongoing;
+    if (!record) return null;
+    const times = this.args[3] ? 1 : 10;
+    const isFree = times === 1 && LimitLotteryProxy.re.isFree(record);
+    return {
+      label: times === 1 ? Language.drawOneAgain : Language.drawTenAgain,
+      cost: isFree ? [] : LimitLotteryProxy.re.costOf(record, times),
+      run: () =>
+        ViewMgr.it.getMediator('LimitLotteryView')
+          ? EventCenter.event(NotifyName.LimitLottery_Draw, times)
+          : ViewMgr.it.push('LimitLotteryView'),
+    };
+  }
+}

@@ -1,0 +1,17 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { suitsAmong } from '#features/draws/wishTree/suitsAmong';
+import { view } from '#framework/view/view';
+import { LimitLotteryPreviewViewDialogUI } from '#ui/limitLottery/LimitLotteryPreviewViewDialog';
+import { type LimitLottery, LimitLotteryProxy } from '../LimitLotteryProxy';
+
+/** The suits of the lottery, those of this time first. */
+export class LimitLotteryPreviewViewDialog extends view(LimitLotteryPreviewViewDialogUI, 0, RecordPage) {
+  protected readonly records = LimitLotteryProxy.re.records;
+
+  protected override show({ config, prizes }: LimitLottery): void {
+    const items = prizes.flatMap(({ reward }) => ItemUtils.design2itemList(reward));
+    const ids = items.map(({ itemRefId }) => itemRefId);
+    this.ui.list.array = suitsAmong(ids, config[0]?.islimit);
+  }
+}

@@ -1,0 +1,145 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { showTime } from '#features/activities/activity/view/activityView';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { seeSuit } from '#features/outfitEvents/clothingActivity/seeSuit';
+import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
+import { DressUtil } from '#features/wardrobe/dress/DressUtil';
+import { host } from '#framework/config/host';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eBackgroundMusic } from '#framework/enums/views';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { view } from '#framework/view/view';
+import { askDraw } from '#kit/dialog/PetLotteryConfirmView';
+import { MusicManager } from '#kit/sound/MusicManager';
+import { type DrawPage, drawPage } from '#kit/view/drawPage';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { DynamicLotteryTimes } from '#protocol/net';
+import { LimitLotteryViewUI } from '#ui/limitLottery/LimitLotteryView';
+import { limitLotteryCtrl } from '../badges';
+import { drawLottery } from '../drawLottery';
+import { type LimitLottery, LimitLotteryProxy } from '../LimitLotteryProxy';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** She wants the same again: one draw or ten. */
+    [NotifyName.LimitLottery_Draw]: 1 | 10;
+  }
+}
+
+const NEXT_MS = 6000;
+const FAINT = 0.45;
+const { ONE_TIMES, TEN_TIMES } = DynamicLotteryTimes;
+
+/** A lottery for two suits that come only now. They take turns. */
+export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitLottery, RecordPage) {
+  protected readonly records = LimitLotteryProxy.re.records;
+  private page: DrawPage | null = null;
+  private suits: readonly number[] = [];
+  private shown = 0;
+  /** The same draw once more goes without another stroke. */
+  private isAgain = false;
+
+  protected override listens(): Listens {
+    return {
+      ...super.listens(),
+      ...on([CmdCode.ItemBc], this.updateUI),
+      [NotifyName.LimitLottery_Draw]: async (times) => {
+        this.isAgain = true;
+        await this.page?.draw(times);
+        this.isAgain = false;
+      },
+    };
+  }
+
+  protected override begin(record: LimitLottery): void {
+    const { ui } = this;
+    const { activityName } = record.activity;
+    const [{ imageBg = '', islimit = [] } = {}] = record.config;
+    this.suits = islimit;
+    this.setTitle(activityName);
+    if (imageBg) ui.imgGround.skin = PathUtil.getBgJpg(imageBg);
+    this.page = drawPage(ui, {
+      cost: (times) => LimitLotteryProxy.re.costOf(record, times),
+      isFree: () => LimitLotteryProxy.re.isFree(record),
+      allows: (times) => this.allows(record, times),
+      send: (times) => this.draw(record, times),
+      ended: () => this.updateUI(),
+      ...(!host.isMiniGame && {
+        skip: { get: UserLocalStore.getSkipLimitLottyAni, set: UserLocalStore.setSkipLimitLottyAni },
+      }),
+    });
+    ui.btnWishRing.clickHandler = () => open(ui.btnWishRing, 'LimitLotteryActivityTaskDialog');
+    ui.btnExchangeShop.clickHandler = () => open(ui.btnExchangeShop, 'LimitLotteryActivityExchangeDialog');
+    ui.btnLimitPreview.clickHandler = () => open(ui.btnLimitPreview, 'LimitLotteryPreviewViewDialog');
+    ui.btnSee.clickHandler = () => seeSuit(ui.btnSee, this.suits[this.shown]!, ui.imgGround);
+    ui.imgSure.on('click', this, () => DressUtil.openDressSuitDetailView(this.suits[this.shown]!, this.mediatorName));
+    for (const [place, dot] of [ui.imgSelect0, ui.imgSelect1].entries()) {
+      dot.visible = this.suits.length > place && this.suits.length > 1;
+      dot.on('click', this, () => this.turnTo(place));
+    }
+    RPMgr.setNode(ui.btnWishRing, limitLotteryCtrl.path('Gain'));
+    MusicManager.ins().playMusicById(eBackgroundMusic.WishTree);
+    this.turnTo(0);
+    ui.timerLoop(NEXT_MS, () => this.turnTo((this.shown + 1) % this.suits.length));
+  }
+
+  protected override onClose(): void {
+    super.onClose();
+    MusicManager.ins().stopMusic();
+  }
+
+  protected override show(record: LimitLottery): void {
+    const { btnOne, btnTen, timeLine } = this.ui;
+    const { endTime, isOver } = record.activity;
+    if (isOver) showTime(timeLine, record.activity);
+    else timeLine.until(endTime, () => this.updateUI());
+    this.page?.refresh();
+    for (const button of [btnOne, btnTen]) button.gray = isOver;
+    this.tellOwned();
+  }
+
+  private turnTo(place: number): void {
+    const { figure, imgSelect0, imgSelect1 } = this.ui;
+    const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(this.suits[place] ?? 0);
+    if (!suit) return;
+    this.shown = place;
+    void figure.wear(suit.clothingRefIds);
+    this.setFemaleBg(suit.clothingRefIds);
+    for (const [i, dot] of [imgSelect0, imgSelect1].entries()) dot.alpha = i === place ? 1 : FAINT;
+    this.tellOwned();
+  }
+
+  private tellOwned(): void {
+    const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(this.suits[this.shown] ?? 0);
+    if (!suit) return;
+    const owned = DressUtil.countOwned(suit.clothingRefIds);
+    this.ui.labSuitName.text = `${suit.name}  ${owned}/${suit.clothingRefIds.length}`;
+  }
+
+  /** Whether a draw is free is known only once the server has told. */
+  private allows(record: LimitLottery, times: number): boolean {
+    if (!record.isKnown) return false;
+    if (!record.activity.isOver) return ItemUtils.checkAndShowConsumeEnough(LimitLotteryProxy.re.costOf(record, times));
+    gameHooks.showTips(Language.p510);
+    return false;
+  }
+
+  /** What came is shown by a queue, also when she has left by then. */
+  private async draw(record: LimitLottery, times: number): Promise<readonly ItemVO[]> {
+    const { re } = LimitLotteryProxy;
+    const isFree = times === 1 && re.isFree(record);
+    if (!isFree && !(await askDraw(re.costOf(record, times), Language.toDraw))) return [];
+    const isQuick = this.isAgain || host.isMiniGame || UserLocalStore.getSkipLimitLottyAni();
+    const kind = times > 1 ? TEN_TIMES : ONE_TIMES;
+    await drawLottery(record.activity.activityId, kind, isQuick ? undefined : this.ui.boxDraw.drawFor);
+    return [];
+  }
+}

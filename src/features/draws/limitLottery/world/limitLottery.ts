@@ -1,0 +1,85 @@
+import { drawCost } from '#features/activities/activity/DrawRules';
+import { giftOf, wareOf } from '#features/activities/activity/RowRules';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType, CmdRedPointType, CmdTaskType, DynamicLotteryTimes } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { activity } from '#world/kit/activity/activity';
+import { chances } from '#world/kit/activity/chances';
+import { charged, goals } from '#world/kit/activity/goals';
+import { packs } from '#world/kit/activity/packs';
+import { dailyTask, tasks } from '#world/kit/activity/tasks';
+import { countList } from '#world/kit/counts';
+import { goodsOf, grant, owned, take } from '#world/kit/goods';
+import {
+  limitLotteryConfigRef,
+  limitLotteryExchangeRef,
+  limitLotteryGiftRef,
+  limitLotteryRewardRef,
+  limitLotteryTaskRef,
+} from '../tables';
+
+/** Each draw leaves one. */
+const RIBBON = 212402;
+const { dailyType } = CmdTaskType;
+
+const lottery = activity(
+  CmdEnumActivityType.LimitLottery,
+  {
+    pool: chances({ rows: (rows) => rows(limitLotteryRewardRef), free: { aDay: 1 } }),
+    /** What she paid while it runs. */
+    paid: goals({
+      rows: () => [],
+      counts: charged,
+      tell: ({ round: { player }, count: vipExp }) => player.tell(CmdCode.LimitLotteryVipExpChangeBc, { vipExp }),
+    }),
+    tasks: tasks({
+      rows: (rows) => rows(limitLotteryTaskRef).map(dailyTask),
+      renews: { [dailyType]: 'day' },
+      tell: ({ player }, moved) => player.tell(CmdCode.LimitLotteryTaskBc, { tasks: moved }),
+    }),
+    gifts: packs({
+      daily: true,
+      untilClosed: true,
+      rows: (rows) => rows(limitLotteryGiftRef).map(giftOf),
+      isOpen: ({ charge }, { round }): boolean => charge === 0 || lottery.whole(round).paid.count >= charge,
+      payType: CmdPayType.LimitLotteryActivityType,
+      tell: (player, { refId, count: buyCountDaily, reward }) =>
+        player.tell(CmdCode.LimitLotteryBuyBc, { gift: { refId, buyCountDaily }, reward }),
+    }),
+    exchange: packs({ rows: (rows) => rows(limitLotteryExchangeRef).map(wareOf) }),
+  },
+  { badge: CmdRedPointType.LimitLotteryRed },
+);
+
+export const handlers: Handlers = {
+  [CmdCode.LimitLotteryInfo]: lottery.always((_, __, { exchange, gifts, paid, pool, tasks: own }) => ({
+    playerInfo: { dailyFreeTimes: pool.freeToday },
+    tasks: own.list(),
+    exchangeInfo: countList(exchange.bought, 'buyCountDaily'),
+    gift: countList(gifts.bought, 'buyCountDaily'),
+    vipExp: paid.count,
+  })),
+  [CmdCode.LimitLottery]: lottery.play((player, { times: kind }, { pool, rows }) => {
+    if (!(kind in DynamicLotteryTimes)) throw new Refusal('一次抽一回或十回');
+    const times = kind === DynamicLotteryTimes.TEN_TIMES ? 10 : 1;
+    const { lotteryItem, oncePrice } = rows(limitLotteryConfigRef)[0]!;
+    const won = pool.draw(times, () => {
+      if (times === 1 && pool.useFree()) return;
+      take(player, drawCost(lotteryItem, goodsOf(oncePrice)[0]!, owned(player, lotteryItem), times));
+    });
+    const goods = [{ id: RIBBON, count: times }, ...won.flatMap(({ reward }) => goodsOf(reward))];
+    return { playerInfo: { dailyFreeTimes: pool.freeToday }, reward: grant(player, goods) };
+  }),
+  [CmdCode.LimitLotteryExchange]: lottery.always((_, { refId, count }, { exchange }) => ({
+    reward: exchange.buy(refId, count),
+    exchangeInfo: { refId, buyCountDaily: exchange.countOf(refId) },
+  })),
+  [CmdCode.LimitLotteryTaskReward]: lottery.always((_, { refId }, { tasks: own }) => ({
+    reward: own.claim(refId),
+    task: own.infoOf(refId),
+  })),
+  [CmdCode.LimitLotteryBuy]: lottery.always((_, { refId, count }, { gifts }) => ({
+    reward: gifts.buy(refId, count),
+    gift: { refId, buyCountDaily: gifts.countOf(refId) },
+  })),
+};

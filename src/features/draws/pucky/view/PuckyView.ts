@@ -1,0 +1,127 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { numberToChinese } from '#framework/util/NumberFormat';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { askWhether } from '#kit/view/ask';
+import { type DrawPage, drawPage } from '#kit/view/drawPage';
+import { open } from '#kit/view/tap';
+import type { CmdPuckyBox } from '#protocol/net';
+import { PuckyViewUI } from '#ui/pucky/PuckyView';
+import { type Pucky, PuckyProxy } from '../PuckyProxy';
+import { ANY } from '../PuckyRules';
+import type { PuckyBox, PuckyBoxItem } from './item/PuckyBoxItem';
+
+const OPENING_MS = 2000;
+
+/** A set of closed boxes. When the last of them is open, the next set comes. */
+export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, RecordPage) {
+  protected readonly records = PuckyProxy.re.records;
+  private page: DrawPage | null = null;
+  /** Which box she tapped. */
+  private place = ANY;
+  /** The set stays on show until its prizes were seen. */
+  private isOpening = false;
+
+  protected override listens(): Listens {
+    return { ...super.listens(), [VZNotifyName.NetError]: (code) => UIHelper.showTips(code) };
+  }
+
+  protected override begin({ activity }: Pucky): void {
+    const { ui } = this;
+    let opened: readonly CmdPuckyBox[] = [];
+    this.page = drawPage(ui, {
+      cost: () => [],
+      isFree: () => this.canOpen,
+      allows: () => {
+        void this.offer();
+        return false;
+      },
+      send: async () => {
+        this.isOpening = true;
+        const answer = await PuckyProxy.re.sendCmdPuckySummonReqMsg(activity.activityId, this.place);
+        opened = answer.opened;
+        return answer.won;
+      },
+      play: () => this.playOpen(opened),
+      ended: () => {
+        this.isOpening = false;
+        this.updateUI();
+      },
+    });
+    ui.list.tapHandler = ({ place, prize }: PuckyBox) => {
+      if (prize) ItemUtils.showCommonItemDetail(prize);
+      else void this.open(place);
+    };
+    ui.imgReward.clickHandler = () => open(ui.imgReward, 'PuckyRewardDialog');
+  }
+
+  protected show(pucky: Pucky): void {
+    const { ui } = this;
+    const { activity, box, count, free, history, round } = pucky;
+    // Until somebody has found something.
+    ui.lbDesc.text = history.length > 0 ? '' : activity.description;
+    ui.listRecord.array = [...history].reverse();
+    if (this.isOpening) return;
+    ui.lbRound.text = StringUtil.format(Language.y58p, numberToChinese(round));
+    ui.list.array = pucky.prizes
+      .filter((row) => row.round === round)
+      .map((_, place): PuckyBox => ({ place, prize: this.prizeOf(box.get(place)) }));
+    ui.lbSure.text = activity.isOver ? Language.p510 : free ? Language.y57 : StringUtil.format(Language.y56p, count);
+    this.page?.refresh();
+    ui.btnOne.gray = activity.isOver;
+    ui.costOne.visible = this.canOpen;
+    RPMgr.setIcon(this.canOpen, ui.btnOne);
+  }
+
+  private get canOpen(): boolean {
+    const pucky = this.records.get();
+    return !!pucky?.isKnown && !pucky.activity.isOver && !this.isEmpty && (pucky.free || pucky.count > 0);
+  }
+
+  /** The last set has no closed box any more. */
+  private get isEmpty(): boolean {
+    const { box, prizes = [], round } = this.records.get() ?? {};
+    return prizes.filter((row) => row.round === round).length === box?.size;
+  }
+
+  private prizeOf(box: CmdPuckyBox | undefined): ItemVO | undefined {
+    const row = this.records.get()?.prizes.find(({ refId }) => refId === box?.refId);
+    return ItemUtils.design2itemList(row?.reward)[0];
+  }
+
+  private async open(place: number): Promise<void> {
+    // While one opens, another tap changes nothing.
+    if (this.isOpening) return;
+    this.place = place;
+    await this.page?.draw(1);
+    this.place = ANY;
+  }
+
+  /** Whoever pays gets more boxes. */
+  private async offer(): Promise<void> {
+    if (this.records.get()?.activity.isOver) gameHooks.showTips(Language.p510);
+    else if (this.isEmpty) gameHooks.showTips(Language.boxesOpen);
+    else if (await askWhether(Language.y62)) UIHelper.showRechargeDiamondView(eOpenRefId.diamondsRecharge);
+  }
+
+  private playOpen(opened: readonly CmdPuckyBox[]): Promise<void> {
+    for (const box of opened) {
+      const prize = this.prizeOf(box);
+      if (prize) (this.ui.list.getCell(box.index) as PuckyBoxItem | null)?.playOpen(prize);
+    }
+    return new Promise((done) => this.ui.timer(OPENING_MS, done));
+  }
+
+  protected override onClose(): void {
+    void PuckyProxy.re.sendCmdPuckyExitReqMsg();
+  }
+}

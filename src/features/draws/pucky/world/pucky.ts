@@ -1,0 +1,97 @@
+import { oneOf } from '#framework/util/oneOf';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
+import { HOUR } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { activity, type RunOf } from '#world/kit/activity/activity';
+import { chances } from '#world/kit/activity/chances';
+import { draw } from '#world/kit/chance';
+import { goodsOf, grant } from '#world/kit/goods';
+import { habit } from '#world/kit/habits';
+import { vipExpFor } from '#world/kit/products';
+import { badge } from '#world/kit/redPoints';
+import { winners } from '#world/kit/winners';
+import type { Player } from '#world/Player';
+import { ANY } from '../PuckyRules';
+import { puckyRef } from '../tables';
+
+/** So much VIP experience brings one more box. */
+const EXP_FOR_ONE = 60;
+const WINS = 20;
+
+const boxes = activity(CmdEnumActivityType.Pucky, {
+  pool: chances({
+    rows: (rows) => rows(puckyRef).map((row) => ({ ...row, most: 1, set: row.round })),
+    free: { aDay: 1 },
+  }),
+  /** `open`: what each open box of the set held. */
+  state: () => ({ round: 1, open: {} as Record<number, number>, paid: 0, bought: 0, looksOn: false }),
+});
+type Run = RunOf<typeof boxes>;
+
+const countOf = ({ state: { bought, paid } }: Run): number => Math.floor(paid / EXP_FOR_ONE) - bought;
+const boxesOf = ({ state }: Run) =>
+  Object.entries(state.open).map(([index, refId]) => ({ index: Number(index), refId }));
+const infoOf = (run: Run) => ({
+  activityId: run.activityId,
+  round: run.state.round,
+  free: run.pool.isFree && run.pool.set > 0,
+  count: countOf(run),
+  box: boxesOf(run),
+});
+
+const wins = winners<{ readonly playerName: string; readonly itemRefId: number }>('boxes', {
+  most: WINS,
+  looksOn: (player) => boxes.runs(player).some(({ state }) => state.looksOn),
+  tell: (player, _, history) => player.tell(CmdCode.PuckyPushBc, { history: [...history] }),
+});
+const tell = (player: Player, reward: string): void =>
+  wins.add(player, { playerName: player.record.nickname, itemRefId: goodsOf(reward)[0]!.id });
+
+/** One can be opened. */
+const boxBadge = badge(CmdRedPointType.PuckyRed, (player) =>
+  boxes.runs(player).some((run) => run.isOngoing && run.pool.set > 0 && (run.pool.isFree || countOf(run) > 0)),
+);
+
+export const handlers: Handlers = {
+  [CmdCode.PuckyInfo]: boxes.always((player, _, run) => {
+    run.state.looksOn = true;
+    return { ...infoOf(run), history: [...wins.of(player)] };
+  }),
+  [CmdCode.PuckySummon]: boxes.play((player, { index }, run) => {
+    const { pool, rows, state } = run;
+    const closed = rows(puckyRef)
+      .filter(({ round }) => round === state.round)
+      .flatMap((_, place) => (place in state.open ? [] : place));
+    const place = index === ANY ? oneOf(closed) : closed.find((one) => one === index);
+    if (place === undefined) throw new Refusal('这只盒子已经打开了');
+    const [won] = pool.draw(1, () => {
+      if (pool.useFree()) return;
+      if (countOf(run) < 1) throw new Refusal('今天的盒子开完了');
+      state.bought++;
+    });
+    state.open[place] = won!.refId;
+    const changeBox = [{ index: place, refId: won!.refId }];
+    // The last set stays open.
+    if (pool.set > state.round) Object.assign(state, { round: pool.set, open: {} });
+    tell(player, won!.reward);
+    boxBadge.tell(player);
+    return { ...infoOf(run), changeBox, reward: grant(player, goodsOf(won!.reward)) };
+  }),
+  [CmdCode.PuckyExit]: (player) => {
+    for (const { state } of boxes.runs(player)) state.looksOn = false;
+    return {};
+  },
+};
+
+boxes.hears('charge', (run, price) => {
+  run.state.paid += vipExpFor(price);
+  run.player.tell(CmdCode.PuckyCountChangeBc, { count: countOf(run) });
+  boxBadge.tell(run.player);
+});
+
+habit('boxes', 12 * HOUR, (neighbour, _, random) => {
+  const [run] = boxes.runs(neighbour);
+  const [won] = run ? draw(run.rows(puckyRef), 1, { random }) : [];
+  if (won) tell(neighbour, won.reward);
+});

@@ -1,0 +1,103 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { call } from '#engine/Handler';
+import type { Node } from '#engine/Node';
+import { keySources } from '#features/activities/activity/view/keySources';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { VehicleRefMgr } from '#features/partners/vehicle/VehicleRefs';
+import { VehicleUtil } from '#features/partners/vehicle/VehicleUtil';
+import { DressUtil } from '#features/wardrobe/dress/DressUtil';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { numberToChinese } from '#framework/util/NumberFormat';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { ask, open } from '#kit/view/tap';
+import { CmdPetActivityRewardType } from '#protocol/net';
+import { TalaashViewUI } from '#ui/talaash/TalaashView';
+import { cardAt, hasColRed, hasRowRed, type PetBoard, TalaashProxy } from '../TalaashProxy';
+import { bonusesOf, CARDS } from '../TalaashRules';
+import type { Bonus, BonusSeal } from './item/BonusSeal';
+import type { Card, TalaashItem } from './item/TalaashItem';
+
+const { Common, Row, Col } = CmdPetActivityRewardType;
+const ALL = -1;
+
+/** The board of the pets: turn its cards, and fill its rows and columns. `args` runs once it is there. */
+export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, RecordPage) {
+  protected readonly records = TalaashProxy.re.records;
+  private opened: (() => void) | undefined;
+
+  protected override begin({ activity }: PetBoard): void {
+    const { ui } = this;
+    // Ways that lead here may hand over something of their own.
+    if (typeof this.args === 'function') this.opened = this.args;
+    const { activityName, headDescription, activityLogo, extend } = activity;
+    const prize = Number(activityLogo);
+    const isVehicle = VehicleRefMgr.it.getVehicleRefById(prize) !== null;
+    this.setTitle(activityName);
+    ui.descTxt.text = headDescription;
+    ui.boxVehicle.visible = isVehicle;
+    ui.boxFemale.visible = !isVehicle;
+    if (isVehicle) VehicleUtil.putContainer(prize, ui.boxVehicle);
+    else void ui.boxFemale.suit(Number(extend));
+    ui.imgOpenSuit.clickHandler = () => {
+      if (isVehicle) VehicleUtil.showVehicleDetailViewByItemId(prize);
+      else DressUtil.openDressSuitDetailView(prize, this.mediatorName);
+    };
+    ui.btnOnce.clickHandler = () => this.turn(ui.btnOnce, ALL);
+    ui.list.tapHandler = ({ place, reward }: Card, cell: TalaashItem) => {
+      if (reward === undefined) this.turn(cell, place);
+    };
+    ui.hList.tapHandler = (bonus: Bonus, seal: BonusSeal) => this.claim(seal, bonus, Row);
+    ui.vlist.tapHandler = (bonus: Bonus, seal: BonusSeal) => this.claim(seal, bonus, Col);
+    keySources(ui, this.records, 'TalaashTaskView', 'TalaashPackView');
+    ui.imgPerReward.clickHandler = () => open(ui.imgPerReward, 'TalaashPreRewardDialog');
+  }
+
+  protected show(board: PetBoard): void {
+    const { ui } = this;
+    const cards = Array.from({ length: CARDS }, (_, place): Card => ({ place, reward: cardAt(board, place)?.reward }));
+    ui.roundTxt.text = StringUtil.format(Language.y55, numberToChinese(board.round));
+    ui.list.array = cards;
+    ui.btnOnce.disabled = cards.every(({ reward }) => reward !== undefined);
+    ui.hList.array = bonusesOf(board.rows, board.round).map(
+      ({ row: place, reward }): Bonus => ({
+        place,
+        reward,
+        isReady: hasRowRed(board, place),
+        isTaken: board.rowRewardRefId.includes(place),
+      }),
+    );
+    ui.vlist.array = bonusesOf(board.columns, board.round).map(
+      ({ col: place, reward }): Bonus => ({
+        place,
+        reward,
+        isReady: hasColRed(board, place),
+        isTaken: board.colRewardRefId.includes(place),
+      }),
+    );
+    call(this.opened);
+    this.opened = undefined;
+  }
+
+  private get activityId(): string {
+    return this.records.get()?.activity.activityId ?? '';
+  }
+
+  private turn(control: Node, place: number): void {
+    if (!ItemUtils.checkAndShowConsumeEnough([new ItemVO(TalaashProxy.itemId, 1)])) return;
+    ask(control, () => TalaashProxy.re.takeReward(this.activityId, place, Common));
+  }
+
+  private claim(seal: Node, { place, reward, isReady, isTaken }: Bonus, type: CmdPetActivityRewardType): void {
+    if (isReady) {
+      ask(seal, () => TalaashProxy.re.takeReward(this.activityId, place, type));
+      return;
+    }
+    UIHelper.showRewardPreView(ItemUtils.design2itemList(reward));
+    if (isTaken) gameHooks.showTips(Language.p196);
+  }
+}

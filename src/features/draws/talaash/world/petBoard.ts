@@ -1,0 +1,120 @@
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPetActivityRewardType, CmdRedPointType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { activity, type RunOf } from '#world/kit/activity/activity';
+import { keyGiftsOf, keyTasksOf } from '#world/kit/activity/keys';
+import { draw } from '#world/kit/chance';
+import { countList } from '#world/kit/counts';
+import { type Goods, goodsOf, grant, owned, take } from '#world/kit/goods';
+import type { Player } from '#world/Player';
+import { bonusesOf, CARDS, COLUMNS, isColumnFull, isRowFull, ROWS } from '../TalaashRules';
+import {
+  petActivityColRewardRef,
+  petActivityGiftRewardRef,
+  petActivityRewardRef,
+  petActivityRowRewardRef,
+  petActivityTaskRewardRef,
+} from '../tables';
+
+const KEY = 200124;
+const { Row, Col } = CmdPetActivityRewardType;
+
+interface Board {
+  round: number;
+  /** What each open card gave, by its place. */
+  cards: Record<number, number>;
+  rows: number[];
+  columns: number[];
+}
+
+const board = activity(
+  CmdEnumActivityType.PetActivity,
+  {
+    tasks: keyTasksOf(petActivityTaskRewardRef, ({ player, activityId }, taskInfos) =>
+      player.tell(CmdCode.PetActivityTaskUpdateBc, { activityId, taskInfos }),
+    ),
+    gifts: keyGiftsOf(petActivityGiftRewardRef),
+    state: (): Board => ({ round: 1, cards: {}, rows: [], columns: [] }),
+  },
+  { badge: CmdRedPointType.petActivity },
+);
+type Run = RunOf<typeof board>;
+
+const infoOf = ({ state: { round, cards, rows, columns } }: Run) => ({
+  rewardVO: Object.entries(cards).map(([index, refId]) => ({ index: Number(index), refId })),
+  rowRewardRefId: rows,
+  colRewardRefId: columns,
+  round,
+});
+
+const isOpen =
+  ({ cards }: Board) =>
+  (index: number): boolean =>
+    index in cards;
+
+/** Each card gives something that hasn't come yet in this round. */
+function turn({ rows, state }: Run, index: number): readonly Goods[] {
+  const left = rows(petActivityRewardRef).filter(
+    ({ refId, round }) => round === state.round && !Object.values(state.cards).includes(refId),
+  );
+  const [won] = draw(left, 1);
+  if (!won) throw new Refusal('这一轮的卡牌已经翻完了');
+  state.cards[index] = won.refId;
+  return goodsOf(won.reward);
+}
+
+/** One card, or as many as there are keys for, one after the other. */
+function turnSome(player: Player, run: Run, index: number): readonly Goods[] {
+  const closed = Array.from({ length: CARDS }, (_, at) => at).filter((at) => !isOpen(run.state)(at));
+  const wanted = index < 0 ? closed.slice(0, Math.max(1, owned(player, KEY))) : closed.filter((at) => at === index);
+  if (wanted.length === 0) throw new Refusal('这张卡牌已经翻开了');
+  take(player, [{ id: KEY, count: wanted.length }]);
+  return wanted.flatMap((at) => turn(run, at));
+}
+
+const rowBonus = ({ rows, state }: Run, row: number): readonly Goods[] =>
+  isRowFull(row, isOpen(state)) && !state.rows.includes(row)
+    ? goodsOf(bonusesOf(rows(petActivityRowRewardRef), state.round).find((one) => one.row === row)?.reward ?? '')
+    : [];
+const columnBonus = ({ rows, state }: Run, column: number): readonly Goods[] =>
+  isColumnFull(column, isOpen(state)) && !state.columns.includes(column)
+    ? goodsOf(bonusesOf(rows(petActivityColRewardRef), state.round).find((one) => one.col === column)?.reward ?? '')
+    : [];
+
+/** The next round begins when nothing of this one is left to be taken. */
+function claim(run: Run, type: number, place: number): readonly Goods[] {
+  const bonus = type === Row ? rowBonus(run, place) : columnBonus(run, place);
+  if (bonus.length === 0) throw new Refusal('没有可以领取的奖励');
+  const { state } = run;
+  (type === Row ? state.rows : state.columns).push(place);
+  const isOver = state.rows.length === ROWS.length && state.columns.length === COLUMNS.length;
+  const hasNext = run.rows(petActivityRewardRef).some(({ round }) => round > state.round);
+  if (isOver && hasNext) Object.assign(state, { round: state.round + 1, cards: {}, rows: [], columns: [] });
+  return bonus;
+}
+
+board.owes((run) => [
+  ...ROWS.flatMap((row) => rowBonus(run, row)),
+  ...COLUMNS.flatMap((column) => columnBonus(run, column)),
+]);
+
+export const handlers: Handlers = {
+  [CmdCode.PetActivityInfo]: board.always((_, __, run) => ({
+    ...infoOf(run),
+    taskInfo: run.tasks.list(),
+    giftInfo: countList(run.gifts.bought, 'buyCountDaily'),
+  })),
+  [CmdCode.PetActivityTakeReward]: board.always((player, { refId, type }, run) => {
+    const isBonus = type === Row || type === Col;
+    const won = isBonus ? claim(run, type, refId) : turnSome(player, run, refId);
+    return { ...infoOf(run), reward: grant(player, won) };
+  }),
+  [CmdCode.PetActivityBuyGift]: board.play((_, { refId, count }, { gifts }) => ({
+    reward: gifts.buy(refId, count || 1),
+    gifts: [{ refId, buyCountDaily: gifts.countOf(refId) }],
+  })),
+  [CmdCode.PetActivityTakeTaskReward]: board.always((_, { refId }, own) => ({
+    reward: own.tasks.claim(refId),
+    task: [own.tasks.infoOf(refId)!],
+  })),
+};

@@ -1,0 +1,103 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { request } from '#framework/net/request';
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import {
+  CmdEnumActivityType,
+  type CmdTreasureIndexInfo,
+  type CmdTreasureShowInfo,
+  type TreasureCostType,
+} from '#protocol/net';
+import { treasureDailyRewardRef, treasureRef, treasureRewardRef } from './tables';
+
+/** Wins of others that are told. */
+const MOST_SHOWN = 6;
+
+/** A wheel of twelve prizes, with rewards for how often it was turned on a day. */
+export class DynamicTreasureProxy extends RecordsProxy {
+  static override readonly NAME: string = 'DynamicTreasureProxy';
+
+  static get re(): DynamicTreasureProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.Treasure,
+    tables: { costs: treasureRef, prizes: treasureRewardRef, daily: treasureDailyRewardRef },
+    known: () => ({
+      /** From this server time on a draw is free. */
+      freeFrom: 0,
+      /** Who won what, the last one first. */
+      wins: [] as readonly CmdTreasureShowInfo[],
+      countDaily: 0,
+      /** The rewards of today that she has. */
+      rewardList: [] as readonly number[],
+      animateOpen: true,
+      /** How often what is limited can still be won. */
+      indexInfo: new Keyed<CmdTreasureIndexInfo>(({ index }) => index),
+    }),
+    ask: (activityId) => this.sendDynamicTreasureInfo(activityId),
+  });
+
+  override onRegister(): void {
+    this.records.hear(CmdCode.DynamicTreasureShowBc, (record, { showInfo }) => {
+      record.wins = [...newestFirst(showInfo), ...record.wins].slice(0, MOST_SHOWN);
+    });
+  }
+
+  sendDynamicTreasureInfo = (activityId: string): Promise<unknown> =>
+    this.records.fetch(CmdCode.DynamicTreasureInfo, { activityId }, (record, news) => {
+      const { animateOpen, countDaily, indexInfo, nextFreeTime, rewardList, showInfo } = news;
+      const freeFrom = longToNumber(nextFreeTime);
+      Object.assign(record, { animateOpen, countDaily, freeFrom, rewardList, wins: newestFirst(showInfo) });
+      record.indexInfo.fill(indexInfo);
+    });
+
+  /** Gives what was won, and the place of the wheel on which it lies; of ten, that of the first. */
+  async sendDynamicTreasure(
+    activityId: string,
+    costType: TreasureCostType,
+  ): Promise<{ readonly index: number; readonly won: readonly ItemVO[] }> {
+    const { index, reward } = await request(CmdCode.DynamicTreasure, { activityId, costType });
+    return { index, won: ItemUtils.server2itemList(reward) };
+  }
+
+  sendDynamicTreasureBuy = (activityId: string, count: number) =>
+    request(CmdCode.DynamicTreasureBuy, { activityId, count });
+
+  sendDynamicTreasureDailyReward = (activityId: string, refId: number) =>
+    this.records.send(CmdCode.DynamicTreasureDailyReward, { activityId, refId }, (record) => {
+      record.rewardList = [...new Set([...record.rewardList, refId])];
+    });
+
+  sendDynamicTreasureAnimateButton = (activityId: string, open: boolean) =>
+    this.records.send(CmdCode.DynamicTreasureAnimateButton, { activityId, open }, (record, answer) => {
+      record.animateOpen = answer.open;
+    });
+
+  /** She looks on: until she leaves she hears who wins. */
+  sendDynamicTreasureEnter = (activityId: string) => request(CmdCode.DynamicTreasureEnter, { activityId });
+  sendDynamicTreasureExit = (activityId: string) => request(CmdCode.DynamicTreasureExit, { activityId });
+}
+
+const newestFirst = (wins: readonly CmdTreasureShowInfo[]): CmdTreasureShowInfo[] => wins.slice(-MOST_SHOWN).reverse();
+
+export type Treasure = RecordOf<DynamicTreasureProxy['records']>;
+
+export const isFreeNow = ({ freeFrom }: Treasure): boolean => freeFrom <= TimerUtils.serverTime;
+
+/** What she hasn't taken today comes first. */
+export const getDailyTaskListByRound = ({ daily, rewardList }: Treasure): Treasure['daily'] =>
+  [...daily].sort(
+    (a, b) => Number(rewardList.includes(a.refId)) - Number(rewardList.includes(b.refId)) || a.refId - b.refId,
+  );
+
+/** One was reached and not taken. */
+export const hasDailyReward = ({ countDaily, daily, rewardList }: Treasure): boolean =>
+  daily.some(({ number, refId }) => countDaily >= number && !rewardList.includes(refId));

@@ -1,0 +1,79 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eWelfareType } from '#features/activities/welfare/welfareTabs';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { HOUR } from '#world/Clock';
+import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { backTo, play, reads, takeReward } from '../../../../tests/driver/play';
+import { dynamicTreasureCtrl } from './badges';
+import { DynamicTreasureProxy, type Treasure } from './DynamicTreasureProxy';
+import type { DynamicTreasureView } from './view/DynamicTreasureView';
+
+const TICKET = 100053;
+const { player, world } = await play((begun) => {
+  beginAtNoon(begun, 26);
+  beginAt(begun, 27);
+});
+const { re } = DynamicTreasureProxy;
+const treasure = (): Treasure => re.records.get()!;
+const has = (id: number, count: number): void => void grant(player, [{ id, count: count - owned(player, id) }]);
+const isLit = (step: string): boolean => RPMgr.isShow(dynamicTreasureCtrl.path(step));
+const bag = (): Record<number, number> => ({ ...player.record.items });
+
+it('turns for nothing every eight hours, and stops on what she received', async () => {
+  await driver.until(() => isLit('Free'));
+  await driver.open('WelfareDialog', [eWelfareType.DynamicTreasure]);
+  const before = bag();
+  await driver.tap('btnOne');
+  await takeReward();
+  const { wheel } = (AppFacade.it.retrieveMediator('DynamicTreasureView') as DynamicTreasureView).ui;
+  const [won] = treasure()
+    .prizes[wheel.slot]!.reward.split(',')
+    .map((one) => one.split('_').map(Number));
+  expect(owned(player, won![1]!) - (before[won![1]!] ?? 0)).toBe(won![2]);
+  await driver.until(() => !isLit('Free'));
+  world.clock.leap(8 * HOUR);
+  await driver.until(() => isLit('Free'));
+});
+
+it('offers tickets when some are missing, and counts ten draws', async () => {
+  const { activityId } = treasure().activity;
+  has(DIAMONDS, 200);
+  has(TICKET, 0);
+  await driver.tap('btnTen');
+  await driver.sees('CommonBuyConfirmDialog2');
+  await driver.closeView('CommonBuyConfirmDialog2');
+  await re.sendDynamicTreasureBuy(activityId, 10);
+  expect([owned(player, DIAMONDS), owned(player, TICKET)]).toEqual([0, 10]);
+  await driver.settle();
+  await driver.tap('btnTen');
+  await takeReward();
+  await reads('lbProgress', '11/3');
+  await driver.tap('btnReward');
+  await driver.tap('listItem/0/btnTake');
+  await takeReward();
+  expect([treasure().rewardList, owned(player, TICKET)]).toEqual([[1], 1]);
+});
+
+it('gives no more of a limited prize than there are', async () => {
+  has(TICKET, 1000);
+  const { activityId } = treasure().activity;
+  const limited = treasure().prizes.filter(({ specialTimes }) => specialTimes > 0);
+  for (let ten = 100; ten > 0; ten--) await re.sendDynamicTreasure(activityId, 3);
+  await re.sendDynamicTreasureInfo(activityId);
+  expect(limited.map(({ index }) => treasure().indexInfo.get(index)?.count)).toEqual([0, 0]);
+  await expect(re.sendDynamicTreasure(activityId, 3)).rejects.toBeDefined();
+});
+
+it('neither turns nor sells tickets once it is over', async () => {
+  await backTo('WelfareDialog');
+  has(TICKET, 0);
+  const { endTime } = treasure().activity;
+  world.clock.leap(endTime - world.clock.now());
+  await driver.until(() => treasure().activity.isOver);
+  for (const button of ['btnOne', 'btnTen']) await driver.tap(button);
+  await driver.settle();
+  expect(driver.views().at(-1)).toBe('WelfareDialog');
+});

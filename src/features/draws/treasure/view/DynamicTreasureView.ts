@@ -1,0 +1,125 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { getConstantRefValue } from '#data/ref/constants';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { askCount } from '#kit/view/ask';
+import { type DrawPage, drawPage } from '#kit/view/drawPage';
+import { ask, open } from '#kit/view/tap';
+import { TreasureCostType } from '#protocol/net';
+import { TreasureViewUI } from '#ui/treasure/TreasureView';
+import { dynamicTreasureCtrl } from '../badges';
+import { DynamicTreasureProxy, getDailyTaskListByRound, isFreeNow, type Treasure } from '../DynamicTreasureProxy';
+
+const { FreeTreasure, OnceTreasure, TenTreasure } = TreasureCostType;
+const MOST_BOUGHT = 99;
+
+const first = (reward: string | undefined): ItemVO | undefined => ItemUtils.design2itemList(reward)[0];
+
+/** The wheel of treasures, a page among the house's gifts. */
+export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.DynamicTreasure, RecordPage) {
+  static override readonly NAME: string = 'DynamicTreasureView';
+  protected readonly records = DynamicTreasureProxy.re.records;
+  private page: DrawPage | null = null;
+  private activityId = '';
+
+  protected override begin({ activity, prizes }: Treasure): void {
+    const { btnReward, btnOne, wheel } = this.ui;
+    const { re } = DynamicTreasureProxy;
+    const { activityId } = activity;
+    this.activityId = activityId;
+    let slot = 0;
+    const slots = prizes.flatMap(({ reward, specialTimes }) => {
+      const prize = first(reward);
+      return prize ? { prize, isRare: specialTimes > 0 } : [];
+    });
+    wheel.show(
+      slots.map(({ prize }) => prize),
+      slots.flatMap(({ prize, isRare }) => (isRare ? prize : [])),
+    );
+    this.page = drawPage(this.ui, {
+      cost: (times) => this.costOf(times),
+      isFree: () => this.isFree,
+      freeAt: () => this.records.get()?.freeFrom ?? 0,
+      allows: (times) => this.canDraw(times),
+      send: async (times) => {
+        const kind = times > 1 ? TenTreasure : this.isFree ? FreeTreasure : OnceTreasure;
+        const { index, won } = await re.sendDynamicTreasure(activityId, kind);
+        slot = index - 1;
+        return won;
+      },
+      play: () => wheel.turnTo(slot),
+      skip: {
+        get: () => !this.records.get()?.animateOpen,
+        set: (isOn) => re.sendDynamicTreasureAnimateButton(activityId, !isOn),
+      },
+      endsWithView: true,
+      ended: () => {
+        wheel.slot = slot;
+        this.records.ask(activityId);
+      },
+    });
+    btnReward.clickHandler = () => open(btnReward, 'DynamicTreasureDailyReward');
+    RPMgr.setNode(btnOne, dynamicTreasureCtrl.path('Free'));
+    RPMgr.setNode(btnReward, dynamicTreasureCtrl.path('Reward'));
+    void re.sendDynamicTreasureEnter(activityId);
+  }
+
+  protected show(treasure: Treasure): void {
+    const { btnOne, btnTen, lbLimited, lbNone, lbProgress, listWins, tickSkip } = this.ui;
+    const limited = treasure.prizes.filter(({ specialTimes }) => specialTimes > 0);
+    lbLimited.text = limited
+      .map(({ index, reward, specialTimes }) => {
+        const left = treasure.indexInfo.get(index)?.count ?? specialTimes;
+        return StringUtil.format(Language.prizesLeft, first(reward)?.itemName ?? '', left);
+      })
+      .join('　');
+    const [next] = getDailyTaskListByRound(treasure);
+    listWins.array = treasure.wins;
+    lbNone.visible = treasure.wins.length === 0;
+    lbProgress.text = next ? `${treasure.countDaily}/${next.number}` : '';
+    tickSkip.refresh();
+    this.page?.refresh();
+    for (const button of [btnOne, btnTen]) button.gray = treasure.activity.isOver;
+  }
+
+  private get isFree(): boolean {
+    const treasure = this.records.get();
+    return !!treasure?.isKnown && !treasure.activity.isOver && isFreeNow(treasure);
+  }
+
+  private costOf(times: number): readonly ItemVO[] {
+    const costs = this.records.get()?.costs.find(({ refId }) => refId === 1);
+    return ItemUtils.design2itemList(times > 1 ? costs?.tenCost : costs?.onceCost).slice(0, 1);
+  }
+
+  /** Whoever lacks tickets is offered some. */
+  private canDraw(times: number): boolean {
+    if (this.records.get()?.activity.isOver) {
+      gameHooks.showTips(Language.p510);
+      return false;
+    }
+    const cost = this.costOf(times);
+    const isEnough = cost.length > 0 && ItemUtils.isCostEnough(cost);
+    if (!isEnough && cost[0]) void this.offer(cost[0]);
+    return isEnough;
+  }
+
+  private async offer({ itemRefId }: ItemVO): Promise<void> {
+    const price = first(getConstantRefValue('treasureBuyCost'));
+    const goods = first(`1_${itemRefId}_1`);
+    if (!price || !goods) return;
+    const count = await askCount({ goods, price, max: MOST_BOUGHT });
+    if (count > 0 && ItemUtils.checkAndShowConsumeEnough([price], count))
+      await ask(this.ui.btnOne, () => DynamicTreasureProxy.re.sendDynamicTreasureBuy(this.activityId, count));
+  }
+
+  protected override onClose(): void {
+    if (this.activityId) void DynamicTreasureProxy.re.sendDynamicTreasureExit(this.activityId);
+  }
+}

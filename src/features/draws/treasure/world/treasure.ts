@@ -1,0 +1,110 @@
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, TreasureCostType } from '#protocol/net';
+import { HOUR } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { activity, type RunOf } from '#world/kit/activity/activity';
+import { chances } from '#world/kit/activity/chances';
+import { goals } from '#world/kit/activity/goals';
+import { draw } from '#world/kit/chance';
+import { constantText } from '#world/kit/constants';
+import { type Goods, goodsOf, grant, itemVO, take } from '#world/kit/goods';
+import { habit } from '#world/kit/habits';
+import { winners } from '#world/kit/winners';
+import type { Player } from '#world/Player';
+import { treasureDailyRewardRef, treasureRef, treasureRewardRef } from '../tables';
+
+const TICKET = 100053;
+const MOST_BOUGHT = 99;
+const WINS = 6;
+const { FreeTreasure, OnceTreasure, TenTreasure } = TreasureCostType;
+
+const wheel = activity(CmdEnumActivityType.Treasure, {
+  pool: chances({
+    rows: (rows) => rows(treasureRewardRef).map((row) => ({ ...row, refId: row.index, most: row.specialTimes })),
+    free: { every: 8 * HOUR },
+  }),
+  draws: goals({
+    rows: (rows) => rows(treasureDailyRewardRef).map((row) => ({ ...row, goal: row.number })),
+    daily: true,
+  }),
+  state: () => ({ animateOpen: true, looksOn: false }),
+});
+
+interface Win {
+  readonly playerName: string;
+  readonly goods: Goods;
+}
+const wins = winners<Win>('treasures', {
+  most: WINS,
+  looksOn: (player) => wheel.runs(player).some(({ state }) => state.looksOn),
+  tell: (player, won) => player.tell(CmdCode.DynamicTreasureShowBc, { showInfo: [winOf(won)] }),
+});
+const winOf = ({ playerName, goods }: Win) => ({
+  playerName,
+  reward: itemVO(goods),
+});
+const tell = (player: Player, reward: string): void =>
+  wins.add(player, { playerName: player.record.nickname, goods: goodsOf(reward)[0]! });
+
+const costOf = ({ rows }: RunOf<typeof wheel>, isTen: boolean): Goods[] => {
+  const costs = rows(treasureRef).find(({ refId }) => refId === 1);
+  return goodsOf((isTen ? costs?.tenCost : costs?.onceCost) ?? '').slice(0, 1);
+};
+
+export const handlers: Handlers = {
+  [CmdCode.DynamicTreasureInfo]: wheel.always((player, _, { draws, pool, rows, state }) => ({
+    nextFreeTime: pool.freeAt,
+    showInfo: wins.of(player).map(winOf),
+    countDaily: draws.count,
+    rewardList: draws.taken,
+    animateOpen: state.animateOpen,
+    indexInfo: rows(treasureRewardRef)
+      .filter(({ specialTimes }) => specialTimes > 0)
+      .map(({ index, specialTimes }) => ({ index, count: specialTimes - pool.countOf(index) })),
+  })),
+  [CmdCode.DynamicTreasure]: wheel.play((player, { costType }, run) => {
+    if (![FreeTreasure, OnceTreasure, TenTreasure].includes(costType)) throw new Refusal('一次转一回或十回');
+    const times = costType === TenTreasure ? 10 : 1;
+    const won = run.pool.draw(times, () => {
+      if (costType !== FreeTreasure) take(player, costOf(run, times > 1));
+      else if (!run.pool.useFree()) throw new Refusal('免费的机会还没有到');
+    });
+    run.draws.add(times);
+    for (const { reward, most } of won) if (most > 0 || times === 1) tell(player, reward);
+    return {
+      index: won[0]!.index,
+      reward: grant(
+        player,
+        won.flatMap(({ reward }) => goodsOf(reward)),
+      ),
+    };
+  }),
+  [CmdCode.DynamicTreasureBuy]: wheel.play((player, { count }) => {
+    if (!(Number.isInteger(count) && count >= 1 && count <= MOST_BOUGHT)) throw new Refusal('没有这么多寻宝签');
+    take(player, goodsOf(constantText('treasureBuyCost'), count).slice(0, 1));
+    grant(player, [{ id: TICKET, count }]);
+    return {};
+  }),
+  [CmdCode.DynamicTreasureDailyReward]: wheel.always((_, { refId }, { draws }) => ({
+    refId,
+    reward: draws.claim(refId),
+  })),
+  [CmdCode.DynamicTreasureAnimateButton]: wheel.always((_, { open }, { state }) => {
+    state.animateOpen = open;
+    return { open };
+  }),
+  [CmdCode.DynamicTreasureEnter]: wheel.always((_, __, { state }) => {
+    state.looksOn = true;
+    return {};
+  }),
+  [CmdCode.DynamicTreasureExit]: (player) => {
+    for (const { state } of wheel.runs(player)) state.looksOn = false;
+    return {};
+  },
+};
+
+habit('treasures', 12 * HOUR, (neighbour, _, random) => {
+  const [run] = wheel.runs(neighbour);
+  const [won] = run ? draw(run.rows(treasureRewardRef), 1, { random }) : [];
+  if (won) tell(neighbour, won.reward);
+});

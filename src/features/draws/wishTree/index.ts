@@ -1,0 +1,30 @@
+import { dressHooks } from '#features/wardrobe/dress/hooks';
+import { WishType } from '#framework/enums/activities';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { eGetWayType } from '#framework/jump/eGetWayType';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { wishTreeCtrl } from './badges';
+import { showSkipped, wasTen } from './drawn';
+import { WishTreeProxy } from './WishTreeProxy';
+import { WishTreeUtils } from './WishTreeUtils';
+
+const { DIAMAND, SILVER } = WishType;
+
+export const wishTreeFeature: Feature = {
+  proxies: [WishTreeProxy],
+  ways: {
+    [eOpenRefId.wishTree]: () => WishTreeUtils.jumpToWish(DIAMAND),
+    [eGetWayType.DIAMOND_WISH]: () => WishTreeUtils.jumpToWish(DIAMAND),
+    [eGetWayType.SILVER_WISH]: () => WishTreeUtils.jumpToWish(SILVER),
+  },
+  badges: [wishTreeCtrl],
+  login: {
+    [CmdCode.WishTreeInfo]: { send: () => Promise.all([DIAMAND, SILVER].map(WishTreeProxy.re.sendWishTreeInfoReq)) },
+  },
+  after: { [NotifyName.Wish_Skip_Reward]: showSkipped },
+  plug() {
+    dressHooks.isFromTen = wasTen;
+  },
+};

@@ -1,0 +1,41 @@
+import { colour } from '#assets/art/tokens';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { WishType } from '#framework/enums/activities';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { WishTreeCostType } from '#protocol/net';
+import { WishTreeCardDialogUI } from '#ui/wishTree/WishTreeCardDialog';
+import { WishTreeUtils } from '../WishTreeUtils';
+import { wish } from '../wish';
+
+/** A card brings one of the tree's own pieces, at once. */
+export class WishTreeCardDialog extends view(WishTreeCardDialogUI, eOpenRefId.wishTree) {
+  protected override listens(): Listens {
+    return on([CmdCode.ItemBc], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const { btnCancel, btnSure } = this.ui;
+    btnCancel.clickHandler = () => this.destroy();
+    btnSure.clickHandler = async () => {
+      const price = WishTreeUtils.cardPrice();
+      if (!price || !ItemUtils.checkAndShowConsumeEnough([price])) return;
+      if (await ask(btnSure, () => wish(WishType.CARD, WishTreeCostType.OnceSummon))) this.destroy();
+    };
+  }
+
+  protected override updateUI(): void {
+    const { imgIcon, lbCount, lbDesc } = this.ui;
+    const price = WishTreeUtils.cardPrice();
+    if (!price) return;
+    imgIcon.skin = price.getItemIcon();
+    lbCount.text = `${price.getBriefBagCount()}/${price.count}`;
+    lbCount.color = price.getBagCount() < price.count ? colour.bad : colour.good;
+    lbDesc.text = StringUtil.format(Language.p845, price.itemName);
+  }
+}

@@ -1,0 +1,162 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { PoolInfoRef } from '#data/ref/tables/CommonRefs';
+import { openShopViewById } from '#features/goods/shop/ways';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { GuideMgr } from '#features/town/guide/GuideMgr';
+import { host } from '#framework/config/host';
+import { WishType } from '#framework/enums/activities';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eSystemType } from '#framework/enums/eSystemType';
+import { CGuideUid } from '#framework/enums/guide';
+import { eShopId } from '#framework/enums/shops';
+import { eBackgroundMusic } from '#framework/enums/views';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { view } from '#framework/view/view';
+import { askLottery } from '#kit/dialog/PetLotteryConfirmView';
+import { lotteryItems } from '#kit/item/getLotteryCost';
+import { MusicManager } from '#kit/sound/MusicManager';
+import { UIHelper } from '#kit/UIHelper';
+import { type DrawPage, drawPage } from '#kit/view/drawPage';
+import { neighbours } from '#kit/view/neighbours';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { WishTreeCostType } from '#protocol/net';
+import { WishTreeViewUI } from '#ui/wishTree/WishTreeView';
+import { wishTreeCtrl } from '../badges';
+import { suitsIn } from '../suitsAmong';
+import { WishTreeProxy } from '../WishTreeProxy';
+import { WishTreeUtils } from '../WishTreeUtils';
+import { wish } from '../wish';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** She wants the same again, from the same pool, and knows what it costs. */
+    [NotifyName.Wish_Draw]: readonly [kind: WishTreeCostType, pool: PoolInfoRef];
+  }
+}
+
+const { FreeSummon, OnceSummon, TenSummon } = WishTreeCostType;
+const { DIAMAND, SILVER } = WishType;
+const GROUNDS: Readonly<Record<number, string>> = {
+  [DIAMAND]: 'ui/bg/wishingtree_bg_01.jpg',
+  [SILVER]: 'ui/bg/wishingtree_bg_00.jpg',
+};
+const ODDS: Readonly<Record<number, number>> = {
+  [DIAMAND]: eSystemType.probability160,
+  [SILVER]: eSystemType.probability161,
+};
+
+/** The tree by day and by moonlight: each is a pool of its own. */
+export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
+  readonly [type?: WishType, from?: string] | undefined
+> {
+  private pool!: PoolInfoRef;
+  private page!: DrawPage;
+  private pages!: { go(pool: PoolInfoRef): void };
+  private isAsked = false;
+
+  protected override listens(): Listens {
+    return {
+      ...on([CmdCode.WishTreeInfo, CmdCode.WishTree, CmdCode.ItemBc], this.refresh),
+      [NotifyName.Wish_Draw]: async ([kind, pool]) => {
+        if (pool !== this.pool) this.pages.go(pool);
+        this.isAsked = true;
+        await this.page.draw(kind === TenSummon ? 10 : 1);
+        this.isAsked = false;
+      },
+      // A film pays for it.
+      [NotifyName.AD_WISH]: () => ask(this.ui.btnOne, () => wish(this.pool.refId, FreeSummon)),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const pools = WishTreeUtils.getPoolRefs();
+    this.pool = pools[0]!;
+    this.page = drawPage(ui, {
+      cost: (times) => lotteryItems(this.pool.refId, times > 1 ? TenSummon : OnceSummon),
+      isFree: () => WishTreeProxy.re.isFree(this.pool.refId),
+      freeAt: () => WishTreeProxy.re.getFreeTime(this.pool.refId) ?? 0,
+      send: (times) => this.send(times),
+      ...(!host.isMiniGame && { skip: { get: UserLocalStore.getSkipWishAni, set: UserLocalStore.setSkipWishAni } }),
+    });
+    this.pages = neighbours(
+      ui,
+      () => pools,
+      (pool) => this.turnTo(pool),
+    );
+    ui.btnWishCard.on('click', this, () => open(ui.btnWishCard, 'WishTreeCardDialog'));
+    ui.btnWishChange.on('click', this, () => openShopViewById(eShopId.WishTreeShop, ui.btnWishChange));
+    ui.btnView.on('click', this, () => open(ui.btnView, 'WishTreeViewDialog', this.pool.refId));
+    ui.btnProbability.on('click', this, () =>
+      UIHelper.showSysDescView(ODDS[this.pool.type] ?? 0, '', Language.wishOdds),
+    );
+    ui.btnWishChange.visible = !gameHooks.hideRecharge();
+    RPMgr.setNode(ui.btnWishCard, wishTreeCtrl.path('WishCard'));
+    RPMgr.setNode(ui.btnLeft, wishTreeCtrl.path(DIAMAND));
+    RPMgr.setNode(ui.btnRight, wishTreeCtrl.path(SILVER));
+    MusicManager.ins().playMusicById(eBackgroundMusic.WishTree);
+    this.setGuideUI(CGuideUid.uid38, ui.btnOne);
+    this.setGuideUI(CGuideUid.uid40, ui.btnBack);
+    this.isGuideReady = true;
+  }
+
+  protected override onClose(): void {
+    MusicManager.ins().stopMusic();
+  }
+
+  protected override updateUI(): void {
+    const [type = DIAMAND] = this.args ?? [];
+    this.pages.go(WishTreeUtils.getPoolRefs().find((pool) => pool.type === type) ?? this.pool);
+  }
+
+  private turnTo(pool: PoolInfoRef): void {
+    const { ui } = this;
+    this.pool = pool;
+    ui.imgGround.skin = GROUNDS[pool.type] ?? '';
+    ui.titleName.text = pool.poolName;
+    for (const [place, counter] of [ui.viewRes, ui.viewRes1, ui.viewRes2].entries()) {
+      const item = pool.consumeResources[place];
+      counter.visible = item !== undefined;
+      if (item) counter.dataSource = item;
+    }
+    ui.btnView.visible = suitsIn(pool.refId).length > 0;
+    RPMgr.setNode(ui.btnTen, wishTreeCtrl.path(pool.refId, 'Ten'));
+    void WishTreeProxy.re.sendWishTreeInfoReq(pool.refId);
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const { ui, pool } = this;
+    const left = WishTreeProxy.re.getDrawsToSure(pool.refId);
+    this.page.refresh();
+    ui.imgSure.visible = left > 0;
+    ui.lblCount.text = StringUtil.format(Language.sureWish, left);
+    const { vipNeed, vipWishTreeCostSubExt: share } = pool;
+    ui.imgDiscount.visible = vipNeed > 0 && GlobalData.player.vipLevel >= vipNeed && !gameHooks.hideRecharge();
+    ui.lbDiscount.text = StringUtil.format(Language.wishDiscount, share / 1000);
+  }
+
+  /** What came is shown by a queue, also when she has left by then. */
+  private async send(times: number): Promise<readonly []> {
+    const { refId, type } = this.pool;
+    // From her home she finds it early.
+    if (!OpenMgr.checkTipsOpen(eOpenRefId.wishTree)) return [];
+    const isFree = times === 1 && WishTreeProxy.re.isFree(refId);
+    const kind = times > 1 ? TenSummon : isFree ? FreeSummon : OnceSummon;
+    const asksFirst = type === DIAMAND && !isFree && !this.isAsked;
+    if (asksFirst && !(await askLottery(refId, kind, Language.toWish))) return [];
+    const isQuick = host.isMiniGame || UserLocalStore.getSkipWishAni() || (isFree && isGuidedPast());
+    await wish(refId, kind, isQuick ? undefined : this.ui.boxDraw.drawFor);
+    return [];
+  }
+}
+
+/** The guide shows the first free wish without a stroke. */
+const isGuidedPast = (): boolean => String(GuideMgr.it.getCurGroup()?.getTopGuide()?.getExEInfo().isAnimation) === '1';

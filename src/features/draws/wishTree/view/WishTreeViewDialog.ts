@@ -1,0 +1,11 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
+import { WishTreeViewDialogUI } from '#ui/wishTree/WishTreeViewDialog';
+import { suitsIn } from '../suitsAmong';
+
+/** The suits of a pool, piece by piece. */
+export class WishTreeViewDialog extends view(WishTreeViewDialogUI, eOpenRefId.wishTree)<number> {
+  protected override updateUI(): void {
+    this.ui.list.array = suitsIn(this.args);
+  }
+}

@@ -1,0 +1,15 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { WishTreeClothItemUI } from '#ui/wishTree/item/WishTreeClothItem';
+
+/** A piece that can be drawn, and whether she has it. */
+export class WishTreeClothItem extends WishTreeClothItemUI {
+  override $varName = 'WishTreeClothItem';
+
+  set dataSource(item: ItemVO | undefined) {
+    if (!item) return;
+    this.item.setData(item);
+    this.item.setLabNum('');
+    this.lbName.text = item.itemName;
+    this.imgHad.visible = item.getBagCount() > 0;
+  }
+}

@@ -1,0 +1,20 @@
+import { DressUtil } from '#features/wardrobe/dress/DressUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { WishTreeViewItemUI } from '#ui/wishTree/item/WishTreeViewItem';
+import type { DrawnSuit } from '../../suitsAmong';
+
+/** A suit that can be drawn piece by piece. */
+export class WishTreeViewItem extends WishTreeViewItemUI {
+  override $varName = 'WishTreeViewItem';
+
+  set dataSource(suit: DrawnSuit | undefined) {
+    if (!suit) return;
+    const { isLimited, items, star, suitId, title } = suit;
+    this.imgSuit.skin = PathUtil.getItem(DressUtil.suitItem(suitId));
+    this.lbName.text = title;
+    this.viewStar.showStars(star);
+    this.boxLimit.visible = isLimited;
+    this.listClothes.array = items;
+    this.btnView.clickHandler = () => DressUtil.openDressSuitDetailView(suitId, 'WishTreeViewItem');
+  }
+}

@@ -1,0 +1,19 @@
+import { DressViewType } from '#features/wardrobe/dress/DressUtil';
+import { DialogViewManager } from '#framework/view/DialogViewManager';
+import { WishTreeCostType } from '#protocol/net';
+import { drawClothes, type Stroke } from './drawn';
+import { WishTreeProxy } from './WishTreeProxy';
+
+/** Draws from a pool of the tree, at once or after a stroke. */
+export function wish(pool: number, kind: WishTreeCostType, stroke?: Stroke): Promise<boolean> {
+  const isTen = kind === WishTreeCostType.TenSummon;
+  const { PriorityWishTreeDressDetail } = DialogViewManager;
+  return drawClothes(() => WishTreeProxy.re.sendWishTreeReq(pool, kind), stroke, {
+    type: DressViewType.WishTree,
+    isTen,
+    showAll(items) {
+      const args = [items, null, pool, isTen] as const;
+      DialogViewManager.ins().pushWithPriority(PriorityWishTreeDressDetail, 'WishTreeDressDetailDialog', args);
+    },
+  });
+}

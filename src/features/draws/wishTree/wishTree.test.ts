@@ -1,0 +1,149 @@
+import { expect, it, vi } from 'vitest';
+import { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { WishType } from '#framework/enums/activities';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { showReward } from '#kit/reward/showReward';
+import { SdkPlatform } from '#platform/sdk/SdkPlatform';
+import { CmdCode } from '#protocol/codes';
+import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { backTo, play, reads } from '../../../../tests/driver/play';
+import { wishTreeCtrl } from './badges';
+import { WishTreeProxy } from './WishTreeProxy';
+
+const [COIN, LEAF, CARD, DRESS, SHOES] = [200112, 100037, 200044, 506141, 508141];
+
+const { player } = await play((world) => beginAt(world, 27));
+const top = (): string | undefined => driver.views().at(-1);
+const lights = (...steps: (string | number)[]): boolean => RPMgr.isShow(wishTreeCtrl.path(...steps));
+
+/** Over the water, as a finger does. */
+const stroke = (): Promise<void> => driver.scroll('boxDraw', 120, 20);
+
+/** Through all that introduces itself, to the list of everything. */
+async function toList(): Promise<void> {
+  for (;;) {
+    await driver.until(() => top() !== 'WishTreeView');
+    await driver.settle();
+    if (top() === 'ItemRewardDialog') return;
+    await driver.closeView(top()!);
+    await driver.settle();
+  }
+}
+
+it('can be looked at before its time, and says when that comes', async () => {
+  const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
+  player.tell(CmdCode.FuncCloseBc, { refId: [eOpenRefId.wishTree] });
+  await driver.open('WishTreeView');
+  await driver.tap('btnTen');
+  await driver.until(() => tips.mock.lastCall?.[0] === '达到27级后开启');
+  expect(top()).toBe('WishTreeView');
+  player.tell(CmdCode.FuncOpenBc, { openTime: [{ refId: eOpenRefId.wishTree, openTime: 1 }] });
+  await driver.closeView('WishTreeView');
+  tips.mockRestore();
+});
+
+it('draws ten coins with one stroke, ends with the dress, and counts from there', async () => {
+  await driver.until(() => lights(1, 'Ten'));
+  expect(owned(player, COIN)).toBe(10);
+  await driver.open('WishTreeView');
+  await reads('costTen', '10');
+  await driver.tap('btnTen');
+  await driver.tap('btnOK');
+  // A tap alone is no stroke.
+  await driver.tap('boxDraw');
+  expect(owned(player, COIN)).toBe(10);
+  await stroke();
+  await toList();
+  expect([owned(player, COIN), owned(player, LEAF), owned(player, DRESS)]).toEqual([0, 50, 1]);
+  // Ten things, and the leaves that come with them.
+  await reads('ItemRewardDialog/listItem/0', '50');
+  await driver.closeView('ItemRewardDialog');
+  await reads('lblCount', '再许 40 个愿，必得一件心愿衣裳');
+  await driver.until(() => !lights(1, 'Ten'));
+});
+
+it('draws for free without a question, again for what it costs now, and lets a reward join the list', async () => {
+  UserLocalStore.setSkipWishAni(true);
+  grant(player, [{ id: DIAMONDS, count: 1000 }]);
+  const before = owned(player, DIAMONDS);
+  await driver.tap('btnOne');
+  await toList();
+  showReward([new ItemVO(CARD, 1)]);
+  await driver.settle();
+  await reads('btnAgain', '再许一个愿');
+  await reads('cost', '60');
+  expect(owned(player, DIAMONDS)).toBe(before);
+  await driver.tap('btnAgain');
+  await driver.until(() => owned(player, DIAMONDS) === before - 60);
+  await toList();
+  expect(lights(1, 'Free')).toBe(false);
+});
+
+it('asks once for a word about the game, and never for a draw that was refused', async () => {
+  const rated = vi.spyOn(SdkPlatform.instance, 'ratedApp');
+  driver.answer(CmdCode.IosRatingBc, {});
+  await driver.settle();
+  await driver.closeView('ItemRewardDialog');
+  await driver.settle();
+  expect(rated).toHaveBeenCalledTimes(1);
+  // The client doesn't know yet that she has nothing left.
+  const items = { ...player.record.items };
+  player.record.items[DIAMONDS] = 0;
+  await driver.tap('btnTen');
+  await driver.tap('btnOK');
+  await driver.sees('WishTreeView');
+  await driver.settle();
+  expect(top()).toBe('WishTreeView');
+  Object.assign(player.record.items, items);
+  await driver.tap('btnOne');
+  await driver.tap('btnOK');
+  await toList();
+  await driver.closeView('ItemRewardDialog');
+  await driver.settle();
+  expect(rated).toHaveBeenCalledTimes(1);
+});
+
+it('lists everything when she passes over the pieces, also where nothing else came', async () => {
+  const pieces = [DRESS, SHOES].map((id) => new ItemVO(id, 1));
+  const draw = vi.spyOn(WishTreeProxy.re, 'sendWishTreeReq').mockResolvedValueOnce(pieces);
+  await driver.tap('btnTen');
+  await driver.tap('btnOK');
+  await driver.sees('DressDetailView');
+  await driver.tap('btnSkip');
+  await toList();
+  await reads('btnDress', '去试穿');
+  await driver.closeView('ItemRewardDialog');
+  draw.mockRestore();
+});
+
+it('falls silver by moonlight, and takes a card at once', async () => {
+  await driver.tap('btnRight');
+  await reads('titleName', '月光许愿');
+  await driver.tap('btnOne');
+  await toList();
+  await driver.closeView('ItemRewardDialog');
+  grant(player, [{ id: CARD, count: 1 }]);
+  await driver.until(() => lights('WishCard'));
+  await driver.tap('btnWishCard');
+  await driver.tap('btnSure');
+  await driver.sees('DressDetailView');
+  expect(owned(player, CARD)).toBe(0);
+});
+
+it('draws again from the pool that gave the prizes, whichever page she has turned to', async () => {
+  await backTo('WishTreeView');
+  grant(player, [{ id: LEAF, count: 10 }]);
+  const [diamonds, leaves] = [DIAMONDS, LEAF].map((id) => owned(player, id));
+  ViewMgr.it.push('WishTreeDressDetailDialog', [[new ItemVO(LEAF, 5)], null, WishType.DIAMAND, false]);
+  await driver.tap('btnAgain');
+  await toList();
+  expect(owned(player, DIAMONDS)).toBe(diamonds! - 60);
+  expect(owned(player, LEAF)).toBeGreaterThan(leaves!);
+  await reads('titleName', '金光许愿');
+});

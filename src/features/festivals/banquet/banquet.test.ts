@@ -1,0 +1,37 @@
+import { expect, it } from 'vitest';
+import { DIAMONDS, owned } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play, reads } from '../../../../tests/driver/play';
+import { sleep } from '../../../../tests/driver/sleep';
+import { BanquetProxy } from './BanquetProxy';
+
+/** The second contest of players runs, and the one before has a winner. */
+const { world, player } = await play((one) => {
+  beginAtNoon(one, 5);
+  beginAt(one, 30);
+});
+const { re } = BanquetProxy;
+
+it('seats who won, and thanks her once for asking', async () => {
+  expect([re.isBanquetDisappear(), re.seatOf(1)]).toEqual([false, undefined]);
+  // The contest ends; its rewards can be claimed for a day.
+  await sleep(world);
+  await driver.open('DyRankActivityNewView', { page: 'BanquetView' });
+  await driver.until(() => re.seatOf(1) !== undefined);
+  await reads('v1/lbName', re.seatOf(1)!.playerName);
+  const before = owned(player, DIAMONDS);
+  await driver.tap('v1/boxAsk');
+  await driver.until(() => re.index === 1);
+  expect(owned(player, DIAMONDS) - before).toBe(20);
+  await driver.sees('BanquetDialog');
+  await reads('lbTitle', '花街首富');
+  await driver.closeView('BanquetDialog');
+  await expect(re.sendBanquetTakeReward(2)).rejects.toBeDefined();
+});
+
+it('is over a day after the contest', async () => {
+  await sleep(world);
+  await driver.until(() => re.isBanquetDisappear());
+  await expect(re.sendBanquetTakeReward(2)).rejects.toBeDefined();
+});

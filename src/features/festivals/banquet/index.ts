@@ -1,0 +1,40 @@
+import { badges } from '#data/redpoint/badges';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { addContestPage } from '#features/contests/rankContest/contestPages';
+import { MainCityRollingProxy } from '#features/town/mainCity/MainCityRollingProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { tellAnswerReward } from '#kit/UIHelper';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { BanquetProxy } from './BanquetProxy';
+
+const HELP = 48;
+const { dyRankActivity } = eOpenRefId;
+
+/** She can still ask somebody. */
+const banquetCtrl = badges({
+  fnId: dyRankActivity,
+  below: () => RPPathMgr.p2(RPPathMgr.prePath(dyRankActivity), 'viewBanquetTab'),
+  on: [CmdCode.DynamicBanquetInfo, CmdCode.DynamicBanquetTakeReward],
+  lights: { '': () => !BanquetProxy.re.isBanquetDisappear() && BanquetProxy.re.index === 0 },
+});
+
+export const banquetFeature: Feature = {
+  proxies: [BanquetProxy],
+  badges: [banquetCtrl],
+  login: { [CmdCode.DynamicBanquetInfo]: { send: () => BanquetProxy.re.sendBanquetInfo() } },
+  after: {
+    [CmdCode.DynamicBanquetTakeReward]: tellAnswerReward,
+  },
+  plug() {
+    addContestPage({
+      order: 2,
+      title: () => Language.p178,
+      isOpen: () => !BanquetProxy.re.isBanquetDisappear() && MainCityRollingProxy.re.rollingList.length > 0,
+      view: 'BanquetView',
+      badge: banquetCtrl,
+      help: HELP,
+    });
+  },
+};

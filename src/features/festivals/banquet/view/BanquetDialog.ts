@@ -1,0 +1,25 @@
+import { tweenFrom } from '#engine/Tween';
+import { RankActivityTitleRefMgr } from '#features/contests/rankContest/ContestRefs';
+import { longToNumber } from '#framework/util/longToNumber';
+import { view } from '#framework/view/view';
+import type { CmdBanquetInfo } from '#protocol/net';
+import { BanquetDialogUI } from '#ui/banquet/BanquetDialog';
+
+const APPEAR_MS = 1000;
+
+/** Somebody who holds a title introduces herself. */
+export class BanquetDialog extends view(BanquetDialogUI)<readonly [holder: CmdBanquetInfo]> {
+  protected override onInitUI(): void {
+    const { boxDesc, figure, lbDesc, lbName, lbPrestige, lbTitle } = this.ui;
+    const [{ clothingRefId, index, playerName, prestige }] = this.args;
+    const title = RankActivityTitleRefMgr.it.getRankActivityTitleRefById(index);
+    lbTitle.text = title?.name ?? '';
+    lbDesc.text = title?.desc ?? '';
+    lbName.text = playerName;
+    lbPrestige.text = longToNumber(prestige);
+    void (title?.isPic ? figure.suit(title.refId) : figure.wear(clothingRefId));
+    tweenFrom(figure, { alpha: 0.1 }, APPEAR_MS);
+    tweenFrom(boxDesc, { scaleX: 0, scaleY: 0 }, APPEAR_MS);
+    this.ui.clickHandler = () => this.destroy();
+  }
+}

@@ -1,0 +1,26 @@
+import { RankActivityTitleRefMgr } from '#features/contests/rankContest/ContestRefs';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { BanquetViewUI } from '#ui/banquet/BanquetView';
+import { BanquetProxy } from '../BanquetProxy';
+
+/** The banquet of those who won contests: one of them can be asked for advice. */
+export class BanquetView extends view(BanquetViewUI) {
+  protected override listens(): Listens {
+    return on([CmdCode.DynamicBanquetInfo, CmdCode.DynamicBanquetTakeReward], this.show);
+  }
+
+  protected override onInitUI(): void {
+    void BanquetProxy.re.sendBanquetInfo();
+  }
+
+  private show(): void {
+    const { v1, v2, v3, v4, v5, v6, v7 } = this.ui;
+    for (const [index, seat] of [v1, v2, v3, v4, v5, v6, v7].entries()) {
+      const title = RankActivityTitleRefMgr.it.getRankActivityTitleRefById(index + 1);
+      seat.visible = title !== undefined;
+      if (title) seat.setData(title, BanquetProxy.re.seatOf(index + 1));
+    }
+  }
+}

@@ -1,0 +1,70 @@
+import { contests } from '#features/contests/rankContest/world/contests';
+import { CmdCode } from '#protocol/codes';
+import { type Handlers, Refusal } from '#world/handlers';
+import { nameOfRound } from '#world/kit/activity/files';
+import { outfitOf } from '#world/kit/clothes';
+import { DIAMONDS, grant, owned, RENOWN } from '#world/kit/goods';
+import { anyone } from '#world/kit/people';
+import { remember, rememberAcross, rememberTogether } from '#world/kit/remember';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+
+/** What the first place of each contest is called, by the table of titles. */
+const TITLES: Readonly<Record<string, number>> = {
+  earningsContest: 1,
+  powerContest: 2,
+  guildContest: 3,
+  fair: 4,
+  fair2: 4,
+  spendersRanking: 6,
+};
+/** The same for contests between servers. */
+const FAR_TITLES: Readonly<Record<string, number>> = { recruitersContest: 5, guildsContest: 7 };
+const ALL = [TITLES, FAR_TITLES].flatMap((titles) => Object.values(titles));
+const THANKS = 20;
+
+/** Who holds each title. */
+const seats = rememberTogether<Record<number, number>>('banquetSeats', () => ({}));
+const farSeats = rememberAcross<Record<number, number>>('banquetFarSeats', () => ({}));
+/** Whom she has asked, at the banquet that ends then. */
+const asked = remember('banquetAsked', () => ({ end: 0, index: 0 }));
+
+const endOf = (player: Player): number => Math.max(0, ...contests.runs(player).map(({ endTime }) => endTime));
+
+function askedBy(player: Player): number {
+  const { end, index } = asked(player);
+  return end === endOf(player) ? index : 0;
+}
+
+export const handlers: Handlers = {
+  [CmdCode.DynamicBanquetInfo]: (player) => ({
+    index: askedBy(player),
+    lastActivityEndTime: endOf(player),
+    info: Object.entries({ ...seats(player), ...farSeats(player) }).map(([title, id]) => {
+      const holder = anyone(player.world, id);
+      return {
+        index: Number(title),
+        playerName: holder.record.nickname,
+        prestige: owned(holder, RENOWN),
+        clothingRefId: [...outfitOf(holder)],
+      };
+    }),
+  }),
+  [CmdCode.DynamicBanquetTakeReward]: (player, { index }) => {
+    const end = endOf(player);
+    if (end === 0) throw new Refusal('宴席已经散了');
+    if (askedBy(player) > 0) throw new Refusal('这一席已经请教过了');
+    if (!ALL.includes(index)) throw new Refusal('没有这个席位');
+    Object.assign(asked(player), { end, index });
+    return { index, reward: grant(player, [{ id: DIAMONDS, count: THANKS }]) };
+  },
+};
+
+export function start(world: World): void {
+  world.events.on('ranked', ({ activityId, player }, [first]) => {
+    const name = nameOfRound(activityId);
+    const winner = Number(first?.guild?.sign.presidentId ?? first?.id ?? 0);
+    if (winner && TITLES[name]) seats(player)[TITLES[name]] = winner;
+    if (winner && FAR_TITLES[name]) farSeats(player)[FAR_TITLES[name]] = winner;
+  });
+}

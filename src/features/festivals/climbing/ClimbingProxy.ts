@@ -1,0 +1,36 @@
+import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { request } from '#framework/net/request';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { ClimbingVO } from './ClimbingVO';
+import { climbingRef } from './tables';
+
+/** A tower that she climbs floor by floor, with her partners. */
+export class ClimbingProxy extends RecordsProxy {
+  static override readonly NAME: string = 'ClimbingProxy';
+
+  static get re(): ClimbingProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.Climbing,
+    tables: { floors: climbingRef },
+    known: () => new ClimbingVO(),
+    ask: (activityId) => this.sendClimbingInfo(activityId),
+  });
+
+  getClimbingVO = (): ClimbingVO | undefined => this.records.get();
+
+  sendClimbingInfo = (activityId: string): Promise<unknown> => this.records.fetch(CmdCode.ClimbingInfo, { activityId });
+
+  /** Takes a floor: beats who is there, or picks up its treasure. */
+  sendClimbing = (activityId: string, refId: number) =>
+    request(CmdCode.Climbing, { activityId, refId }, ({ result }) => {
+      const before = this.records.get(activityId)?.rewardIds ?? [];
+      if (result?.isVictory === false || before.includes(refId)) return;
+      this.records.keep(activityId, { rewardIds: [...before, refId] });
+    });
+}

@@ -1,0 +1,65 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import type { RowOf } from '#data/ref/table';
+import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import type { climbingRef } from './tables';
+
+export type Floor = RowOf<typeof climbingRef>;
+
+/** The lowest storey begins with the foot of the tower. */
+const LOWEST = 3;
+const STOREY = 4;
+
+/** The tower, and how high she has come. */
+export class ClimbingVO {
+  declare readonly activity: DynamicActivityVO;
+  declare readonly floors: readonly Floor[];
+  /** The floors that she has taken, the highest last. */
+  rewardIds: readonly number[] = [];
+
+  /** Where she stands; 0 at the foot. */
+  get curMaxRefId(): number {
+    return this.rewardIds.at(-1) ?? 0;
+  }
+
+  get next(): Floor | undefined {
+    return this.getClimbingRef(this.curMaxRefId + 1);
+  }
+
+  getClimbingRef = (refId: number): Floor | undefined => this.floors.find((floor) => floor.refId === refId);
+  isClimbing = (refId: number): boolean => this.rewardIds.includes(refId);
+
+  /** The floors of each storey, from the lowest. */
+  get storeys(): readonly (readonly Floor[])[] {
+    const above = this.floors.slice(LOWEST);
+    const upper = Array.from({ length: Math.ceil(above.length / STOREY) }, (_, i) =>
+      above.slice(i * STOREY, (i + 1) * STOREY),
+    );
+    return this.floors.length > 0 ? [this.floors.slice(0, LOWEST), ...upper] : [];
+  }
+
+  /** All treasures of the tower, each thing once. */
+  getAllReward(): ItemVO[] {
+    const counts = new Map<number, number>();
+    for (const { itemRefId, count } of this.floors.flatMap(({ reward }) => ItemUtils.design2itemList(reward)))
+      counts.set(itemRefId, (counts.get(itemRefId) ?? 0) + count);
+    return [...counts].map(([id, count]) => new ItemVO(id, count)).sort((a, b) => b.order - a.order);
+  }
+
+  /** Her partners are strong enough for who waits on the next floor. */
+  isNextFightLevel(): boolean {
+    const rival = this.next?.monsterRefId ?? 0;
+    return rival > 0 && FightUtil.getTotalTalentPower() >= this.monsterFight(rival);
+  }
+
+  monsterFight = (group: number): number => (group > 0 ? FightUtil.getEnemyRecommendPower(group) : 0);
+
+  isTreasureReward = (): boolean => !!this.next?.reward;
+  isAllTreasureReward = (): boolean => this.floors.every(({ refId, reward }) => !reward || this.isClimbing(refId));
+
+  isClearance(): boolean {
+    const top = this.floors.at(-1);
+    return top !== undefined && this.curMaxRefId >= top.refId;
+  }
+}

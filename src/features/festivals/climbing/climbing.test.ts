@@ -1,0 +1,107 @@
+import { expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { FightProxy } from '#features/story/battle/FightProxy';
+import { getIconRPPath } from '#features/town/mainCity/icons';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { DIAMONDS, owned } from '#world/kit/goods';
+import { talentsOf } from '#world/kit/partners';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play, reads, takeReward } from '../../../../tests/driver/play';
+import { sleep } from '../../../../tests/driver/sleep';
+import { ClimbingProxy } from './ClimbingProxy';
+import { ClimbingVO } from './ClimbingVO';
+
+const OPENS = 66;
+
+const { world, player } = await play((one) => {
+  beginAtNoon(one, OPENS);
+  beginAt(one, 30);
+});
+const { re } = ClimbingProxy;
+const tower = (): ClimbingVO => re.getClimbingVO()!;
+const climb = (floor: number): Promise<unknown> => re.sendClimbing(tower().activity.activityId, floor);
+const hasIcon = (): boolean => MainCityIconCustomChecker.isShowIcon({ refId: eOpenRefId.climbing });
+
+/** So many of her partners come along. */
+function bring(count: number): void {
+  for (const [i, talent] of talentsOf(player).entries()) Object.assign(talent, { onBattle: i < count });
+}
+
+/** To the next floor, over the turns of the stairs. */
+async function walk(): Promise<void> {
+  await driver.tap('btnGoto');
+  for (let turn = 0; turn < 4; turn++) await driver.advance(250);
+}
+
+async function challenge(): Promise<void> {
+  await driver.tap('btnChallenge');
+  await driver.sees('FightView');
+  await driver.tap('skipBtn');
+}
+
+it.each([
+  [0, []],
+  [1, [1]],
+  [4, [3, 1]],
+  [8, [3, 4, 1]],
+  [11, [3, 4, 4]],
+])('has %i floors in storeys of %j', (count, sizes) => {
+  const floors = Array.from({ length: count }, (_, i) => ({ refId: i + 1, monsterRefId: 0, reward: '', title: '' }));
+  expect(Object.assign(new ClimbingVO(), { floors }).storeys.map(({ length }) => length)).toEqual(sizes);
+});
+
+it('lets her walk up to a floor, and takes it when she has won', async () => {
+  await driver.open('ClimbingMainView');
+  await driver.settle();
+  await walk();
+  expect(tower().curMaxRefId).toBe(0);
+  await challenge();
+  await driver.sees('FightWinView');
+  await reads('lbDesc', '更上一层楼!');
+  await driver.tap('btnOK');
+  await driver.sees('ClimbingMainView');
+  expect(tower().rewardIds).toEqual([1]);
+});
+
+it('takes each floor once, and none before the one below', async () => {
+  await expect(climb(1)).rejects.toBeDefined();
+  await expect(climb(3)).rejects.toBeDefined();
+  expect(tower().rewardIds).toEqual([1]);
+});
+
+it('lets her lose and come back stronger, until she stands on top', async () => {
+  const fights = vi.spyOn(FightProxy.re, 'playReport').mockResolvedValue(true);
+  for (const { monsterRefId, refId } of tower().floors.slice(1, -2)) {
+    await climb(refId);
+    if (!monsterRefId) await takeReward();
+  }
+  fights.mockRestore();
+  await walk();
+  bring(1);
+  await challenge();
+  await driver.sees('FightLoseView');
+  await driver.closeView('FightLoseView');
+  expect([tower().curMaxRefId, hasIcon()]).toEqual([13, true]);
+
+  bring(10);
+  await challenge();
+  await driver.sees('FightWinView');
+  await driver.tap('btnOK');
+  await driver.sees('ClimbingMainView');
+  await walk();
+  const before = owned(player, DIAMONDS);
+  await driver.tap('btnReward');
+  await takeReward();
+  expect(owned(player, DIAMONDS) - before).toBe(150);
+  expect([tower().isClearance(), tower().isAllTreasureReward(), hasIcon()]).toEqual([true, true, false]);
+  expect(RPMgr.isShow(getIconRPPath(eOpenRefId.climbing))).toBe(false);
+});
+
+it('closes with the activity', async () => {
+  expect(driver.views()).toContain('ClimbingMainView');
+  await sleep(world, 14);
+  await driver.until(() => !driver.views().includes('ClimbingMainView'));
+  expect(re.getClimbingVO()).toBeUndefined();
+});

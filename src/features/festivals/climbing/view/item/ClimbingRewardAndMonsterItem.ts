@@ -1,0 +1,35 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { FightProxy } from '#features/story/battle/FightProxy';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import type { ItemBox } from '#kit/item/ItemBox';
+import { ClimbingRewardAndMonsterItemUI } from '#ui/climbing/item/ClimbingRewardAndMonsterItem';
+import type { ClimbingVO, Floor } from '../../ClimbingVO';
+
+const POWER = { enough: '#1ba318', short: '#ff2635' };
+
+/** Who waits on a floor, or what lies there. */
+export class ClimbingRewardAndMonsterItem extends ClimbingRewardAndMonsterItemUI {
+  override $varName = 'ClimbingRewardAndMonsterItem';
+
+  setData(tower: ClimbingVO, floor: Floor | undefined): void {
+    this.boxChallenge.visible = floor !== undefined;
+    if (!floor) return;
+    const { monsterRefId: group, refId, reward } = floor;
+    const isTaken = tower.isClimbing(refId);
+    this.imgChallenge.skin = `ui/climbing/${isTaken ? 'xshd_05' : 'xshd_06'}.png`;
+    this.showRivals(group, tower.monsterFight(group));
+    this.listReward.renderHandler = (box: ItemBox) => box.showGive(isTaken);
+    this.listReward.array = ItemUtils.design2itemList(reward);
+  }
+
+  private showRivals(group: number, power: number): void {
+    const [leader, other] = group > 0 ? FightProxy.re.getEnemyList(group) : [];
+    this.imgChallengePlayer.skin = leader ? PathUtil.getPaintingFigure(leader.talentId) : '';
+    this.imageMonster.skin = other ? PathUtil.getPaintingFigure(other.talentId) : '';
+    this.imgPower.visible = leader !== undefined;
+    this.labPower.text = MathUtil.brief(power);
+    this.labFight.color = this.labPower.color = FightUtil.getTotalTalentPower() >= power ? POWER.enough : POWER.short;
+  }
+}

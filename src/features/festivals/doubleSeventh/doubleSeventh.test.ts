@@ -1,0 +1,99 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { getIconRPPath } from '#features/town/mainCity/icons';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { longToNumber } from '#framework/util/longToNumber';
+import { CmdPayType, TaskState } from '#protocol/net';
+import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { backTo, play, reads, takeReward } from '../../../../tests/driver/play';
+import { sleep } from '../../../../tests/driver/sleep';
+import { DoubleSeventhFestivalProxy } from './DoubleSeventhFestivalProxy';
+import { DoubleSeventhFestivalVO } from './DoubleSeventhFestivalVO';
+
+/** The third day of the festival: two have passed without her. */
+const THIRD = 72;
+const GIFT_LIST = 11001;
+const [EARRINGS, SHOES] = [509154, 508154];
+
+const { world, player } = await play((one) => {
+  beginAtNoon(one, THIRD);
+  beginAt(one, 30);
+});
+const { re } = DoubleSeventhFestivalProxy;
+const festival = () => re.records.get()!;
+const id = (): string => festival().activity.activityId;
+const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.DOUBLE_SEVENTH_FESTIVAL));
+
+it('lets her claim whatever wish she isn’t working on, once', () => {
+  const vo = new DoubleSeventhFestivalVO();
+  const states = [TaskState.UnAccepted, TaskState.Accepted, TaskState.Achieved, TaskState.Finished];
+  vo.task.fill(states.map((state, taskRefId) => ({ taskRefId, state, progress: 0 })));
+  expect([0, 1, 2, 3, 4].map(vo.wishState)).toEqual(['ready', 'open', 'ready', 'done', 'open']);
+});
+
+it('gives what she came for, and sells what she missed', async () => {
+  expect(calls()).toBe(true);
+  await driver.open('DoubleSeventhFestivalMainView');
+  await driver.settle();
+  await reads('list/0/btnTake', '补签');
+  await driver.tap('list/2/btnTake');
+  await takeReward();
+  await reads('list/3/btnTake', '尚未开始');
+
+  const send = re.sendDoubleSeventhFestivalLoginReward;
+  await expect(send(id(), 3, false)).rejects.toBeDefined();
+  await expect(send(id(), 4, false)).rejects.toBeDefined();
+  await expect(send(id(), 1, false)).rejects.toBeDefined();
+  grant(player, [{ id: DIAMONDS, count: 100 }]);
+  const before = owned(player, DIAMONDS);
+  await driver.tap('list/0/btnTake');
+  await driver.tap('btnConfirm');
+  await takeReward();
+  expect([before - owned(player, DIAMONDS), festival().giftState(1)]).toEqual([20, 'done']);
+});
+
+it('builds the bridge from her wishes, and pays each gift on it once', async () => {
+  await driver.tap('tab/3');
+  happened(player, 'wish', 4);
+  await reads('list/1/btnTake', '领取');
+  await driver.tap('list/0/btnTake');
+  await takeReward();
+  await driver.tap('list/1/btnTake');
+  await takeReward();
+  expect(longToNumber(festival().progress)).toBe(30);
+  const send = re.sendDoubleSeventhFestivalProgressReward;
+  for (const step of [1, 2]) {
+    await send(id(), step);
+    // Clothes introduce themselves.
+    await driver.sees('DressDetailView');
+    await driver.closeView('DressDetailView');
+  }
+  expect([owned(player, EARRINGS), owned(player, SHOES)]).toEqual([1, 1]);
+  await expect(send(id(), 2)).rejects.toBeDefined();
+  await expect(send(id(), 3)).rejects.toBeDefined();
+});
+
+it('pays a second gift for each day, once the list is bought', async () => {
+  const send = re.sendDoubleSeventhFestivalInvestmentReward;
+  await expect(send(id(), 1)).rejects.toBeDefined();
+  payFor(player, GIFT_LIST, CmdPayType.DoubleSeventhFestivalType);
+  await driver.until(() => festival().buyInvestment);
+  await send(id(), 1);
+  await takeReward();
+  await expect(send(id(), 1)).rejects.toBeDefined();
+  await expect(send(id(), 4)).rejects.toBeDefined();
+});
+
+it('reads in money what was paid, and goes with its badge', async () => {
+  // Two pieces tell of the suit that they belong to.
+  await backTo('DoubleSeventhFestivalMainView');
+  await driver.tap('tab/2');
+  await reads('list/1/lbProgress', '30/30');
+  await sleep(world, 12);
+  await driver.until(() => !driver.views().includes('DoubleSeventhFestivalMainView'));
+  expect([re.records.get(), calls()]).toEqual([undefined, false]);
+});

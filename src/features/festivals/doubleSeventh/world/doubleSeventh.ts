@@ -1,0 +1,155 @@
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType, CmdRedPointType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { activity } from '#world/kit/activity/activity';
+import { charged, goals } from '#world/kit/activity/goals';
+import { dailyTask, tasks } from '#world/kit/activity/tasks';
+import { constantText } from '#world/kit/constants';
+import { goodsOf, grant, take } from '#world/kit/goods';
+import { sells } from '#world/kit/sellers';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { giftState } from '../FestivalRules';
+import * as tables from '../tables';
+
+interface Visits {
+  info: { readonly days: number; readonly takeReward: boolean }[];
+  /** Pages that she has looked at. */
+  readonly seen: number[];
+}
+
+const PAGES = 4;
+
+const festival = activity(
+  CmdEnumActivityType.DoubleSeventhFestival,
+  {
+    visits: (): Visits => ({ info: [], seen: [] }),
+    /** Something for each day, once it is paid for. */
+    plan: goals({
+      rows: (rows) => rows(tables.DoubleSeventhFestivalInvestmentRef).map((row) => ({ ...row, goal: row.refId })),
+      now: ({ counts, round: { day } }) => (Object.keys(counts).length > 0 ? day : 0),
+    }),
+    charge: goals({
+      rows: (rows) => rows(tables.DoubleSeventhFestivalChargeRef).map((row) => ({ ...row, goal: row.vipExp })),
+      counts: charged,
+      tell: ({ round: { activityId, player }, count: cumulativeVipExp }) =>
+        player.tell(CmdCode.DoubleSeventhFestivalChargeUpdateBc, { activityId, cumulativeVipExp }),
+    }),
+    /** Claimed tasks make the bridge longer. */
+    bridge: goals({
+      rows: (rows) => rows(tables.DoubleSeventhFestivalProgressRef).map((row) => ({ ...row, goal: row.progress })),
+    }),
+    wishes: tasks({
+      rows: (rows) => rows(tables.DoubleSeventhFestivalTaskRef).map(dailyTask),
+      tell: (round, task) =>
+        round.player.tell(CmdCode.DoubleSeventhFestivalTaskUpdateBc, {
+          activityId: round.activityId,
+          task,
+          progress: festival.whole(round).bridge.count,
+        }),
+    }),
+  },
+  {
+    badge: CmdRedPointType.DyDoubleSeventhFestival,
+    lights: ({ bridge, charge, isOngoing, plan, visits, wishes }) => ({
+      login: isOngoing && visits.info.some(({ takeReward }) => !takeReward),
+      investment: plan.calls(),
+      charge: charge.calls(),
+      task: wishes.calls() || bridge.calls(),
+    }),
+  },
+);
+
+export const handlers: Handlers = {
+  [CmdCode.DoubleSeventhFestivalInfo]: festival.always(
+    (_, __, { activityId, bridge, charge, plan, visits, wishes }) => ({
+      activityId,
+      buyInvestment: plan.count > 0,
+      investmentReward: plan.taken,
+      cumulativeVipExp: charge.count,
+      cumulativeChargeReward: charge.taken,
+      progress: bridge.count,
+      progressReward: bridge.taken,
+      task: wishes.list(),
+      info: visits.info,
+      firstRedPoint: visits.seen.map((index) => ({ index, value: 1 })),
+    }),
+  ),
+  [CmdCode.DoubleSeventhFestivalLoginReward]: festival.play((player, { lost, refId }, { day, rows, visits }) => {
+    const gift = rows(tables.DoubleSeventhFestivalLoginRef).find((row) => row.refId === refId);
+    if (!gift || giftState(refId, day, visits.info) !== (lost ? 'missed' : 'ready'))
+      throw new Refusal('这一天的礼物现在不能领');
+    if (lost) take(player, goodsOf(constantText('DoubleSeventhFestivalLoginRewardCost')));
+    const info = { days: refId, takeReward: true };
+    visits.info = [...visits.info.filter(({ days }) => days !== refId), info];
+    return { info, reward: grant(player, goodsOf(gift.reward)) };
+  }),
+  [CmdCode.DoubleSeventhFestivalInvestmentReward]: festival.always((_, { refId }, { plan }) => ({
+    refId,
+    reward: plan.claim(refId),
+  })),
+  [CmdCode.DoubleSeventhFestivalChargeReward]: festival.always((_, { refId }, { charge }) => ({
+    refId,
+    reward: charge.claim(refId),
+  })),
+  [CmdCode.DoubleSeventhFestivalTaskReward]: festival.always((_, { refId }, { bridge, rows, wishes }) => {
+    const reward = wishes.claim(refId);
+    bridge.add(rows(tables.DoubleSeventhFestivalTaskRef).find((row) => row.refId === refId)!.progress);
+    return { reward, task: wishes.infoOf(refId), progress: bridge.count };
+  }),
+  [CmdCode.DoubleSeventhFestivalProgressReward]: festival.always((_, { refId }, { bridge }) => ({
+    refId,
+    reward: bridge.claim(refId),
+  })),
+  [CmdCode.DoubleSeventhFestivalRedPointUpdate]: festival.always((_, { index }, { visits: { seen } }) => {
+    if (index >= 1 && index <= PAGES && !seen.includes(index)) seen.push(index);
+    return {};
+  }),
+};
+
+/** What she could have taken on the days on which she came. */
+festival.owes(({ rows, visits }) =>
+  rows(tables.DoubleSeventhFestivalLoginRef)
+    .filter(({ refId }) => visits.info.some(({ days, takeReward }) => days === refId && !takeReward))
+    .flatMap(({ reward }) => goodsOf(reward)),
+);
+
+/** She is here on this day of the festival. */
+function come(player: Player): void {
+  for (const { day, isOngoing, visits } of festival.runs(player)) {
+    if (isOngoing && !visits.info.some(({ days }) => days === day)) visits.info.push({ days: day, takeReward: false });
+  }
+}
+
+export function start(world: World): void {
+  const ongoing = (player: Player) => festival.runs(player).find(({ isOngoing }) => isOngoing);
+  sells(CmdPayType.DoubleSeventhFestivalType, {
+    find: () => festival.season(() => true),
+    check: (player, { productId }) => {
+      const run = ongoing(player);
+      return run?.plan.count === 0 && Number(run.file.info.extend) === productId;
+    },
+    deliver(player) {
+      const run = ongoing(player);
+      if (run?.plan.count === 0) {
+        run.plan.add(1);
+        player.tell(CmdCode.DoubleSeventhFestivalBuyBc, { activityId: run.activityId });
+        festival.badge?.tell(player);
+        return;
+      }
+      // Paid for too late, it brings everything at once.
+      const rows = festival.season(() => true, player)!;
+      grant(
+        player,
+        rows(tables.DoubleSeventhFestivalInvestmentRef).flatMap(({ reward }) => goodsOf(reward)),
+      );
+    },
+  });
+  world.events.on('entered', come);
+  world.clock.each('day', () => {
+    for (const player of world.online()) {
+      come(player);
+      festival.badge?.tell(player);
+    }
+  });
+}

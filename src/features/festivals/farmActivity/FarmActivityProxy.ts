@@ -1,0 +1,55 @@
+import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
+import { Counts } from '#features/activities/activity/Counts';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdRankType } from '#protocol/net';
+import { farmActivityGiftRef, farmActivityRankRewardRef, farmActivityTaskRef } from './tables';
+
+/** The contest of who harvests most. */
+export class FarmActivityProxy extends RecordsProxy {
+  static override readonly NAME: string = 'FarmActivityProxy';
+
+  static get re(): FarmActivityProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.farmActivity,
+    tables: { bands: farmActivityRankRewardRef, goals: farmActivityTaskRef, packs: farmActivityGiftRef },
+    known: () => ({ task: new ActivityTasks(), gifts: new Counts('refId', 'buyCountDaily'), rankReward: false }),
+    ask: (activityId) => this.sendFarmActivityInfo(activityId),
+  });
+
+  override onRegister(): void {
+    this.records.hear(CmdCode.FarmActivityBuyGiftBc, (record, { gift, reward }) => {
+      if (gift) record.gifts.patch(gift);
+      AppFacade.it.tell(DynamicActivityNames.ACTIVITY_REWARD, reward);
+    });
+    this.records.hear(CmdCode.FarmActivityTaskBc, (record, { taskInfo }) => record.task.patch(taskInfo));
+    this.records.hear(CmdCode.FarmActivityRankScoreChangeBc, (_, { score }) => {
+      const own = RankProxy.re.myRankVO(CmdRankType.dyFarmActivity);
+      if (own) own.data.myScore = score;
+    });
+  }
+
+  sendFarmActivityInfo = (activityId: string): Promise<unknown> =>
+    this.records.fetch(CmdCode.FarmActivityInfo, { activityId });
+
+  sendFarmActivityTakeReward = (activityId: string) =>
+    this.records.send(CmdCode.FarmActivityTakeReward, { activityId });
+
+  sendFarmActivityTakeTaskReward = (activityId: string, refId: number) =>
+    this.records.send(CmdCode.FarmActivityTakeTaskReward, { activityId, refId });
+
+  sendFarmActivityBuyGift = (activityId: string, refId: number, count: number) =>
+    this.records.send(CmdCode.FarmActivityBuyGift, { activityId, refId, count }, (record, { gift }) => {
+      if (gift) record.gifts.patch(gift);
+    });
+}
+
+export type HarvestContest = RecordOf<FarmActivityProxy['records']>;

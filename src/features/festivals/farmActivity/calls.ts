@@ -1,0 +1,13 @@
+import { hasGift as hasFree } from '#features/activities/activity/goodsRows';
+import { giftOf } from '#features/activities/activity/RowRules';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import type { HarvestContest } from './FarmActivityProxy';
+
+/** Tasks and gifts end before the places are paid. */
+export const isOver = ({ activity }: HarvestContest): boolean => TimerUtils.serverTime >= activity.awardStartTime;
+
+export const hasTask = (contest: HarvestContest): boolean => !isOver(contest) && contest.task.isReady(contest.goals);
+
+/** One is there for the taking. */
+export const hasGift = (contest: HarvestContest): boolean =>
+  !isOver(contest) && hasFree(contest.packs.map(giftOf), { count: contest.gifts.of });

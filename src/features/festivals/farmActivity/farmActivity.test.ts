@@ -1,0 +1,72 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { getIconRPPath } from '#features/town/mainCity/icons';
+import type { FarmView } from '#features/trade/farm/view/FarmView';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { owned } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { paysWithoutMoney, play, reads, takeReward } from '../../../../tests/driver/play';
+import { sleep } from '../../../../tests/driver/sleep';
+import { FarmActivityProxy } from './FarmActivityProxy';
+
+const PEONY = 212504;
+const { world, player } = await play((world) => {
+  beginAtNoon(world, 37);
+  beginAt(world, 28);
+  paysWithoutMoney(world);
+});
+const contest = () => FarmActivityProxy.re.records.get();
+const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.farmActivity));
+
+it('gives a basket each day, and more for what she paid on that day', async () => {
+  await driver.until(() => contest()?.isKnown === true);
+  expect(calls()).toBe(true);
+  // The badge leads there through the farm.
+  await driver.open('FarmView');
+  await driver.settle();
+  await driver.tap('btnFarmActivity');
+  await driver.sees('FarmActivityView');
+  expect(RPMgr.isShowByNode((ViewMgr.it.getMediator('FarmView') as FarmView).ui.btnFarmActivity)).toBe(true);
+  await driver.tap('btnGift');
+  await driver.settle();
+  await driver.tap('FarmRewardDialog/list/0/btnBuy');
+  await takeReward();
+  await reads('FarmRewardDialog/list/1/btnBuy', '0/6');
+  payFor(player, 6);
+  await driver.until(() => contest()!.gifts.of(2) === 0 && calls());
+  await driver.tap('FarmRewardDialog/list/1/btnBuy');
+  await takeReward();
+  expect(owned(player, PEONY)).toBe(5);
+  await driver.closeView('FarmRewardDialog');
+});
+
+it('counts her harvests on the open screen, and leads to the farms of others', async () => {
+  happened(player, 'harvest', 4000);
+  await reads('lbScore', '4000');
+  await driver.tap('btnTask');
+  await driver.settle();
+  await driver.tap('FarmTaskDialog/list/0/btnTake');
+  await takeReward();
+  await driver.closeView('FarmTaskDialog');
+  await driver.tap('btnRank');
+  await driver.settle();
+  await driver.tap('FarmRankDialog/list/1');
+  await driver.sees('FarmOtherView');
+  await driver.closeView('FarmOtherView');
+  await driver.closeView('FarmRankDialog');
+});
+
+it('pays her place once it is over, and goes the day after', async () => {
+  await sleep(world, 12);
+  await reads('FarmActivityView/lbTimeStr', '可以领奖');
+  await driver.tap('FarmActivityView/list/0/btnTake');
+  await takeReward();
+  expect(contest()?.rankReward).toBe(true);
+  await sleep(world);
+  await driver.until(() => !driver.views().includes('FarmActivityView'));
+  expect([contest(), calls()]).toEqual([undefined, false]);
+});

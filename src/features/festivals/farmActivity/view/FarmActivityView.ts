@@ -1,0 +1,58 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { rankPrize, rankRewards } from '#kit/view/rankPage';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CmdRankType } from '#protocol/net';
+import { FarmActivityViewUI } from '#ui/farmActivity/FarmActivityView';
+import { hasGift, hasTask } from '../calls';
+import { FarmActivityProxy, type HarvestContest } from '../FarmActivityProxy';
+
+const { dyFarmActivity } = CmdRankType;
+
+/** Who harvests most, and what that wins. */
+export class FarmActivityView extends view(FarmActivityViewUI, eOpenRefId.farmActivity, RecordPage) {
+  protected readonly records = FarmActivityProxy.re.records;
+
+  protected override listens(): Listens {
+    return { ...super.listens(), ...on([CmdCode.RankInfo, CmdCode.PlayerBc], this.updateUI) };
+  }
+
+  protected override begin({ activity }: HarvestContest): void {
+    const { btnGift, btnRank, btnTask, btnWays } = this.ui;
+    this.setTitle(activity.activityName);
+    btnRank.clickHandler = () => open(btnRank, 'FarmRankDialog');
+    btnTask.clickHandler = () => open(btnTask, 'FarmTaskDialog');
+    btnGift.clickHandler = () => open(btnGift, 'FarmRewardDialog');
+    const ways = activity.extend.split(',').map(Number);
+    btnWays.clickHandler = () =>
+      open(btnWays, 'GetWayDescDialog', [ways, activity.headTitleDesc, activity.title + Language.p175]);
+    void RankProxy.re.sendRankInfo(dyFarmActivity);
+  }
+
+  protected override show(contest: HarvestContest): void {
+    const { btnGift, btnTask, btnWays, lbScore, lbMyRank, lbTimeStr, list } = this.ui;
+    const { activity, bands, rankReward } = contest;
+    const own = RankProxy.re.myRankVO(dyFarmActivity);
+    const now = TimerUtils.serverTime;
+    const isPaying = now >= activity.awardStartTime;
+    lbTimeStr.text = isPaying ? Language.kk106 : now < activity.endTime ? Language.kk105 : Language.kk107;
+    lbMyRank.text = own?.getRankDesc() ?? Language.p174;
+    lbScore.text = `${own?.getValue() ?? 0}`;
+    btnWays.visible = now < activity.endTime;
+    rankRewards(list, {
+      bands: bands.map(rankPrize),
+      own: own?.getRank() ?? 0,
+      state: rankReward ? 'done' : isPaying ? 'ready' : 'open',
+      take: () => FarmActivityProxy.re.sendFarmActivityTakeReward(activity.activityId),
+    });
+    RPMgr.setIcon(hasTask(contest), btnTask);
+    RPMgr.setIcon(hasGift(contest), btnGift);
+  }
+}

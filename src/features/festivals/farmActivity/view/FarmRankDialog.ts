@@ -1,0 +1,41 @@
+import { GlobalData } from '#data/player/GlobalData';
+import type { Node } from '#engine/Node';
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CmdRankType } from '#protocol/net';
+import { FarmRankDialogUI } from '#ui/farmActivity/FarmRankDialog';
+
+const { dyFarmActivity } = CmdRankType;
+
+/** Who harvested most. A tap on somebody leads to her farm. */
+export class FarmRankDialog extends view(FarmRankDialogUI, eOpenRefId.farmActivity) {
+  protected override listens(): Listens {
+    return on([CmdCode.RankInfo], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    this.ui.list.tapHandler = ({ playerId = 0 }, cell: Node) => {
+      if (playerId === GlobalData.player.playerId) open(cell, 'FarmView');
+      else open(cell, 'FarmOtherView', playerId);
+    };
+    void RankProxy.re.sendRankInfo(dyFarmActivity);
+  }
+
+  protected override updateUI(): void {
+    const rows = RankProxy.re.rankList(dyFarmActivity);
+    this.ui.boxNone.visible = rows.length === 0;
+    this.ui.list.array = rows.map((row) => ({
+      place: row.getRank(),
+      playerId: row.getPlayerId(),
+      name: row.getNickname(),
+      score: row.getValue(),
+      personality: row.getPlayerPersonality(),
+      title: `VIP ${row.data.vipLevel}`,
+      scoreIcon: 'ui/kit/icon/fruit.png',
+    }));
+  }
+}

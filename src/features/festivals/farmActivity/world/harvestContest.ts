@@ -1,0 +1,67 @@
+import { giftOf } from '#features/activities/activity/RowRules';
+import { chargedToday } from '#features/payments/recharge/world/recharge';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType, CmdRankType, CmdRedPointType } from '#protocol/net';
+import type { Handlers } from '#world/handlers';
+import { activity } from '#world/kit/activity/activity';
+import { packs } from '#world/kit/activity/packs';
+import { ranking } from '#world/kit/activity/ranking';
+import { dayTask, tasks } from '#world/kit/activity/tasks';
+import { countList } from '#world/kit/counts';
+import { farmActivityGiftRef, farmActivityRankRewardRef, farmActivityTaskRef } from '../tables';
+
+/** In a day: who looks after nine plots three times. */
+const USUAL_HARVEST = 12;
+
+const contest = activity(
+  CmdEnumActivityType.farmActivity,
+  {
+    tasks: tasks({
+      rows: (rows) => rows(farmActivityTaskRef).map(dayTask),
+      tell: ({ player, activityId }, taskInfo) => player.tell(CmdCode.FarmActivityTaskBc, { activityId, taskInfo }),
+    }),
+    gifts: packs({
+      rows: (rows) => rows(farmActivityGiftRef).map(giftOf),
+      isOpen: ({ charge }, { round }) => chargedToday(round.player) >= charge,
+      daily: true,
+      payType: CmdPayType.FarmActivityType,
+      tell: (player, { activityId, refId, count, reward }) =>
+        player.tell(CmdCode.FarmActivityBuyGiftBc, { activityId, gift: { refId, buyCountDaily: count }, reward }),
+    }),
+    ranking: ranking({
+      type: CmdRankType.dyFarmActivity,
+      bands: (rows) => rows(farmActivityRankRewardRef),
+      counts: (what, count) => (what === 'harvest' ? count : 0),
+      pace: USUAL_HARVEST,
+    }),
+  },
+  { badge: CmdRedPointType.FarmActivityRed },
+);
+
+contest.hears('harvest', ({ activityId, player, ranking: { score } }) =>
+  player.tell(CmdCode.FarmActivityRankScoreChangeBc, { activityId, score }),
+);
+
+// What she paid may have opened a gift: its badge is looked at.
+contest.hears('charge', () => {});
+
+export const handlers: Handlers = {
+  [CmdCode.FarmActivityInfo]: contest.always((_, { activityId }, { gifts, ranking: board, tasks: own }) => ({
+    activityId,
+    gifts: countList(gifts.bought, 'buyCountDaily'),
+    task: own.list(),
+    rankReward: board.isPaid,
+  })),
+  [CmdCode.FarmActivityTakeReward]: contest.award((_, __, own) => ({
+    reward: own.ranking.claim(),
+    rankReward: true,
+  })),
+  [CmdCode.FarmActivityTakeTaskReward]: contest.play((_, { refId }, own) => ({
+    reward: own.tasks.claim(refId),
+    task: own.tasks.infoOf(refId),
+  })),
+  [CmdCode.FarmActivityBuyGift]: contest.play((_, { refId, count }, { gifts }) => ({
+    reward: gifts.buy(refId, count),
+    gift: { refId, buyCountDaily: gifts.countOf(refId) },
+  })),
+};

@@ -1,0 +1,346 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { clock } from '#engine/Clock';
+import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { Counts } from '#features/activities/activity/Counts';
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { FightProxy } from '#features/story/battle/FightProxy';
+import { Second } from '#framework/constants';
+import { DynamicActivityState } from '#framework/enums/activities';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { request } from '#framework/net/request';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import {
+  CmdEnumActivityType,
+  type CmdReceptionBossScoreLog,
+  type CmdReceptionBossVO,
+  type CmdReceptionFeastGuildRankRspMsg,
+  type CmdReceptionFeastLogVO,
+  type CmdReceptionFeastRankRspMsg,
+  type CmdReceptionNegotiaveVO,
+} from '#protocol/net';
+import * as rules from './FeastRules';
+import * as tables from './tables';
+
+type Negotiations = readonly CmdReceptionNegotiaveVO[];
+
+/** So many donations are remembered. */
+const LOGS = 30;
+
+/** A feast for which the whole street cooks: events, negotiations, a common table, and guests that nobody can stand. */
+export class FeastProxy extends RecordsProxy {
+  static override readonly NAME: string = 'FeastProxy';
+
+  static get re(): FeastProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.reception,
+    tables: {
+      configs: tables.receptionConfigRef,
+      events: tables.receptionEventRef,
+      searchCosts: tables.receptionSearchCountRef,
+      negotiations: tables.receptionNegotiaveRef,
+      joinCosts: tables.receptionNegotiaveCostRef,
+      aidCosts: tables.receptionNegotiaveAidCountRef,
+      negotiationGoals: tables.receptionNegotiaveCountRef,
+      feastGoals: tables.receptionFeastRef,
+      bosses: tables.receptionBossRef,
+      bossBands: tables.receptionBossRankRef,
+      restCosts: tables.receptionBossCDCountRef,
+      lootCosts: tables.receptionBossLootCountRef,
+      cheerCosts: tables.receptionStrengtheningCountRef,
+      dishes: tables.receptionItemRef,
+      shop: tables.receptionShopRef,
+      bands: tables.receptionFeastRankRef,
+      guildBands: tables.receptionFeastGuildRankRef,
+    },
+    known: () => ({
+      searchCount: 0,
+      searchRecTime: 0 as number | bigint,
+      searchBuyCount: 0,
+      eventRefId: 0,
+      feastCount: 0,
+      feastProcess: 0,
+      strengthCount: 0,
+      AidCount: 0,
+      AidBuyCount: 0,
+      totalNegotiaveCount: 0,
+      negotiaveCountRewards: [] as readonly number[],
+      feastCountRewards: [] as readonly number[],
+      shopInfos: new Counts('refId', 'count'),
+      serverIds: [] as readonly number[],
+      logs: [] as readonly CmdReceptionFeastLogVO[],
+      /** What the latest search found. */
+      found: null as CmdReceptionNegotiaveVO | null,
+      negotiaves: [] as Negotiations,
+      boss: null as CmdReceptionBossVO | null,
+      /** When the guest came for whom the server was asked last. */
+      bossSince: 0,
+      /** The plunder for which she took revenge last. */
+      avenged: '',
+      selfRank: null as CmdReceptionFeastRankRspMsg | null,
+      guildRank: null as CmdReceptionFeastGuildRankRspMsg | null,
+    }),
+    ask: () => this.load(),
+  });
+
+  override onRegister(): void {
+    const { records } = this;
+    records.hear(CmdCode.ReceptionNegotiaveShareBc, (record, { negotiave }) => {
+      if (negotiave) record.negotiaves = [...record.negotiaves.filter(({ id }) => id !== negotiave.id), negotiave];
+    });
+    records.hear(CmdCode.ReceptionFeastBc, (record, { feastCount, feastProcess, log }) => {
+      Object.assign(record, { feastCount, feastProcess, logs: [...(log ? [log] : []), ...record.logs].slice(0, LOGS) });
+    });
+    records.hear(CmdCode.ReceptionBossInfoBc, (record, { vo }) => keepBoss(record, vo));
+    records.hear(CmdCode.ReceptionShopChargeBc, (record, sold) => record.shopInfos.patch(sold));
+    clock.loop(Second, this, this._countdown);
+  }
+
+  /** Who comes while she plays is asked for at once. */
+  private _countdown(): void {
+    const record = this.getTime() > 0 ? this.record : undefined;
+    const row = record?.isKnown && this.getCurBossRefByTime();
+    if (!row || !rules.isSitting(row, TimerUtils.serverTime, TimerUtils.getNowZeroPoint())) return;
+    const { start } = rules.windowOf(row, TimerUtils.getNowZeroPoint());
+    if (record.bossSince === start) return;
+    record.bossSince = start;
+    SocketMgr.it.quietly(() => void this.sendReceptionBossInfo(row.refId).catch(() => {}));
+  }
+
+  /** All that screens and badges show. What is refused leaves the rest. */
+  private async load(): Promise<void> {
+    const boss = (): Promise<unknown> => this.sendReceptionBossInfo(this.getCurBossRefByTime()?.refId ?? 0);
+    const { sendReceptionFeastGuildRank, sendReceptionFeastRank, sendReceptionInfo, sendReceptionNegotiaveList } = this;
+    const all = [sendReceptionInfo, boss, sendReceptionFeastGuildRank, sendReceptionFeastRank];
+    for (const send of [...all, sendReceptionNegotiaveList]) {
+      if (!this.info) return;
+      await SocketMgr.it.quietly(send).catch(() => {});
+    }
+  }
+
+  // The activity and its tables
+
+  private get record(): Feast | undefined {
+    return this.records.get();
+  }
+  get info(): DynamicActivityVO | null {
+    return this.record?.activity ?? null;
+  }
+  private get body(): { readonly activityId: string } {
+    return { activityId: this.info?.activityId ?? '' };
+  }
+
+  /** Milliseconds until play ends; negative once it is over. */
+  getTime(): number {
+    const { state, leftTime } = DynamicActivityProxy.re.getActivityState(this.info);
+    return state === DynamicActivityState.ongoing ? leftTime : -1;
+  }
+  /** Milliseconds in which the places are still paid; 0 at any other time. */
+  getRewardTime(): number {
+    const { state, leftTime } = DynamicActivityProxy.re.getActivityState(this.info);
+    return state === DynamicActivityState.rewarding ? leftTime : 0;
+  }
+
+  getConfigRef = () => this.record?.configs.at(-1) ?? null;
+  getEventRef = (id: number) => this.record?.events.find(({ refId }) => refId === id) ?? null;
+  getNegotiaveRef = (id: number) => this.record?.negotiations.find(({ refId }) => refId === id) ?? null;
+  getNegotiaveCountRefs = () => this.record?.negotiationGoals ?? [];
+  getFeastRefs = () => this.record?.feastGoals ?? [];
+  getItemRefs = () => this.record?.dishes ?? [];
+  getFeastReward = () => this.record?.bands ?? [];
+  getFeastGuildReward = () => this.record?.guildBands ?? [];
+  getShopRefs = (kind: number) => (this.record?.shop ?? []).filter(({ type }) => type === kind);
+  getBossRankRefs = (monster: number) =>
+    (this.record?.bossBands ?? []).filter(({ monsterRefId }) => monsterRefId === monster);
+  getBossRankRef = (monster: number, rank: number) => rules.bandOfRank(this.getBossRankRefs(monster), rank);
+
+  // What the n-th purchase costs
+  getSearchCountRef = (n: number) => rules.nthOf(this.record?.searchCosts ?? [], n);
+  getNegotiaveCostRef = (n: number) => rules.nthOf(this.record?.joinCosts ?? [], n);
+  getAidCountRef = (n: number) => rules.nthOf(this.record?.aidCosts ?? [], n);
+  getCDCountRef = (n: number) => rules.nthOf(this.record?.restCosts ?? [], n);
+  getLootCountRef = (n: number) => rules.nthOf(this.record?.lootCosts ?? [], n);
+  getStrengthCountRef = (n: number) => rules.nthOf(this.record?.cheerCosts ?? [], n);
+
+  getCurBossRefByTime = () =>
+    rules.bossByTime(this.record?.bosses ?? [], TimerUtils.serverTime, TimerUtils.getNowZeroPoint());
+  getCurBossRefbyAll = () =>
+    rules.bossToMeet(this.record?.bosses ?? [], TimerUtils.serverTime, TimerUtils.getNowZeroPoint(), this.getBoss());
+
+  // What she has done
+
+  getShopInfoCount = (refId: number): number => this.record?.shopInfos.of(refId) ?? 0;
+  getCount = (): number => this.record?.searchCount ?? 0;
+  getSearchTime = (): number => longToNumber(this.record?.searchRecTime);
+  getBuyCount = (): number => this.record?.searchBuyCount ?? 0;
+  getEventId = (): number => this.record?.eventRefId ?? 0;
+  clearEventId = (): void => this.records.keep(undefined, { eventRefId: 0 });
+  getNegotiave = (): CmdReceptionNegotiaveVO | null => this.record?.found ?? null;
+  getLv = (): number => this.record?.feastCount ?? 0;
+  getProcess = (): number => this.record?.feastProcess ?? 0;
+  getStrengthCount = (): number => this.record?.strengthCount ?? 0;
+  getAidCount = (): number => this.record?.AidCount ?? 0;
+  getAidBuyCount = (): number => this.record?.AidBuyCount ?? 0;
+  getNegotiaveRewards = (): readonly number[] => this.record?.negotiaveCountRewards ?? [];
+  getFeastRewards = (): readonly number[] => this.record?.feastCountRewards ?? [];
+  getServerIds = (): readonly number[] => this.record?.serverIds ?? [];
+  getLogs = (): readonly CmdReceptionFeastLogVO[] => this.record?.logs ?? [];
+  getTotalNegotiaveCount = (): number => this.record?.totalNegotiaveCount ?? 0;
+  getSelf = (): Negotiations => (this.record?.negotiaves ?? []).filter(isOwn);
+  /** Those that are shared, her own among them. */
+  getGuilds = (): Negotiations => (this.record?.negotiaves ?? []).filter(({ share }) => share);
+  /** Somebody can still talk to him. */
+  isTalkOpen = (one: CmdReceptionNegotiaveVO): boolean =>
+    rules.outcomeOf(one, this.getNegotiaveRef(one.refId), TimerUtils.serverTime) === 'open';
+  getBoss = (): CmdReceptionBossVO | null => this.record?.boss ?? null;
+  /** The newest first. */
+  getBossLogs = (): CmdReceptionBossScoreLog[] =>
+    [...(this.getBoss()?.logs ?? [])].sort((a, b) => longToNumber(b.logTime) - longToNumber(a.logTime));
+  getSelfRanks = () => this.record?.selfRank ?? null;
+  getGuildRanks = () => this.record?.guildRank ?? null;
+
+  // What is asked of the server
+
+  sendReceptionInfo = () => this.records.fetch(CmdCode.ReceptionInfo, this.body);
+
+  sendReceptionEventSearch = () =>
+    this.records.send(CmdCode.ReceptionEventSearch, this.body, (record, { negotiave, ...found }) => {
+      const { eventRefId, searchCount, searchRecTime } = found;
+      Object.assign(record, { eventRefId, searchCount, searchRecTime, found: negotiave });
+      if (negotiave) void this.sendReceptionNegotiaveList();
+    });
+
+  /** Gives up what came to the door, or decides about it: true is the first way. */
+  sendReceptionEventChoose = (choose: boolean, cancel = false) =>
+    this.records.send(CmdCode.ReceptionEventChoose, { ...this.body, choose, cancel }, (record) => {
+      record.eventRefId = 0;
+    });
+
+  sendReceptionBuySearchCount = () => this.records.send(CmdCode.ReceptionBuySearchCount, this.body);
+
+  sendReceptionNegotiaveList = () => this.records.send(CmdCode.ReceptionNegotiaveList, this.body);
+
+  sendReceptionNegotiaveBattle = (id: number | bigint) =>
+    FightProxy.re.asking(() =>
+      this.records.send(CmdCode.ReceptionNegotiaveBattle, { ...this.body, id }, (record, answer) => {
+        const { lessAidCount: AidCount, negotiave } = answer;
+        if (negotiave && negotiave.id === record.found?.id) record.found = negotiave;
+        Object.assign(record, { AidCount, totalNegotiaveCount: record.totalNegotiaveCount + 1 });
+        void this.sendReceptionNegotiaveList();
+      }),
+    );
+
+  // After these the list is asked for again.
+  sendReceptionNegotiaveGetReward = (id: number | bigint) =>
+    this.records.send(CmdCode.ReceptionNegotiaveGetReward, { ...this.body, id }, this.refreshList);
+  sendReceptionNegotiaveShare = (id: number | bigint) =>
+    this.records.send(CmdCode.ReceptionNegotiaveShare, { ...this.body, id }, this.refreshList);
+  sendReceptionNegotiaveClose = (id: number | bigint) =>
+    this.records.send(CmdCode.ReceptionNegotiaveClose, { ...this.body, id }, this.refreshList);
+  private refreshList = (): void => void this.sendReceptionNegotiaveList();
+
+  sendReceptionNegotiaveCountReward = (refId: number) =>
+    this.records.send(CmdCode.ReceptionNegotiaveCountReward, { ...this.body, refId }, (record) => {
+      record.negotiaveCountRewards = [...record.negotiaveCountRewards, refId];
+    });
+
+  sendReceptionBuyAidCount = () => this.records.send(CmdCode.ReceptionBuyAidCount, this.body);
+
+  sendReceptionBossInfo = (refId: number) =>
+    this.records.send(CmdCode.ReceptionBossInfo, { ...this.body, refId }, (record, { vo }) => keepBoss(record, vo));
+
+  sendReceptionBossBattle = (refId: number) =>
+    FightProxy.re.asking(() =>
+      this.records.send(CmdCode.ReceptionBossBattle, { ...this.body, refId }, (record, { vo }) => keepBoss(record, vo)),
+    );
+
+  sendReceptionBossRefreshAtkCd = (refId: number) =>
+    this.records.send(
+      CmdCode.ReceptionBossRefreshAtkCd,
+      { ...this.body, refId },
+      ({ boss }, { atkCDCount, lastAtkTime }) => {
+        if (boss) Object.assign(boss, { atkCDCount, lastAtkTime });
+      },
+    );
+
+  sendReceptionBossLootBuyCount = (refId: number) =>
+    this.records.send(CmdCode.ReceptionBossLootBuyCount, { ...this.body, refId }, ({ boss }, { lootCount }) => {
+      if (boss) boss.lootCount = lootCount;
+    });
+
+  /** `uuid` names the plunder for which this is the revenge. */
+  sendReceptionBossLootOthers = (refId: number, targetId: number, uuid = '') =>
+    FightProxy.re.asking(() =>
+      this.records.send(
+        CmdCode.ReceptionBossLootOthers,
+        { ...this.body, refId, targetId, uuid },
+        (record, { log, lootCount, result }) => {
+          const { boss } = record;
+          record.avenged = uuid;
+          if (boss) {
+            const known = boss.logs.filter((one) => !log.some((news) => news.uuid === one.uuid));
+            Object.assign(boss, { lootCount, logs: [...known, ...log] });
+          }
+          if (result?.isVictory) record.strengthCount = 0;
+        },
+      ),
+    );
+
+  /** What the last plunder brought, from the logs of its answer. */
+  lootedBy(log: readonly CmdReceptionBossScoreLog[]): number {
+    const { avenged } = this.record ?? {};
+    const revenge = avenged ? log.find(({ srcUuid }) => srcUuid === avenged) : undefined;
+    return longToNumber((revenge ?? log[0])?.score);
+  }
+
+  sendReceptionStrengtheningBuyCount = () => this.records.send(CmdCode.ReceptionStrengtheningBuyCount, this.body);
+
+  sendReceptionFeastDonate = (itemRefId: number, count: number) =>
+    this.records.send(CmdCode.ReceptionFeastDonate, { ...this.body, itemRefId, count });
+
+  sendReceptionFeastCountReward = (refId: number) =>
+    this.records.send(CmdCode.ReceptionFeastCountReward, { ...this.body, refId }, (record) => {
+      record.feastCountRewards = [...record.feastCountRewards, refId];
+    });
+
+  sendReceptionShopBuy = (refId: number, count: number) =>
+    this.records.send(CmdCode.ReceptionShopBuy, { ...this.body, refId, count }, (record, bought) =>
+      record.shopInfos.patch(bought),
+    );
+
+  sendReceptionFeastRank = () =>
+    this.records.send(
+      CmdCode.ReceptionFeastRank,
+      this.body,
+      (record, selfRank) => void Object.assign(record, { selfRank }),
+    );
+  sendReceptionFeastGuildRank = () =>
+    this.records.send(
+      CmdCode.ReceptionFeastGuildRank,
+      this.body,
+      (record, guildRank) => void Object.assign(record, { guildRank }),
+    );
+  sendReceptionFeastGuildPersonRank = () => request(CmdCode.ReceptionFeastGuildPersonRank, this.body);
+
+  sendReceptionRankReward = () =>
+    this.records.send(CmdCode.ReceptionRankReward, this.body, ({ selfRank }) => {
+      if (selfRank) selfRank.reward = true;
+    });
+  sendReceptionGuildRankReward = () =>
+    this.records.send(CmdCode.ReceptionGuildRankReward, this.body, ({ guildRank }) => {
+      if (guildRank) guildRank.reward = true;
+    });
+}
+
+export type Feast = RecordOf<FeastProxy['records']>;
+
+const isOwn = ({ player }: CmdReceptionNegotiaveVO): boolean => player?.playerId === GlobalData.player.playerId;
+
+const keepBoss = (record: Feast, boss: CmdReceptionBossVO | null): void => void Object.assign(record, { boss });

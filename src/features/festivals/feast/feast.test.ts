@@ -1,0 +1,222 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { iconTags } from '#features/town/mainCity/icons';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { askServerTime } from '#framework/time/askServerTime';
+import { MathUtil } from '#framework/util/MathUtil';
+import { HOUR, MINUTE } from '#world/Clock';
+import { DIAMONDS, grant, MONEY, owned, take } from '#world/kit/goods';
+import { guildOf, guildsOf, join, membersOf, sizeOf } from '#world/kit/guilds';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play, takeReward } from '../../../../tests/driver/play';
+import { sleep } from '../../../../tests/driver/sleep';
+import { RPFeastCtrl } from './badges';
+import { FeastProxy } from './FeastProxy';
+import { hallOf, reception } from './world/receptionKit';
+import { find } from './world/receptionTalks';
+
+const [CAKE, BALL, DUCK] = [212581, 212582, 212583];
+const [CHOICE, HELP, TALK] = [1, 2, 3];
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world, 55);
+  beginAt(world, 30);
+});
+const { re } = FeastProxy;
+const top = (): string | undefined => driver.views().at(-1);
+const isLit = (path: string): boolean => RPMgr.isShow(RPFeastCtrl.path(path));
+const run = () => reception.runs(player)[0]!;
+
+/** To a time of today. */
+async function at(time: number): Promise<void> {
+  const { clock } = world;
+  clock.leap(clock.startOf(clock.dayOf()) + time - clock.now());
+  await askServerTime();
+  await driver.advance(2000);
+  await driver.settle();
+}
+
+async function skipFight(): Promise<void> {
+  await driver.sees('FightView');
+  await driver.tap('skipBtn');
+}
+
+it('begins on day 57, and greets her once a day', async () => {
+  expect([re.info, isLit('event')]).toEqual([null, false]);
+  join(guildsOf(player).find((guild) => sizeOf(guild) > 5)!, player);
+  grant(player, [
+    { id: DIAMONDS, count: 1000 },
+    { id: MONEY, count: 100_000 },
+  ]);
+  await sleep(world);
+  await driver.until(() => re.records.get()?.isKnown === true);
+  await driver.until(() => isLit('event.event'));
+  await driver.open('FeastMain');
+  await driver.sees('FeastEnterDialog');
+  await driver.tap('FeastEnterDialog/btnOK');
+  await driver.settle();
+  await driver.closeView('FeastMain');
+  await driver.open('FeastMain');
+  await driver.settle();
+  expect(top()).toBe('FeastMain');
+});
+
+it('meets all three kinds of guests at the door', async () => {
+  const met = new Set<number>();
+  for (let i = 0; i < 60 && met.size < 3; i++) {
+    if (re.getCount() === 0) {
+      run().own.search = { count: 10, since: world.clock.now() };
+      await re.sendReceptionInfo();
+    }
+    await driver.tap('btnSearch');
+    await driver.until(() => ['EventSelect', 'EventHelp', 'EventBattle'].includes(top() ?? ''));
+    await driver.settle();
+    const type = { EventSelect: CHOICE, EventHelp: HELP }[top() ?? ''] ?? TALK;
+    if (type === TALK || met.has(type)) await driver.tap('btnCancel');
+    else {
+      if (type === CHOICE) await driver.tap('EventSelect/list/1');
+      await driver.tap('btnOK');
+      if (type === CHOICE) await takeReward();
+      else {
+        await driver.sees('FeastHelpRewardDialog');
+        await driver.closeView('FeastHelpRewardDialog');
+      }
+    }
+    met.add(type);
+    await driver.sees('FeastMain');
+    await driver.settle();
+  }
+  expect([...met].sort()).toEqual([CHOICE, HELP, TALK]);
+  // Whom she left for later waits in both lists: her guild was asked to help.
+  await driver.until(() => re.getSelf().length > 0 && re.getSelf()[0]!.share);
+  expect(isLit('event.info.self')).toBe(true);
+});
+
+it("shows a guild member's blow in the open list", async () => {
+  const hall = hallOf(run());
+  hall.talks = hall.talks.slice(0, 1);
+  const [talk] = hall.talks;
+  await driver.tap('btnInfo');
+  await driver.settle();
+  await driver.tap('InfoDialog/tab/1');
+  await driver.settle();
+  const shown = (): Promise<string> => driver.text('InfoDialog/list');
+  expect(await shown()).toContain(`耐心 ${MathUtil.brief(talk!.hpMax)}`);
+  for (let hour = 1; hour < 8 && talk!.hp === talk!.hpMax; hour++) await at(hour * HOUR);
+  expect(talk!.hp).toBeLessThan(talk!.hpMax);
+  await driver.until(() => re.getGuilds().some(({ id, hp }) => id === talk!.id && hp === talk!.hp));
+  await driver.settle();
+  expect(await shown()).toContain(talk!.hp > 0 ? `耐心 ${MathUtil.brief(talk!.hp)}` : '谈成了');
+  await driver.closeView('InfoDialog');
+});
+
+it('asks her to help her guild only as long as she can', async () => {
+  const guild = guildOf(player)!;
+  const member = membersOf(world, guild).find((one) => one !== player);
+  const hall = hallOf(run());
+  hall.talks = [];
+  const createTime = world.clock.now() - 8 * HOUR + 2 * MINUTE;
+  Object.assign(find(run(), 6, member, guild.id), { createTime });
+  await re.sendReceptionNegotiaveList();
+  await driver.until(() => isLit('event.info.guild'));
+  expect(await driver.text('lbWaiting')).toBe('1');
+  world.clock.leap(2 * MINUTE);
+  await askServerTime();
+  await driver.until(() => !isLit('event.info.guild'));
+  expect([re.getGuilds().length, isLit('event.info')]).toEqual([1, false]);
+});
+
+it('follows the guests of a whole day by the clock alone', async () => {
+  const tag = (): string => iconTags.get(eOpenRefId.Feast)!();
+  const seen: unknown[] = [];
+  for (const hour of [8, 12, 18, 21]) {
+    await at(hour * HOUR - MINUTE);
+    expect([tag(), isLit('boss.battle'), await driver.text('lbBoss')]).toEqual([
+      '',
+      false,
+      expect.stringMatching(/^下一位来闹场的还有 00:00:5\d 到$/),
+    ]);
+    await at(hour * HOUR + MINUTE);
+    await driver.until(() => isLit('boss.battle'));
+    expect(await driver.text('lbBoss')).toMatch(/^有人闹场！01:58:\d\d 后离席$/);
+    expect(tag()).not.toBe('');
+    seen.push(re.getBoss()?.refId);
+  }
+  expect(seen).toEqual([1, 2, 3, 4]);
+});
+
+it('talks to a guest, rests, and is told what she did', async () => {
+  await driver.tap('tab/2');
+  await driver.settle();
+  await driver.tap('btnFight');
+  await skipFight();
+  await driver.sees('FeastWinBoss');
+  expect(await driver.text('FeastWinBoss/lbScore')).toBe('+100');
+  await driver.closeView('FeastWinBoss');
+  await driver.sees('FeastMain');
+  await driver.until(() => !isLit('boss.battle'));
+  expect([re.getBoss()!.score, await driver.text('lbScore')]).toEqual([100, '100']);
+  await driver.tap('btnFight');
+  await driver.settle();
+  expect([top(), re.getBoss()!.score]).toEqual(['FeastMain', 100]);
+});
+
+it('avenges a plunder once', async () => {
+  await at(21.5 * HOUR);
+  await driver.until(() => (re.getBoss()?.scores.length ?? 0) > 1);
+  const robber = re.getBoss()!.scores.find(({ playerId }) => playerId !== player.id)!;
+  const sitting = Object.values(hallOf(run()).sittings).find(({ end }) => end > world.clock.now())!;
+  const plunder = { type: 2, atkId: robber.playerId, atkName: robber.playerName, defId: player.id, logTime: 1 };
+  sitting.logs.push({ ...plunder, uuid: 'wrong', srcUuid: '', score: 5 });
+  await re.sendReceptionBossInfo(4);
+  await driver.until(() => isLit('boss.revenge'));
+  await driver.tap('boxRevenge');
+  await driver.sees('PlunderDialog');
+  await driver.tap('btnPlunder');
+  await skipFight();
+  await driver.until(() => ['FeastWinPlunder', 'FightLoseView'].includes(top() ?? ''));
+  await driver.closeView(top()!);
+  await driver.until(() => !isLit('boss.revenge'));
+  await driver.tap('btnRevenge');
+  await driver.settle();
+  expect(await driver.text('RevengeDialog/list')).toContain('讨回公道');
+  expect(await driver.text('RevengeDialog/list')).not.toContain('讨回来');
+  await driver.closeView('RevengeDialog');
+});
+
+it('puts a dish on the table, and shows who brought it', async () => {
+  // Whatever else guests brought her would still wait.
+  take(
+    player,
+    [BALL, DUCK].map((id) => ({ id, count: owned(player, id) })),
+  );
+  grant(player, [{ id: CAKE, count: 3 }]);
+  await driver.tap('tab/1');
+  await driver.settle();
+  await driver.until(() => isLit('item'));
+  const count = owned(player, CAKE);
+  await driver.tap('listDish/0/btnGive');
+  await driver.until(() => re.getLogs().some(({ playerName }) => playerName === player.record.nickname));
+  await driver.settle();
+  expect(await driver.text('listLog')).toContain(`${player.record.nickname}\n端来 ${count} 份桂花糕\n+${10 * count}`);
+  await driver.until(() => !isLit('item'));
+});
+
+it('pays her place when it is over, and then closes', async () => {
+  await sleep(world, 12);
+  await driver.until(() => isLit('event.rankReward.self'));
+  expect([isLit('event.event'), isLit('boss'), re.getTime()]).toEqual([false, false, -1]);
+  await driver.open('FeastRankReward');
+  await driver.settle();
+  await driver.tap('FeastRankReward/list/btnTake');
+  await takeReward();
+  expect(re.getSelfRanks()?.reward).toBe(true);
+  // Her ranks, asked for once more, pay nothing.
+  await re.sendReceptionFeastRank();
+  await sleep(world);
+  await driver.until(() => !driver.views().includes('FeastRankReward'));
+  expect([re.info, isLit('event')]).toEqual([null, false]);
+  // What neighbours announced in these days still rolls over the screen.
+  await driver.advance(45_000);
+});

@@ -1,0 +1,60 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { FightProxy } from '#features/story/battle/FightProxy';
+import { FightType } from '#features/story/battle/FightType';
+import { resultViews } from '#features/story/battle/results';
+import { iconTags } from '#features/town/mainCity/icons';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { showReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import type { CmdBattleResultInfo, CmdItemVO } from '#protocol/net';
+import { RPFeastCtrl } from './badges';
+import { FeastProxy } from './FeastProxy';
+import { isSitting } from './FeastRules';
+
+const { ReceptionFeastCountReward, ReceptionGuildRankReward, ReceptionRankReward, ReceptionShopBuy } = CmdCode;
+const { ReceptionNegotiaveCountReward, ReceptionNegotiaveGetReward } = CmdCode;
+
+interface Fought {
+  readonly result: CmdBattleResultInfo | null;
+}
+
+/** The result screens are told what the fight brought. */
+function play<A extends Fought>(answer: A, custom: (answer: A) => readonly unknown[]): void {
+  if (answer.result)
+    void FightProxy.re.playReport({ type: FightType.feast, report: answer.result, answer, custom: custom(answer) });
+}
+
+const showRewards = ({ rewards }: { readonly rewards: readonly CmdItemVO[] }): void =>
+  showReward(ItemUtils.server2itemList(rewards));
+
+function isGuestThere(): boolean {
+  const { re } = FeastProxy;
+  const row = re.getTime() > 0 && re.getCurBossRefbyAll();
+  return !!row && isSitting(row, TimerUtils.serverTime, TimerUtils.getNowZeroPoint());
+}
+
+export const feastFeature: Feature = {
+  proxies: [FeastProxy],
+  ways: { [eOpenRefId.Feast]: 'FeastMain' },
+  badges: [RPFeastCtrl],
+  after: {
+    ...on([ReceptionFeastCountReward, ReceptionGuildRankReward, ReceptionRankReward, ReceptionShopBuy], showRewards),
+    ...on([ReceptionNegotiaveCountReward, ReceptionNegotiaveGetReward], showRewards),
+    [CmdCode.ReceptionShopChargeBc]: showRewards,
+    [CmdCode.ReceptionNegotiaveBattle]: (answer) => play(answer, ({ lastRewards, rewards }) => [rewards, lastRewards]),
+    [CmdCode.ReceptionBossBattle]: (answer) =>
+      play(answer, ({ lastRewards, rewards }) => [rewards, lastRewards, FeastProxy.re.getBossLogs()[0]?.score]),
+    [CmdCode.ReceptionBossLootOthers]: (answer) => play(answer, ({ log }) => [FeastProxy.re.lootedBy(log)]),
+  },
+  plug() {
+    resultViews.set(FightType.feast, ({ customReward }, isWon) => {
+      if (customReward.length > 1) return 'FeastWinBoss';
+      return isWon ? 'FeastWinPlunder' : 'FightLoseView';
+    });
+    iconTags.set(eOpenRefId.Feast, () => (isGuestThere() ? Language.zz93 : ''));
+  },
+};

@@ -1,0 +1,63 @@
+import { CommonProxy } from '#data/player/CommonProxy';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { clock } from '#engine/Clock';
+import { activityNews, activityView } from '#features/activities/activity/view/activityView';
+import { Second } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import type { ViewClass } from '#framework/view/BaseMediator';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { BaseActivityTabMediator } from '#kit/activity/BaseActivityTabMediator';
+import { CmdEnumActivityType } from '#protocol/net';
+import { FeastMainUI } from '#ui/feast/FeastMain';
+import { RPFeastCtrl } from '../badges';
+import { FeastProxy } from '../FeastProxy';
+import { comesAt, isSitting, windowOf } from '../FeastRules';
+import { FEAST_TIME } from './FeastEnterDialog';
+import { SubBoss } from './SubBoss';
+import { SubFeast } from './SubFeast';
+import { SubSearch } from './SubSearch';
+
+const TABS = ['event', 'item', 'boss'];
+
+/** The feast: the door, the table, and whoever makes a scene. */
+export class FeastMain extends view(FeastMainUI, eOpenRefId.Feast, BaseActivityTabMediator) {
+  protected override getActivityType(): CmdEnumActivityType {
+    return CmdEnumActivityType.reception;
+  }
+
+  protected override getSubNameList(): readonly ViewClass[] {
+    return [SubSearch, SubFeast, SubBoss];
+  }
+
+  protected override listens(): Listens {
+    return activityNews(this.showBossLine);
+  }
+
+  protected override onInitUI(): void {
+    if (!activityView(this, CmdEnumActivityType.reception)) return;
+    FeastProxy.re.records.ask();
+    super.onInitUI();
+    for (const [i, tab] of TABS.entries()) RPMgr.setNode(this.ui.tab.items[i], RPFeastCtrl.path(tab));
+    this.showBossLine();
+    clock.loop(Second, this, this.showBossLine);
+    if (CommonProxy.re.getIsDayFirst(FEAST_TIME)) clock.frameOnce(1, this, () => ViewMgr.it.push('FeastEnterDialog'));
+  }
+
+  private showBossLine(): void {
+    const { imgOpen, imgWait, lbBoss } = this.ui;
+    const row = FeastProxy.re.getTime() > 0 ? FeastProxy.re.getCurBossRefbyAll() : null;
+    const [now, today] = [TimerUtils.serverTime, TimerUtils.getNowZeroPoint()];
+    const isOpen = row !== null && isSitting(row, now, today);
+    imgOpen.visible = isOpen;
+    imgWait.visible = row !== null && !isOpen;
+    if (!row) lbBoss.text = Language.p510;
+    else if (isOpen)
+      lbBoss.text = StringUtil.format(Language.w125, TimerUtils.leftTime(windowOf(row, today).end - now));
+    else lbBoss.text = StringUtil.format(Language.w124, TimerUtils.leftTime(comesAt(row, now, today) - now));
+  }
+}

@@ -1,0 +1,24 @@
+import type { Node } from '#engine/Node';
+import { activityNews, activityView } from '#features/activities/activity/view/activityView';
+import type { Listens } from '#framework/facade/Bodies';
+import { BaseActivityMediator } from '#kit/activity/BaseActivityMediator';
+import type { TimeLine } from '#kit/cell/TimeLine';
+import { CmdEnumActivityType } from '#protocol/net';
+
+/** A dialog of the feast: it is drawn anew after whatever changed, and closes with the feast. */
+export abstract class FeastPage<U extends Node & { readonly timeLine?: TimeLine }> extends BaseActivityMediator<U> {
+  protected override getActivityType(): CmdEnumActivityType {
+    return CmdEnumActivityType.reception;
+  }
+
+  protected override listens(): Listens {
+    return activityNews(this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    if (activityView(this, CmdEnumActivityType.reception)) this.begin();
+  }
+
+  /** Once, when it opens. */
+  protected begin(): void {}
+}

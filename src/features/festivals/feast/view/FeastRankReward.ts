@@ -1,0 +1,64 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { bindTabs } from '#kit/view/bindTabs';
+import { type Prize, rankRewards } from '#kit/view/rankPage';
+import { open } from '#kit/view/tap';
+import { CmdMemberType } from '#protocol/net';
+import { FeastRankRewardUI } from '#ui/feast/FeastRankReward';
+import { RPFeastCtrl } from '../badges';
+import { FeastProxy } from '../FeastProxy';
+import { FeastPage } from './FeastPage';
+import { KINDS, type Kind, kindNames, ownPlace } from './kinds';
+
+/** What the places on both boards win. */
+export class FeastRankReward extends view(FeastRankRewardUI, eOpenRefId.Feast, FeastPage) {
+  private kind: Kind = 'self';
+
+  protected override begin(): void {
+    const { btnRank, tab } = this.ui;
+    bindTabs(tab, kindNames, {
+      label: (kind) => KINDS[kind].label(),
+      badge: (kind) => RPFeastCtrl.path('event', 'rankReward', kind),
+      select: (kind) => {
+        this.kind = kind;
+        this.updateUI();
+        void KINDS[kind].load();
+      },
+    });
+    btnRank.clickHandler = () => {
+      open(btnRank, 'FeastRank');
+      this.destroy();
+    };
+  }
+
+  protected override updateUI(): void {
+    const { lbRank, list } = this.ui;
+    const { own, take } = KINDS[this.kind];
+    const { rank = 0, reward = false } = own() ?? {};
+    lbRank.text = ownPlace(own());
+    rankRewards(list, {
+      bands: this.kind === 'self' ? ofPeople() : ofGuilds(),
+      own: Math.max(0, rank),
+      state: reward ? 'done' : FeastProxy.re.getRewardTime() > 0 ? 'ready' : 'open',
+      take,
+    });
+  }
+}
+
+const ofPeople = (): Prize[] =>
+  FeastProxy.re.getFeastReward().map(({ rank: places, reward, title }) => ({
+    places,
+    rewards: ItemUtils.design2itemList([title, reward].filter(Boolean).join(',')),
+  }));
+
+/** Whoever leads a guild wins something else than its members. */
+function ofGuilds(): Prize[] {
+  const leads = GuildProxy.re.powerType === CmdMemberType.PRESIDENT;
+  return FeastProxy.re.getFeastGuildReward().flatMap(({ commonReward, leaderReward, rank: places }) => [
+    { places, note: Language.president, rewards: ItemUtils.design2itemList(leaderReward), isForOthers: !leads },
+    { places, note: Language.members, rewards: ItemUtils.design2itemList(commonReward), isForOthers: leads },
+  ]);
+}

@@ -1,0 +1,49 @@
+import { packRows } from '#features/activities/activity/goodsRows';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { bindTabs } from '#kit/view/bindTabs';
+import { CmdPayType } from '#protocol/net';
+import { FeastShopUI } from '#ui/feast/FeastShop';
+import { RPFeastCtrl } from '../badges';
+import { FeastProxy } from '../FeastProxy';
+import { DAILY, packOf } from '../FeastRules';
+import { FeastPage } from './FeastPage';
+
+const TYPES = [1, 2];
+
+/** Dishes and gifts for the feast. Each also counts as something that she did for it. */
+export class FeastShop extends view(FeastShopUI, eOpenRefId.Feast, FeastPage)<number | undefined> {
+  private type = 1;
+
+  protected override begin(): void {
+    bindTabs(this.ui.tab, TYPES, {
+      label: (type) => (type === 1 ? Language.w116 : Language.w117),
+      badge: (type) => RPFeastCtrl.path('event', 'shop', type),
+      first: this.args ?? 0,
+      select: (type) => {
+        this.type = type;
+        this.updateUI();
+      },
+    });
+  }
+
+  protected override updateUI(): void {
+    const { re } = FeastProxy;
+    const goods = re.getShopRefs(this.type).map((row) => ({
+      ...packOf(row),
+      limit: meritOf(row) + (row.resetType === DAILY ? Language.p991 : Language.xf68),
+    }));
+    this.ui.list.array = packRows(goods, {
+      count: re.getShopInfoCount,
+      payType: CmdPayType.receptionType,
+      locked: () => (re.getTime() > 0 ? '' : Language.p510),
+      buy: re.sendReceptionShopBuy,
+    });
+  }
+}
+
+/** What a purchase counts for the feast. */
+const meritOf = ({ feastScore }: { readonly feastScore: number }): string =>
+  feastScore ? StringUtil.format(Language.feastMerit, feastScore) : '';

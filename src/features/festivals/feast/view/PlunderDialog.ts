@@ -1,0 +1,72 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { CmdReceptionBossScoreInfo } from '#protocol/net';
+import { PlunderDialogUI } from '#ui/feast/PlunderDialog';
+import { FeastProxy } from '../FeastProxy';
+import { strengthened } from '../FeastRules';
+import { buyNext } from './buyNext';
+import { FeastPage } from './FeastPage';
+import { nameAt } from './names';
+import { loots } from './SubBoss';
+
+const { format } = StringUtil;
+
+/** Before she claims what somebody else did: who that is, and how both stand. */
+export class PlunderDialog extends view(PlunderDialogUI, eOpenRefId.Feast, FeastPage)<
+  readonly [target: CmdReceptionBossScoreInfo, uuid: string]
+> {
+  protected override listens(): Listens {
+    return { ...super.listens(), [CmdCode.ReceptionBossLootOthers]: () => this.destroy() };
+  }
+
+  protected override begin(): void {
+    const [target] = this.args;
+    const { btnPlunder, cheer, imgHead, lbGain, lbLooted, lbName, lbPower, lbScore } = this.ui;
+    const { re } = FeastProxy;
+    const { lootCount = 0, lootPercent = 0 } = re.getConfigRef() ?? {};
+    imgHead.skin = PathUtil.getHeadImgUrl(target.avatar);
+    lbName.text = nameAt(target.serverId, target.playerName);
+    lbPower.text = format(Language.feastPower, MathUtil.brief(longToNumber(target.power)));
+    lbLooted.text = format(Language.feastLooted, target.lootCount, lootCount);
+    lbScore.text = format(Language.feastScore, longToNumber(target.score));
+    lbGain.text = format(Language.feastGain, lootPercent);
+    btnPlunder.clickHandler = () => this.plunder();
+    cheer.btnBuy.clickHandler = () =>
+      buyNext(cheer, this.nextCheer, Language.w143, re.sendReceptionStrengtheningBuyCount);
+  }
+
+  private get nextCheer() {
+    return FeastProxy.re.getStrengthCountRef(FeastProxy.re.getStrengthCount() + 1);
+  }
+
+  protected override updateUI(): void {
+    const { cheer, lbBonus, lbEach, lbLeft, lbOwnPower } = this.ui;
+    const { strengtheningCount = 0, strengtheningEffect = 0 } = FeastProxy.re.getConfigRef() ?? {};
+    const count = FeastProxy.re.getStrengthCount();
+    const power = TalentProxy.re.serverTotalPower * strengthened(count, strengtheningEffect);
+    lbOwnPower.text = MathUtil.brief(power);
+    lbBonus.text = `+${(strengtheningEffect * count) / 100}%`;
+    lbEach.text = format(Language.feastCheerEach, strengtheningEffect / 100);
+    lbLeft.text = format(Language.feastCheersLeft, strengtheningCount - count);
+    cheer.visible = count < strengtheningCount;
+    cheer.show(ItemUtils.design2itemList(this.nextCheer?.cost)[0] ?? null);
+  }
+
+  private plunder(): void {
+    const [{ playerId }, uuid] = this.args;
+    const boss = FeastProxy.re.getBoss();
+    if (!boss || !loots(boss).isFree) gameHooks.showTips(Language.p997);
+    else void ask(this.ui.btnPlunder, () => FeastProxy.re.sendReceptionBossLootOthers(boss.refId, playerId, uuid));
+  }
+}

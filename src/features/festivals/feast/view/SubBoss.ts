@@ -1,0 +1,195 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { clock } from '#engine/Clock';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { activityNews } from '#features/activities/activity/view/activityView';
+import { Second } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import { view } from '#framework/view/view';
+import { ask, open } from '#kit/view/tap';
+import type { CmdReceptionBossScoreInfo, CmdReceptionBossVO } from '#protocol/net';
+import { SubBossUI } from '#ui/feast/SubBoss';
+import { RPFeastCtrl } from '../badges';
+import { FeastProxy } from '../FeastProxy';
+import { canAvenge, comesAt, isSitting, windowOf } from '../FeastRules';
+import { avenge } from './avenge';
+import { buyNext } from './buyNext';
+import { placesOf } from './names';
+
+type Row = NonNullable<ReturnType<FeastProxy['getCurBossRefByTime']>>;
+
+/** Who comes today, and when. */
+interface GuestCell {
+  readonly imgHead: Image;
+  readonly lbTime: Label;
+}
+
+/** Whoever makes a scene is talked out of the door by all together; some claim what others did. */
+export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) {
+  /** When the guest came whom she has seen at the table: sent home, his place stays on the screen until he would go. */
+  private seen = 0;
+  private isFight = false;
+
+  protected override listens(): Listens {
+    return activityNews(this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const { boxRevenge, btnAddLoot, btnFight, btnRank, btnRest, btnRevenge, listDay } = this.ui;
+    btnFight.clickHandler = () => this.fight();
+    btnRest.on('click', this, () => this.rest());
+    btnAddLoot.clickHandler = () => this.buyLoot();
+    btnRank.on('click', this, () => open(btnRank, 'BossRankDialog'));
+    btnRevenge.on('click', this, () => open(btnRevenge, 'RevengeDialog'));
+    boxRevenge.on('click', this, () => avenge(boxRevenge, wrong()));
+    listDay.renderHandler = (cell: GuestCell, i: number) => {
+      const row: Row = listDay.getItem(i);
+      cell.imgHead.skin = PathUtil.getPaintingHeadBase(row.imgTalentBg);
+      cell.lbTime.text = TimerUtils.format(windowOf(row, TimerUtils.getNowZeroPoint()).start, 'hh:mm');
+    };
+    RPMgr.setNode(btnFight, RPFeastCtrl.path('boss', 'battle'));
+    RPMgr.setNode(btnRevenge, RPFeastCtrl.path('boss', 'revenge'));
+    clock.loop(Second, this, this.tick);
+  }
+
+  override byTabChanged(): void {
+    const row = FeastProxy.re.getCurBossRefByTime();
+    if (row) void FeastProxy.re.sendReceptionBossInfo(row.refId);
+  }
+
+  /** The guest who is there, if she has seen him before he was sent home. */
+  private get guest(): { readonly row: Row; readonly boss: CmdReceptionBossVO } | null {
+    const { re } = FeastProxy;
+    const [row, boss, today] = [re.getCurBossRefByTime(), re.getBoss(), TimerUtils.getNowZeroPoint()];
+    const isThere = re.getTime() > 0 && row && isSitting(row, TimerUtils.serverTime, today);
+    if (!isThere || boss?.refId !== row.refId) return null;
+    const { start } = windowOf(row, today);
+    if (boss.hp > 0) this.seen = start;
+    return this.seen === start ? { row, boss } : null;
+  }
+
+  protected override updateUI(): void {
+    const { guest, ui } = this;
+    this.isFight = guest !== null;
+    for (const part of [ui.boxFight, ui.boxHp, ui.boxWords]) part.visible = this.isFight;
+    ui.boxWait.visible = !this.isFight;
+    const row = guest?.row ?? FeastProxy.re.getCurBossRefbyAll();
+    ui.imgBoss.skin = row ? PathUtil.getPaintingLargeBase(row.imgTalentBg) : '';
+    ui.lbWords.text = row?.desc ?? '';
+    if (guest) this.showFight(guest.boss);
+    else if (row) this.showNext(row);
+    this.tick();
+  }
+
+  private showNext({ joinReward, lastReward, name }: Row): void {
+    const { lbNext, listDay, listJoin, listLast } = this.ui;
+    lbNext.text = name;
+    listDay.array = FeastProxy.re.records.get()?.bosses ?? [];
+    listJoin.array = ItemUtils.design2itemList(joinReward).slice(0, 1);
+    listLast.array = ItemUtils.design2itemList(lastReward).slice(0, 1);
+  }
+
+  private showFight(boss: CmdReceptionBossVO): void {
+    const { ui } = this;
+    const hp = longToNumber(boss.hp);
+    const { isFree, limit, lootCount } = loots(boss);
+    const log = wrong();
+    ui.barHp.value = hp / Math.max(1, longToNumber(boss.hpMax));
+    ui.lbHp.text = `${Language.p996}${MathUtil.brief(hp)}`;
+    ui.lbRank.text = boss.rank > 0 ? `${boss.rank}` : Language.p174;
+    ui.lbScore.text = MathUtil.brief(longToNumber(boss.score));
+    ui.lbLoot.text = `${lootCount}/${limit}`;
+    ui.btnAddLoot.visible = !isFree;
+    ui.btnFight.disabled = hp <= 0;
+    ui.boxRevenge.visible = log !== undefined;
+    if (log) {
+      ui.imgRobber.skin = PathUtil.getHeadImgUrl(log.atkAvatar);
+      ui.lbRobber.text = StringUtil.format(Language.feastRobbed, log.atkName, longToNumber(log.score));
+    }
+    ui.list.array = placesOf(boss.scores, ({ playerName }) => playerName, rob);
+  }
+
+  private tick(): void {
+    const { guest, ui } = this;
+    if (this.isFight !== (guest !== null)) {
+      this.updateUI();
+      return;
+    }
+    const [now, today] = [TimerUtils.serverTime, TimerUtils.getNowZeroPoint()];
+    if (!guest) {
+      const row = FeastProxy.re.getCurBossRefbyAll();
+      const isOver = !row || FeastProxy.re.getTime() < 0;
+      ui.lbNextTime.text = isOver ? Language.p510 : TimerUtils.leftTime(Math.max(0, comesAt(row, now, today) - now));
+      return;
+    }
+    const { boss, row } = guest;
+    const left = restOf(boss, row);
+    ui.lbEnd.text = TimerUtils.leftTime(windowOf(row, today).end - now);
+    ui.btnRest.visible = left > 0 && boss.hp > 0;
+    if (boss.hp <= 0) ui.lbRest.text = Language.w160;
+    else ui.lbRest.text = left > 0 ? TimerUtils.leftTime(left) : Language.w152;
+  }
+
+  private fight(): void {
+    const { guest } = this;
+    if (!guest) return;
+    const { boss, row } = guest;
+    if (restOf(boss, row) > 0) gameHooks.showTips(Language.w165);
+    else void ask(this.ui.btnFight, () => FeastProxy.re.sendReceptionBossBattle(row.refId));
+  }
+
+  private rest(): void {
+    const { re } = FeastProxy;
+    const boss = re.getBoss();
+    if (!boss) return;
+    const next = re.getCDCountRef(boss.atkCDCount + 1);
+    void buyNext(this.ui.btnRest, next, Language.w145, () => re.sendReceptionBossRefreshAtkCd(boss.refId));
+  }
+
+  private buyLoot(): void {
+    const { re } = FeastProxy;
+    const boss = re.getBoss();
+    if (!boss) return;
+    const next = re.getLootCountRef(boss.lootCount - (re.getConfigRef()?.lootFree ?? 0) + 1);
+    void buyNext(this.ui.btnAddLoot, next, Language.w144, () => re.sendReceptionBossLootBuyCount(boss.refId));
+  }
+}
+
+/** Until she can go there again. */
+const restOf = ({ lastAtkTime }: CmdReceptionBossVO, { atkCD }: Row): number =>
+  longToNumber(lastAtkTime) + atkCD * Second - TimerUtils.serverTime;
+
+/** The first that she has not avenged yet. */
+const wrong = () => FeastProxy.re.getBossLogs().find((log) => canAvenge(log, GlobalData.player.playerId));
+
+/** How often she can still claim what others did: some times are free, then each takes a ticket. */
+export function loots({ lootCount }: CmdReceptionBossVO) {
+  const { lootCost = '', lootFree = 0 } = FeastProxy.re.getConfigRef() ?? {};
+  const tickets = ItemUtils.design2itemList(lootCost)[0]?.getBagCount() ?? 0;
+  const limit = lootCount < lootFree ? lootFree : lootCount + tickets;
+  return { lootCount, limit, isFree: lootCount < limit };
+}
+
+const rob = (target: CmdReceptionBossScoreInfo) =>
+  target.playerId === GlobalData.player.playerId
+    ? {}
+    : {
+        button: {
+          label: Language.feastRob,
+          tap: (control: Parameters<typeof open>[0]) => {
+            if (longToNumber(FeastProxy.re.getBoss()?.hp) > 0) open(control, 'PlunderDialog', [target, '']);
+            else gameHooks.showTips(Language.w164);
+          },
+        },
+      };

@@ -1,0 +1,146 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { clock } from '#engine/Clock';
+import type { Node } from '#engine/Node';
+import { tween } from '#engine/Tween';
+import { activityNews, showTime } from '#features/activities/activity/view/activityView';
+import { serverName } from '#features/contests/rank/serverName';
+import { Minute, Second } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { SubSearchUI } from '#ui/feast/SubSearch';
+import { RPFeastCtrl } from '../badges';
+import { FeastProxy } from '../FeastProxy';
+import { CHOICE, HELP } from '../FeastRules';
+import { buyNext } from './buyNext';
+
+const FLIGHT_MS = 1000;
+
+/** Who comes to the door, and the way to all that belongs to the feast. */
+export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediator) {
+  protected override listens(): Listens {
+    return {
+      ...activityNews(this.updateUI),
+      [CmdCode.ReceptionEventSearch]: () => ViewMgr.it.push('FeastAniDialog', () => this.enter()),
+      [NotifyName.FeastBattle]: this.fly,
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { btnAdd, btnInfo, btnRank, btnRankReward, btnReward, btnSearch, btnShop } = this.ui;
+    btnSearch.clickHandler = () => this.search();
+    btnAdd.clickHandler = () => this.buy();
+    btnRank.on('click', this, () => open(btnRank, 'FeastRank'));
+    btnRankReward.on('click', this, () => open(btnRankReward, 'FeastRankReward'));
+    btnReward.on('click', this, () => open(btnReward, 'FeastReward'));
+    btnShop.on('click', this, () => whileRunning(() => open(btnShop, 'FeastShop')));
+    btnInfo.on('click', this, () => whileRunning(() => open(btnInfo, 'InfoDialog')));
+    const worn: readonly (readonly [Node, string])[] = [
+      [btnSearch, 'event'],
+      [btnReward, 'infoReward'],
+      [btnInfo, 'info'],
+      [btnRankReward, 'rankReward'],
+      [btnShop, 'shop'],
+    ];
+    for (const [control, name] of worn) RPMgr.setNode(control, RPFeastCtrl.path('event', name));
+    clock.loop(Second, this, this.onSecond);
+  }
+
+  protected override updateUI(): void {
+    const { re } = FeastProxy;
+    const { lbServers, timeLine } = this.ui;
+    const servers = re.getServerIds();
+    lbServers.text = servers.length > 1 ? `${Language.p995}${servers.map(serverName).join('，')}` : '';
+    if (re.info) showTime(timeLine, re.info);
+    this.tick();
+  }
+
+  private tick(): void {
+    const { re } = FeastProxy;
+    const { boxCount, boxRecover, boxWaiting, btnSearch, lbCount, lbRecover, lbWaiting } = this.ui;
+    const { searchCountMax = 0 } = re.getConfigRef() ?? {};
+    const isRunning = re.getTime() > 0;
+    btnSearch.gray = !isRunning;
+    boxCount.visible = isRunning;
+    lbCount.text = `${re.getCount()}/${searchCountMax}`;
+    boxRecover.visible = re.getSearchTime() > 0;
+    lbRecover.text = TimerUtils.leftTime(Math.max(0, untilNext()));
+    const waiting = waitingFor();
+    boxWaiting.visible = waiting > 0;
+    lbWaiting.text = `${waiting}`;
+  }
+
+  /** A search that has come back is asked for here alone: an answer that still lacks it must not ask again at once. */
+  private onSecond(): void {
+    const { re } = FeastProxy;
+    this.tick();
+    if (re.getTime() > 0 && re.getSearchTime() > 0 && untilNext() < 0)
+      SocketMgr.it.quietly(() => void re.sendReceptionInfo().catch(() => {}));
+  }
+
+  private search(): void {
+    const { re } = FeastProxy;
+    if (re.getTime() <= 0) gameHooks.showTips(Language.p510);
+    else if (re.getCount() === 0) gameHooks.showTips(Language.feastNoSearches);
+    else if (!this.enter()) void ask(this.ui.btnSearch, re.sendReceptionEventSearch);
+  }
+
+  /** Opens what is at the door. A negotiation that was found before a reload waits in her list. */
+  private enter(): boolean {
+    const { re } = FeastProxy;
+    const type = re.getEventRef(re.getEventId())?.type;
+    if (type === CHOICE) ViewMgr.it.push('EventSelect');
+    else if (type === HELP) ViewMgr.it.push('EventHelp');
+    else if (re.getEventId() && re.getNegotiave()) ViewMgr.it.push('EventBattle');
+    else return false;
+    return true;
+  }
+
+  private buy(): void {
+    const { re } = FeastProxy;
+    const next = re.getSearchCountRef(re.getBuyCount() + 1);
+    const question = StringUtil.format(Language.w140, next?.search);
+    void buyNext(this.ui.btnAdd, next, question, re.sendReceptionBuySearchCount);
+  }
+
+  /** Whom she left for later goes where the others wait. */
+  private fly(): void {
+    const { boxStage, btnInfo, imgFly } = this.ui;
+    const row = FeastProxy.re.getNegotiaveRef(FeastProxy.re.getNegotiave()?.refId ?? 0);
+    const target = boxStage.globalToLocal(btnInfo.centre());
+    imgFly.skin = row ? PathUtil.getPaintingHeadBase(row.imgTalentBg) : '';
+    imgFly.pos(boxStage.width / 2, boxStage.height / 2).scale(1);
+    imgFly.visible = true;
+    tween(imgFly, { ...target, scaleX: 0, scaleY: 0 }, FLIGHT_MS);
+  }
+}
+
+/** Milliseconds until one more search has come back. */
+const untilNext = (): number => {
+  const { searchCD = 0 } = FeastProxy.re.getConfigRef() ?? {};
+  return FeastProxy.re.getSearchTime() + searchCD * Minute - TimerUtils.serverTime;
+};
+
+function whileRunning(act: () => void): void {
+  if (FeastProxy.re.getTime() > 0) act();
+  else gameHooks.showTips(Language.p510);
+}
+
+/** Negotiations that she could still join for the first time. */
+function waitingFor(): number {
+  const { re } = FeastProxy;
+  const others = re.getGuilds().filter(({ player }) => player?.playerId !== GlobalData.player.playerId);
+  return [...re.getSelf(), ...others].filter((one) => !one.joinCount && re.isTalkOpen(one)).length;
+}

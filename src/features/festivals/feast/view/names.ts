@@ -1,0 +1,29 @@
+import { serverName } from '#features/contests/rank/serverName';
+import { longToNumber } from '#framework/util/longToNumber';
+import { FeastProxy } from '../FeastProxy';
+import type { FeastPlace } from './item/FeastRankItem';
+
+/** Where several servers share a feast, people want to know where somebody is from. */
+export const nameAt = (serverId: number, name: string): string =>
+  FeastProxy.re.getServerIds().length > 1 ? `${serverName(serverId)}.${name}` : name;
+
+interface Ranked {
+  readonly rank: number;
+  readonly serverId: number;
+  readonly score: number | bigint;
+}
+
+/** As the boards show them, the best first. */
+export const placesOf = <R extends Ranked>(
+  rows: readonly R[],
+  nameOf: (row: R) => string,
+  more?: (row: R) => Partial<FeastPlace>,
+): FeastPlace[] =>
+  [...rows]
+    .sort((a, b) => a.rank - b.rank)
+    .map((row) => ({
+      place: row.rank,
+      name: nameAt(row.serverId, nameOf(row)),
+      score: longToNumber(row.score),
+      ...more?.(row),
+    }));

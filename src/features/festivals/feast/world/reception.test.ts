@@ -1,0 +1,192 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { CmdPayType } from '#protocol/net';
+import type { ReqCode } from '#protocol/pairs';
+import { DAY, HOUR, MINUTE } from '#world/Clock';
+import type { Request } from '#world/handlers';
+import { DIAMONDS, grant, MONEY, owned } from '#world/kit/goods';
+import { guildsOf, join as joinGuild, membersOf } from '#world/kit/guilds';
+import { join, talentsOf } from '#world/kit/partners';
+import { newPlayer } from '#world/testing/newPlayer';
+import { payFor } from '#world/testing/payFor';
+import { receptionEventRef } from '../tables';
+import { hallOf, reception } from './receptionKit';
+
+const game = newPlayer();
+const [CAKE, DUCK, TICKET] = [212581, 212583, 212584];
+const [CHOICE, TALK] = [2, 7];
+/** The guest at noon. */
+const NOON = 2;
+
+const has = (id: number): number => owned(game.player, id);
+const ask = <C extends ReqCode>(code: C, body?: Omit<Body<Request<C>>, 'activityId'>) =>
+  game.client.send(code, { activityId: '', ...body } as unknown as Body<Request<C>>);
+const run = () => reception.runs(game.player)[0]!;
+
+/** The next one who comes to the door is this one. */
+function next(refId: number): void {
+  const rows = run().rows(receptionEventRef);
+  const before = rows.slice(
+    0,
+    rows.findIndex((row) => row.refId === refId),
+  );
+  const sum = (some: readonly { weight: number }[]) => some.reduce((all, { weight }) => all + weight, 0);
+  vi.spyOn(Math, 'random').mockReturnValueOnce((sum(before) + 0.5) / sum(rows));
+}
+
+/** Noon on the first day of the feast. */
+beforeEach(async () => {
+  const { clock, player, world } = game;
+  world.store.data.openTime -= 56 * DAY;
+  player.record.level = 30;
+  for (const partner of [101, 103, 104]) join(player, partner);
+  for (const talent of talentsOf(player)) Object.assign(talent, { onBattle: true, level: 100 });
+  grant(player, [
+    { id: DIAMONDS, count: 1000 },
+    { id: MONEY, count: 1_000_000 },
+  ]);
+  await ask(CmdCode.ReceptionInfo);
+  clock.leap(1000);
+});
+
+it('brings searches back by the clock, and lets nobody pay for what she can', async () => {
+  expect(await ask(CmdCode.ReceptionInfo)).toMatchObject({ searchCount: 10, searchRecTime: 0 });
+  next(CHOICE);
+  expect(await ask(CmdCode.ReceptionEventSearch)).toMatchObject({ eventRefId: CHOICE, searchCount: 9 });
+  await expect(ask(CmdCode.ReceptionEventSearch)).rejects.toBeDefined();
+  const money = has(MONEY);
+  const { rewards } = await ask(CmdCode.ReceptionEventChoose, { choose: false, cancel: false });
+  expect([money - has(MONEY), rewards.length > 0]).toEqual([5000, true]);
+  await expect(ask(CmdCode.ReceptionEventChoose, { choose: false, cancel: false })).rejects.toBeDefined();
+  game.clock.leap(30 * MINUTE);
+  expect(await ask(CmdCode.ReceptionInfo)).toMatchObject({ searchCount: 10, searchRecTime: 0, eventRefId: 0 });
+  const diamonds = has(DIAMONDS);
+  for (const price of [10, 20, 30, 50, 50]) {
+    const before = has(DIAMONDS);
+    await ask(CmdCode.ReceptionBuySearchCount);
+    expect(before - has(DIAMONDS)).toBe(price);
+  }
+  expect(diamonds - has(DIAMONDS)).toBe(160);
+});
+
+it('pays whoever joins, ends and found a negotiation, each once', async () => {
+  next(TALK);
+  const { negotiave } = await ask(CmdCode.ReceptionEventSearch);
+  const { id } = negotiave!;
+  await expect(ask(CmdCode.ReceptionNegotiaveShare, { id })).rejects.toBeDefined();
+  await expect(ask(CmdCode.ReceptionNegotiaveClose, { id })).rejects.toBeDefined();
+  const [cakes, diamonds] = [has(CAKE), has(DIAMONDS)];
+  for (let i = 1; i < 12; i++) expect((await ask(CmdCode.ReceptionNegotiaveBattle, { id })).lastRewards).toEqual([]);
+  await expect(ask(CmdCode.ReceptionNegotiaveGetReward, { id })).rejects.toBeDefined();
+  const last = await ask(CmdCode.ReceptionNegotiaveBattle, { id });
+  expect(last).toMatchObject({ negotiave: { hp: 0, joinCount: 12, lastAttacker: { playerId: game.player.id } } });
+  expect([has(CAKE) - cakes, last.lastRewards.length > 0]).toEqual([12, true]);
+  // The first time is free, then 5, 10 and 20.
+  expect(diamonds - has(DIAMONDS)).toBe(5 + 10 + 9 * 20);
+  await expect(ask(CmdCode.ReceptionNegotiaveBattle, { id })).rejects.toBeDefined();
+  expect((await ask(CmdCode.ReceptionNegotiaveGetReward, { id })).rewards).not.toEqual([]);
+  await expect(ask(CmdCode.ReceptionNegotiaveGetReward, { id })).rejects.toBeDefined();
+  await ask(CmdCode.ReceptionNegotiaveClose, { id });
+  expect((await ask(CmdCode.ReceptionNegotiaveList)).negotiaves).toEqual([]);
+  expect((await ask(CmdCode.ReceptionNegotiaveCountReward, { refId: 1 })).rewards).not.toEqual([]);
+  await expect(ask(CmdCode.ReceptionNegotiaveCountReward, { refId: 1 })).rejects.toBeDefined();
+  await expect(ask(CmdCode.ReceptionNegotiaveCountReward, { refId: 3 })).rejects.toBeDefined();
+});
+
+it('lets a guild help, so and so often a day', async () => {
+  const { clock, player } = game;
+  const guild = guildsOf(player).find(({ members }) => Object.keys(members).length > 5)!;
+  joinGuild(guild, player);
+  clock.leap(DAY);
+  await ask(CmdCode.ReceptionInfo);
+  const { negotiaves } = await ask(CmdCode.ReceptionNegotiaveList);
+  const members = membersOf(player.world, guild).map((member) => member.id);
+  expect(negotiaves.length).toBeGreaterThan(0);
+  expect(negotiaves.every((one) => members.includes(one.player!.playerId))).toBe(true);
+  const open = hallOf(run()).talks.find((talk) => talk.guild === guild.id)!;
+  Object.assign(open, { hp: open.hpMax, lastAttacker: 0, createTime: clock.now() });
+  for (let left = 4; left >= 0; left--)
+    expect(await ask(CmdCode.ReceptionNegotiaveBattle, { id: open.id })).toMatchObject({ lessAidCount: left });
+  await expect(ask(CmdCode.ReceptionNegotiaveBattle, { id: open.id })).rejects.toBeDefined();
+  expect(await ask(CmdCode.ReceptionBuyAidCount)).toMatchObject({ AidCount: 1, AidBuyCount: 1 });
+  await ask(CmdCode.ReceptionNegotiaveBattle, { id: open.id });
+  // Nobody is asked to help with what is over.
+  open.hp = 0;
+  const after = await ask(CmdCode.ReceptionNegotiaveList);
+  expect(after.negotiaves.map(({ id }) => Number(id))).not.toContain(open.id);
+});
+
+it('cooks for all, and counts it for her', async () => {
+  grant(game.player, [{ id: DUCK, count: 31 }]);
+  const { process } = hallOf(run());
+  expect(await ask(CmdCode.ReceptionFeastDonate, { itemRefId: DUCK, count: 31 })).toMatchObject({ score: 3100 });
+  await expect(ask(CmdCode.ReceptionFeastDonate, { itemRefId: DUCK, count: 1 })).rejects.toBeDefined();
+  await expect(ask(CmdCode.ReceptionFeastDonate, { itemRefId: DIAMONDS, count: 1 })).rejects.toBeDefined();
+  expect(await ask(CmdCode.ReceptionInfo)).toMatchObject({ feastCount: 1, feastProcess: process + 100 });
+  payFor(game.player, 13701, CmdPayType.receptionType, '202');
+  expect((await ask(CmdCode.ReceptionInfo)).shopInfos).toMatchObject([{ refId: 202, count: 1 }]);
+  expect(await ask(CmdCode.ReceptionFeastRank)).toMatchObject({ rank: 1, score: 3160 });
+  expect((await ask(CmdCode.ReceptionFeastCountReward, { refId: 1 })).rewards).not.toEqual([]);
+  await expect(ask(CmdCode.ReceptionRankReward)).rejects.toBeDefined();
+  game.clock.leap(12 * DAY);
+  expect((await ask(CmdCode.ReceptionRankReward)).rewards).not.toEqual([]);
+  await expect(ask(CmdCode.ReceptionRankReward)).rejects.toBeDefined();
+  await expect(ask(CmdCode.ReceptionEventSearch)).rejects.toBeDefined();
+});
+
+it('lets her rest between two words with a guest, and thanks her by her place', async () => {
+  const { clock } = game;
+  expect(await ask(CmdCode.ReceptionBossBattle, { refId: NOON })).toMatchObject({ vo: { score: 100, refId: NOON } });
+  // Nor does she get around that by a look at somebody else.
+  await ask(CmdCode.ReceptionBossInfo, { refId: 1 });
+  await expect(ask(CmdCode.ReceptionBossBattle, { refId: NOON })).rejects.toBeDefined();
+  await expect(ask(CmdCode.ReceptionBossBattle, { refId: 3 })).rejects.toBeDefined();
+  const diamonds = has(DIAMONDS);
+  await ask(CmdCode.ReceptionBossRefreshAtkCd, { refId: NOON });
+  await ask(CmdCode.ReceptionBossBattle, { refId: NOON });
+  await ask(CmdCode.ReceptionBossRefreshAtkCd, { refId: NOON });
+  expect(diamonds - has(DIAMONDS)).toBe(5);
+  clock.leap(3 * HOUR);
+  await expect(ask(CmdCode.ReceptionBossBattle, { refId: NOON })).rejects.toBeDefined();
+  const { email } = await game.client.send(CmdCode.EmailList, {});
+  expect(email.filter(({ title }) => title === '迎宾宴谢礼')).toHaveLength(1);
+});
+
+it('lets her avenge each plunder once, and takes a ticket for what is not free', async () => {
+  const { clock, player } = game;
+  await ask(CmdCode.ReceptionBossBattle, { refId: NOON });
+  clock.leap(40 * MINUTE);
+  const { vo } = await ask(CmdCode.ReceptionBossInfo, { refId: NOON });
+  const [sitting] = Object.values(hallOf(run()).sittings);
+  const robber = vo!.scores.find(({ playerId }) => playerId !== player.id)!;
+  const wrong = { uuid: 'x', type: 2, atkId: robber.playerId, defId: player.id, score: 5, srcUuid: '' };
+  sitting!.logs.push(wrong);
+  const loot = (targetId: number, uuid = '') => ask(CmdCode.ReceptionBossLootOthers, { refId: NOON, targetId, uuid });
+  await expect(loot(player.id)).rejects.toBeDefined();
+  await expect(loot(robber.playerId, 'y')).rejects.toBeDefined();
+  const { log, lootCount } = await loot(robber.playerId, 'x');
+  expect([lootCount, log]).toMatchObject([1, [{ srcUuid: 'x' }, { uuid: 'x', revenge: true }]]);
+  await expect(loot(robber.playerId, 'x')).rejects.toBeDefined();
+  await loot(robber.playerId);
+  await expect(loot(robber.playerId)).rejects.toBeDefined();
+  await ask(CmdCode.ReceptionBossLootBuyCount, { refId: NOON });
+  await expect(ask(CmdCode.ReceptionBossLootBuyCount, { refId: NOON })).rejects.toBeDefined();
+  expect(has(TICKET)).toBe(1);
+  await loot(robber.playerId);
+  expect(has(TICKET)).toBe(0);
+});
+
+it('sends most guests home without her, but not all', () => {
+  const { clock } = game;
+  const gone: boolean[] = [];
+  for (let day = 0; day < 5; day++) {
+    clock.leap(DAY);
+    for (const { end, hp } of Object.values(hallOf(run()).sittings))
+      if (end < clock.now() && end > clock.now() - DAY) gone.push(hp === 0);
+  }
+  const share = gone.filter(Boolean).length / gone.length;
+  expect(gone.length).toBeGreaterThan(15);
+  expect(share).toBeGreaterThan(0.5);
+  expect(share).toBeLessThan(0.95);
+});

@@ -1,0 +1,143 @@
+import { oneOf } from '#framework/util/oneOf';
+import { CmdCode } from '#protocol/codes';
+import { HOUR, MINUTE } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { draw } from '#world/kit/chance';
+import { countList } from '#world/kit/counts';
+import { goodsOf, grant, take } from '#world/kit/goods';
+import { habit } from '#world/kit/habits';
+import { anyone } from '#world/kit/people';
+import { refill } from '#world/kit/refill';
+import { groupOf } from '#world/servers';
+import { CHOICE, HELP, NEGOTIATION, nthOf } from '../FeastRules';
+import { receptionEventRef, receptionItemRef, receptionSearchCountRef } from '../tables';
+import { configOf, cook, hallOf, type Run, reception, scoreOfPack, serve } from './receptionKit';
+import { aidOf, find, talkVO } from './receptionTalks';
+
+/** As many searches as have come back by now. */
+function searchOf(run: Run) {
+  const { searchCountMax, searchCD } = configOf(run);
+  const { own, player } = run;
+  // Whoever comes for the first time has all of them.
+  if (own.search.since === 0) own.search = { count: searchCountMax, since: player.world.clock.now() };
+  const { next, ...search } = refill(searchCountMax, searchCD * MINUTE)(own.search, player.world.clock.now());
+  own.search = search;
+  return { searchCount: search.count, searchRecTime: next ? search.since : 0 };
+}
+
+const eventOf = ({ own, rows }: Run) => rows(receptionEventRef).find(({ refId }) => refId === own.event);
+
+/** Guilds stand on the board by what their members have together. */
+const rankVO = (board: Run['ranking']) => {
+  const { myRank, myScore: score } = board.own();
+  const rankInfos = board.list().map(({ playerName = '', playerScore, serverId }, i) => ({
+    rank: i + 1,
+    score: playerScore,
+    serverId,
+    playerName,
+    guildName: playerName,
+  }));
+  return { rank: myRank || -1, score, reward: board.isPaid, rankInfos };
+};
+
+export const handlers: Handlers = {
+  [CmdCode.ReceptionInfo]: reception.always((player, _, run) => {
+    const { activityId, daily, feastGoals, own, packs, talkGoals } = run;
+    const { feasts, logs, process } = hallOf(run);
+    const { bought: AidBuyCount, left: AidCount } = aidOf(run);
+    return {
+      activityId,
+      ...searchOf(run),
+      searchBuyCount: own.searchesBought,
+      eventRefId: own.event,
+      feastCount: feasts,
+      feastProcess: process,
+      logs,
+      strengthCount: own.strengths,
+      AidCount,
+      AidBuyCount,
+      negotiaveCountRewards: talkGoals.taken,
+      totalNegotiaveCount: talkGoals.count,
+      feastCountRewards: feastGoals.taken,
+      shopInfos: countList({ ...daily.bought, ...packs.bought }, 'count'),
+      serverIds: groupOf(player.record.serverId),
+    };
+  }),
+
+  // Who comes to the door
+
+  [CmdCode.ReceptionEventSearch]: reception.play((player, { activityId }, run) => {
+    const { own } = run;
+    if (own.event) throw new Refusal('门口还有客人等着呢');
+    const { searchCount } = searchOf(run);
+    if (searchCount < 1) throw new Refusal('先歇一歇，过会儿再去迎客');
+    own.search = { ...own.search, count: searchCount - 1 };
+    const [event] = draw(run.rows(receptionEventRef), 1);
+    const isTalk = event!.type === NEGOTIATION;
+    // A negotiation waits in her list.
+    if (!isTalk) own.event = event!.refId;
+    const negotiave = isTalk ? talkVO(player, find(run, event!.refId)) : undefined;
+    return { activityId, eventRefId: event!.refId, ...searchOf(run), negotiave };
+  }),
+  [CmdCode.ReceptionEventChoose]: reception.play((player, { cancel, choose }, run) => {
+    const event = eventOf(run);
+    if (!event) throw new Refusal('客人已经走了');
+    const ways = { [CHOICE]: choose ? [event.costA, event.rewardA] : [event.costB, event.rewardB] };
+    const [cost = '', reward = ''] = event.type === HELP ? [event.costA, event.accReward] : ways[CHOICE];
+    if (!cancel) take(player, goodsOf(cost));
+    run.own.event = 0;
+    return { rewards: cancel ? [] : grant(player, goodsOf(reward)) };
+  }),
+  [CmdCode.ReceptionBuySearchCount]: reception.play((player, { activityId }, run) => {
+    const { own, rows } = run;
+    const { searchCount } = searchOf(run);
+    const row = nthOf(rows(receptionSearchCountRef), own.searchesBought + 1)!;
+    take(player, goodsOf(row.cost));
+    own.searchesBought++;
+    own.search = { ...own.search, count: searchCount + row.search };
+    return { activityId, ...searchOf(run), searchBuyCount: own.searchesBought };
+  }),
+
+  // What all cook for
+
+  [CmdCode.ReceptionFeastDonate]: reception.play((player, { count, itemRefId }, run) => {
+    const dish = run.rows(receptionItemRef).find((row) => row.itemRefId === itemRefId);
+    if (!dish || !(count >= 1)) throw new Refusal('这道菜上不了宴席');
+    take(player, [{ id: itemRefId, count }]);
+    const score = dish.feastScore * count;
+    serve(run, score, { playerName: player.record.nickname, count, itemRefId, score });
+    return { itemRefId, score };
+  }),
+  [CmdCode.ReceptionFeastCountReward]: reception.always((_, { refId }, { feastGoals }) => ({
+    refId,
+    rewards: feastGoals.claim(refId),
+  })),
+  [CmdCode.ReceptionShopBuy]: reception.play((_, { count, refId }, run) => {
+    const shop = run.daily.rows.some((row) => row.refId === refId) ? run.daily : run.packs;
+    const rewards = shop.buy(refId, count);
+    serve(run, scoreOfPack(run, refId) * count);
+    return { refId, count: shop.countOf(refId), rewards };
+  }),
+
+  // Places
+
+  [CmdCode.ReceptionFeastRank]: reception.always((_, __, run) => rankVO(run.ranking)),
+  [CmdCode.ReceptionFeastGuildRank]: reception.always((_, __, run) => rankVO(run.guilds)),
+  [CmdCode.ReceptionFeastGuildPersonRank]: reception.always((player, __, run) => ({
+    rankInfos: run.guilds.members.map(({ id, score }, i) => {
+      const { nickname: playerName, serverId } = anyone(player.world, id).record;
+      return { rank: i + 1, score, serverId, playerName };
+    }),
+  })),
+  [CmdCode.ReceptionRankReward]: reception.award((_, __, run) => ({ rewards: run.ranking.claim() })),
+  [CmdCode.ReceptionGuildRankReward]: reception.award((_, __, run) => ({ rewards: run.guilds.claim() })),
+};
+
+/** Neighbours bring a dish twice a day: together that makes about one feast. */
+habit('receptionDish', 12 * HOUR, ({ record }, [player], random) => {
+  const [run] = player ? reception.runs(player) : [];
+  if (!run?.isOngoing) return;
+  const dishes = run.rows(receptionItemRef);
+  const { feastScore, itemRefId } = oneOf(dishes, random)!;
+  cook(run, feastScore, { playerName: record.nickname, count: 1, itemRefId, score: feastScore });
+});

@@ -1,0 +1,289 @@
+import { write } from '#features/people/email/world/email';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdReceptionBossScoreLog, CmdReceptionBossVO } from '#protocol/net';
+import { DAY, MINUTE } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { battle, battleWon, beside, enemyTeam, teamOf } from '#world/kit/battles';
+import { dice } from '#world/kit/chance';
+import { goodsOf, grant, owned, take } from '#world/kit/goods';
+import { habit } from '#world/kit/habits';
+import { powerOf } from '#world/kit/partners';
+import { anyone, headOf, playersAcross, playersNear } from '#world/kit/people';
+import { source } from '#world/kit/timeline';
+import type { Player } from '#world/Player';
+import { bandOfRank, canAvenge, isSitting, nthOf, PLUNDER, strengthened, windowOf } from '../FeastRules';
+import {
+  receptionBossCDCountRef,
+  receptionBossLootCountRef,
+  receptionBossRankRef,
+  receptionBossRef,
+  receptionStrengtheningCountRef,
+} from '../tables';
+import { blowOf, configOf, hallOf, type Run, reception, type Sitting, strongestBlow } from './receptionKit';
+
+/** So many blows of the strongest player send a guest home, for each street on which somebody plays. */
+const BLOWS = 40;
+/** What one of them is worth. */
+const BLOW_SCORE = 100;
+/** Neighbours say so much at once: enough in all for three guests of four, not for the fourth. */
+const [EAGER, TIRED] = [1.15, 0.8];
+const EAGER_FOR = 0.75;
+/** On the board of a guest. */
+const LISTED = 50;
+const ATTACK = 1;
+
+const rowOf = ({ rows }: Run, id: number) => {
+  const row = rows(receptionBossRef).find(({ refId }) => refId === id);
+  if (!row) throw new Refusal('没有这位客人');
+  return row;
+};
+
+/** The one who sits there now, or did last, by the row of her hour. */
+function sittingOf(run: Run, refId: number): Sitting {
+  const { clock } = run.player.world;
+  const row = rowOf(run, refId);
+  const hasCome = windowOf(row, clock.startOf(clock.dayOf())).start <= clock.now();
+  const day = clock.dayOf() - (hasCome ? 0 : 1);
+  const { end } = windowOf(row, clock.startOf(day));
+  const { sittings } = hallOf(run);
+  const key = `${day}_${refId}`;
+  if (!sittings[key]) {
+    for (const [old, one] of Object.entries(sittings)) if (one.end + 2 * DAY < clock.now()) delete sittings[old];
+    const blow = strongestBlow(run.player);
+    const streets = new Set(playersAcross(run.player).map(({ record }) => record.serverId));
+    const hpMax = BLOWS * blow * streets.size;
+    sittings[key] = {
+      refId,
+      end,
+      hpMax,
+      blow,
+      hp: hpMax,
+      scores: {},
+      looted: {},
+      seats: {},
+      logs: [],
+      paid: [],
+    };
+  }
+  return sittings[key]!;
+}
+
+const seatOf = ({ seats }: Sitting, { id }: Player) => {
+  seats[id] ??= { lastAtkTime: 0, rests: 0, loots: 0 };
+  return seats[id];
+};
+
+const places = ({ scores }: Sitting): [id: number, score: number][] =>
+  Object.entries(scores)
+    .map(([id, score]): [number, number] => [Number(id), score])
+    .filter(([, score]) => score > 0)
+    .sort(([, a], [, b]) => b - a);
+const placeOf = (sitting: Sitting, { id: own }: Player): number =>
+  places(sitting).findIndex(([id]) => id === own) + 1 || -1;
+
+function bossVO(run: Run, refId: number): Body<CmdReceptionBossVO> {
+  const { player } = run;
+  const sitting = sittingOf(run, refId);
+  const { loots: lootCount, rests: atkCDCount, lastAtkTime } = seatOf(sitting, player);
+  const { hp, hpMax, logs, looted, scores } = sitting;
+  return {
+    refId,
+    hp,
+    hpMax,
+    lootCount,
+    atkCDCount,
+    lastAtkTime,
+    rank: placeOf(sitting, player),
+    score: scores[player.id] ?? 0,
+    scores: places(sitting)
+      .slice(0, LISTED)
+      .map(([playerId, score], i) => {
+        const one = anyone(player.world, playerId);
+        const { nickname: playerName, serverId } = one.record;
+        const { avatar } = headOf(one);
+        const known = { rank: i + 1, playerId, playerName, serverId, avatar, score };
+        return { ...known, power: powerOf(one), lootCount: looted[playerId] ?? 0 };
+      }),
+    logs: logs.filter(({ atkId, defId }) => atkId === player.id || defId === player.id),
+  };
+}
+
+/** All who are there see it. */
+function tellBoss(run: Run, refId: number): void {
+  for (const player of playersAcross(run.player).filter(({ isOnline }) => isOnline)) {
+    const [own] = reception.runs(player);
+    if (own) player.tell(CmdCode.ReceptionBossInfoBc, { activityId: own.activityId, vo: bossVO(own, refId) });
+  }
+}
+
+/** Only while somebody sits there. */
+function sittingNow(run: Run, refId: number): Sitting {
+  const { clock } = run.player.world;
+  if (!isSitting(rowOf(run, refId), clock.now(), clock.startOf(clock.dayOf()))) throw new Refusal('客人还没有来');
+  return sittingOf(run, refId);
+}
+
+function logOf(run: Run, atk: Player, def?: Player): Body<CmdReceptionBossScoreLog> & { uuid: string } {
+  const { nickname: atkName } = atk.record;
+  const logTime = atk.world.clock.now();
+  const by = { uuid: `${++hallOf(run).lastId}`, atkId: atk.id, atkName, atkAvatar: headOf(atk).avatar, logTime };
+  return { ...by, type: ATTACK, ...(def && { type: PLUNDER, defId: def.id, defName: def.record.nickname }) };
+}
+
+function strike(sitting: Sitting, by: Player, blow: number): number {
+  const score = Math.max(1, Math.round((BLOW_SCORE * blow) / sitting.blow));
+  sitting.scores[by.id] = (sitting.scores[by.id] ?? 0) + score;
+  sitting.hp = Math.max(0, sitting.hp - blow);
+  return score;
+}
+
+/** What somebody loses to another one. */
+function plunder(run: Run, sitting: Sitting, atk: Player, def: Player): number {
+  const { scores, looted } = sitting;
+  const score = Math.ceil(((scores[def.id] ?? 0) * configOf(run).lootPercent) / 100);
+  scores[def.id] = (scores[def.id] ?? 0) - score;
+  scores[atk.id] = (scores[atk.id] ?? 0) + score;
+  looted[def.id] = (looted[def.id] ?? 0) + 1;
+  return score;
+}
+
+const isSpared = (run: Run, { looted, scores }: Sitting, id: number): boolean =>
+  !scores[id] || (looted[id] ?? 0) >= configOf(run).lootCount;
+
+export const handlers: Handlers = {
+  [CmdCode.ReceptionBossInfo]: reception.always((_, { activityId, refId }, run) => ({
+    activityId,
+    vo: bossVO(run, refId),
+  })),
+  [CmdCode.ReceptionBossBattle]: reception.play((player, { activityId, refId }, run) => {
+    const sitting = sittingNow(run, refId);
+    const seat = seatOf(sitting, player);
+    const row = rowOf(run, refId);
+    const now = player.world.clock.now();
+    if (sitting.hp === 0) throw new Refusal('客人已经被请走了');
+    if (seat.lastAtkTime + row.atkCD * 1000 > now) throw new Refusal('先喝口茶，歇一歇再说');
+    const own = teamOf(player);
+    const { fighters, player: guest } = enemyTeam(row.monsterRefId);
+    const other = { fighters, player: { ...guest, nickname: row.name, power: own.player.power } };
+    const result = battle(player, beside(other, own), own);
+    seat.lastAtkTime = now;
+    sitting.logs.push({ ...logOf(run, player), score: strike(sitting, player, blowOf(player)) });
+    tellBoss(run, refId);
+    return {
+      activityId,
+      vo: bossVO(run, refId),
+      result,
+      lastAtkTime: now,
+      rewards: grant(player, goodsOf(row.joinReward)),
+      lastRewards: sitting.hp === 0 ? grant(player, goodsOf(row.lastReward)) : [],
+    };
+  }),
+  [CmdCode.ReceptionBossRefreshAtkCd]: reception.play((player, { activityId, refId }, run) => {
+    const seat = seatOf(sittingNow(run, refId), player);
+    take(player, goodsOf(nthOf(run.rows(receptionBossCDCountRef), seat.rests + 1)?.cost ?? ''));
+    Object.assign(seat, { rests: seat.rests + 1, lastAtkTime: 0 });
+    return { activityId, refId, atkCDCount: seat.rests, lastAtkTime: 0 };
+  }),
+
+  // Plunders
+
+  [CmdCode.ReceptionBossLootOthers]: reception.play((player, { activityId, refId, targetId, uuid }, run) => {
+    const sitting = sittingNow(run, refId);
+    const seat = seatOf(sitting, player);
+    const { lootCost, lootFree, strengtheningEffect } = configOf(run);
+    if (sitting.hp === 0) throw new Refusal('客人已经被请走了');
+    if (targetId === player.id || isSpared(run, sitting, targetId)) throw new Refusal('换一位吧，她手里没有多少功劳了');
+    const wrong = sitting.logs.find((log) => log.uuid === uuid && log.atkId === targetId);
+    if (uuid && !(wrong && canAvenge(wrong, player.id))) throw new Refusal('这笔账已经算过了');
+    if (seat.loots >= lootFree) take(player, goodsOf(lootCost));
+    seat.loots++;
+    const target = anyone(player.world, targetId);
+    const power = Math.ceil(powerOf(player) * strengthened(run.own.strengths, strengtheningEffect));
+    const [own, other] = [teamOf(player, undefined, power), teamOf(target)];
+    const result = battleWon(power >= Number(other.player.power), player, own, other);
+    const log = { ...logOf(run, player, target), srcUuid: uuid, score: 0 };
+    if (result.isVictory) {
+      log.score = plunder(run, sitting, player, target);
+      run.own.strengths = 0;
+    }
+    if (wrong) wrong.revenge = true;
+    sitting.logs.push(log);
+    tellBoss(run, refId);
+    return { activityId, result, log: wrong ? [log, wrong] : [log], lootCount: seat.loots };
+  }),
+  [CmdCode.ReceptionBossLootBuyCount]: reception.play((player, { activityId, refId }, run) => {
+    const { loots: lootCount } = seatOf(sittingNow(run, refId), player);
+    const { lootCost, lootFree } = configOf(run);
+    const ticket = goodsOf(lootCost);
+    if (lootCount < lootFree || ticket.some(({ id, count }) => owned(player, id) >= count))
+      throw new Refusal('手里还有没用完的次数');
+    take(player, goodsOf(nthOf(run.rows(receptionBossLootCountRef), lootCount - lootFree + 1)!.cost));
+    grant(player, ticket);
+    return { activityId, refId, lootCount };
+  }),
+  [CmdCode.ReceptionStrengtheningBuyCount]: reception.play((player, { activityId }, run) => {
+    const { own, rows } = run;
+    if (own.strengths >= configOf(run).strengtheningCount) throw new Refusal('士气已经不能再高了');
+    take(player, goodsOf(nthOf(rows(receptionStrengtheningCountRef), own.strengths + 1)!.cost));
+    own.strengths++;
+    return { activityId, strengthCount: own.strengths };
+  }),
+};
+
+// Neighbours
+
+/** The round of a street, and who sits at the table. */
+function met([player]: readonly Player[]) {
+  const [run] = player ? reception.runs(player) : [];
+  if (!run?.isOngoing) return undefined;
+  const { clock } = run.player.world;
+  const row = run.rows(receptionBossRef).find((one) => isSitting(one, clock.now(), clock.startOf(clock.dayOf())));
+  return row && { run, row, sitting: sittingOf(run, row.refId) };
+}
+
+habit('receptionBlow', 80 * MINUTE, (neighbour, players, random) => {
+  const at = met(players);
+  if (!at || at.sitting.hp === 0) return;
+  const { row, run, sitting } = at;
+  const zeal = dice(run.activityId, sitting.end)() < EAGER_FOR ? EAGER : TIRED;
+  strike(sitting, neighbour, Math.ceil(sitting.blow * zeal * (0.7 + 0.6 * random())));
+  tellBoss(run, row.refId);
+});
+
+habit('receptionPlunder', DAY, (neighbour, players, random) => {
+  const at = met(players);
+  if (!at || at.sitting.hp === 0) return;
+  const { row, run, sitting } = at;
+  const target = players.find(({ id }) => !isSpared(run, sitting, id));
+  if (!target) return;
+  // Some come, and leave with nothing.
+  const score = random() < 0.7 ? plunder(run, sitting, neighbour, target) : 0;
+  sitting.logs.push({ ...logOf(run, neighbour, target), srcUuid: '', score });
+  tellBoss(run, row.refId);
+});
+
+/** Once a guest has left, all are thanked by their places. */
+source('receptionThanks', { every: 30 * MINUTE }, (elder) => {
+  const now = elder.world.clock.now();
+  for (const player of playersNear(elder)) {
+    const [run] = reception.runs(player);
+    if (!run) continue;
+    for (const sitting of Object.values(hallOf(run).sittings)) {
+      if (sitting.end > now || sitting.paid.includes(player.id)) continue;
+      sitting.paid.push(player.id);
+      const { monsterRefId, name } = rowOf(run, sitting.refId);
+      const place = placeOf(sitting, player);
+      const bands = run.rows(receptionBossRankRef).filter((band) => band.monsterRefId === monsterRefId);
+      const band = bandOfRank(bands, place);
+      if (band)
+        write(
+          player,
+          1,
+          '迎宾宴谢礼',
+          `${name}走了，大家都松了口气。论功劳你排在第${place}名，这份谢礼请收下。`,
+          band.reward,
+        );
+    }
+  }
+});

@@ -1,0 +1,203 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { GlobalData } from '#data/player/GlobalData';
+import { ActivityRecords } from '#features/activities/activity/ActivityRecords';
+import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { request } from '#framework/net/request';
+import type { Answer } from '#framework/net/SocketMgr';
+import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
+import { CmdCode } from '#protocol/codes';
+import {
+  CmdEnumActivityType,
+  type CmdItemVO,
+  type CmdObservatoryFeastInfo,
+  type CmdObservatoryStageQuickReward,
+} from '#protocol/net';
+import type { ObservatoryFeastVO } from './ObservatoryFeastVO';
+import type { ObservatoryRefMgr } from './ObservatoryRefMgr';
+import { ObservatoryVO } from './ObservatoryVO';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** Shows a feast; without one, that it is over. */
+    [NotifyName.ObservatoryFeastOpen]: ObservatoryFeastVO | undefined;
+    /** She can hold a feast from now on: the activity's id. */
+    [NotifyName.ObservatoryFeastOpenTips]: string;
+    /** What each of several tries brought. */
+    [NotifyName.ObservatoryAutoReward]: readonly CmdObservatoryStageQuickReward[];
+  }
+}
+
+/** Observatories, of which several may stand open. Each has a record, tables and badges of its own. */
+export class ObservatoryProxy extends RecordsProxy {
+  static override readonly NAME: string = 'ObservatoryProxy';
+
+  static get re(): ObservatoryProxy {
+    return proxyOf(this);
+  }
+
+  readonly records: ActivityRecords<ObservatoryVO> = new ActivityRecords({
+    type: CmdEnumActivityType.observatory,
+    make: (activity, before = new ObservatoryVO()) => before.renew(activity),
+    ask: (activityId) => this.askAbout(activityId),
+    badges: (activityId) => this.getObservatoryVO(activityId)?.badge ?? '',
+  });
+
+  /** The one whose main view is open. */
+  curActivityId: string | null = null;
+  /** What the stars gave last, until she has seen it. */
+  reward: readonly CmdItemVO[] = [];
+  addition = 0;
+
+  override onRegister(): void {
+    const { records } = this;
+    records.hear(CmdCode.ObservatoryTaskBc);
+    records.hear(CmdCode.ObservatoryShopChargeBc, (record, goods) => record.shopInfos.patch(goods));
+    records.hear(CmdCode.ObservatoryEasyPassActiveBc, (record) => {
+      record.easyPassActive = true;
+    });
+    records.hear(CmdCode.ObservatoryFeastGetBc, (record, { feastInfo }) => this.setFeastVODicts(record, [feastInfo]));
+    records.hear(CmdCode.ObservatoryFeastStartBc, (record, { feastInfo }) => this.setFeastVODicts(record, [feastInfo]));
+    AppFacade.it.listen(this, { [CmdCode.ItemBc]: this.onItemBC });
+  }
+
+  override clear(): void {
+    super.clear();
+    Object.assign(this, { curActivityId: null, reward: [], addition: 0 });
+  }
+
+  /** All that its badges need. Feasts that begin later are told of. */
+  private askAbout(activityId: string): void {
+    const isNew = !this.getObservatoryVO(activityId)?.isKnown;
+    void this.sendObservatoryInfo(activityId);
+    if (isNew) void this.sendObservatoryFeastList(activityId);
+  }
+
+  // What is known
+
+  getObservatoryVO = (activityId: string): ObservatoryVO | undefined => this.records.get(activityId);
+  getRefMgr = (activityId: string): ObservatoryRefMgr | undefined => this.getObservatoryVO(activityId)?.refMgr;
+
+  /** The observatory that stands open under one of the twelve functions. */
+  getActivityVO = (fnId: number): DynamicActivityVO | undefined =>
+    this.records.all.find((record) => record.getFnId() === fnId)?.activity;
+
+  getFeastVO = (playerId: number, activityId: string): ObservatoryFeastVO | undefined =>
+    this.getObservatoryVO(activityId)?.getFeastVO(playerId);
+
+  /** She has the whole suit, and held no feast yet. With a piece: only if that belongs to it. */
+  isCanOpenFeast(record: ObservatoryVO, itemId?: number): boolean {
+    if (record.feastOpen || record.getFeastVO(GlobalData.player.playerId)) return false;
+    const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(record.refMgr.getConfigRef().suitRefId);
+    if (!suit || (itemId !== undefined && !suit.clothingRefIds.includes(itemId))) return false;
+    return suit.clothingRefIds.every((piece) => ItemProxy.re.getCount(piece) > 0);
+  }
+
+  /** The last piece that was missing offers a feast; a second copy doesn't. */
+  private onItemBC(changed: readonly number[]): void {
+    const news = changed.filter((id) => ItemProxy.re.getCount(id) === 1);
+    for (const record of this.records.all)
+      if (record.isKnown && record.isActivity() && news.some((id) => this.isCanOpenFeast(record, id)))
+        AppFacade.it.tell(NotifyName.ObservatoryFeastOpenTips, record.activityId);
+  }
+
+  private setFeastVODicts(record: ObservatoryVO, infos: readonly (CmdObservatoryFeastInfo | null)[]): void {
+    for (const info of infos) {
+      if (!info) continue;
+      const end = record.setFeast(info).getEndTime();
+      ExpireTimerProxy.re.add(end, { name: NotifyName.ObservatoryFeastEnd });
+    }
+  }
+
+  // Requests
+
+  sendObservatoryInfo = (activityId: string): Promise<unknown> =>
+    this.records.fetch(CmdCode.ObservatoryInfo, { activityId });
+
+  sendObservatoryFeastList = (activityId: string): Promise<unknown> =>
+    this.records.send(CmdCode.ObservatoryFeastList, { activityId }, (record, { feastInfos }) =>
+      this.setFeastVODicts(record, feastInfos),
+    );
+
+  sendObservatorySign = (activityId: string) =>
+    this.records.send(CmdCode.ObservatorySign, { activityId }, (record, { signDays }) =>
+      Object.assign(record, { signDays, sign: false }),
+    );
+
+  sendObservatoryTaskReward = (activityId: string, taskRefId: number) =>
+    this.records.send(CmdCode.ObservatoryTaskReward, { activityId, taskRefId }, ({ tasks }, { task }) =>
+      tasks.patch(task),
+    );
+
+  sendObservatoryEasyPassReward = (activityId: string, level: number) =>
+    this.records.send(CmdCode.ObservatoryEasyPassReward, { activityId, level }, (record) => {
+      record.easyPassRewardLevels = [...record.easyPassRewardLevels, level];
+    });
+
+  sendObservatoryShopBuy = (activityId: string, refId: number, count: number) =>
+    this.records.send(CmdCode.ObservatoryShopBuy, { activityId, refId, count }, ({ shopInfos }, bought) =>
+      shopInfos.patch(bought),
+    );
+
+  sendObservatoryStagePass = (activityId: string, refId: number) =>
+    this.records.send(CmdCode.ObservatoryStagePass, { activityId, refId }, ({ stageInfos }, { stageInfo }) =>
+      stageInfos.patch(stageInfo ? [stageInfo] : []),
+    );
+
+  /** With a count she needn't dress: so many tries are made at once. */
+  async sendObservatoryStageBattle(
+    activityId: string,
+    refId: number,
+    clothingRefId: readonly number[],
+    quickCount = 0,
+  ): Promise<Answer<typeof CmdCode.ObservatoryStageBattle>> {
+    const body = { activityId, refId, clothingRefId: [...clothingRefId], ...(quickCount > 0 && { quickCount }) };
+    const answer = await request(CmdCode.ObservatoryStageBattle, body, ({ stageInfo, quickCount: stageCount }) => {
+      this.getObservatoryVO(activityId)?.stageInfos.patch(stageInfo ? [stageInfo] : []);
+      this.records.keep(activityId, { stageCount });
+    });
+    if (quickCount > 0) AppFacade.it.tell(NotifyName.ObservatoryAutoReward, answer.quickReward);
+    return answer;
+  }
+
+  sendObservatoryStageRank = (activityId: string, stageRefId: number) =>
+    request(CmdCode.ObservatoryStageRank, { activityId, stageRefId });
+
+  sendObservatoryAstrology = (activityId: string, chooseParam: string) =>
+    this.records.send(CmdCode.ObservatoryAstrology, { activityId, chooseParam }, (record, { addition, rewards }) => {
+      Object.assign(record, { addition, astrologyCount: record.astrologyCount - 1 });
+      Object.assign(this, { addition, reward: rewards });
+    });
+
+  sendObservatoryAstrologyBuyCount = (activityId: string, count: number) =>
+    this.records.send(CmdCode.ObservatoryAstrologyBuyCount, { activityId, count });
+
+  sendObservatoryFeastStart = async (activityId: string, clothingRefIds: readonly number[]): Promise<void> => {
+    await this.records.send(
+      CmdCode.ObservatoryFeastStart,
+      { activityId, clothingRefIds: [...clothingRefIds] },
+      (record, { feastInfo }) => {
+        record.feastOpen = true;
+        this.setFeastVODicts(record, [feastInfo]);
+      },
+    );
+    const own = this.getFeastVO(GlobalData.player.playerId, activityId);
+    AppFacade.it.tell(NotifyName.ObservatoryFeastOpen, own);
+  };
+
+  sendObservatoryFeastInvite = (activityId: string) =>
+    this.records.send(CmdCode.ObservatoryFeastInvite, { activityId }, (record, { lastSendInvitedTime }) => {
+      const own = record.getFeastVO(GlobalData.player.playerId);
+      if (own) own.lastSendInvitedTime = Number(lastSendInvitedTime);
+    });
+
+  sendObservatoryFeastGetGift = (activityId: string, targetPlayerId: number) =>
+    this.records.send(CmdCode.ObservatoryFeastGetGift, { activityId, targetPlayerId }, (record, { feastInfo }) => {
+      record.feastGiftCount++;
+      this.setFeastVODicts(record, [feastInfo]);
+    });
+}

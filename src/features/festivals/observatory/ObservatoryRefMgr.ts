@@ -1,0 +1,64 @@
+import type { Columns, Row, RowOf, Table } from '#data/ref/table';
+import { activityTable } from '#features/activities/activity/activityTable';
+import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { DialogueRefMgr } from '#features/story/plot/DialogueRefMgr';
+import { ClothingStageRefMgr } from '#features/wardrobe/dress/DressRefs';
+import { Keyed } from '#framework/util/Keyed';
+import { oneOf } from '#framework/util/oneOf';
+import * as tables from './tables';
+
+export type ObservatoryConfig = RowOf<typeof tables.observatoryConfigRef>;
+export type ObservatoryStage = RowOf<typeof tables.observatoryStageRef>;
+export type ObservatoryGuest = RowOf<typeof tables.observatoryAstrologyGuestRef>;
+export type ObservatoryLevel = RowOf<typeof tables.observatoryEasyPassRef>;
+
+/** Rows by a column, in its order. Of two with one key the later one counts. */
+function inOrder<C extends Columns, K extends keyof C>(
+  activity: DynamicActivityVO,
+  table: Table<C>,
+  key: K,
+): Keyed<Row<C>, Row<C>[K]> {
+  const rows = new Keyed<Row<C>, Row<C>[K]>((row) => row[key]);
+  rows.fill(activityTable(activity, table).sort((a, b) => Number(a[key]) - Number(b[key]) || 0));
+  return rows;
+}
+
+/** The tables that one observatory brought along. */
+export class ObservatoryRefMgr {
+  private readonly config: ObservatoryConfig;
+  private readonly signs = inOrder(this.activity, tables.observatorySignRef, 'days');
+  private readonly tasks = inOrder(this.activity, tables.observatoryTaskRef, 'id');
+  private readonly levels = inOrder(this.activity, tables.observatoryEasyPassRef, 'level');
+  private readonly goods = inOrder(this.activity, tables.observatoryShopRef, 'refId');
+  private readonly stages = inOrder(this.activity, tables.observatoryStageRef, 'refId');
+  private readonly outcomes = inOrder(this.activity, tables.observatoryAstrologyRef, 'chooseParam');
+  private readonly cards = inOrder(this.activity, tables.observatoryAstrologyCardRef, 'refId');
+  private readonly guests = inOrder(this.activity, tables.observatoryAstrologyGuestRef, 'refId');
+
+  constructor(private readonly activity: DynamicActivityVO) {
+    const [config] = activityTable(activity, tables.observatoryConfigRef);
+    if (!config) throw new Error('observatoryConfigRef is empty');
+    this.config = config;
+  }
+
+  /** The dressing room and the story look here for what their own tables lack. */
+  setDialogueAndStage(): void {
+    ClothingStageRefMgr.it.setObservatoryStage(activityTable(this.activity, tables.observatoryClothingStageRef));
+    DialogueRefMgr.it.setObservatoryDialogue(activityTable(this.activity, tables.observatoryDialogueRef));
+  }
+
+  getConfigRef = () => this.config;
+  getSignRef = (days: number) => this.signs.get(days);
+  getSignRefs = () => this.signs.all;
+  getTaskRefs = () => this.tasks.all;
+  getEasyPassRef = (level: number) => this.levels.get(level);
+  getEasyPassRefs = () => this.levels.all;
+  getShopRef = (refId: number) => this.goods.get(refId);
+  getShopRefsByType = (type: tables.EObservatoryShopType) => this.goods.all.filter((row) => row.type === type);
+  getStageRef = (refId: number) => this.stages.get(refId);
+  getStageRefs = () => this.stages.all;
+  getAstrologyRef = (chooseParam: string) => this.outcomes.get(chooseParam);
+  getAstrologyCardRef = (refId: number) => this.cards.get(refId);
+  getAstrologyGuestRef = (refId: number) => this.guests.get(refId);
+  getRandomAstrologyGuestRef = () => oneOf(this.guests.all);
+}

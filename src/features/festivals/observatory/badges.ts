@@ -1,0 +1,66 @@
+import { badges } from '#data/redpoint/badges';
+import { callsInContest } from '#features/contests/rankContest/badges';
+import { ERankActivityType } from '#features/contests/rankContest/ContestRules';
+import { DyRankActivityProxy } from '#features/contests/rankContest/DyRankActivityProxy';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { CmdCode } from '#protocol/codes';
+import { ObservatoryProxy } from './ObservatoryProxy';
+import { questOf } from './ObservatoryRules';
+import type { ObservatoryVO } from './ObservatoryVO';
+
+/** News of the contest that goes with them. */
+const { DynamicRankActivityInfo, DynamicRankActivityReward, RankInfo } = CmdCode;
+const { RankStageAllReward, RankStageInfo, RankStageReward } = CmdCode;
+const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
+
+/** By the parts of an observatory's own path. */
+const lightsOf = (record: ObservatoryVO): Readonly<Record<string, boolean>> => {
+  const { refMgr } = record;
+  const isOn = record.isActivity();
+  const [, second] = refMgr.getStageRefs();
+  const contest = DyRankActivityProxy.re.getDyRankActivityVOByType(ERankActivityType.type24);
+  return {
+    'Welfare.0': isOn && record.sign,
+    'Welfare.1': isOn && record.tasks.isReady(refMgr.getTaskRefs().map(questOf)),
+    Building: isOn && refMgr.getConfigRef().feedback !== 1 && hasFeast(record),
+    EasyPass: refMgr.getEasyPassRefs().some(record.canReceive),
+    Seek: isOn && !!second && record.triesFor(second) > 0,
+    Astrology: isOn && record.astrologyCount > 0,
+    Rank: !!contest && callsInContest(contest),
+  };
+};
+
+/** She can hold one, or there is a gift for her at somebody else's. */
+function hasFeast(record: ObservatoryVO): boolean {
+  if (ObservatoryProxy.re.isCanOpenFeast(record)) return true;
+  if (record.feastGiftCount >= record.refMgr.getConfigRef().giftGetCount) return false;
+  return record.getFeastVOs(true).some((feast) => feast.canReward && feast.getSurplusGift() > 0);
+}
+
+/** Of each observatory, below its own icon. */
+export const RPObservatoryCtrl = badges({
+  fnId: 0,
+  on: [
+    ACTIVITY_ALL_REFRESH,
+    ACTIVITY_ADD_UPDATE,
+    ACTIVITY_KNOWN,
+    ACTIVITY_REWARDING,
+    NotifyName.ObservatoryFeastEnd,
+    DynamicRankActivityInfo,
+    DynamicRankActivityReward,
+    RankInfo,
+    RankStageInfo,
+    RankStageReward,
+    RankStageAllReward,
+  ],
+  // Stars, tickets, and the pieces of the suit.
+  bag: true,
+  lights: () =>
+    ObservatoryProxy.re.records.all
+      .filter((record) => record.isKnown && !gameHooks.functionClosed(record.getFnId()))
+      .flatMap((record) =>
+        Object.entries(lightsOf(record)).map(([part, isLit]) => [`${record.badge}.${part}`, isLit] as const),
+      ),
+});

@@ -1,0 +1,56 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { chatLinks } from '#features/people/chat/links';
+import { activitiesOf } from '#features/town/mainCity/icons';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { OBSERVATORIES } from '#framework/enums/activities';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { showReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { RPObservatoryCtrl } from './badges';
+import { giveLateBlessing } from './giveBlessing';
+import { ObservatoryCmd } from './ObservatoryCmd';
+import { ObservatoryProxy } from './ObservatoryProxy';
+import { openObservatory } from './openObservatory';
+
+const idOf = (fnId: number): string | undefined => ObservatoryProxy.re.getActivityVO(fnId)?.activityId;
+
+/** They bring something that she is shown at once. */
+const PAYING = [
+  CmdCode.ObservatorySign,
+  CmdCode.ObservatoryTaskReward,
+  CmdCode.ObservatoryEasyPassReward,
+  CmdCode.ObservatoryStagePass,
+  CmdCode.ObservatoryShopBuy,
+  CmdCode.ObservatoryShopChargeBc,
+  CmdCode.ObservatoryFeastGetGift,
+] as const;
+
+export const observatoryFeature: Feature = {
+  proxies: [ObservatoryProxy],
+  commands: [[ObservatoryCmd, NotifyName.ObservatoryFeastOpen, NotifyName.ObservatoryFeastOpenTips]],
+  ways: Object.fromEntries(OBSERVATORIES.map((fnId) => [fnId, () => openObservatory(idOf(fnId))])),
+  badges: [RPObservatoryCtrl],
+  after: {
+    ...on(PAYING, ({ rewards }) => {
+      if (rewards.length > 0) showReward(ItemUtils.server2itemList(rewards));
+    }),
+    [CmdCode.ObservatoryAstrology]: giveLateBlessing,
+  },
+  plug() {
+    for (const fnId of OBSERVATORIES) activitiesOf.set(fnId, () => [idOf(fnId) ?? []].flat());
+    MainCityIconCustomChecker.add(
+      Object.fromEntries(OBSERVATORIES.map((fnId) => [fnId, () => idOf(fnId) !== undefined])),
+    );
+    chatLinks.set(eGameServerMsgRefId.observatoryFeast, ({ activityId, playerId }) => {
+      const record = ObservatoryProxy.re.getObservatoryVO(`${activityId}`);
+      if (record) AppFacade.it.tell(NotifyName.ObservatoryFeastOpen, record.getFeastVO(Number(playerId)));
+      else gameHooks.showTips(Language.p510);
+    });
+  },
+};

@@ -1,0 +1,232 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { chatLinks } from '#features/people/chat/links';
+import { getIconRPPath } from '#features/town/mainCity/icons';
+import { clothingSuitRef } from '#features/wardrobe/dress/tables';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdChatPlayer, CmdObservatoryFeastInfo } from '#protocol/net';
+import type { DressMainViewUI } from '#ui/dress/DressMainView';
+import type { DyRankActivityDetailDialogUI } from '#ui/rankContest/DyRankActivityDetailDialog';
+import { HOUR } from '#world/Clock';
+import { wearSuit } from '#world/kit/clothes';
+import { grant, owned } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { tableOf } from '#world/kit/tables';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play, reads, takeReward } from '../../../../tests/driver/play';
+import { sleep } from '../../../../tests/driver/sleep';
+import { ObservatoryProxy } from './ObservatoryProxy';
+import { ObservatoryUtils } from './ObservatoryUtils';
+
+const [STAR, TICKET, SUIT, GOLDEN] = [212521, 100095, 151, 104];
+const { Observatory1, Observatory2 } = eOpenRefId;
+
+const { player, world } = await play((begun) => {
+  beginAtNoon(begun, 43);
+  beginAt(begun, 30);
+});
+const { re } = ObservatoryProxy;
+const record = () => re.records.get()!;
+const id = (): string => record().activityId;
+const top = (): string | undefined => driver.views().at(-1);
+const enter = (fnId: number): unknown => GetWayMgr.it.pushMediatorOfIdWithoutArgs(fnId);
+const suitOf = (suit: number): readonly number[] => wearSuit(tableOf(clothingSuitRef).get(suit)!);
+const own = (pieces: readonly number[]): void =>
+  void grant(
+    player,
+    pieces.filter((piece) => !owned(player, piece)).map((piece) => ({ id: piece, count: 1 })),
+  );
+
+async function hear(level: string): Promise<void> {
+  await driver.tap(level);
+  await driver.sees('NewPlotDialog');
+  await driver.settle();
+  await driver.tap('NewPlotDialog/btnBack');
+  await takeReward();
+}
+
+async function wear(pieces: readonly number[]): Promise<void> {
+  await driver.sees('DressMainView');
+  await driver.settle();
+  const room = ViewMgr.it.getMediator('DressMainView')!.view as DressMainViewUI;
+  room.viewClothes.selected(pieces);
+  await driver.tap('btnSave');
+}
+
+it('plays the chain from its first story to its last', async () => {
+  await driver.until(() => !!re.records.get()?.isKnown);
+  enter(Observatory1);
+  await driver.sees('ObservatoryMain');
+  await driver.tap('btnSeek');
+  await driver.sees('ObservatorySeek');
+  await driver.tap('level2');
+  expect(top()).toBe('ObservatorySeek');
+  await hear('level1');
+  own(suitOf(GOLDEN));
+  await driver.tap('level2');
+  await driver.sees('ObservatoryLevelDetails');
+  await driver.tap('btnChallenge');
+  await wear(suitOf(GOLDEN));
+  await driver.sees('DressResultView');
+  await driver.advance(15_000);
+  await takeReward();
+  await driver.tap('btnNext');
+  await driver.sees('ObservatorySeek');
+  expect(record().getStageInfo(2)).toMatchObject({ starCount: 3, passed: true });
+  for (const [i, suit] of [103, 101, 124, 121].entries()) {
+    own(suitOf(suit));
+    await re.sendObservatoryStageBattle(id(), i + 3, suitOf(suit));
+  }
+  await hear('level7');
+  expect(
+    record()
+      .refMgr.getStageRefs()
+      .every(({ refId }) => record().getStageInfo(refId)?.passed),
+  ).toBe(true);
+});
+
+it('makes all of a day’s tries at once, and has new ones after midnight on the open map', async () => {
+  await driver.tap('level2');
+  await driver.sees('ObservatoryLevelDetails');
+  const tickets = owned(player, TICKET);
+  await reads('btnAuto1', `速通${3 + tickets}次`);
+  await driver.tap('btnAuto1');
+  await driver.sees('ObservatoryAutoReward');
+  await driver.closeView('ObservatoryAutoReward');
+  expect([owned(player, STAR), owned(player, TICKET), record().stageCount]).toEqual([5 * (3 + tickets), 0, 0]);
+  await driver.closeView('ObservatoryLevelDetails');
+  await reads('lblCount', '0');
+  await driver.closeView('ObservatorySeek');
+  await driver.tap('btnWelfare');
+  await driver.tap('list0/0');
+  await takeReward();
+  expect(record().sign).toBe(false);
+  await sleep(world);
+  await driver.until(() => record().sign);
+  expect([record().stageCount, record().signDays]).toEqual([3, 1]);
+  await driver.tap('list0/1');
+  await takeReward();
+  await driver.closeView('ObservatoryWelfare');
+});
+
+it('pays a level of the pass from its place on the way up', async () => {
+  grant(player, [{ id: STAR, count: 40 }]);
+  await driver.until(() => RPMgr.isShow(`${record().badge}.EasyPass`));
+  await driver.settle();
+  await driver.tap('EasyPassItem1');
+  await takeReward();
+  expect(record().easyPassRewardLevels).toEqual([1]);
+});
+
+it('calls for a reward of its contest on the way there, and on its page', async () => {
+  happened(player, 'starlight', 30);
+  await driver.until(() => RPMgr.isShow(`${record().badge}.Rank`));
+  await driver.tap('btnRank');
+  await driver.sees('DyRankActivityDetailDialog');
+  const { imgReward } = ViewMgr.it.getMediator('DyRankActivityDetailDialog')!.view as DyRankActivityDetailDialogUI;
+  await driver.until(() => RPMgr.isShowByNode(imgReward));
+  await driver.closeView('DyRankActivityDetailDialog');
+});
+
+it('lets the stars answer a guest, and gives what they brought once', async () => {
+  await driver.tap('btnAstrology');
+  await driver.tap('btnReception');
+  await driver.sees('AstrologySelect');
+  await driver.tap('imgDirection1');
+  await driver.advance(700);
+  await driver.tap('imgTime1');
+  await driver.sees('AstrologyAni');
+  await driver.advance(3000);
+  await driver.sees('AstrologyResult');
+  await driver.tap('btnDecode');
+  await driver.tap('imgDecode');
+  await driver.sees('AstrologyFeedback');
+  await driver.closeView('AstrologyFeedback');
+  await driver.settle();
+  while (top() !== 'AstrologyMain') {
+    await driver.closeView(top()!);
+    await driver.settle();
+  }
+  expect([re.reward, re.addition]).toEqual([[], 0]);
+  await reads('lblCount', '0');
+  await driver.closeView('AstrologyMain');
+});
+
+it('offers a feast with the last piece of the suit, and opens it once she is dressed', async () => {
+  own(suitOf(SUIT));
+  await driver.sees('CommonAlertDialog');
+  await driver.tap('btnConfirm');
+  await wear(suitOf(SUIT));
+  await driver.sees('ObservatoryFeast');
+  expect([record().feastOpen, re.isCanOpenFeast(record())]).toEqual([true, false]);
+  await driver.tap('btnReward');
+  await takeReward();
+  expect(record().feastGiftCount).toBe(1);
+  await driver.closeView('ObservatoryFeast');
+  // As an invitation in the chat leads there.
+  const link = { type: eGameServerMsgRefId.observatoryFeast, activityId: id(), playerId: player.id };
+  chatLinks.get(link.type)!(link, new CmdChatPlayer());
+  await driver.sees('ObservatoryFeast');
+  await driver.closeView('ObservatoryFeast');
+});
+
+it('lists feasts first that she can still go to', () => {
+  for (const [playerId, ago] of [
+    [1, HOUR],
+    [2, 0],
+  ] as const)
+    record().setFeast(new CmdObservatoryFeastInfo({ playerId, openTime: TimerUtils.serverTime - ago }));
+  const hosts = record()
+    .getFeastVOs()
+    .map((feast) => feast.playerId);
+  expect(hosts.indexOf(2)).toBeLessThan(hosts.indexOf(1));
+});
+
+it('keeps two that stand open apart: counts, badges and colours', async () => {
+  await sleep(world, 8);
+  await driver.until(() => re.records.all.length === 2 && re.records.all.every(({ isKnown }) => isKnown));
+  const [first, second] = re.records.all;
+  expect([first, second].map((one) => one!.signDays)).toEqual([2, 0]);
+  await re.sendObservatorySign(second!.activityId);
+  await takeReward();
+  await driver.until(() => !RPMgr.isShow(`${second!.badge}.Welfare.0`));
+  expect([first!.sign, first!.signDays, second!.signDays]).toEqual([true, 2, 1]);
+  expect(RPMgr.isShow(`${first!.badge}.Welfare.0`)).toBe(true);
+  expect([Observatory1, Observatory2].map((fnId) => RPMgr.isShow(getIconRPPath(fnId)))).toEqual([true, true]);
+  enter(Observatory2);
+  await driver.until(() => re.curActivityId === second!.activityId);
+  await reads('titleName', '揽月舟');
+  // What she reached can be claimed for one more day; then it takes its badges along.
+  await sleep(world, 2);
+  await driver.until(() => !RPMgr.isShow(`${first!.badge}.Welfare.0`));
+  expect(RPMgr.isShow(`${first!.badge}.EasyPass`)).toBe(true);
+  await sleep(world);
+  await driver.until(() => re.records.all.length === 1);
+  expect(RPMgr.isShow(first!.badge)).toBe(false);
+  expect(top()).toBe('ObservatoryMain');
+});
+
+it.each([
+  [2, 'single/observatory/gxl_12.png', 'single/observatory2/gxl_12.png'],
+  [4, 'single/observatory2/gxl_12.png', 'single/observatory4/gxl_12.png'],
+])('moves a picture to the folder of theme %i', (theme, skin, moved) => {
+  const control = { skin };
+  ObservatoryUtils.setViewSkin(theme, control);
+  expect(control.skin).toBe(moved);
+});
+
+it('outlines words by theme, and leaves them alone where there is none', () => {
+  const painted = (theme: number): object => {
+    const label = {} as Parameters<typeof ObservatoryUtils.setLabelColor4>[1];
+    ObservatoryUtils.setLabelColor4(theme, label);
+    return label;
+  };
+  expect(painted(1)).toEqual({ stroke: 0, color: '#ffd5bb' });
+  expect(painted(3)).toEqual({ stroke: 4, color: '#ffffff', strokeColor: '#7682db' });
+  expect(painted(6)).toEqual({ stroke: 4 });
+});

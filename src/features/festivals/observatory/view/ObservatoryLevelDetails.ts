@@ -1,0 +1,155 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { whilePlaying } from '#features/activities/activity/view/whilePlaying';
+import { contest } from '#features/wardrobe/dress/contest';
+import { DressType } from '#features/wardrobe/dress/DressUtil';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import type { Listens } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import type { ItemBox } from '#kit/item/ItemBox';
+import { askCount } from '#kit/view/ask';
+import { ask, open } from '#kit/view/tap';
+import type { CmdObservatoryStageRankInfo } from '#protocol/net';
+import { ObservatoryLevelDetailsUI } from '#ui/observatory/ObservatoryLevelDetails';
+import { ObservatoryProxy } from '../ObservatoryProxy';
+import type { ObservatoryStage } from '../ObservatoryRefMgr';
+import { MOST_STARS, MOST_TRIES, rewardsOf } from '../ObservatoryRules';
+import type { ObservatoryVO } from '../ObservatoryVO';
+import { EObservatoryShopType } from '../tables';
+import { additionText } from './addition';
+import { ObservatoryPage } from './ObservatoryPage';
+import { showTries } from './showTries';
+
+const ENOUGH = '#22904a';
+const ON_PODIUM = 3;
+
+interface StarCell {
+  readonly item: ItemBox;
+  readonly imgTick: Image;
+  readonly lblStar: Label;
+}
+
+interface RankCell {
+  readonly imgRank: Image;
+  readonly lblRank: Label;
+  readonly lblName: Label;
+  readonly lblScore: Label;
+}
+
+/** A contest of the star map: what its stars bring, who did best, and the ways to try. */
+export class ObservatoryLevelDetails extends view(ObservatoryLevelDetailsUI, 0, ObservatoryPage)<
+  readonly [stage: ObservatoryStage, activityId: string]
+> {
+  protected override getActivityId(): string {
+    return this.args[1];
+  }
+
+  protected override listens(): Listens {
+    return {
+      ...super.listens(),
+      [NotifyName.ObservatoryAutoReward]: (won) => open(this.ui.btnAuto, 'ObservatoryAutoReward', won),
+    };
+  }
+
+  private get stage(): ObservatoryStage {
+    return this.args[0];
+  }
+
+  protected override begin(record: ObservatoryVO): void {
+    const { ui, stage } = this;
+    const [, activityId] = this.args;
+    this.setTitle(stage.barrierName);
+    ui.lblDesc.text = stage.desc;
+    ui.listAuto.array = ItemUtils.design2itemList(stage.reward);
+    ui.listRank.renderHandler = (cell: RankCell, i: number) => showRank(cell, ui.listRank.array[i]);
+    ui.btnAuto.clickHandler = whilePlaying(record, () => this.hurry(1));
+    ui.btnAuto1.clickHandler = whilePlaying(record, () => this.hurry(Math.min(MOST_TRIES, record.triesFor(stage))));
+    ui.btnChallenge.clickHandler = whilePlaying(record, () => this.dress());
+    ui.btnAdd.clickHandler = whilePlaying(record, () => this.buyTickets(record));
+    ui.imgTicket.skin = new ItemVO(eCURRENCY_INITIAL_TYPE.ObservatoryTicket, 1).getItemIcon();
+    void this.askRanks(activityId);
+  }
+
+  protected override show(record: ObservatoryVO): void {
+    const { ui, stage } = this;
+    const { addition, refMgr } = record;
+    const { passed = false, starCount = 0 } = record.getStageInfo(stage.refId) ?? {};
+    const tries = record.triesFor(stage);
+    ui.imgBuff.visible = addition !== 0;
+    ui.lblBuff.text = StringUtil.format(Language.m105, additionText(addition));
+    ui.listStar.renderHandler = ({ item, imgTick, lblStar }: StarCell, i: number) => {
+      item.setData(ItemUtils.design2itemList(rewardsOf(stage)[i])[0]);
+      imgTick.visible = i < starCount;
+      lblStar.text = StringUtil.format(Language.m108, Language.NumCN[i + 1]);
+    };
+    ui.listStar.array = rewardsOf(stage);
+    showTries(ui, record, ENOUGH);
+    ui.lblTips.visible = !passed;
+    ui.boxFree.visible = passed;
+    ui.btnChallenge.disabled = passed && tries <= 0;
+    ui.btnAuto.disabled = starCount < MOST_STARS || tries <= 0;
+    ui.btnAuto1.visible = starCount >= MOST_STARS && tries > 1;
+    ui.btnAuto1.label = StringUtil.format(Language.m99, Math.min(MOST_TRIES, tries));
+    ui.btnAdd.visible = (refMgr.getShopRefsByType(EObservatoryShopType.Stargazing)[0]?.count ?? 0) !== 0;
+    ui.lblTicket.text = MathUtil.brief(ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.ObservatoryTicket));
+  }
+
+  private async askRanks(activityId: string): Promise<void> {
+    const { rankInfos } = await ObservatoryProxy.re.sendObservatoryStageRank(activityId, this.stage.refId);
+    if (!this.ui.destroyed) this.ui.listRank.array = rankInfos;
+  }
+
+  private async hurry(count: number): Promise<void> {
+    const { args, ui } = this;
+    const [{ refId }, activityId] = args;
+    const button = count > 1 ? ui.btnAuto1 : ui.btnAuto;
+    await ask(button, () => ObservatoryProxy.re.sendObservatoryStageBattle(activityId, refId, [], count));
+  }
+
+  /** Once the jury has spoken, the map shows what became of it. */
+  private async dress(): Promise<void> {
+    const [{ conditionRefId: stage, refId }, activityId] = this.args;
+    let isJudged = false;
+    await contest({ type: DressType.Level, from: this.mediatorName, stage }, async (clothes) => {
+      const { battleInfo, rewards } = await ObservatoryProxy.re.sendObservatoryStageBattle(activityId, refId, clothes);
+      isJudged = true;
+      return battleInfo && { stage, info: battleInfo, rewards };
+    });
+    if (isJudged) this.destroy();
+  }
+
+  private async buyTickets({ activityId, refMgr, shopInfos }: ObservatoryVO): Promise<void> {
+    const [pack] = refMgr.getShopRefsByType(EObservatoryShopType.Stargazing);
+    const [goods] = ItemUtils.design2itemList(pack?.reward);
+    const [price] = ItemUtils.design2itemList(pack?.cost);
+    if (!pack || !goods || !price) return;
+    const max = pack.count - shopInfos.of(pack.refId);
+    if (max <= 0) {
+      gameHooks.showTips(Language.p960);
+      return;
+    }
+    const count = await askCount({ goods, price, max });
+    if (count > 0)
+      await ask(this.ui.btnAdd, () => ObservatoryProxy.re.sendObservatoryShopBuy(activityId, pack.refId, count));
+  }
+}
+
+/** The first three have pictures in place of a number. */
+function showRank(cell: RankCell, info: CmdObservatoryStageRankInfo): void {
+  const { playerName, rank, score } = info;
+  const isHigh = rank <= ON_PODIUM;
+  cell.imgRank.visible = isHigh;
+  cell.imgRank.skin = isHigh ? `ui/rank/phb_pm_0${rank}.png` : '';
+  cell.lblRank.visible = !isHigh;
+  cell.lblRank.text = `${rank}`;
+  cell.lblName.text = playerName;
+  cell.lblScore.text = MathUtil.brief(longToNumber(score));
+}

@@ -1,0 +1,203 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { clock } from '#engine/Clock';
+import type { Node } from '#engine/Node';
+import { Markup } from '#engine/text/markup';
+import { whilePlaying } from '#features/activities/activity/view/whilePlaying';
+import { ERankActivityType } from '#features/contests/rankContest/ContestRules';
+import { DyRankActivityProxy } from '#features/contests/rankContest/DyRankActivityProxy';
+import { DressUtil } from '#features/wardrobe/dress/DressUtil';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { daysOf } from '#kit/activity/daysOf';
+import { UIHelper } from '#kit/UIHelper';
+import { moneyOffer, order, showSale } from '#kit/view/pack';
+import { open } from '#kit/view/tap';
+import { CmdPayType } from '#protocol/net';
+import { ObservatoryMainUI } from '#ui/observatory/ObservatoryMain';
+import { ObservatoryProxy } from '../ObservatoryProxy';
+import { ObservatoryUtils } from '../ObservatoryUtils';
+import type { ObservatoryVO } from '../ObservatoryVO';
+import { EObservatoryShopType } from '../tables';
+import { EasyPassItem } from './item/EasyPassItem';
+import { ObservatoryPage } from './ObservatoryPage';
+
+const STEP = 94;
+const MARGIN = 50;
+/** The last level isn't the end of the sky. */
+const ABOVE_LAST = 100;
+const SIGHT = 300;
+const LOOK_MS = 500;
+/** From its corner to the track: paid levels stand on one side, free ones on the other. */
+const [PAID_PIVOT, FREE_PIVOT, MIDDLE] = [-5, 105, 58];
+
+/** An observatory: who is dressed for it, the levels that stars open, and the ways to all that goes on there. */
+export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)<string> {
+  private cells: readonly EasyPassItem[] = [];
+
+  protected override listens(): Listens {
+    const { ObservatoryFeastEnd, ObservatoryFeastOpenTips } = NotifyName;
+    return {
+      ...super.listens(),
+      ...on([ObservatoryFeastEnd, ObservatoryFeastOpenTips], this.updateUI),
+    };
+  }
+
+  protected override begin(record: ObservatoryVO): void {
+    const { ui } = this;
+    const { activityName, endTime, startTime } = record.activity;
+    const { itemRefId, suitRefId } = record.refMgr.getConfigRef();
+    ObservatoryProxy.re.curActivityId = record.activityId;
+    record.refMgr.setDialogueAndStage();
+    this.setTitle(activityName);
+    this.paint(record);
+    ui.lblDay.text = `${Language.p44}: ${daysOf(startTime, endTime)}`;
+    ui.viewRes.dataSource = eCURRENCY_INITIAL_TYPE.DIAMONDS;
+    ui.viewRes1.dataSource = itemRefId;
+    void ui.boxFemale.suit(suitRefId);
+    this.buildTrack(record);
+    this.bindButtons(record);
+  }
+
+  protected override onClose(): void {
+    super.onClose();
+    if (ObservatoryProxy.re.curActivityId === this.args) ObservatoryProxy.re.curActivityId = null;
+  }
+
+  private paint({ refMgr }: ObservatoryVO): void {
+    const { btnRank, btnWelfare, imgMainBg, imgPanel, lblDay } = this.ui;
+    const { title, type } = refMgr.getConfigRef();
+    for (const picture of [imgMainBg, imgPanel]) ObservatoryUtils.setViewSkin(type, picture);
+    btnWelfare.lbWord.text = StringUtil.format(Language.m115, title);
+    ObservatoryUtils.setLabelColor1(type, btnWelfare.lbWord);
+    ObservatoryUtils.setLabelColor2(type, btnRank.lbWord);
+    ObservatoryUtils.setLabelColor4(type, lblDay);
+  }
+
+  private bindButtons(record: ObservatoryVO): void {
+    const { ui } = this;
+    const { activityId, badge, refMgr } = record;
+    const { feedback, productId, suitRefId } = refMgr.getConfigRef();
+    const doors = [
+      [ui.btnWelfare, 'ObservatoryWelfare'],
+      [ui.btnBuilding, 'ObservatoryBuilding'],
+      [ui.btnAstrology, 'AstrologyMain'],
+      [ui.btnSeek, 'ObservatorySeek'],
+      [ui.btnGift, 'ObservatoryGift'],
+      [ui.btnMore, 'ObservatoryShop'],
+    ] as const;
+    for (const [button, name] of doors)
+      button.clickHandler = whilePlaying(record, () => open(button, name, activityId));
+    ui.btnRank.visible = ui.btnBuilding.visible = feedback === 0;
+    ui.btnRank.clickHandler = () => this.openRank();
+    ui.btnPreview.clickHandler = () => DressUtil.openDressSuitDetailView(suitRefId, this.mediatorName);
+    ui.btnTips.clickHandler = () => UIHelper.showSysDescView(0, Markup.ours(record.activity.buttonIcon3));
+    const sale = { product: productId, payType: CmdPayType.observatoryType };
+    showSale(ui.btnBuy, sale, { label: (price) => price + Language.p39 });
+    ui.btnBuy.clickHandler = whilePlaying(record, () => order(ui.btnBuy, sale));
+    const parts: readonly (readonly [Node, string])[] = [
+      [ui.btnWelfare, 'Welfare'],
+      [ui.btnRank, 'Rank'],
+      [ui.btnBuilding, 'Building'],
+      [ui.btnAstrology, 'Astrology'],
+      [ui.btnSeek, 'Seek'],
+    ];
+    for (const [button, part] of parts) RPMgr.setNode(button, `${badge}.${part}`);
+  }
+
+  private openRank(): void {
+    const contest = DyRankActivityProxy.re.getDyRankActivityVOByType(ERankActivityType.type24);
+    if (contest) open(this.ui.btnRank, 'DyRankActivityDetailDialog', [contest]);
+    else gameHooks.showTips(Language.m117);
+  }
+
+  // The pass
+
+  private buildTrack({ refMgr }: ObservatoryVO): void {
+    const { arrowBottom, arrowTop, box, boxProg, panel } = this.ui;
+    const levels = refMgr.getEasyPassRefs();
+    const height = STEP * levels.length + MARGIN;
+    box.height = height;
+    this.cells = levels
+      .map((row, i) => {
+        const pivot = row.active ? PAID_PIVOT : FREE_PIVOT;
+        const cell = new EasyPassItem();
+        cell.name = `EasyPassItem${row.level}`;
+        cell.pivotX = pivot;
+        cell.pivotY = MIDDLE;
+        cell.setPosProg(pivot, MIDDLE);
+        return cell.pos(boxProg.x + boxProg.width / 2, height - STEP * (i + 1));
+      })
+      .reverse();
+    for (const cell of this.cells) box.addChild(cell);
+    const bar = panel.vScrollBar;
+    bar.on('change', this, () => this.onScroll());
+    for (const [arrow, way] of [
+      [arrowTop, -1],
+      [arrowBottom, 1],
+    ] as const)
+      arrow.clickHandler = () => bar.tweenTo(bar.value + way * panel.height, SIGHT);
+    clock.frameOnce(3, this, () => panel.scrollTo(0, height - this.ui.imgProg.height - SIGHT));
+  }
+
+  private onScroll(): void {
+    const { arrowBottom, arrowTop, panel } = this.ui;
+    const { max, value } = panel.vScrollBar;
+    arrowTop.visible = value > 0;
+    arrowBottom.visible = value < max;
+    clock.once(LOOK_MS, this, this.lookBeyond);
+  }
+
+  /** Rewards that wait above or below what is seen. */
+  private lookBeyond(): void {
+    const { arrowBottom, arrowTop, panel } = this.ui;
+    const top = panel.vScrollBar.value;
+    const waiting = this.cells.filter(({ isReady }) => isReady);
+    RPMgr.setIcon(
+      waiting.some(({ y }) => y < top),
+      arrowTop,
+    );
+    RPMgr.setIcon(
+      waiting.some(({ y }) => y > top + panel.height),
+      arrowBottom,
+    );
+  }
+
+  // What changes
+
+  protected override show(record: ObservatoryVO): void {
+    const { box, btnBuy, imgProg, lblActive } = this.ui;
+    const levels = record.refMgr.getEasyPassRefs();
+    const top = (levels.at(-1)?.needExp ?? 0) + ABOVE_LAST;
+    imgProg.height = Math.min(1, record.stars / top) * box.height;
+    for (const cell of this.cells) cell.dataSource = levels.find(({ level }) => cell.name === `EasyPassItem${level}`);
+    lblActive.visible = record.easyPassActive;
+    btnBuy.visible = !record.easyPassActive;
+    this.onScroll();
+    this.showFeasts(record);
+    this.showGift(record);
+  }
+
+  private showFeasts(record: ObservatoryVO): void {
+    const { boxBuilding, lblAstrology, lblNum, lblOpen } = this.ui;
+    lblNum.text = `${record.getFeastVOs(true).length}`;
+    lblOpen.visible = record.isActivity() && ObservatoryProxy.re.isCanOpenFeast(record);
+    boxBuilding.visible = !lblOpen.visible;
+    lblAstrology.text = StringUtil.format(Language.questionsLeft, Math.max(0, record.astrologyCount));
+  }
+
+  private showGift({ refMgr, shopInfos }: ObservatoryVO): void {
+    const { btnGift, btnGift1, lblTimer } = this.ui;
+    const [pack] = refMgr.getShopRefsByType(EObservatoryShopType.Gift);
+    btnGift.visible = pack !== undefined;
+    if (!pack) return;
+    const left = Math.max(0, pack.count - shopInfos.of(pack.refId));
+    btnGift1.text = moneyOffer(pack.productId)?.price ?? '';
+    btnGift1.gray = left === 0;
+    lblTimer.text = StringUtil.format(Language.giftLeft, left);
+  }
+}

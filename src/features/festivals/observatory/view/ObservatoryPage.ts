@@ -1,0 +1,17 @@
+import type { Node } from '#engine/Node';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import type { TimeLine } from '#kit/cell/TimeLine';
+import { ObservatoryProxy } from '../ObservatoryProxy';
+import type { ObservatoryVO } from '../ObservatoryVO';
+
+/** A view of one of the observatories, whose id it is opened with. */
+export abstract class ObservatoryPage<U extends Node & { readonly timeLine?: TimeLine } = Node> extends RecordPage<U> {
+  protected readonly records = ObservatoryProxy.re.records;
+
+  protected override getActivityId(): string {
+    return this.args as string;
+  }
+
+  protected override begin(_record: ObservatoryVO): void {}
+  protected abstract override show(record: ObservatoryVO): void;
+}

@@ -1,0 +1,49 @@
+import { whilePlaying } from '#features/activities/activity/view/whilePlaying';
+import { PlotUtil } from '#features/story/plot/PlotUtil';
+import { eBackgroundMusic } from '#framework/enums/views';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { ask, open } from '#kit/view/tap';
+import { ObservatoryLevelItemUI } from '#ui/observatory/item/ObservatoryLevelItem';
+import { ObservatoryProxy } from '../../ObservatoryProxy';
+import type { ObservatoryStage } from '../../ObservatoryRefMgr';
+import { isTold, STORY } from '../../ObservatoryRules';
+
+/** A star on the map: a story, or a contest with up to three stars of its own. */
+export class ObservatoryLevelItem extends ObservatoryLevelItemUI {
+  override $varName = 'ObservatoryLevelItem';
+  activityId = '';
+
+  set dataSource(stage: ObservatoryStage | undefined) {
+    const record = ObservatoryProxy.re.getObservatoryVO(this.activityId);
+    if (!stage || !record) return;
+    const isLocked = !record.isStageOpen(stage);
+    const isStory = stage.type === STORY;
+    const stars = record.getStageInfo(stage.refId)?.starCount ?? 0;
+    this.lblName.text = stage.barrierName;
+    this.imgName.visible = !isLocked;
+    this.imgLock.visible = isLocked;
+    this.imgItem1.visible = isStory;
+    this.imgItem2.visible = !isStory;
+    this.imgItem1.skin = isLocked ? 'ui/observatory/gxl_img_02_1.png' : 'ui/observatory/gxl_img_02.png';
+    this.imgItem2.skin = isLocked ? 'ui/observatory/gxl_img_03_1.png' : 'ui/observatory/gxl_img_03.png';
+    this.boxStar.visible = !isLocked && !isStory;
+    for (const [i, star] of [this.imgStar1, this.imgStar2, this.imgStar3].entries())
+      star.skin = i < stars ? 'ui/kit/star.png' : 'ui/kit/starOff.png';
+    this.clickHandler = isLocked
+      ? () => gameHooks.showTips(Language.m98)
+      : whilePlaying(record, () => {
+          // Another observatory may have brought its own since.
+          record.refMgr.setDialogueAndStage();
+          if (isTold(stage)) this.tell(stage);
+          else open(this, 'ObservatoryLevelDetails', [stage, this.activityId]);
+        });
+  }
+
+  private tell({ conditionRefId, refId }: ObservatoryStage): void {
+    const { activityId } = this;
+    PlotUtil.openPlotDialogView(conditionRefId, eBackgroundMusic.Home, () => {
+      void ask(this, () => ObservatoryProxy.re.sendObservatoryStagePass(activityId, refId));
+    });
+  }
+}

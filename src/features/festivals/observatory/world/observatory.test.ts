@@ -1,0 +1,124 @@
+import { beforeEach, expect, it } from 'vitest';
+import { clothingSuitRef } from '#features/wardrobe/dress/tables';
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType } from '#protocol/net';
+import { DAY, HOUR, MINUTE } from '#world/Clock';
+import { wearSuit } from '#world/kit/clothes';
+import { grant, owned, take } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { tableOf } from '#world/kit/tables';
+import { Client } from '#world/testing/Client';
+import { newPlayer } from '#world/testing/newPlayer';
+import { givePast } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+
+const [STAR, TICKET, SUIT, GOLDEN] = [212521, 100095, 151, 104];
+const [PASS, GIFT] = [13501, 13502];
+const OPENS = 43;
+const suitOf = (id: number) => tableOf(clothingSuitRef).get(id)!;
+const game = newPlayer();
+const activityId = '';
+
+const own = (id: number, count = 1): void => void grant(game.player, [{ id, count }]);
+const info = () => game.client.send(CmdCode.ObservatoryInfo, { activityId });
+const pass = (refId: number) => game.client.send(CmdCode.ObservatoryStagePass, { activityId, refId });
+const play = (refId: number, quickCount?: number) =>
+  game.client.send(CmdCode.ObservatoryStageBattle, {
+    activityId,
+    refId,
+    clothingRefId: quickCount ? [] : wearSuit(suitOf(GOLDEN)),
+    ...(quickCount && { quickCount }),
+  });
+const claim = (level: number) => game.client.send(CmdCode.ObservatoryEasyPassReward, { activityId, level });
+const hold = () =>
+  game.client.send(CmdCode.ObservatoryFeastStart, { activityId, clothingRefIds: wearSuit(suitOf(SUIT)) });
+
+beforeEach(() => {
+  game.world.store.data.openTime -= (OPENS - 1) * DAY;
+  givePast(game.player, 30);
+  for (const piece of wearSuit(suitOf(GOLDEN))) if (!owned(game.player, piece)) own(piece);
+});
+
+async function doTasks(): Promise<void> {
+  for (const what of ['contest', 'event', 'recruit', 'buy', 'flower']) happened(game.player, what, 3);
+  for (const taskRefId of [1, 2, 3, 4, 5])
+    await game.client.send(CmdCode.ObservatoryTaskReward, { activityId, taskRefId });
+}
+
+it('brings the whole suit with 210 stars on the seventh day, and with it a feast', async () => {
+  await expect(play(2)).rejects.toBeDefined();
+  await pass(1);
+  // The first story brings one; here only what each day gives shall count.
+  take(game.player, [{ id: TICKET, count: 1 }]);
+  expect((await play(2)).stageInfo).toMatchObject({ starCount: 3, passed: true });
+  for (let day = 1; day <= 7; day++) {
+    await expect(hold()).rejects.toBeDefined();
+    await game.client.send(CmdCode.ObservatorySign, { activityId });
+    await expect(game.client.send(CmdCode.ObservatorySign, { activityId })).rejects.toBeDefined();
+    await doTasks();
+    expect((await play(2, 3)).quickReward).toHaveLength(3);
+    // The next try would take a ticket.
+    await expect(play(2, 1)).rejects.toBeDefined();
+    expect(owned(game.player, STAR)).toBe(30 * day);
+    if (day < 7) game.clock.leap(DAY);
+  }
+  for (const level of [2, 4, 5, 7, 10]) await claim(level);
+  await expect(claim(10)).rejects.toBeDefined();
+  await expect(claim(11)).rejects.toBeDefined();
+  expect((await hold()).feastInfo).toMatchObject({ playerId: game.player.id, canReward: true });
+  await expect(hold()).rejects.toBeDefined();
+});
+
+it('opens paid levels with the pass alone, and counts a paid pack', async () => {
+  own(STAR, 60);
+  await expect(claim(3)).rejects.toBeDefined();
+  payFor(game.player, PASS, CmdPayType.observatoryType);
+  payFor(game.player, GIFT, CmdPayType.observatoryType, '5');
+  expect((await claim(3)).rewards).toHaveLength(1);
+  game.clock.leap(DAY);
+  const { easyPassActive, easyPassRewardLevels, shopInfos } = await info();
+  expect([easyPassActive, easyPassRewardLevels]).toEqual([true, [3]]);
+  expect(shopInfos).toContainEqual(expect.objectContaining({ refId: 5, count: 1 }));
+  expect(owned(game.player, STAR)).toBe(140);
+});
+
+it('answers once a day, and lets that weigh on contests until midnight', async () => {
+  const ask = (chooseParam: string) => game.client.send(CmdCode.ObservatoryAstrology, { activityId, chooseParam });
+  await pass(1);
+  const total = async (): Promise<number> =>
+    (await play(2)).battleInfo!.scoreInfo.reduce((sum, { score }) => sum + Number(score), 0);
+  const plain = await total();
+  await expect(ask('9#9#9')).rejects.toBeDefined();
+  const { addition } = await ask('1#1#1');
+  expect(addition).toBeGreaterThan(0);
+  expect(await total()).toBeCloseTo(plain * (1 + addition / 10_000), -1);
+  await expect(ask('1#1#1')).rejects.toBeDefined();
+  game.clock.leap(DAY);
+  expect(await info()).toMatchObject({ addition: 0, astrologyCount: 1, astrologyBuyCount: 2, stageCount: 3 });
+  own(TICKET, 1);
+  expect((await play(2, 4)).quickCount).toBe(0);
+  expect(owned(game.player, TICKET)).toBe(1);
+});
+
+it('gives each guest one gift of a feast, and three of all', async () => {
+  const guest = await Client.login(game.world, 'b');
+  const { player } = await guest.register();
+  givePast(game.world.players.get(player!.playerId)!, 30);
+  for (const piece of suitOf(SUIT).clothingRefIds) own(piece);
+  await hold();
+  const visit = (targetPlayerId: number) => guest.send(CmdCode.ObservatoryFeastGetGift, { activityId, targetPlayerId });
+  const list = async () => (await guest.send(CmdCode.ObservatoryFeastList, { activityId })).feastInfos;
+  expect((await visit(game.player.id)).feastInfo).toMatchObject({ giftCount: 1, canReward: false });
+  await expect(visit(game.player.id)).rejects.toBeDefined();
+  const invite = () => game.client.send(CmdCode.ObservatoryFeastInvite, { activityId });
+  await invite();
+  await expect(invite()).rejects.toBeDefined();
+  game.clock.leap(31 * MINUTE);
+  expect((await list()).map(({ playerId }) => playerId)).not.toContain(game.player.id);
+  for (let gifts = 1; gifts < 3; game.clock.skip(HOUR)) {
+    const open = (await list()).find(({ canReward }) => canReward);
+    if (open) gifts += (await visit(open.playerId)).rewards.length > 0 ? 1 : 0;
+  }
+  const next = (await list()).find(({ canReward }) => canReward);
+  await expect(visit(next!.playerId)).rejects.toBeDefined();
+});

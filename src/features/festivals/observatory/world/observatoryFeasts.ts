@@ -1,0 +1,122 @@
+import { clothingSuitRef } from '#features/wardrobe/dress/tables';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { ChatChannel, type CmdObservatoryFeastInfo } from '#protocol/net';
+import { DAY, MINUTE } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { ofRound } from '#world/kit/activity/memory';
+import { message, say } from '#world/kit/chat';
+import { wearSuit } from '#world/kit/clothes';
+import { goodsOf, grant, owned } from '#world/kit/goods';
+import { habit } from '#world/kit/habits';
+import { checkOutfit } from '#world/kit/judge';
+import { anyone, playersNear } from '#world/kit/people';
+import { personOf } from '#world/kit/person';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import { configIn, type Observatory, observatory } from './observatoryKit';
+
+const GIFT = '1_200067_10,1_200011_1';
+/** Neighbours drop in by themselves, and at once when they are invited. */
+const [DROP_IN, INVITED] = [3 * MINUTE, 3];
+const suits = tableOf(clothingSuitRef);
+
+interface Feast {
+  readonly openTime: number;
+  readonly clothes: readonly number[];
+  /** Players who took a gift. */
+  readonly guests: number[];
+  invitations: number;
+  lastInvited: number;
+}
+
+/** By host. */
+const feasts = ofRound('observatoryFeasts', () => ({}) as Record<number, Feast>);
+const feastsOf = (run: Observatory): Record<number, Feast> => feasts(run.player, run);
+
+const endOf = ({ rows }: Observatory, { openTime }: Feast): number => openTime + configIn(rows).duration * MINUTE;
+const isOn = (run: Observatory, feast: Feast): boolean => run.player.world.clock.now() < endOf(run, feast);
+
+function takenOf(run: Observatory, feast: Feast): number {
+  const { clock } = run.player.world;
+  const time = Math.min(clock.now(), endOf(run, feast)) - feast.openTime;
+  const neighbours = Math.floor(time / DROP_IN) + INVITED * feast.invitations;
+  return Math.min(configIn(run.rows).giftCount, feast.guests.length + neighbours);
+}
+
+const hasGift = (run: Observatory, feast: Feast): boolean =>
+  isOn(run, feast) && !feast.guests.includes(run.player.id) && takenOf(run, feast) < configIn(run.rows).giftCount;
+
+/** As the player of the round sees it. */
+function feastVO(run: Observatory, host: number): Body<CmdObservatoryFeastInfo> {
+  const feast = feastsOf(run)[host]!;
+  return {
+    activityId: run.activityId,
+    playerId: host,
+    playerDesc: personOf(anyone(run.player.world, host)),
+    openTime: feast.openTime,
+    lastSendInvitedTime: feast.lastInvited,
+    clothingRefIds: [...feast.clothes],
+    giftCount: takenOf(run, feast),
+    canReward: hasGift(run, feast),
+  };
+}
+
+const runOf = (player: Player, { activityId }: Observatory): Observatory | undefined =>
+  observatory.run(player, activityId);
+
+function hold(run: Observatory, clothes: readonly number[]): void {
+  const { id, world } = run.player;
+  const openTime = world.clock.now();
+  feastsOf(run)[id] = { openTime, clothes, guests: [], invitations: 0, lastInvited: 0 };
+  // While the world stood still, nobody heard of it.
+  if (world.clock.present >= endOf(run, feastsOf(run)[id]!)) return;
+  for (const player of playersNear(run.player)) {
+    const own = player.id === id ? undefined : runOf(player, run);
+    if (own) player.tell(CmdCode.ObservatoryFeastStartBc, { activityId: own.activityId, feastInfo: feastVO(own, id) });
+  }
+}
+
+/** They have a feast twice a day, so that there is one whenever somebody looks. */
+habit('observatoryFeast', DAY / 2, (neighbour) => {
+  for (const run of observatory.runs(neighbour))
+    if (run.isOngoing) hold(run, wearSuit(suits.get(configIn(run.rows).suitRefId)!));
+});
+
+export const handlers: Handlers = {
+  [CmdCode.ObservatoryFeastList]: observatory.always((player, { activityId }, run) => {
+    const hosts = Object.keys(feastsOf(run)).map(Number);
+    const shown = hosts.filter((host) => host === player.id || isOn(run, feastsOf(run)[host]!));
+    return { activityId, feastInfos: shown.map((host) => feastVO(run, host)) };
+  }),
+  [CmdCode.ObservatoryFeastStart]: observatory.play((player, { activityId, clothingRefIds }, run) => {
+    const { clothingRefIds: pieces } = suits.get(configIn(run.rows).suitRefId)!;
+    if (pieces.some((piece) => owned(player, piece) === 0)) throw new Refusal('集齐整套华裳，才能设宴');
+    if (run.feast.isHeld) throw new Refusal('这一季的宴席已经办过了');
+    checkOutfit(player, clothingRefIds);
+    run.feast.isHeld = true;
+    hold(run, [...clothingRefIds]);
+    return { activityId, feastInfo: feastVO(run, player.id) };
+  }),
+  [CmdCode.ObservatoryFeastInvite]: observatory.play((player, { activityId }, run) => {
+    const feast = feastsOf(run)[player.id];
+    const now = player.world.clock.now();
+    if (!feast) throw new Refusal('还没有设宴');
+    if (now < feast.lastInvited + configIn(run.rows).inviteCd * MINUTE) throw new Refusal('刚刚才邀请过大家');
+    Object.assign(feast, { lastInvited: now, invitations: feast.invitations + 1 });
+    const link = { activityId: run.activityId, playerId: player.id };
+    say(player, ChatChannel.World, message(eGameServerMsgRefId.observatoryFeast, link));
+    return { activityId, lastSendInvitedTime: now };
+  }),
+  [CmdCode.ObservatoryFeastGetGift]: observatory.play((player, { activityId, targetPlayerId: host }, run) => {
+    const feast = feastsOf(run)[host];
+    if (!feast || !hasGift(run, feast)) throw new Refusal('这场宴席没有礼物可拿了');
+    if (run.feast.gifts >= configIn(run.rows).giftGetCount) throw new Refusal('宴席的礼物已经拿够了');
+    feast.guests.push(player.id);
+    run.feast.gifts++;
+    const hers = host === player.id ? undefined : runOf(anyone(player.world, host), run);
+    hers?.player.tell(CmdCode.ObservatoryFeastGetBc, { activityId: run.activityId, feastInfo: feastVO(hers, host) });
+    return { activityId, feastInfo: feastVO(run, host), rewards: grant(player, goodsOf(GIFT)) };
+  }),
+};

@@ -1,0 +1,68 @@
+import { wareOf } from '#features/activities/activity/RowRules';
+import { ShopItemBuyType } from '#framework/enums/shops';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType, CmdTaskType } from '#protocol/net';
+import { activity, type RunOf } from '#world/kit/activity/activity';
+import type { Rows } from '#world/kit/activity/files';
+import { type Goals, goals } from '#world/kit/activity/goals';
+import { packs } from '#world/kit/activity/packs';
+import { tasks } from '#world/kit/activity/tasks';
+import { goodsOf, owned } from '#world/kit/goods';
+import { observatoryConfigRef, observatoryEasyPassRef, observatoryShopRef, observatoryTaskRef } from '../tables';
+
+const { dailyType } = CmdTaskType;
+/** The pass is sold beside the goods. */
+const PASS = 0;
+
+export const configIn = (rows: Rows) => rows(observatoryConfigRef)[0]!;
+const starsOf = ({ round }: Goals<number>): number => owned(round.player, configIn(round.rows).itemRefId);
+
+/** Levels of the pass: those for everybody, or those for who bought it. */
+const levels = (active: number) => (rows: Rows) =>
+  rows(observatoryEasyPassRef)
+    .filter((row) => row.active === active)
+    .map(({ level: refId, needExp: goal, reward }) => ({ refId, goal, reward }));
+
+export const observatory = activity(CmdEnumActivityType.observatory, {
+  signs: () => ({ days: 0, last: 0 }),
+  tasks: tasks({
+    rows: (rows) =>
+      rows(observatoryTaskRef).map(({ id, type: what, count: target, reward }) => ({
+        id,
+        type: dailyType,
+        what,
+        goal: target,
+        rewards: goodsOf(reward),
+      })),
+    renews: { [dailyType]: 'day' },
+    tell: ({ activityId, player }, moved) => player.tell(CmdCode.ObservatoryTaskBc, { activityId, tasks: moved }),
+  }),
+  free: goals({ rows: levels(0), now: starsOf }),
+  paid: goals({ rows: levels(1), now: (own): number => (hasPass(observatory.whole(own.round)) ? starsOf(own) : 0) }),
+  shop: packs({
+    rows: (rows) => [
+      ...rows(observatoryShopRef).map(wareOf),
+      { refId: PASS, reward: '', price: '', productId: configIn(rows).productId, most: 1, resetType: 0 },
+    ],
+    renews: ({ resetType }) => (resetType === 1 ? ShopItemBuyType.DAILY : ShopItemBuyType.LIFE_LONG),
+    payType: CmdPayType.observatoryType,
+    tell: (player, { activityId, refId, count, reward: rewards }) =>
+      refId === PASS
+        ? player.tell(CmdCode.ObservatoryEasyPassActiveBc, { activityId })
+        : player.tell(CmdCode.ObservatoryShopChargeBc, { activityId, refId, count, rewards }),
+  }),
+  stages: () => ({
+    day: 0,
+    /** Tries of today that took no ticket. */
+    tried: 0,
+    heard: [] as number[],
+    /** By stage: the most stars, and the best score. */
+    stars: {} as Record<number, number>,
+    scores: {} as Record<number, number>,
+  }),
+  astrology: () => ({ day: 0, asked: 0, bought: 0, addition: 0 }),
+  feast: () => ({ isHeld: false, gifts: 0 }),
+});
+
+export type Observatory = RunOf<typeof observatory>;
+export const hasPass = ({ shop }: Pick<Observatory, 'shop'>): boolean => shop.countOf(PASS) > 0;

@@ -1,0 +1,129 @@
+import { expect, it } from 'vitest';
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { Node } from '#engine/Node';
+import { stage } from '#engine/Stage';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import type { ViewName } from '#framework/view/Views';
+import type { RedPackRainDialogUI } from '#ui/spring/RedPackRainDialog';
+import type { ScrollsViewUI } from '#ui/spring/ScrollsView';
+import { DAY, MINUTE, SECOND } from '#world/Clock';
+import { befriend } from '#world/kit/friends';
+import { grant, owned } from '#world/kit/goods';
+import { neighboursOf } from '#world/kit/people';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play, takeReward } from '../../../../tests/driver/play';
+import { badgeOf, packetsIn, scrollsIn } from './festival';
+import { SpringProxy } from './SpringProxy';
+import { spring } from './world/springSeason';
+
+const SPRING = 212531;
+const { world, player } = await play((made) => {
+  beginAtNoon(made, 28);
+  beginAt(made, 30);
+});
+const { re } = SpringProxy;
+const top = (): string | undefined => driver.views().at(-1);
+const record = () => re.records.get()!;
+const rain = () => ViewMgr.it.getMediator('RedPackRainDialog')!.ui as RedPackRainDialogUI;
+/** Below the counters, where a finger finds them. */
+const falling = (): Node[] => rain().boxRain.children.filter((one) => one.hasListener('mousedown') && one.y > 400);
+/** Opens by itself, once whatever else greets her was put away. */
+const comes = (view: ViewName): Promise<void> =>
+  driver.until(() => {
+    const open = top() as ViewName;
+    if (open !== view && open !== 'MainCityView') ViewMgr.it.popByName(open);
+    return open === view;
+  });
+
+/** With a finger, in its middle. */
+function press(node: Node): void {
+  const { x, y } = node.centre();
+  stage.pointer('down', x, y);
+  stage.pointer('up', x, y);
+}
+
+it('opens the rain by itself, returns it when it was left early, and pays once', async () => {
+  await comes('RedPackRainDialog');
+  await driver.closeView('RedPackRainDialog');
+  await comes('RedPackRainDialog');
+  await driver.until(() => falling().length > 1);
+  const [first, second] = falling();
+  for (const packet of [first!, first!, second!]) press(packet);
+  const { boxResult, lbNewYear, lbPartners } = rain();
+  const caught = [lbPartners, lbNewYear].map(({ text }) => Number(text));
+  expect(caught[0]! + caught[1]!).toBe(2);
+  await driver.advance(record().config[0]!.redPackRainTime * SECOND);
+  await driver.until(() => boxResult.visible);
+  expect(spring.runs(player)[0]!.rains.results).toMatchObject([
+    { countInfo: [{ count: caught[0] }, { count: caught[1] }], isOpenReward: false },
+  ]);
+  // It comes back on its result until that was opened.
+  await driver.closeView('RedPackRainDialog');
+  await comes('RedPackRainDialog');
+  await driver.tap('btnOK');
+  await takeReward();
+  expect(spring.runs(player)[0]!.rains.results[0]!.isOpenReward).toBe(true);
+});
+
+it("offers the day's packet once, and lights its badge until she has it", async () => {
+  await comes('RedPackOpenDialog');
+  const badge = badgeOf(packetsIn(record())!);
+  await driver.until(() => RPMgr.isShow(badge));
+  await driver.tap('imgEnvelope');
+  await driver.sees('RedPackGetDialog');
+  await driver.tap('btnGet');
+  await takeReward();
+  await driver.until(() => !RPMgr.isShow(badge));
+  expect([record().redPackIds, re.isPopup]).toEqual([[1], true]);
+});
+
+it('brings a word that she asked for, and marks a wish that she fulfilled', async () => {
+  const friend = neighboursOf(player)[0]!;
+  befriend(player, friend);
+  const before = owned(player, SPRING);
+  await driver.open('ScrollsWordDialog', [SPRING, false]);
+  await driver.until(() => record().friendInfos.size > 0);
+  await driver.tap('list/0/btnFirst');
+  await driver.until(() => record().asked.size > 0);
+  world.clock.leap(2 * MINUTE);
+  await driver.until(() => record().friendGiveList.length === 1);
+  expect(owned(player, SPRING)).toBe(before + 1);
+  const news = badgeOf(scrollsIn(record())!, 'exchange', 'record');
+  await driver.until(() => RPMgr.isShow(news));
+  await driver.closeView('ScrollsWordDialog');
+
+  world.clock.leap(DAY);
+  await driver.until(() => record().askList.length === 1);
+  const [wish] = record().askList;
+  grant(player, [{ id: wish!.itemId, count: 3 }]);
+  const words = owned(player, wish!.itemId);
+  await driver.until(() => ItemUtils.getResItemNum(wish!.itemId) === words);
+  await driver.open('ScrollsExchangeDialog');
+  await driver.tap('tab/2');
+  await driver.tap('listRecord/0/btnFirst');
+  await driver.until(() => record().askList[0]!.isGive);
+  expect([owned(player, wish!.itemId), record().myGiveList.length]).toEqual([words - 1, 1]);
+});
+
+it('shows what a scroll brings until its words are there, then gives it', async () => {
+  const scrolls = record().scrolls;
+  grant(player, [
+    { id: SPRING, count: 1 },
+    { id: SPRING + 1, count: 1 },
+  ]);
+  for (const id of [SPRING + 2, SPRING + 3]) grant(player, [{ id, count: -owned(player, id) }]);
+  await driver.settle();
+  await driver.open('ScrollsView');
+  const { listItem } = ViewMgr.it.getMediator('ScrollsView')!.ui as ScrollsViewUI;
+  await driver.tap('item2/boxReward');
+  expect(listItem.array.map((item: ItemVO) => item.itemRefId)).toEqual([502153]);
+  await driver.tap('item2/boxReward');
+  expect(listItem.visible).toBe(false);
+  await driver.tap('item1/boxReward');
+  // What is new to wear is shown on her.
+  await driver.sees('DressDetailView');
+  expect([owned(player, 501153), record().scrollsRewardIds]).toEqual([1, [scrolls[0]!.refId]]);
+});

@@ -1,0 +1,34 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { bindTabs } from '#kit/view/bindTabs';
+import { RedPackBoxDialogUI } from '#ui/spring/RedPackBoxDialog';
+import { type Spring, SpringProxy } from '../SpringProxy';
+
+/** All that packets and rains brought. */
+export class RedPackBoxDialog extends view(RedPackBoxDialogUI, 0, RecordPage) {
+  protected readonly records = SpringProxy.re.records;
+  private kind: 'redPackReward' | 'redPackRainReward' = 'redPackReward';
+
+  protected override begin({ activity }: Spring): void {
+    const kinds = [
+      { label: Language.w245, kind: 'redPackReward' },
+      { label: Language.w246, kind: 'redPackRainReward' },
+    ] as const;
+    bindTabs(this.ui.tab, kinds, {
+      label: ({ label }) => label,
+      select: ({ kind }) => {
+        this.kind = kind;
+        this.updateUI();
+      },
+    });
+    void SpringProxy.re.sendSpringFestivalRedPackHistory(activity.activityId);
+  }
+
+  protected override show(record: Spring): void {
+    const { boxNone, list } = this.ui;
+    list.array = ItemUtils.server2itemList(record[this.kind]);
+    boxNone.visible = list.length === 0;
+  }
+}

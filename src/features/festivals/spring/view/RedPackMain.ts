@@ -1,0 +1,27 @@
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { RedPackMainUI } from '#ui/spring/RedPackMain';
+import { packetsIn } from '../festival';
+import { type Spring, SpringProxy } from '../SpringProxy';
+import { dayAt } from '../SpringRules';
+import { showSpan } from './festivalTime';
+
+/** A packet a day, each from somebody who is fond of her. */
+export class RedPackMain extends view(RedPackMainUI, 0, RecordPage) {
+  protected readonly records = SpringProxy.re.records;
+
+  protected override begin(record: Spring): void {
+    const { imgBox, imgRank, lbTime } = this.ui;
+    const packets = packetsIn(record);
+    const { activity } = record;
+    if (packets) showSpan(lbTime, dayAt(activity, packets.openDay), dayAt(activity, packets.endDay));
+    imgRank.clickHandler = () => open(imgRank, 'RedPackRankDialog');
+    imgBox.clickHandler = () => open(imgBox, 'RedPackBoxDialog');
+  }
+
+  protected override show(record: Spring): void {
+    const packets = packetsIn(record);
+    this.ui.list.array = packets ? record.redPacks.map((pack) => ({ record, packets, pack })) : [];
+  }
+}

@@ -1,0 +1,39 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { view } from '#framework/view/view';
+import { RedPackRankDialogUI } from '#ui/spring/RedPackRankDialog';
+import { type Spring, SpringProxy } from '../SpringProxy';
+import { caughtIn, caughtOf, RAIN_KINDS } from '../SpringRules';
+
+type Ranked = Spring['rankInfos'][number];
+
+/** The more packets, the better; of equal ones first those of partners count, then those of the new year. */
+const order = (a: Ranked, b: Ranked): number =>
+  caughtIn(b.countInfo) - caughtIn(a.countInfo) ||
+  RAIN_KINDS.map((kind) => caughtOf(b.countInfo, kind) - caughtOf(a.countInfo, kind)).find((more) => more !== 0) ||
+  0;
+
+/** Who caught most. */
+export class RedPackRankDialog extends view(RedPackRankDialogUI, 0, RecordPage) {
+  protected readonly records = SpringProxy.re.records;
+
+  protected override begin({ activity }: Spring): void {
+    void SpringProxy.re.sendSpringFestivalRedPackRainRankInfo(activity.activityId);
+  }
+
+  protected override show({ myRankInfo, rankInfos }: Spring): void {
+    const { boxNone, list, own } = this.ui;
+    const { nickname: name, personality } = GlobalData.player;
+    list.array = [...rankInfos].sort(order).map(({ data, countInfo: counts }, index) => ({
+      place: index + 1,
+      playerId: data?.playerId ?? 0,
+      serverId: data?.serverId ?? 0,
+      name: data?.playerName ?? '',
+      personality: data?.playerPersonality ?? [],
+      counts,
+    }));
+    boxNone.visible = rankInfos.length === 0;
+    const place = Math.max(0, myRankInfo?.data?.myRank ?? 0);
+    own.show({ place, name, personality, counts: myRankInfo?.countInfo ?? [] });
+  }
+}

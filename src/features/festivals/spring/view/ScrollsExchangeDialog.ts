@@ -1,0 +1,66 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { CommonProxy } from '#data/player/CommonProxy';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { bindTabs } from '#kit/view/bindTabs';
+import { open } from '#kit/view/tap';
+import { ScrollsExchangeDialogUI } from '#ui/spring/ScrollsExchangeDialog';
+import { Seen } from '../badges';
+import { badgeOf, scrollsIn } from '../festival';
+import { type Spring, SpringProxy } from '../SpringProxy';
+import { canGive } from '../SpringRules';
+import { tradeRows } from './tradeRows';
+
+/** Friends give each other the words that they lack. */
+export class ScrollsExchangeDialog extends view(ScrollsExchangeDialogUI, 0, RecordPage) {
+  protected readonly records = SpringProxy.re.records;
+  /** The item of the chosen word; 0 for none. */
+  private word = 0;
+  private isOnRecords = false;
+
+  protected override begin(record: Spring): void {
+    const { boxAsk, boxGive, btnAsk, btnGive, listRecord, listWord, tab } = this.ui;
+    const scrolls = scrollsIn(record);
+    const tabs = [
+      { label: Language.w237, box: boxGive },
+      { label: Language.w238, box: boxAsk },
+      { label: Language.w239, box: listRecord },
+    ];
+    CommonProxy.re.markDay(Seen.exchange);
+    this.records.keep(record.activity.activityId, { isNewWord: false });
+    bindTabs(tab, tabs, {
+      label: ({ label }) => label,
+      badge: ({ box }) => (box === listRecord && scrolls ? badgeOf(scrolls, 'exchange', 'record') : undefined),
+      select: (chosen) => {
+        for (const { box } of tabs) box.visible = box === chosen.box;
+        this.isOnRecords = chosen.box === listRecord;
+        listWord.visible = !this.isOnRecords;
+        this.updateUI();
+      },
+    });
+    btnAsk.clickHandler = () => {
+      if (this.word) open(btnAsk, 'ScrollsWordDialog', [this.word, false]);
+      else UIHelper.showTips(Language.w254);
+    };
+    btnGive.clickHandler = () => {
+      if (!this.word) UIHelper.showTips(Language.w253);
+      else if (canGive(ItemUtils.getResItemNum(this.word))) open(btnGive, 'ScrollsWordDialog', [this.word, true]);
+      else UIHelper.showTips(Language.w250);
+    };
+  }
+
+  protected override show(record: Spring): void {
+    const { boxNone, btnGive, listRecord, listWord } = this.ui;
+    const choose = (word: number): void => {
+      this.word = word;
+      this.updateUI();
+    };
+    listWord.array = record.scrolls.map((scroll) => ({ scroll, chosen: this.word, choose }));
+    listRecord.array = tradeRows(record);
+    boxNone.visible = this.isOnRecords && listRecord.length === 0;
+    btnGive.gray = !canGive(ItemUtils.getResItemNum(this.word));
+    if (this.isOnRecords && record.isNewRecord) this.records.keep(record.activity.activityId, { isNewRecord: false });
+  }
+}

@@ -1,0 +1,31 @@
+import { CommonProxy } from '#data/player/CommonProxy';
+import { exchangeRows } from '#features/activities/activity/goodsRows';
+import { wareOf } from '#features/activities/activity/RowRules';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { eITEM_TYPE } from '#framework/enums/items';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { ScrollsShopViewUI } from '#ui/spring/ScrollsShopView';
+import { Seen } from '../badges';
+import { type Spring, SpringProxy } from '../SpringProxy';
+import { showScrollTimes } from './scrollTimes';
+
+/** Words that are left over bring small things. */
+export class ScrollsShopView extends view(ScrollsShopViewUI, 0, RecordPage) {
+  protected readonly records = SpringProxy.re.records;
+
+  protected override begin(record: Spring): void {
+    const { btnBag } = this.ui;
+    showScrollTimes(this.ui, record);
+    btnBag.clickHandler = () => open(btnBag, 'BagView1', eITEM_TYPE.dyActivityItem);
+    CommonProxy.re.markDay(Seen.shop);
+  }
+
+  protected override show({ activity, exchangeInfos, exchanges }: Spring): void {
+    const goods = exchangeRows(exchanges.map(wareOf), {
+      count: exchangeInfos.of,
+      buy: (refId) => SpringProxy.re.sendSpringFestivalExchange(activity.activityId, refId),
+    });
+    this.ui.list.array = goods.map((one) => ({ ...one, calls: true, isSingle: true }));
+  }
+}

@@ -1,0 +1,77 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { ask, open } from '#kit/view/tap';
+import { ScrollsViewUI } from '#ui/spring/ScrollsView';
+import { areAllClaimed, badgeOf, isClaimed, isReady, type Scroll, scrollsIn } from '../festival';
+import { type Spring, SpringProxy } from '../SpringProxy';
+import { isCollecting } from '../SpringRules';
+import { showScrollTimes } from './scrollTimes';
+import { shine } from './shine';
+
+const [SHUT, SHINING] = ['ui/spring/cjhd_03.png', 'ui/spring/cjhd_03_1.png'];
+
+/** Words are gathered for scrolls, and each scroll brings something to wear. */
+export class ScrollsView extends view(ScrollsViewUI, 0, RecordPage) {
+  protected readonly records = SpringProxy.re.records;
+  /** Whose reward is looked at; 0 for that of all. */
+  private previewed: number | null = null;
+
+  protected override begin(record: Spring): void {
+    const { imgExchange, imgShop } = this.ui;
+    const scrolls = scrollsIn(record);
+    showScrollTimes(this.ui, record);
+    imgShop.clickHandler = () => open(imgShop, 'ScrollsShopView');
+    imgExchange.clickHandler = () => {
+      const isOn = scrolls && isCollecting(record.activity, scrolls, TimerUtils.serverTime);
+      if (isOn) open(imgExchange, 'ScrollsExchangeDialog');
+      else UIHelper.showTips(Language.p181);
+    };
+    if (!scrolls) return;
+    RPMgr.setNode(imgShop, badgeOf(scrolls, 'shop'));
+    RPMgr.setNode(imgExchange, badgeOf(scrolls, 'exchange'));
+  }
+
+  protected override show(record: Spring): void {
+    const { boxEffect, imgReward, imgRewardDone, item1, item2, item3, item4, item5 } = this.ui;
+    const isWhole = areAllClaimed(record);
+    for (const [index, item] of [item1, item2, item3, item4, item5].entries()) {
+      const scroll = record.scrolls[index];
+      item.visible = !!scroll;
+      if (!scroll) continue;
+      item.update(record, scroll);
+      item.clickHandler = () => {
+        if (isReady(record, scroll)) this.claim(record, scroll.refId);
+        else if (!isClaimed(record, scroll)) this.preview(scroll.refId, scroll.title, scroll.collectReward);
+      };
+    }
+    imgReward.skin = isWhole ? SHINING : SHUT;
+    imgRewardDone.visible = record.scrollsBigReward;
+    shine(boxEffect, isWhole);
+    RPMgr.setIcon(isWhole && !record.scrollsBigReward, imgReward);
+    imgReward.clickHandler = () => {
+      if (record.scrollsBigReward) return;
+      if (areAllClaimed(record)) this.claim(record);
+      else this.preview(0, Language.springWhole, record.config[0]?.collectAllReward ?? '');
+    };
+  }
+
+  private claim({ activity }: Spring, refId?: Scroll['refId']): void {
+    void ask(this.ui.boxBody, () => SpringProxy.re.sendSpringFestivalScrollsReward(activity.activityId, refId));
+  }
+
+  /** Another tap puts it away. */
+  private preview(refId: number, title: string, reward: string): void {
+    const { lbHint, lbPreview, listItem } = this.ui;
+    this.previewed = this.previewed === refId ? null : refId;
+    const isOn = this.previewed !== null;
+    lbPreview.text = isOn ? title : '';
+    listItem.array = isOn ? ItemUtils.design2itemList(reward) : [];
+    listItem.visible = isOn;
+    lbHint.visible = !isOn;
+  }
+}

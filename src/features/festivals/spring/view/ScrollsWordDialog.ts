@@ -1,0 +1,86 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { clock } from '#engine/Clock';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { Second } from '#framework/constants';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import type { RowButton } from '#kit/cell/PersonRow';
+import { UIHelper } from '#kit/UIHelper';
+import { askWhether } from '#kit/view/ask';
+import { ask } from '#kit/view/tap';
+import { ScrollsWordDialogUI } from '#ui/spring/ScrollsWordDialog';
+import { type Spring, SpringProxy } from '../SpringProxy';
+import { giveWord } from './tradeRows';
+
+/** Whom she gives a word, or asks for one. */
+export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, RecordPage)<
+  readonly [word: number, gives: boolean]
+> {
+  protected readonly records = SpringProxy.re.records;
+
+  protected override begin(record: Spring): void {
+    const { boxAsk, boxNone, btnAsk, imgWord, lbHint, lbWord } = this.ui;
+    const [itemId, gives] = this.args;
+    const { activityId } = record.activity;
+    const word = new ItemVO(itemId);
+    imgWord.skin = word.getItemIcon();
+    lbWord.text = `${gives ? Language.w243 : Language.w238}「${word.itemName}」`;
+    lbHint.text = gives ? Language.w250 : Language.springStreet;
+    boxNone.text = Language.w75;
+    boxAsk.visible = !gives;
+    btnAsk.clickHandler = () => {
+      if (record.friendInfos.size === 0) UIHelper.showTips(Language.w256);
+      else void ask(btnAsk, () => SpringProxy.re.sendSpringFestivalScrollsItemAsk(activityId, itemId));
+    };
+    void SpringProxy.re.sendSpringFestivalScrollsItemFriendInfo(activityId);
+    // Whoever was asked can be asked again after a while.
+    if (!gives) clock.real.loop(Second, this, this.updateUI);
+  }
+
+  protected override show(record: Spring): void {
+    const { boxNone, list } = this.ui;
+    const [itemId, gives] = this.args;
+    const own = ItemUtils.getResItemNum(itemId);
+    list.array = record.friendInfos.all.map(({ playerId, playerName: name, playerPersonality: personality, count }) => {
+      const left = gives ? 0 : this.pauseOf(record, playerId);
+      const button = gives ? this.giving(record, playerId, name) : this.asking(record, playerId, left > 0);
+      const title = StringUtil.format(gives ? Language.springOwned : Language.springSpare, gives ? own : count);
+      return {
+        playerId,
+        name,
+        personality,
+        title,
+        state: left > 0 ? TimerUtils.leftTime(left) : '',
+        buttons: [button],
+      };
+    });
+    boxNone.visible = list.length === 0;
+  }
+
+  /** How long a friend is left in peace who was asked for the word. */
+  private pauseOf({ asked, config }: Spring, friend: number): number {
+    const times = asked.get(friend)?.askTimeInfos ?? [];
+    const last = longToNumber(times.find(({ itemId }) => itemId === this.args[0])?.lastAskTime);
+    return Math.max(0, last + (config[0]?.askCDTime ?? 0) * Second - TimerUtils.serverTime);
+  }
+
+  private giving(record: Spring, friend: number, name: string): RowButton {
+    const [itemId] = this.args;
+    const question = StringUtil.format(Language.w251, ItemUtils.getItemName(itemId), name);
+    const tap: RowButton['tap'] = async (button) => {
+      if (await askWhether(question)) await giveWord(button, record, friend, itemId);
+    };
+    return { label: Language.w237, tap };
+  }
+
+  /** The server says so when it is too early. */
+  private asking({ activity }: Spring, friend: number, gray: boolean): RowButton {
+    const { activityId } = activity;
+    const send = () => SpringProxy.re.sendSpringFestivalScrollsItemAsk(activityId, this.args[0], friend);
+    return { label: gray ? Language.w244 : Language.w238, gray, tap: (button) => void ask(button, send) };
+  }
+}

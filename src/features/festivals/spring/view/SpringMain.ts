@@ -1,0 +1,27 @@
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
+import { SpringMainUI } from '#ui/spring/SpringMain';
+import { partsOf } from '../festival';
+import { type Spring, SpringProxy } from '../SpringProxy';
+import { showSpan } from './festivalTime';
+
+/** The fair of the spring festival, where each of its parts has a place. */
+export class SpringMain extends view(SpringMainUI, eOpenRefId.SpringFestival, RecordPage) {
+  protected readonly records = SpringProxy.re.records;
+
+  protected override begin({ activity }: Spring): void {
+    this.setTitle(activity.activityName);
+    showSpan(this.ui.lbTime, activity.startTime, activity.endTime);
+  }
+
+  protected override show(record: Spring): void {
+    const { box1, box2, box3 } = this.ui;
+    const parts = partsOf(record);
+    for (const [index, box] of [box1, box2, box3].entries()) {
+      const part = parts.find(({ refId }) => refId === index + 1);
+      box.visible = !!part;
+      if (part) box.show(record, part);
+    }
+  }
+}

@@ -1,0 +1,39 @@
+import { serverName } from '#features/contests/rank/serverName';
+import { Language } from '#framework/Language';
+import { showPlace } from '#kit/cell/showPlace';
+import type { Body } from '#protocol/message';
+import type { CmdPlayerPersonality, CmdSpringFestivalRedPackRainCountInfo } from '#protocol/net';
+import { RedPackRankItemUI } from '#ui/spring/item/RedPackRankItem';
+import { caughtOf, RAIN_KINDS } from '../../SpringRules';
+
+export interface Catcher {
+  /** 0: not on the board. */
+  readonly place: number;
+  readonly playerId?: number;
+  readonly serverId?: number;
+  readonly name: string;
+  readonly personality: readonly Body<CmdPlayerPersonality>[];
+  readonly counts: readonly CmdSpringFestivalRedPackRainCountInfo[];
+}
+
+/** How many packets of each kind somebody caught. */
+export class RedPackRankItem extends RedPackRankItemUI {
+  override $varName = 'RedPackRankItem';
+
+  set dataSource(catcher: Catcher | undefined) {
+    if (catcher) this.show(catcher);
+  }
+
+  show({ place, playerId, serverId, name, personality, counts }: Catcher): void {
+    const [partners, newYear] = RAIN_KINDS.map((kind) => caughtOf(counts, kind)) as [number, number];
+    showPlace(this, place);
+    this.head.setData(personality);
+    this.head.leadTo(playerId, serverId);
+    this.lbName.text = name;
+    const server = serverId ? serverName(serverId) : '';
+    this.lbServer.text = place > 0 ? server : Language.p174;
+    this.lbServer.visible = this.lbServer.text !== '';
+    this.lbPartners.text = partners;
+    this.lbNewYear.text = newYear;
+  }
+}

@@ -1,0 +1,204 @@
+import { CmdCode } from '#protocol/codes';
+import { DAY, MINUTE, SECOND } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { draw } from '#world/kit/chance';
+import { outfitOf } from '#world/kit/clothes';
+import { countList } from '#world/kit/counts';
+import { type Goods, goodsOf, grant, itemVO, joined, owned, take } from '#world/kit/goods';
+import { habit } from '#world/kit/habits';
+import { anyone } from '#world/kit/people';
+import type { Player } from '#world/Player';
+import { type Caught, caughtIn, caughtOf, dayAt, fallingIn, isRaining, RAIN_KINDS } from '../SpringRules';
+import {
+  springFestivalConfigRef,
+  springFestivalRedPackRainRef,
+  springFestivalRedPackRef,
+  springFestivalScrollsRef,
+} from '../tables';
+import { openPart, PACKETS, partNow, SCROLLS, type SpringRun, spring } from './springSeason';
+
+const [GOLD, THREAD, BROCADE] = [100005, 200067, 200068];
+/** A packet of the new year holds so much gold; so many of the partners' hold a spool of thread. */
+const [GOLD_EACH, PACKETS_A_SPOOL] = [20, 4];
+/** Whoever catches so many finds a second word. */
+const MANY = 15;
+/** One of so many baskets hides the great prize. */
+const RARE = 30;
+const GREAT: Goods = { id: BROCADE, count: 10 };
+/** The last packets still fall when the window closes, and the line may be slow. */
+const LATE = MINUTE;
+
+const wordsIn = ({ rows }: SpringRun): Goods[] =>
+  rows(springFestivalScrollsRef).flatMap(({ needItem }) => goodsOf(needItem));
+
+/** Hands over what was won, and keeps it for the list of all that she won. */
+function win(run: SpringRun, kept: { won: Goods[] }, goods: readonly Goods[]) {
+  kept.won = joined([...kept.won, ...goods]);
+  return grant(run.player, goods);
+}
+
+// Scrolls
+
+function claimScrolls(run: SpringRun, refId = 0) {
+  openPart(run, SCROLLS);
+  const { player, scrolls } = run;
+  const rows = run.rows(springFestivalScrollsRef);
+  if (refId) {
+    const row = rows.find((one) => one.refId === refId);
+    if (!row || scrolls.claimed.includes(refId)) throw new Refusal('这副春联已经贴好了');
+    take(player, goodsOf(row.needItem));
+    scrolls.claimed.push(refId);
+    return grant(player, goodsOf(row.collectReward));
+  }
+  if (scrolls.isWhole || scrolls.claimed.length < rows.length) throw new Refusal('还差几副春联');
+  scrolls.isWhole = true;
+  return grant(player, goodsOf(run.rows(springFestivalConfigRef)[0]!.collectAllReward));
+}
+
+const scrollsOf = ({ scrolls }: SpringRun) => ({
+  scrollsRewardIds: [...scrolls.claimed],
+  scrollsBigReward: scrolls.isWhole,
+});
+
+// Packets
+
+function openPacket(run: SpringRun, refId: number) {
+  const { now, part } = openPart(run, PACKETS);
+  const { clock } = run.player.world;
+  const row = run.rows(springFestivalRedPackRef).find((one) => one.refId === refId);
+  const isToday = row && clock.dayOf(dayAt(run, part.openDay + row.day)) === clock.dayOf(now);
+  if (!isToday || run.packets.taken.includes(refId)) throw new Refusal('这个红包现在不能拆');
+  run.packets.taken.push(refId);
+  return win(run, run.packets, goodsOf(row.reward));
+}
+
+// Rain
+
+/** Once for each rain, while it falls, and never more than fell. */
+function endRain(run: SpringRun, refId: number, caught: readonly { type?: number; count?: number }[]) {
+  const { now, part } = openPart(run, PACKETS);
+  const { ranking, rains, rows } = run;
+  const [config] = rows(springFestivalConfigRef);
+  const rain = rows(springFestivalRedPackRainRef).find((one) => one.refId === refId);
+  const began = now - config!.redPackRainTime * SECOND;
+  const isTimely = rain && [now, began, began - LATE].some((time) => isRaining(run, part, rain, time));
+  if (!isTimely || rains.results.some((one) => one.refId === refId)) throw new Refusal('这场红包雨已经停了');
+  const fallen = fallingIn(config!);
+  const countInfo = RAIN_KINDS.map((type, i) => {
+    const count = caught.reduce((sum, one) => sum + (one.type === type ? Math.max(0, one.count ?? 0) : 0), 0);
+    return { type, count: Math.min(fallen[i]!, count) };
+  });
+  const result = { refId, countInfo, isOpenReward: false };
+  rains.results.push(result);
+  ranking.add(caughtIn(countInfo));
+  return result;
+}
+
+/** What is in the packets of a basket, beside the great prize. */
+function contentsOf(run: SpringRun, caught: readonly Caught[]): Goods[] {
+  const [partners, newYear] = RAIN_KINDS.map((kind) => caughtOf(caught, kind)) as [number, number];
+  const words = draw(wordsIn(run), partners + newYear >= MANY ? 2 : 1);
+  const goods = [
+    ...words,
+    { id: THREAD, count: Math.ceil(partners / PACKETS_A_SPOOL) },
+    { id: GOLD, count: newYear * GOLD_EACH },
+  ];
+  return goods.filter(({ count }) => count > 0);
+}
+
+function openBasket(run: SpringRun, refId: number) {
+  const { player, rains } = run;
+  const result = rains.results.find((one) => one.refId === refId);
+  if (!result || !isWaiting(result)) throw new Refusal('这里没有可以拆的红包');
+  result.isOpenReward = true;
+  const isGreat = Math.random() * RARE < 1;
+  if (isGreat) tellFortune(player);
+  const goods = [...contentsOf(run, result.countInfo), ...(isGreat ? [GREAT] : [])];
+  return { reward: win(run, rains, joined(goods)), redPackRainInfo: result };
+}
+
+const isWaiting = ({ countInfo, isOpenReward }: SpringRun['rains']['results'][number]): boolean =>
+  !isOpenReward && caughtIn(countInfo) > 0;
+
+/** Scrolls whose words are all there, and packets that were caught but not opened. */
+spring.owes((run) => {
+  const { player, rains, scrolls } = run;
+  const rows = run.rows(springFestivalScrollsRef);
+  const hasWords = ({ needItem }: (typeof rows)[number]): boolean =>
+    goodsOf(needItem).every(({ id, count }) => owned(player, id) >= count);
+  const ready = rows.filter((row) => !scrolls.claimed.includes(row.refId) && hasWords(row));
+  const isWhole = !scrolls.isWhole && scrolls.claimed.length + ready.length === rows.length;
+  return [
+    ...ready.flatMap(({ collectReward }) => goodsOf(collectReward)),
+    ...(isWhole ? goodsOf(run.rows(springFestivalConfigRef)[0]!.collectAllReward) : []),
+    ...rains.results.filter(isWaiting).flatMap(({ countInfo }) => contentsOf(run, countInfo)),
+  ];
+});
+
+/** All who celebrate on her server see who found the great prize. */
+function tellFortune(winner: Player): void {
+  const { nickname: playerName, serverId } = winner.record;
+  const favorite = { look: { clothingRefId: [...outfitOf(winner)] } };
+  for (const player of winner.world.online())
+    if (player.record.serverId === serverId && spring.runs(player).length > 0)
+      player.tell(CmdCode.SpringFestivalRedPackRainBigRewardBc, { playerName, serverId, favorite });
+}
+
+/** Now and then it is a neighbour, while packets fall. */
+habit('springFortune', 7 * DAY, (neighbour) => {
+  const [run] = spring.runs(neighbour);
+  if (!run?.isOngoing) return;
+  const { now, part } = partNow(run, PACKETS);
+  if (part && run.rows(springFestivalRedPackRainRef).some((rain) => isRaining(run, part, rain, now)))
+    tellFortune(neighbour);
+});
+
+/** By kind, all that somebody caught. Of neighbours only the sum is known. */
+function catchOf(person: Player, sum: number) {
+  const results = spring.runs(person)[0]?.rains.results.flatMap(({ countInfo }) => countInfo) ?? [];
+  const ofPartners = person.isNeighbour ? Math.round(sum * 0.6) : caughtOf(results, RAIN_KINDS[0]);
+  return [
+    { type: RAIN_KINDS[0], count: ofPartners },
+    { type: RAIN_KINDS[1], count: sum - ofPartners },
+  ];
+}
+
+export const handlers: Handlers = {
+  [CmdCode.SpringFestivalInfo]: spring.always((_, __, run) => ({
+    ...scrollsOf(run),
+    exchangeInfos: countList(run.exchange.bought, 'count'),
+    redPackIds: [...run.packets.taken],
+    redPackRainInfos: run.rains.results,
+  })),
+  [CmdCode.SpringFestivalScrollsReward]: spring.always((_, { refId }, run) => {
+    const reward = claimScrolls(run, refId);
+    return { reward, ...scrollsOf(run) };
+  }),
+  [CmdCode.SpringFestivalExchange]: spring.always((_, { refId }, run) => {
+    openPart(run, SCROLLS);
+    return { reward: run.exchange.buy(refId), exchangeInfo: { refId, count: run.exchange.countOf(refId) } };
+  }),
+  [CmdCode.SpringFestivalRedPackReward]: spring.play((_, { refId }, run) => {
+    const reward = openPacket(run, refId);
+    return { reward, redPackIds: [...run.packets.taken] };
+  }),
+  [CmdCode.SpringFestivalRedPackRainEnd]: spring.play((_, { refId, countInfo }, run) => ({
+    redPackRainInfo: endRain(run, refId, countInfo),
+  })),
+  [CmdCode.SpringFestivalRedPackRainOpenReward]: spring.always((_, { refId }, run) => openBasket(run, refId)),
+  [CmdCode.SpringFestivalRedPackHistory]: spring.always((_, __, { packets, rains }) => ({
+    redPackReward: packets.won.map(itemVO),
+    redPackRainReward: rains.won.map(itemVO),
+  })),
+  [CmdCode.SpringFestivalRedPackRainRankInfo]: spring.always((player, { activityId }, { ranking }) => {
+    const { score } = ranking;
+    return {
+      activityId,
+      myRankInfo: { data: ranking.own(), countInfo: catchOf(player, score) },
+      rankInfos: ranking.list().map((data) => ({
+        data,
+        countInfo: catchOf(anyone(player.world, data.playerId!), Number(data.playerScore)),
+      })),
+    };
+  }),
+};

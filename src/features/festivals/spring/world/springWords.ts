@@ -1,0 +1,172 @@
+import { oneOf } from '#framework/util/oneOf';
+import { CmdCode } from '#protocol/codes';
+import { DAY, MINUTE, SECOND } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { areFriends, friendsOf } from '#world/kit/friends';
+import { goodsOf, grant, owned, take } from '#world/kit/goods';
+import { habit } from '#world/kit/habits';
+import { anyone, cardOf } from '#world/kit/people';
+import { reaction } from '#world/kit/reactions';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { canGive } from '../SpringRules';
+import { springFestivalConfigRef, springFestivalScrollsRef } from '../tables';
+import { type Gift, isTrading, type SpringRun, spring, type Wish } from './springSeason';
+
+/** Friends trade the words of scrolls. The street has one a day for her, and one more for each that she gave it. */
+
+const ANSWERED_WITHIN = MINUTE;
+/** As many as a list shows; what is older is forgotten. */
+const KEPT = 50;
+
+const wordsIn = ({ rows }: SpringRun): number[] =>
+  rows(springFestivalScrollsRef).flatMap(({ needItem }) => goodsOf(needItem).map(({ id }) => id));
+const today = ({ world }: Player): number => world.clock.dayOf();
+
+/** How many words a friend could part with. */
+function spareOf(player: Player, friend: Player, run: SpringRun): number {
+  if (friend.isNeighbour) return run.words.helpedOn === today(player) ? 0 : 1;
+  return wordsIn(run).reduce((sum, word) => sum + Math.max(0, owned(friend, word) - 1), 0);
+}
+
+function friendOf(player: Player, run: SpringRun, friend: Player) {
+  const { nickname, playerPersonality = [] } = cardOf(friend);
+  return { playerId: friend.id, playerName: nickname, playerPersonality, count: spareOf(player, friend, run) };
+}
+
+const askedOf = ({ words }: SpringRun, id: number) => ({
+  playerId: id,
+  askTimeInfos: Object.entries(words.asked[id] ?? {}).map(([word, lastAskTime]) => ({
+    itemId: Number(word),
+    lastAskTime,
+  })),
+});
+
+function wishVO(world: World, { uid, time, askId, itemId, isGive }: Wish) {
+  const { nickname: askPlayerName, playerPersonality: askPlayerPersonality = [] } = cardOf(anyone(world, askId));
+  return { uid, time, askId, itemId, isGive, askPlayerName, askPlayerPersonality };
+}
+
+function giftVO(world: World, { uid, time, fromId, toId, itemId }: Gift) {
+  const [from, to] = [fromId, toId].map((id) => cardOf(anyone(world, id)));
+  return {
+    uid,
+    time,
+    itemId,
+    fromId,
+    toId,
+    fromPlayerName: from!.nickname,
+    fromPlayerPersonality: from!.playerPersonality ?? [],
+    toPlayerName: to!.nickname,
+    toPlayerPersonality: to!.playerPersonality ?? [],
+  };
+}
+
+// Asking
+
+/** She hears of it, if she celebrates too. */
+function wish(from: Player, to: Player, itemId: number): void {
+  const [run] = spring.runs(to);
+  if (!run || to.isNeighbour) return;
+  const time = to.world.clock.now();
+  const one = { uid: `${time}-${from.id}-${itemId}`, time, askId: from.id, itemId, isGive: false };
+  run.words.wishes = [...run.words.wishes, one].slice(-KEPT);
+  to.tell(CmdCode.SpringFestivalAskInfoBc, { record: wishVO(to.world, one) });
+}
+
+const answer = reaction('springWord', (neighbour, { from, itemId }: { readonly from: number; itemId: number }) => {
+  const player = anyone(neighbour.world, from);
+  const [run] = spring.runs(player);
+  if (!run || !isTrading(run) || !areFriends(player, neighbour) || run.words.helpedOn === today(player)) return;
+  run.words.helpedOn = today(player);
+  hand(neighbour, player, itemId);
+});
+
+function askFor(player: Player, run: SpringRun, itemId: number, targetId: number): Player[] {
+  const now = player.world.clock.now();
+  const pause = run.rows(springFestivalConfigRef)[0]!.askCDTime * SECOND;
+  const friends = friendsOf(player).filter(({ id }) => !targetId || id === targetId);
+  if (friends.length === 0) throw new Refusal('只能向好友求字');
+  const ready = friends.filter(({ id }) => (run.words.asked[id]?.[itemId] ?? 0) + pause <= now);
+  if (ready.length === 0) throw new Refusal('刚刚问过啦，等等再问');
+  for (const friend of ready) {
+    run.words.asked[friend.id] = { ...run.words.asked[friend.id], [itemId]: now };
+    wish(player, friend, itemId);
+    answer(friend, { from: player.id, itemId }, ANSWERED_WITHIN);
+  }
+  return ready;
+}
+
+// Giving
+
+/** The word arrives, and both remember it. */
+function hand(from: Player, to: Player, itemId: number): void {
+  const { world } = from;
+  const time = world.clock.now();
+  const gift = { uid: `${time}-${from.id}-${itemId}`, time, fromId: from.id, toId: to.id, itemId };
+  if (!to.isNeighbour) grant(to, [{ id: itemId, count: 1 }]);
+  for (const one of [from, to]) {
+    const [run] = one.isNeighbour ? [] : spring.runs(one);
+    if (!run) continue;
+    run.words.gifts = [...run.words.gifts, gift].slice(-KEPT);
+    one.tell(CmdCode.SpringFestivalSendInfoBc, { record: giftVO(world, gift) });
+  }
+}
+
+function give(player: Player, run: SpringRun, friend: Player, itemId: number, uid = ''): void {
+  if (!areFriends(player, friend) || spring.runs(friend).length === 0) throw new Refusal('只能送给一起过节的好友');
+  if (!canGive(owned(player, itemId))) throw new Refusal('每个字都要给自己留一张');
+  const asked = run.words.wishes.find((one) => one.uid === uid);
+  if (uid && (!asked || asked.isGive || asked.askId !== friend.id || asked.itemId !== itemId))
+    throw new Refusal('这个愿望已经有人满足了');
+  take(player, [{ id: itemId, count: 1 }]);
+  if (asked) asked.isGive = true;
+  if (friend.isNeighbour) run.words.helpedOn = 0;
+  hand(player, friend, itemId);
+}
+
+/** One of her friends a day is short of a word, of those that she has twice if there are any. */
+habit('springWish', DAY, (neighbour, players, random) => {
+  for (const player of players) {
+    const [run] = spring.runs(player);
+    if (!run || !isTrading(run) || run.words.wishedOn === today(player) || !areFriends(player, neighbour)) continue;
+    run.words.wishedOn = today(player);
+    const all = wordsIn(run);
+    const spare = all.filter((word) => canGive(owned(player, word)));
+    const choice = spare.length > 0 ? spare : all;
+    wish(neighbour, player, oneOf(choice, random)!);
+  }
+});
+
+/** While words are gathered, and only for words. */
+function checkWord(run: SpringRun, itemId = 0): void {
+  if (!isTrading(run)) throw new Refusal('集字已经结束啦');
+  if (!wordsIn(run).includes(itemId)) throw new Refusal('春联里没有这个字');
+}
+
+export const handlers: Handlers = {
+  [CmdCode.SpringFestivalScrollsItemInfo]: spring.always((_, __, run) => ({
+    infos: Object.keys(run.words.asked).map((id) => askedOf(run, Number(id))),
+  })),
+  [CmdCode.SpringFestivalScrollsItemFriendInfo]: spring.always((player, _, run) => ({
+    friendInfos: friendsOf(player).map((friend) => friendOf(player, run, friend)),
+  })),
+  [CmdCode.SpringFestivalScrollsItemAsk]: spring.play((player, { itemId = 0, targetId = 0 }, run) => {
+    checkWord(run, itemId);
+    return { infos: askFor(player, run, itemId, targetId).map(({ id }) => askedOf(run, id)) };
+  }),
+  [CmdCode.SpringFestivalScrollsItemGive]: spring.play((player, { targetId, itemId, uid }, run) => {
+    checkWord(run, itemId);
+    const friend = anyone(player.world, targetId);
+    give(player, run, friend, itemId, uid);
+    return { friendInfo: friendOf(player, run, friend) };
+  }),
+  [CmdCode.SpringFestivalScrollsItemRecord]: spring.always((player, _, { words }) => {
+    const gifts = words.gifts.map((gift) => giftVO(player.world, gift));
+    return {
+      askList: words.wishes.map((one) => wishVO(player.world, one)),
+      friendGiveList: gifts.filter(({ fromId }) => fromId !== player.id),
+      myGiveList: gifts.filter(({ fromId }) => fromId === player.id),
+    };
+  }),
+};

@@ -1,0 +1,104 @@
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { BagProxy } from '#data/item/BagProxy';
+import { ItemProxy } from '#data/item/ItemProxy';
+import { clock } from '#engine/Clock';
+import { hooks } from '#engine/hooks';
+import { eITEM_TYPE } from '#framework/enums/items';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { ItemBox } from '#kit/item/ItemBox';
+import { CmdCode } from '#protocol/codes';
+import type { BagViewUI } from '#ui/bag/BagView';
+import { driver } from '../../../../tests/driver/headless';
+import { openStage } from '../../../../tests/driver/screens';
+import { BagView } from './view/BagView';
+
+const TEA = 200305;
+const CROWN = 200315;
+
+function own(counts: Readonly<Record<number, number>>): void {
+  ItemProxy.re.clear();
+  for (const [id, count] of Object.entries(counts)) ItemProxy.re.setItemNum(Number(id), count);
+}
+
+beforeAll(async () => {
+  registerProxies([ItemProxy, BagProxy]);
+  await openStage();
+});
+beforeEach(() => ViewMgr.it.popAll());
+
+it('sorts by kind and quality, cuts stacks, and follows the server', async () => {
+  own({ 200306: 3, [TEA]: 1200, [CROWN]: 2, 100001: 5e6, 300101: 4 });
+  const counts = async (): Promise<string[]> => {
+    await driver.settle();
+    return (await driver.text('listItem')).split('\n');
+  };
+  await driver.open('BagView');
+  expect(await counts()).toEqual(['1', '1', '999', '201', '3']);
+  ItemProxy.re.setItemNum(TEA, -201);
+  AppFacade.it.sendNotification(CmdCode.ItemBc, [TEA]);
+  expect(await counts()).toEqual(['1', '1', '999', '3']);
+  await driver.tap('listItemSelect/1');
+  expect(await counts()).toEqual(['4']);
+});
+
+it('goes from recipes at their end to items and back', async () => {
+  own({ [TEA]: 1 });
+  const failed = vi.spyOn(hooks, 'failed');
+  await driver.open('BagView');
+  await driver.tap('listItemSelect/2');
+  const { listItem } = ViewMgr.it.getTop()!.view as BagViewUI;
+  const recipes = listItem.length;
+  listItem.scrollTo(recipes);
+  await driver.tap('listItemSelect/0');
+  await driver.settle();
+  expect(listItem.array[0]).toMatchObject({ itemRefId: TEA });
+  expect(failed).not.toHaveBeenCalled();
+});
+
+it('says so when there is nothing of a kind, also when the last of it goes while she looks', async () => {
+  own({ [TEA]: 1 });
+  await driver.open('BagView1', eITEM_TYPE.friendGift);
+  const { imageTips } = ViewMgr.it.getTop()!.view as BagViewUI;
+  expect(imageTips.visible).toBe(true);
+
+  await driver.open('BagView1', eITEM_TYPE.item);
+  const { imageTips: noItems } = ViewMgr.it.getTop()!.view as BagViewUI;
+  expect(noItems.visible).toBe(false);
+  own({});
+  AppFacade.it.sendNotification(CmdCode.ItemBc, [TEA]);
+  expect(noItems.visible).toBe(true);
+});
+
+/** Milliseconds of work. */
+function costOf(work: () => unknown): number {
+  const start = performance.now();
+  work();
+  return performance.now() - start;
+}
+
+it('opens, scrolls and follows the server with 500 stacks, never making them all at once', async () => {
+  own({ [CROWN]: 500 });
+  const stacks = BagProxy.re.getTypeItemVOs(eITEM_TYPE.item);
+  const makeAll = () => stacks.map((stack) => new ItemBox().setData(stack));
+  const frame = () => clock.step(16);
+  const longestFrame = (): number => {
+    const frames = [costOf(() => ViewMgr.it.push(BagView))];
+    const { listItem } = ViewMgr.it.getMediator('BagView')!.view as BagViewUI;
+    for (let i = 0; i < 20; i++) frames.push(costOf(frame));
+    for (let index = 0; index < 500; index += 25) {
+      frames.push(costOf(() => [listItem.scrollTo(index), frame()]));
+      frames.push(costOf(() => [AppFacade.it.sendNotification(CmdCode.ItemBc, [CROWN]), frame()]));
+    }
+    ViewMgr.it.popAll();
+    for (let i = 0; i < 60; i++) frame();
+    return Math.max(...frames);
+  };
+  longestFrame();
+  // Other programs disturb some rounds, never to the better.
+  const rounds = [1, 2, 3, 4, 5];
+  const all = Math.min(...rounds.map(() => costOf(makeAll)));
+  const longest = Math.min(...rounds.map(longestFrame));
+  expect(longest).toBeLessThan(all / 3);
+});

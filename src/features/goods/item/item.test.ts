@@ -1,0 +1,200 @@
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { dataHooks } from '#data/hooks';
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemVO } from '#data/item/ItemVO';
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerData } from '#data/player/PlayerData';
+import { ItemComposeRefMgr } from '#data/ref/tables/ItemRefs';
+import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import { eUSE_DECOMPOSE } from '#framework/enums/items';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { gameHooks } from '#framework/hooks';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
+import { CmdPlayerVO } from '#protocol/net';
+import type { ItemInfoDialogUI } from '#ui/item/ItemInfoDialog';
+import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
+import { driver } from '../../../../tests/driver/headless';
+import { openStage } from '../../../../tests/driver/screens';
+
+const GOLD_CARD = 200012;
+const GIFT = 200303;
+const FRIENDS_GIFT = 205034;
+const TEA = 200305;
+const THREAD = 200067;
+const ROSE = 200127;
+const BRICKS = 200110;
+
+let server: FakeServer;
+
+beforeAll(openStage);
+beforeEach(() => {
+  ViewMgr.it.popAll();
+  server = fakeServer();
+  registerProxies([ItemProxy]);
+});
+
+const own = (id: number, count: number): ItemVO => {
+  ItemProxy.re.setItemNum(id, count);
+  return new ItemVO(id, count);
+};
+const isVisible = (name: 'btnUse' | 'btnDecompose' | 'btnCompose' | 'boxBtn' | 'boxChannel' | 'boxCount'): boolean =>
+  (ViewMgr.it.getTop()!.view as ItemInfoDialogUI)[name].visible;
+const buttons = (): string[] => (['btnUse', 'btnDecompose', 'btnCompose'] as const).filter(isVisible);
+
+it.each([
+  ['in the bag', TEA, [true, true], ['btnDecompose'], false],
+  ['used several at once, with ways to get it', GOLD_CARD, [true, true], ['btnUse'], true],
+  ['that a recipe uses', THREAD, [true, true], ['btnCompose'], true],
+  ['outside of the bag', GOLD_CARD, [false, true], [], true],
+])('shows an item %s', async (_, id, flags, offered, hasWays) => {
+  await driver.open('ItemInfoDialog', [own(id, 3), ...flags]);
+  expect([buttons(), isVisible('boxBtn'), isVisible('boxChannel')]).toEqual([offered, offered.length > 0, hasWays]);
+});
+
+it('keeps the count within what is owned, and sends it once', async () => {
+  vi.spyOn(dataHooks, 'totalProfit').mockReturnValue(1000);
+  await driver.open('ItemInfoDialog', [own(GOLD_CARD, 3), true, true]);
+  await driver.type('input', '99');
+  expect([await driver.text('input'), await driver.text('labMoneyNum')]).toEqual(['3', '+18万']);
+  await driver.tap('btnReduce');
+  await driver.tap('btnUse');
+  expect(server.asked).toEqual([[CmdCode.ItemUse, { itemRefId: GOLD_CARD, useCount: 2, extParams: '' }]]);
+});
+
+it('closes when the last one is gone', async () => {
+  await driver.open('ItemInfoDialog', [own(TEA, 1), true, true]);
+  ItemProxy.re.setItemNum(TEA, -1);
+  AppFacade.it.sendNotification(CmdCode.ItemBc, [TEA]);
+  await driver.settle();
+  expect(driver.views()).toEqual([]);
+});
+
+it('tells where to get what the player has none of, whatever else arrives', async () => {
+  await driver.open('ItemInfoDialog', [new ItemVO(GOLD_CARD), false, true]);
+  own(TEA, 1);
+  AppFacade.it.sendNotification(CmdCode.ItemBc, [TEA]);
+  await driver.settle();
+  expect([driver.views(), isVisible('boxChannel'), isVisible('boxCount')]).toEqual([['ItemInfoDialog'], true, false]);
+});
+
+it.each([
+  ['ItemUseDialog', () => [new ItemVO(GOLD_CARD)], GOLD_CARD, '使用'],
+  ['ItemChooseGiftDialog', () => [GIFT], GIFT, '确定'],
+  ['ItemFlowerUseDialog', () => [77, '小满'], ROSE, '确定'],
+])('%s leads to where to get what it uses up', async (view, args, id, label) => {
+  const shown = vi.spyOn(dataHooks, 'showItemInfo').mockClear();
+  await driver.open(view, args());
+  expect(await driver.text('btnUse')).toBe('获取');
+  await driver.tap('btnUse');
+  expect([shown.mock.calls.map(([item]) => item.itemRefId), server.asked]).toEqual([[id], []]);
+  ViewMgr.it.popAll();
+  own(id, 1);
+  await driver.open(view, args());
+  expect(await driver.text('btnUse')).toBe(label);
+});
+
+it.each([
+  ['ItemComposeDialog', () => [ItemComposeRefMgr.it.getItemComposeRefById(3)], THREAD],
+  ['ItemFlowerUseDialog', () => [77, '小满'], ROSE],
+])('%s keeps the chosen number when something arrives', async (view, args, id) => {
+  own(id, 100);
+  await driver.open(view, args());
+  await driver.tap('btnAdd');
+  own(id, 100);
+  AppFacade.it.sendNotification(CmdCode.ItemBc, [id]);
+  await driver.settle();
+  const chosen = await driver.text('input');
+  await driver.tap('btnMax');
+  expect([chosen, Number(await driver.text('input'))]).toEqual(['2', id === ROSE ? 200 : 10]);
+});
+
+it('sells for the price of so many', async () => {
+  await driver.open('ItemUseDialog', [own(TEA, 5), eUSE_DECOMPOSE.decompose]);
+  await driver.tap('btnMax');
+  expect(await driver.text('labGainNum')).toBe('1500');
+  await driver.tap('btnUse');
+  expect(server.asked).toEqual([[CmdCode.ItemSale, { itemRefId: TEA, saleCount: 5 }]]);
+});
+
+it('composes as many as the ingredients allow', async () => {
+  own(THREAD, 50);
+  await driver.open('ItemComposeDialog', [ItemComposeRefMgr.it.getItemComposeRefById(3)]);
+  await driver.tap('btnMax');
+  expect([await driver.text('lblNeed'), await driver.text('lblNum')]).toEqual(['50/40', '×2']);
+  await driver.tap('btnUse');
+  expect(server.asked).toEqual([[CmdCode.ItemCompound, { refId: 3, count: 2 }]]);
+});
+
+it('opens a gift only once something is chosen', async () => {
+  const tip = vi.spyOn(gameHooks, 'showTips');
+  own(GIFT, 2);
+  await driver.open('ItemChooseGiftDialog', [GIFT]);
+  await driver.settle();
+  await driver.tap('btnUse');
+  expect([tip.mock.calls, server.asked]).toEqual([[['请先选择一样']], []]);
+  await driver.tap('listGift/1');
+  await driver.tap('btnUse');
+  expect(server.asked).toEqual([[CmdCode.ItemUse, { itemRefId: GIFT, useCount: 1, extParams: '{id:2}' }]]);
+});
+
+it('gives flowers to a friend', async () => {
+  own(ROSE, 5);
+  await driver.open('ItemFlowerUseDialog', [77, '小满']);
+  await driver.settle();
+  await driver.tap('btnMax');
+  expect(await driver.text('labFriendship')).toBe('友谊 +5');
+  await driver.tap('btnUse');
+  expect(server.asked).toEqual([[CmdCode.ItemUse, { itemRefId: ROSE, useCount: 5, extParams: '{id:77}' }]]);
+});
+
+it('offers some gifts only for partners who are there', async () => {
+  const tip = vi.spyOn(gameHooks, 'showTips').mockClear();
+  const ownsPartner = vi.spyOn(dataHooks, 'ownsPartner').mockImplementation((id) => id === 103);
+  own(FRIENDS_GIFT, 1);
+  await driver.open('ItemChooseGiftDialog', [FRIENDS_GIFT]);
+  await driver.settle();
+  await driver.tap('listGift/1');
+  await driver.tap('btnUse');
+  expect([tip.mock.calls, server.asked]).toEqual([[['还没有这位伙伴'], ['请先选择一样']], []]);
+  await driver.tap('listGift/0');
+  // What can't be had takes nothing from what was chosen before.
+  await driver.tap('listGift/1');
+  await driver.tap('btnUse');
+  expect(server.asked).toEqual([[CmdCode.ItemUse, { itemRefId: FRIENDS_GIFT, useCount: 1, extParams: '{id:7}' }]]);
+  ownsPartner.mockRestore();
+});
+
+it.each([
+  [
+    [2, 0],
+    [3, 1],
+  ],
+  [[2, 2], []],
+])('tells which qualities were ticked: %j', async (taps, orders) => {
+  const chosen = vi.fn();
+  await driver.open('ItemSelectOrderDialog', [[5, 0, 2, 1], chosen]);
+  await driver.settle();
+  for (const index of taps) await driver.tap(`listQuality/${index}`);
+  await driver.tap('btnOK');
+  expect([chosen.mock.calls, driver.views()]).toEqual([[[orders]], []]);
+  // Until then, opening it again would bring back the same one.
+  await driver.until(() => !ViewMgr.it.getMediator('ItemSelectOrderDialog'));
+});
+
+it.each([
+  ['has no guild', 0, {}, '加入商会后才能使用'],
+  ['comes when all have come already', 5, { constructPeopleNum: 10 }, '今天的工地已经站满了人'],
+  ['was there before', 5, { constructPeopleNum: 10, isConstruct: true }, ''],
+])('takes the bricks of somebody who %s, or says why not', async (_, guildId, news, refusal) => {
+  const tip = vi.spyOn(gameHooks, 'showTips').mockClear();
+  registerProxies([GuildProxy]);
+  GlobalData.player = new PlayerData(new CmdPlayerVO({ guildId }));
+  server.answer(CmdCode.GuildInfo, { guildInfo: { baseInfo: { level: 1 }, ...news } });
+  await GuildProxy.re.sendGuildInfoReqMsg();
+  await driver.open('ItemInfoDialog', [own(BRICKS, 1), true, true]);
+  await driver.tap('btnUse');
+  expect([tip.mock.calls, server.askedFor(CmdCode.ItemUse).length]).toEqual(refusal ? [[[refusal]], 0] : [[], 1]);
+  GlobalData.dispose();
+});

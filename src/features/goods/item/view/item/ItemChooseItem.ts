@@ -1,0 +1,59 @@
+import { dataHooks } from '#data/hooks';
+import { ItemVO } from '#data/item/ItemVO';
+import type { RowOf } from '#data/ref/table';
+import type { itemRewardRef } from '#data/ref/tables/tables';
+import type { Cell } from '#engine/ui/List';
+import { TalentUtil } from '#features/partners/talent/TalentUtil';
+import { eITEM_TYPE } from '#framework/enums/items';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { ItemChooseItemUI } from '#ui/item/item/ItemChooseItem';
+
+export type Choice = RowOf<typeof itemRewardRef>;
+
+/** The partner that a reward belongs to. */
+export function partnerOf({ rewardId }: Choice): number {
+  const reward = new ItemVO(rewardId);
+  const isFragment = reward.type === eITEM_TYPE.talentFragment;
+  return isFragment ? Number.parseInt(reward.getItemConfig()!.icon, 10) || 0 : rewardId;
+}
+
+/** One of the things that the player may choose. */
+export class ItemChooseItem extends ItemChooseItemUI implements Cell {
+  override $varName = 'ItemChooseItem';
+
+  constructor() {
+    super();
+    this.viewItem.showTipsEnable = false;
+  }
+
+  get selected(): boolean {
+    return this.itemSelectImg.visible;
+  }
+
+  set selected(on: boolean) {
+    this.itemSelectImg.visible = on;
+  }
+
+  /** A reward of a gift, which may be only for partners who are there. */
+  setData(choice: Choice, onlyOwned = false): void {
+    const reward = new ItemVO(choice.rewardId, choice.max);
+    const token = reward.type === eITEM_TYPE.talent ? TalentUtil.getFragmentByTalentRefId(partnerOf(choice)) : null;
+    this.show(reward, token ?? reward);
+    this.lbHas.text = dataHooks.ownsPartner(partnerOf(choice)) ? Language.owned : onlyOwned ? Language.notOwned : '';
+  }
+
+  /** A kind of flower. */
+  setItem(item: ItemVO): void {
+    this.show(item);
+    this.lbHas.text = item.getBagCount() > 0 ? '' : Language.notOwned;
+  }
+
+  /** Of a whole partner she can't own several: her tokens are counted. */
+  private show(item: ItemVO, counted = item): void {
+    this.viewItem.setData(item);
+    this.lbName.text = item.itemName;
+    this.lbName.color = item.orderColor;
+    this.lbCount.text = Language.y126 + MathUtil.brief(counted.getBagCount());
+  }
+}

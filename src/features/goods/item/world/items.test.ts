@@ -1,0 +1,63 @@
+import { beforeEach, expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { befriend } from '#world/kit/friends';
+import { MONEY } from '#world/kit/goods';
+import { neighboursOf } from '#world/kit/people';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const TEA = 200305;
+const MIRROR = 200313;
+const IRON = 200009;
+const ROSE = 200127;
+const KEY = 200318;
+
+const game = newPlayer();
+beforeEach(async () => {
+  Object.assign(game.player.record.items, { [MONEY]: 0, [TEA]: 3, [MIRROR]: 2, [ROSE]: 2, [KEY]: 1 });
+});
+
+it('sells, splits and gives away what she has, and takes nothing when that is too little', async () => {
+  await game.client.send(CmdCode.ItemSale, { itemRefId: TEA, saleCount: 2 });
+  await game.client.send(CmdCode.ItemSplit, { split: [{ refId: MIRROR, count: 2 }] });
+  const [friend] = neighboursOf(game.player);
+  befriend(game.player, friend!);
+  const { reward } = await game.client.send(CmdCode.ItemUse, {
+    itemRefId: ROSE,
+    useCount: 1,
+    extParams: `{id:${friend!.id}}`,
+  });
+  const left = { [TEA]: 1, [MIRROR]: 0, [ROSE]: 1, [KEY]: 1, [MONEY]: 600, [IRON]: 6 };
+  expect([reward, game.player.record.items]).toMatchObject([[], left]);
+
+  const tooMuch = [
+    { refId: TEA, count: 1 },
+    { refId: MIRROR, count: 1 },
+  ];
+  await expect(game.client.send(CmdCode.ItemSplit, { split: tooMuch })).rejects.toBeDefined();
+  await expect(game.client.send(CmdCode.ItemSale, { itemRefId: KEY, saleCount: 1 })).rejects.toBeDefined();
+  await expect(game.client.send(CmdCode.ItemSale, { itemRefId: TEA, saleCount: -1 })).rejects.toBeDefined();
+  expect(game.player.record.items).toMatchObject(left);
+});
+
+it('calls workers only when there is room for all of them', async () => {
+  const POSTER = 200304;
+  Object.assign(game.player.record.items, { [MONEY]: 1_000_000, [POSTER]: 3 });
+  await game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
+  await game.client.send(CmdCode.IndustryRecruitment, { buildingRefId: 1, count: 8 });
+  const use = (useCount: number) => game.client.send(CmdCode.ItemUse, { itemRefId: POSTER, useCount, extParams: '' });
+  await expect(use(3)).rejects.toBeDefined();
+  const told = game.client.next(CmdCode.IndustryRecruitmentBc);
+  await use(2);
+  expect([(await told).workerNum, game.player.record.items[POSTER]]).toEqual([10, 1]);
+});
+
+it('earns what an income card brings, as contests and tasks see it', async () => {
+  const CARD = 200011;
+  Object.assign(game.player.record.items, { [MONEY]: 500, [CARD]: 5 });
+  await game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
+  const told: unknown[] = [];
+  game.world.events.on('happened', (_, what, count) => what === 'earn' && told.push(count));
+  await game.client.send(CmdCode.ItemUse, { itemRefId: CARD, useCount: 5, extParams: '' });
+  const { progress } = await game.client.send(CmdCode.DollarRewardInfo, {});
+  expect([game.player.record.items[MONEY], Number(progress), told]).toEqual([3000, 3000, [3000]]);
+});

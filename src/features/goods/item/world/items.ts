@@ -1,0 +1,140 @@
+import { itemComposeRef, itemRewardRef } from '#data/ref/tables/tables';
+import { incomeOfMinutes, welcomeWorkers } from '#features/business/building/world/buildings';
+import { bringMatters } from '#features/business/building/world/matters';
+import { buildWith } from '#features/guilds/guild/world/guildWork';
+import { countsNow } from '#features/outfitEvents/clothingActivityMoonCloud/world/pointEvents';
+import { codeGiftsOf, codeGiftVO } from '#features/packs/cdk/world/codeGifts';
+import { trainWith } from '#features/partners/talent/world/talent';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { CmdItemType, type CmdItemVO } from '#protocol/net';
+import { type Handlers, RESULT, Refusal } from '#world/handlers';
+import { giveFlowers } from '#world/kit/friendFlowers';
+import { DIAMONDS, type Goods, goodsOf, grant, items, itemVO, joined, MONEY, owned, take } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { anyone } from '#world/kit/people';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+
+const FIRST_PURSE = { [MONEY]: 2_000, [DIAMONDS]: 100, 200011: 3, 200301: 1, 200304: 2, 200306: 5 };
+
+const recipes = tableOf(itemComposeRef);
+const choices = tableOf(itemRewardRef);
+
+interface Use {
+  readonly player: Player;
+  readonly id: number;
+  readonly count: number;
+  readonly value: string;
+  readonly extra: string;
+}
+
+/** What using an item brings, by its effect. */
+const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
+  // So many minutes of all shops' income
+  1: ({ player, count, value }) => [{ id: MONEY, count: incomeOfMinutes(player, Number(value) * count) }],
+  // A box
+  2: ({ count, value }) => goodsOf(value, count),
+  // Workers
+  3({ player, count, value }) {
+    welcomeWorkers(player, count * Number(value));
+    return [];
+  },
+  // Materials for her guild
+  4: ({ player, count, value }) => buildWith(player, value, count),
+  // One of several things, which the client names as "{id:3}"
+  5({ id, count, extra }) {
+    const chosen = Number(/\d+/.exec(extra)?.[0]);
+    const choice = choices.get(chosen);
+    if (choice?.itemRefId !== id) throw new Refusal('请先选一样');
+    return [{ id: choice.rewardId, count: choice.max * count }];
+  },
+  // Training for a partner, whom the client names as "{id:101}"
+  7({ player, id, count, extra }) {
+    trainWith(player, id, count, Number(/\d+/.exec(extra)?.[0]));
+    return [];
+  },
+  // More that waits for the owner of the shops
+  9({ player, count }) {
+    bringMatters(player, count);
+    return [];
+  },
+  // Points in an event, which hears of it
+  10({ player, id }) {
+    if (!countsNow(player, id)) throw new Refusal('活动期间才能使用');
+    return [];
+  },
+};
+
+/**
+ * An item without an effect of its own may stand for another one: "100021_30". Flowers go to whom they are given: the
+ * client names her as "{id:7}".
+ */
+function standsFor({ player, id, value, count, extra }: Use): Goods[] {
+  if (items.get(id)?.type === CmdItemType.friendFlower) {
+    giveFlowers(player, anyone(player.world, Number(/\d+/.exec(extra)?.[0])), id, count);
+    return [];
+  }
+  const [, other, amount] = /^(\d+)_(\d+)$/.exec(value) ?? [];
+  if (!other) throw new Refusal('这件物品不能直接使用');
+  return [{ id: Number(other), count: Number(amount) * count }];
+}
+
+/** Whole numbers from 1 up to what a bag can hold. */
+function checkedCount(count: number | bigint): number {
+  const value = Number(count);
+  if (!Number.isSafeInteger(value) || value < 1 || value > 1e6) throw new Refusal('数量不对');
+  return value;
+}
+
+/** Gives up items for what they are worth. Of a piece of clothing, one always stays. */
+function trade(player: Player, given: readonly Goods[]): { reward: Body<CmdItemVO>[] } {
+  const isLast = ({ id, count }: Goods): boolean =>
+    items.get(id)?.type === CmdItemType.clothing && count >= owned(player, id);
+  if (joined(given).some(isLast)) throw new Refusal('最后一件要留着自己穿');
+  const reward = given.flatMap(({ id, count }) => {
+    const yields = goodsOf(items.get(id)?.price ?? '', checkedCount(count));
+    if (yields.length === 0) throw new Refusal('这件物品换不了什么');
+    return yields;
+  });
+  take(player, given);
+  return { reward: grant(player, reward) };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.ItemList]: (player) => ({
+    item: [
+      ...Object.entries(player.record.items).map(([id, count]) => itemVO({ id: Number(id), count })),
+      ...codeGiftsOf(player).map(codeGiftVO),
+    ],
+  }),
+  [CmdCode.ItemUse]: (player, { itemRefId: id, useCount, extParams: extra }) => {
+    const count = checkedCount(useCount);
+    const { effectType = 0, effectValue = '' } = items.get(id) ?? {};
+    if (owned(player, id) < count) throw new Refusal('数量不够', RESULT.notEnough);
+    const reward = (effects[effectType] ?? standsFor)({ player, id, count, value: effectValue, extra });
+    take(player, [{ id, count }]);
+    const won = grant(player, reward);
+    happened(player, 'useItem', count, id);
+    return { itemRefId: id, reward: won };
+  },
+  [CmdCode.ItemSale]: (player, { itemRefId: id, saleCount }) => trade(player, [{ id, count: Number(saleCount) }]),
+  [CmdCode.ItemSplit]: (player, { split }) =>
+    trade(
+      player,
+      split.map(({ refId: id, count }) => ({ id, count: Number(count) })),
+    ),
+  [CmdCode.ItemCompound]: (player, { refId, count: times }) => {
+    const recipe = recipes.get(refId);
+    if (!recipe) throw new Refusal('没有这张配方');
+    const count = checkedCount(times);
+    take(player, goodsOf(recipe.consumeGoods, count));
+    return { reward: grant(player, goodsOf(recipe.targetGoods, count)) };
+  },
+  [CmdCode.ItemTarget]: (player, { refId: id }) => ({ item: itemVO({ id, count: owned(player, id) }) }),
+};
+
+export function start(world: World): void {
+  world.events.on('created', ({ record }) => Object.assign(record.items, FIRST_PURSE));
+}

@@ -1,0 +1,86 @@
+import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { Keyed } from '#framework/util/Keyed';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, type CmdSelectShopInfo } from '#protocol/net';
+import { type Candidate, type ChosenPack, slotsOf } from './SelectShopRules';
+import { selectShopItemRef, selectShopRef } from './tables';
+
+/** An activity that sells packs with things of her own choice. */
+export class SelectShopProxy extends RecordsProxy {
+  static override readonly NAME: string = 'SelectShopProxy';
+
+  static get re(): SelectShopProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.selectShop,
+    tables: { packs: selectShopRef, candidates: selectShopItemRef },
+    known: () => ({
+      /** What she bought and chose, by pack. */
+      infos: new Keyed<CmdSelectShopInfo>(({ refId }) => refId),
+    }),
+    ask: (activityId) => this.sendSelectShopInfo(activityId),
+  });
+
+  private wasSeen = false;
+
+  override onRegister(): void {
+    this.records.hear(CmdCode.SelectShopBuyBc, ({ infos }, { info }) => infos.patch(info ? [info] : []));
+  }
+
+  override clear(): void {
+    super.clear();
+    this.wasSeen = false;
+  }
+
+  get isRunning(): boolean {
+    return this.records.ids.length > 0;
+  }
+
+  /** She didn't look at it since she came. */
+  get isNews(): boolean {
+    return this.isRunning && !this.wasSeen;
+  }
+
+  markSeen = (): void => {
+    this.wasSeen = true;
+  };
+
+  getItemRefs = (): readonly Candidate[] => this.records.get()?.candidates ?? [];
+
+  leftOf = ({ refId, count }: ChosenPack): number =>
+    Math.max(0, count - (this.records.get()?.infos.get(refId)?.buyCount ?? 0));
+
+  /** Those that can still be bought come first. */
+  get packs(): ChosenPack[] {
+    const isOver = (pack: ChosenPack): number => Number(this.leftOf(pack) === 0);
+    return (this.records.get()?.packs ?? [])
+      .filter(({ open }) => open > 0)
+      .sort((a, b) => isOver(a) - isOver(b) || a.sort - b.sort);
+  }
+
+  /** What she saved for a pack, in its places. */
+  slotsOf(pack: ChosenPack): (Candidate | null)[] {
+    const saved = this.records.get()?.infos.get(pack.refId)?.items ?? [];
+    const picks = [...saved]
+      .sort((a, b) => a.index - b.index)
+      .flatMap(({ shopItemRefId }) => this.getItemRefs().find(({ refId }) => refId === shopItemRefId) ?? []);
+    return slotsOf(picks, pack);
+  }
+
+  sendSelectShopInfo = (activityId: string): Promise<unknown> =>
+    this.records.fetch(CmdCode.SelectShopInfo, { activityId });
+
+  sendSelectShopConfirm = (refId: number, chosen: readonly Candidate[]): Promise<void> => {
+    const items = chosen.map((item, index) => ({ index, shopItemRefId: item.refId }));
+    const activityId = this.records.ids[0] ?? '';
+    return this.records.send(CmdCode.SelectShopConfirm, { activityId, refId, items }, ({ infos }, { info }) =>
+      infos.patch(info ? [info] : []),
+    );
+  };
+}
+
+export type SelectShop = RecordOf<SelectShopProxy['records']>;

@@ -1,0 +1,78 @@
+import { expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { CmdPayType } from '#protocol/net';
+import { DAY } from '#world/Clock';
+import { owned } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { SelectShopProxy } from './SelectShopProxy';
+import { type Candidate, type ChosenPack, isWhole, pick, slotsOf } from './SelectShopRules';
+
+const TICKETS = 200118;
+const BRICKS = 200002;
+const FIREWORKS = 200180;
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world, 13);
+  beginAt(world, 11);
+});
+
+const { re } = SelectShopProxy;
+const top = (): string | undefined => driver.views().at(-1);
+
+it('lets the oldest pick of a full grade give way, and leaves the other grades alone', () => {
+  const pack = { refId: 1, selectReward1: 2, selectReward2: 1, selectReward3: 0 } as ChosenPack;
+  const [a, b, c, d, e] = [1, 1, 1, 2, 3].map((order, i) => ({ refId: i, shopId: 1, order, item: '' }) as Candidate);
+  const picks = [a, d, b, c, b, e].reduce<readonly Candidate[]>((own, one) => pick(own, one!, pack), []);
+  expect(slotsOf(picks, pack)).toEqual([b, c, d]);
+  expect([isWhole(picks, pack), isWhole([b!, b!, d!], pack), isWhole([b!, d!], pack)]).toEqual([true, false, false]);
+});
+
+it('asks what is to be in the pack before it can be paid', async () => {
+  const path = `RP_${eOpenRefId.SelectShop}`;
+  await driver.until(() => RPMgr.isShow(path));
+  await driver.open('SelectShopView');
+  await driver.settle();
+  await driver.until(() => !RPMgr.isShow(path));
+  await driver.tap('list/0/btnBuy');
+  await driver.sees('SelectShopDialog');
+  const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
+  await driver.tap('listGrade/0/list/1');
+  await driver.tap('listGrade/0/list/0');
+  await driver.tap('listGrade/1/list/1');
+  await driver.tap('btnConfirm');
+  expect([tips.mock.calls, top()]).toEqual([[[Language.p959]], 'SelectShopDialog']);
+  tips.mockRestore();
+  await driver.tap('listGrade/2/list/0');
+  await driver.tap('btnConfirm');
+  await driver.sees('SelectShopView');
+});
+
+it('delivers what was chosen, as often as the pack is sold', async () => {
+  const count = () => [TICKETS, BRICKS, FIREWORKS].map((id) => owned(player, id));
+  const before = count();
+  for (const times of [1, 2]) {
+    payFor(player, 1030, CmdPayType.SelectShop, '1');
+    await driver.sees('ItemRewardDialog');
+    await driver.closeView('ItemRewardDialog');
+    expect(count().map((now, i) => now - before[i]!)).toEqual([10 * times, 60 * times, 3 * times]);
+  }
+  await driver.settle();
+  expect(re.packs.map((pack) => [pack.refId, re.leftOf(pack)])).toEqual([
+    [2, 2],
+    [1, 0],
+  ]);
+});
+
+it('still delivers when the activity has ended before the payment came', async () => {
+  world.clock.leap(3 * DAY);
+  await driver.until(() => !driver.views().includes('SelectShopView'));
+  const before = owned(player, TICKETS);
+  payFor(player, 1030, CmdPayType.SelectShop, '1');
+  expect(owned(player, TICKETS) - before).toBe(10);
+});

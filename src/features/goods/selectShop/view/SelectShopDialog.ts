@@ -1,0 +1,69 @@
+import { ItemVO } from '#data/item/ItemVO';
+import type { Node } from '#engine/Node';
+import { activityView } from '#features/activities/activity/view/activityView';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import type { ItemBox } from '#kit/item/ItemBox';
+import { middleOf } from '#kit/reward/flyToCounters';
+import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
+import { ask } from '#kit/view/tap';
+import { CmdEnumActivityType } from '#protocol/net';
+import { SelectShopDialogUI } from '#ui/selectShop/SelectShopDialog';
+import { SelectShopProxy } from '../SelectShopProxy';
+import { type Candidate, type ChosenPack, GRADES, pick, slotsOf } from '../SelectShopRules';
+import type { GradeChoice } from './item/SelectDialogItem';
+import { itemOf } from './item/SelectViewItem';
+
+type Args = readonly [pack: ChosenPack, slots: readonly (Candidate | null)[]];
+
+/** Fills the places of a pack. */
+export class SelectShopDialog extends view(SelectShopDialogUI)<Args> {
+  private picks: readonly Candidate[] = [];
+
+  protected override onInitUI(): void {
+    const [pack, slots] = this.args;
+    const { btnConfirm, lbTitle, listSelect } = this.ui;
+    if (!activityView(this, CmdEnumActivityType.selectShop)) return;
+    this.picks = slots.filter((slot) => slot !== null);
+    lbTitle.text = pack.name;
+    listSelect.renderHandler = (box: ItemBox) => {
+      box.showTipsEnable = false;
+    };
+    btnConfirm.clickHandler = () => this.confirm(pack);
+  }
+
+  protected override updateUI(): void {
+    const [pack] = this.args;
+    const { picks, ui } = this;
+    ui.listSelect.array = slotsOf(picks, pack).map(itemOf);
+    ui.listGrade.array = GRADES.map(
+      (grade): GradeChoice => ({ grade, pack, picks, choose: (candidate, box) => this.choose(candidate, box) }),
+    );
+  }
+
+  /** It flies from where she found it to its place. */
+  private choose(candidate: Candidate, box: Node): void {
+    const [pack] = this.args;
+    const picks = pick(this.picks, candidate, pack);
+    if (picks === this.picks) return;
+    const from = middleOf(box);
+    this.picks = picks;
+    this.updateUI();
+    const slot = this.ui.listSelect.getCell(slotsOf(picks, pack).indexOf(candidate));
+    const { itemRefId, count } = itemOf(candidate) ?? new ItemVO(0);
+    if (slot) new ItemCountChangedFlyItem().flyDirectly(itemRefId, count, from, middleOf(slot));
+  }
+
+  private async confirm(pack: ChosenPack): Promise<void> {
+    const chosen = slotsOf(this.picks, pack).filter((slot) => slot !== null);
+    if (slotsOf(this.picks, pack).includes(null)) {
+      gameHooks.showTips(Language.p959);
+      return;
+    }
+    await ask(this.ui.btnConfirm, async () => {
+      await SelectShopProxy.re.sendSelectShopConfirm(pack.refId, chosen);
+      this.destroy();
+    });
+  }
+}

@@ -1,0 +1,35 @@
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { daysOf } from '#kit/activity/daysOf';
+import { CmdCode } from '#protocol/codes';
+import { SelectShopViewUI } from '#ui/selectShop/SelectShopView';
+import { type SelectShop, SelectShopProxy } from '../SelectShopProxy';
+import { type ChosenPack, slotCount } from '../SelectShopRules';
+
+const ROW = 214;
+const LINE = 104;
+const PER_LINE = 3;
+
+/** Packs with things of her own choice. */
+export class SelectShopView extends view(SelectShopViewUI, eOpenRefId.SelectShop, RecordPage) {
+  protected readonly records = SelectShopProxy.re.records;
+
+  protected override listens(): Listens {
+    return { ...super.listens(), [CmdCode.ProductInfo]: this.updateUI };
+  }
+
+  protected override begin({ activity }: SelectShop): void {
+    const { lbTime, list, titleName } = this.ui;
+    titleName.text = activity.activityName;
+    lbTime.text = `${Language.p44} ${daysOf(activity.startTime, activity.closeTime)}`;
+    list.enableAutoCellSize((pack: ChosenPack) => ROW + LINE * Math.floor((slotCount(pack) - 1) / PER_LINE));
+    SelectShopProxy.re.markSeen();
+  }
+
+  protected override show(): void {
+    this.ui.list.array = SelectShopProxy.re.packs;
+  }
+}

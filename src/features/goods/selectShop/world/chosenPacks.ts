@@ -1,0 +1,70 @@
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { activity, type RunOf } from '#world/kit/activity/activity';
+import { type Rows, rowsEver } from '#world/kit/activity/files';
+import { type Packs, packs, type Sold } from '#world/kit/activity/packs';
+import { goodsOf, grant } from '#world/kit/goods';
+import type { Player } from '#world/Player';
+import { type Candidate, type ChosenPack, GRADES, getOrderSelectCount, isWhole } from '../SelectShopRules';
+import { selectShopItemRef, selectShopRef } from '../tables';
+
+const shop = activity(CmdEnumActivityType.selectShop, {
+  packs: packs({
+    rows: (rows) => rows(selectShopRef).map((pack) => ({ ...pack, most: pack.count })),
+    isOpen: (pack, own) => isChosen(pack, own),
+    payType: CmdPayType.SelectShop,
+    tell: fill,
+  }),
+  /** What she wants in each pack, by the candidates' ids. */
+  chosen: (): Record<number, readonly number[]> => ({}),
+});
+
+const picksOf = (rows: Rows, ids: readonly number[] = []): Candidate[] =>
+  ids.flatMap((id) => rows(selectShopItemRef).find(({ refId }) => refId === id) ?? []);
+
+function isChosen(pack: ChosenPack, { round }: Pick<Packs, 'round'>): boolean {
+  const { chosen, rows } = shop.whole(round);
+  return pack.open > 0 && isWhole(picksOf(rows, chosen[pack.refId]), pack);
+}
+
+/** What somebody gets whose choice was forgotten with the activity before the payment came. */
+const firstOnes = (rows: Rows, pack: ChosenPack): Candidate[] =>
+  GRADES.flatMap((grade) =>
+    rows(selectShopItemRef)
+      .filter(({ order, shopId }) => order === grade && shopId === pack.refId)
+      .slice(0, getOrderSelectCount(pack, grade)),
+  );
+
+/** Adds what she chose to what is always in it. */
+function fill(player: Player, { activityId, refId, count, reward }: Sold): void {
+  const run = shop.run(player, activityId);
+  const rows = run?.rows ?? rowsEver(CmdEnumActivityType.selectShop);
+  const pack = rows(selectShopRef).find((one) => one.refId === refId)!;
+  const picks = picksOf(rows, run?.chosen[refId]);
+  const chosen = (isWhole(picks, pack) ? picks : firstOnes(rows, pack)).flatMap(({ item }) => goodsOf(item));
+  player.tell(CmdCode.SelectShopBuyBc, {
+    info: run ? infoOf(run, refId) : { refId, buyCount: count },
+    reward: [...reward, ...grant(player, chosen)],
+  });
+}
+
+const infoOf = ({ chosen, packs: { countOf } }: RunOf<typeof shop>, refId: number) => ({
+  refId,
+  buyCount: countOf(refId),
+  items: (chosen[refId] ?? []).map((shopItemRefId, index) => ({ index, shopItemRefId })),
+});
+
+export const handlers: Handlers = {
+  [CmdCode.SelectShopInfo]: shop.always((_, __, run) => ({
+    activityId: run.activityId,
+    infos: run.packs.rows.map(({ refId }) => infoOf(run, refId)),
+  })),
+  [CmdCode.SelectShopConfirm]: shop.play((_, { refId, items }, run) => {
+    const pack = run.packs.rows.find((one) => one.refId === refId);
+    const chosen = [...items].sort((a, b) => a.index - b.index).map(({ shopItemRefId }) => shopItemRefId);
+    if (!pack || !isWhole(picksOf(run.rows, chosen), pack)) throw new Refusal('这样选不行');
+    run.chosen[refId] = chosen;
+    return { info: infoOf(run, refId) };
+  }),
+};

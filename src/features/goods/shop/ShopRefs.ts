@@ -1,0 +1,91 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { GlobalData } from '#data/player/GlobalData';
+import { refs } from '#data/ref/refs';
+import type { RowOf } from '#data/ref/table';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eShopId } from '#framework/enums/shops';
+import { single } from '#framework/single';
+import { longToNumber } from '#framework/util/longToNumber';
+import { FULL_PRICE, shopCost } from './ShopRules';
+import { shopItemPriceRef, shopItemRef, shopRef, shopRefreshRef } from './tables';
+
+export type ShopRef = RowOf<typeof shopRef>;
+export type ShopItemRef = RowOf<typeof shopItemRef>;
+export type ShopItemPriceRef = RowOf<typeof shopItemPriceRef>;
+export type ShopRefreshRef = RowOf<typeof shopRefreshRef>;
+
+export class ShopRefMgr extends refs(shopRef, { id: 'getShopRefById', all: 'shopRefDict' }) {
+  static override get it(): ShopRefMgr {
+    return single(this);
+  }
+
+  /** The tabs of the exchange screen that are open to the player. */
+  getExchange(flag: number): ShopRef[] {
+    const hasGuild = longToNumber(GlobalData.player.guildId) > 0;
+    return this.shopRefDict().filter(
+      ({ id, isExchange, funcOpenId }) =>
+        isExchange === flag && (id !== eShopId.GuildShop || hasGuild) && OpenMgr.checkOpenId(funcOpenId),
+    );
+  }
+}
+
+export class ShopItemRefMgr extends refs(shopItemRef, {
+  id: 'getShopItemRefById',
+  all: 'shopItemRefDict',
+  by: { getShopItems: 'shopId' },
+}) {
+  static override get it(): ShopItemRefMgr {
+    return single(this);
+  }
+
+  getShopItemByItemId(shopId: number, itemId: number): ShopItemRef | null {
+    return this.getShopItems(shopId).find((row) => firstItem(row)?.itemRefId === itemId) ?? null;
+  }
+}
+
+export class ShopItemPriceRefMgr extends refs(shopItemPriceRef, {
+  id: 'getShopItemPriceRefByKey',
+  all: 'shopItemPriceRefDict',
+  by: { tiersOf: 'shopItemId' },
+}) {
+  static override get it(): ShopItemPriceRefMgr {
+    return single(this);
+  }
+
+  isFixedPriceShopItem(shopItemId: number): boolean {
+    return this.tiersOf(shopItemId).length === 0;
+  }
+
+  /** What so many more units cost at the full price. */
+  calcBuyShopItemCost(row: ShopItemRef, bought: number, count: number): ItemVO[] {
+    return ItemUtils.design2itemList(this.priceOf(row, { purchaseTimes: bought, discount: FULL_PRICE }, count));
+  }
+
+  priceOf({ id, price }: ShopItemRef, sold: Parameters<typeof shopCost>[1], count: number): string {
+    return shopCost({ price, tiers: this.tiersOf(id) }, sold, count);
+  }
+}
+
+export class ShopRefreshRefMgr extends refs(shopRefreshRef, {
+  id: 'getShopRefreshRefByKey',
+  all: 'shopRefreshRefDict',
+}) {
+  static override get it(): ShopRefreshRefMgr {
+    return single(this);
+  }
+
+  getShopRefreshRefById(shopId: number, vipLevel: number): ShopRefreshRef | null {
+    return this.getShopRefreshRefByKey(`${shopId}_${vipLevel}`);
+  }
+
+  getShopRefreshRefs(shopId: number): ShopRefreshRef[] {
+    return this.shopRefreshRefDict()
+      .filter(({ shopRefId }) => shopRefId === shopId)
+      .sort((a, b) => a.id - b.id);
+  }
+}
+
+/** What a purchase is about. */
+export const firstItem = ({ item }: ShopItemRef): ItemVO | undefined => ItemUtils.design2itemList(item)[0];
+export const firstPrice = ({ price }: ShopItemRef): ItemVO | undefined => ItemUtils.design2itemList(price)[0];

@@ -1,0 +1,110 @@
+import { expect, it, vi } from 'vitest';
+import { ItemProxy } from '#data/item/ItemProxy';
+import { Hour, Second } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { askServerTime } from '#framework/time/askServerTime';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { UIHelper } from '#kit/UIHelper';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import type { CmdShopItemVO } from '#protocol/net';
+import type { ShopExchangeViewUI } from '#ui/shop/ShopExchangeView';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { comeBack } from '../../../../tests/driver/enter';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { ShopProxy } from './ShopProxy';
+
+const [MONEY, DIAMONDS, BRICKS, KEY, ORDERS, ALI] = [100001, 100002, 200002, 200318, 200003, 300101];
+const [GENERAL, MARKET, BRICK_GOODS] = [1, 2, 1002];
+
+vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
+
+const { world } = await play((world) => {
+  beginAtNoon(world);
+  beginAt(world, 15);
+  world.events.on('created', ({ record }) => {
+    Object.assign(record.items, { [MONEY]: 10_000_000, [DIAMONDS]: 5000, [ORDERS]: 100 });
+  });
+});
+
+const owned = (item: number): number => ItemProxy.re.getCount(item);
+const onSale = (shopId: number): readonly CmdShopItemVO[] => ShopProxy.re.getShopExchangeVO(shopId).getItems();
+
+const boughtBricks = (): number => ShopProxy.re.getShopExchangeVO(GENERAL).getPurchaseTimes(BRICK_GOODS);
+
+async function pass(ms: number): Promise<void> {
+  world.clock.advance(ms);
+  await askServerTime();
+}
+
+async function toTheCity(): Promise<void> {
+  while (driver.views().length > 1) await driver.closeView(driver.views().at(-1)!);
+}
+
+async function visit(shopId: number): Promise<void> {
+  await toTheCity();
+  await driver.open('ShopExchangeView', [shopId]);
+  await driver.settle();
+}
+
+it('takes exactly the total that it shows: all bricks of a day cost 250', async () => {
+  await visit(GENERAL);
+  const before = owned(DIAMONDS);
+  await driver.tap('listFixed/1/btnExchange');
+  await driver.settle();
+  await driver.tap('btnMax');
+  expect(await driver.text('txtTotalPrice')).toBe('X250');
+  await driver.tap('btnOK');
+  await driver.until(() => owned(BRICKS) === 100);
+  expect([before - owned(DIAMONDS), boughtBricks()]).toEqual([250, 10]);
+});
+
+it('keeps its limits for who comes back, and ends them at midnight, also while she looks on', async () => {
+  await toTheCity();
+  GameMgr.it.forceExitGame();
+  await driver.settle();
+  await comeBack(driver);
+  await driver.until(() => driver.views().join() === 'MainCityView');
+  await visit(GENERAL);
+  expect(boughtBricks()).toBe(10);
+  await pass(12 * Hour);
+  await driver.until(() => boughtBricks() === 0);
+});
+
+it('changes the goods of the market at noon, before her eyes', async () => {
+  await visit(MARKET);
+  const before = onSale(MARKET);
+  expect(before).toHaveLength(9);
+  await pass(11 * Hour);
+  await driver.settle();
+  expect(onSale(MARKET)).toBe(before);
+  await pass(Hour + Second);
+  await driver.until(() => onSale(MARKET) !== before);
+  expect(onSale(MARKET).map(({ purchaseTimes }) => purchaseTimes)).toEqual(Array(9).fill(0));
+});
+
+/** What the "go" of an item's tip leads to: the shop, and what it begins to sell there. */
+async function goFor(item: number): Promise<[shop: string, sold: string]> {
+  await toTheCity();
+  GetWayMgr.it.pushMediatorOfIdWithoutArgs(eOpenRefId.shop, undefined, item);
+  await driver.settle();
+  const { titleName } = ViewMgr.it.getMediator('ShopExchangeView')!.view as ShopExchangeViewUI;
+  const dialog = driver.views().at(-1) === 'ShopConfirmBuySingleView' ? await driver.text('labName') : '';
+  return [titleName.text, dialog];
+}
+
+it('opens the shop that has what she lacks, and sells her that only', async () => {
+  expect(await goFor(BRICKS)).toEqual(['百货铺', '青砖']);
+  await driver.closeView('ShopConfirmBuySingleView');
+  for (const shop of [9, 3, GENERAL]) {
+    await driver.tap(`ShopLabelItem${shop}`);
+    await driver.settle();
+    expect(driver.views().at(-1)).toBe('ShopExchangeView');
+  }
+  expect(await goFor(ALI)).toEqual(['招贤馆', '阿梨的信物']);
+  // Packs are chosen, not begun.
+  expect(await goFor(KEY)).toEqual(['礼包阁', '']);
+  const nowhere = 200050;
+  expect(await goFor(nowhere)).toEqual(['百货铺', '']);
+});

@@ -1,0 +1,140 @@
+import type { List } from '#engine/ui/List';
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { CGuideUid } from '#framework/enums/guide';
+import { eShopId, eShopShowType, eShopType } from '#framework/enums/shops';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { EmptyTip } from '#kit/list/EmptyTip';
+import { CmdCode } from '#protocol/codes';
+import type { CmdShopItemVO } from '#protocol/net';
+import { ShopExchangeViewUI } from '#ui/shop/ShopExchangeView';
+import { shopCtrl } from '../badges';
+import { ShopProxy } from '../ShopProxy';
+import { firstItem, ShopItemRefMgr, type ShopRef, ShopRefMgr } from '../ShopRefs';
+import { showCounters, showShops } from './parts';
+import { ShopExchangeLogic } from './ShopExchangeLogic';
+
+/** Stands first wherever it is sold. */
+const FIRST_GOODS = 29009;
+
+/** Who stands behind the counter. */
+const KEEPERS: Readonly<Record<number, string>> = {
+  [eShopId.TalentRandomShop]: 'ui/kit/peek/teahouse.png',
+  [eShopId.TalentFixShop]: 'ui/kit/peek/scholar.png',
+  [eShopType.GiftShop]: 'ui/kit/peek/friend.png',
+};
+const ANYBODY = 'ui/kit/peek/porter.png';
+
+/** The shops that exchange one thing for another. */
+export class ShopExchangeView extends view(ShopExchangeViewUI)<
+  readonly [shopId?: number, itemId?: number] | undefined
+> {
+  private shop: ShopRef | null = null;
+  /** To be bought when its shop has shown what it has today. */
+  private wanted: { readonly shopId: number; readonly itemId: number } | null = null;
+
+  protected override listens(): Listens {
+    const { ShopPurchaseItem, ShopRefresh, GetDynamicActivityInfo, RankInfo, KfStallRankInfo } = CmdCode;
+    return {
+      ...on([ShopPurchaseItem, ShopRefresh, GetDynamicActivityInfo, RankInfo, KfStallRankInfo], this.showGoods),
+      [CmdCode.ShopInfo]: ({ shopId }) => {
+        this.showGoods();
+        if (shopId === this.shop?.id) this.buyWanted(shopId);
+      },
+      // New limits.
+      [CmdCode.HourRefreshBc]: (hour) => {
+        if (hour === 0 && this.shop) void ShopProxy.re.requestShopInfo(this.shop.id);
+      },
+      [CmdCode.ItemBc]: this.showMoney,
+    };
+  }
+
+  protected override onInitUI(): void {
+    for (const list of this.lists) list.visible = false;
+    this.isGuideReady = true;
+  }
+
+  override collectGuideNode(): void {
+    const { uid77, uid119, uid120 } = CGuideUid;
+    for (const id of [uid77, uid119]) this.setGuideUI(id, () => this.ui.listFixed.getCell(0));
+    this.setGuideUI(uid120, this.ui.btnClose);
+  }
+
+  protected override updateUI(): void {
+    const [shopId = eShopId.HundredGoodsShop, itemId] = this.args ?? [];
+    this.wanted = itemId ? { shopId, itemId } : null;
+    showShops(this.ui.listTitle, {
+      shops: ShopRefMgr.it.getExchange(1),
+      shopId,
+      badgeOf: (id) => shopCtrl.path(id),
+      show: (shop) => this.select(shop),
+    });
+  }
+
+  private get lists(): readonly List[] {
+    return [this.ui.listRefresh, this.ui.listFixed, this.ui.listGift];
+  }
+
+  private select(shop: ShopRef): void {
+    const { labDesc, imgDesc, imgKeeper, titleName } = this.ui;
+    this.shop = shop;
+    titleName.text = shop.name;
+    labDesc.text = shop.desc;
+    imgKeeper.skin = KEEPERS[shop.id] ?? ANYBODY;
+    imgDesc.visible = shop.desc !== '';
+    this.showMoney();
+    for (const board of ShopProxy.re.getBoards(shop.id)) void RankProxy.re.sendRankInfo(board);
+    void ShopProxy.re.requestShopInfo(shop.id);
+  }
+
+  private showMoney(): void {
+    showCounters(this.ui, [...(this.shop?.consumeResources ?? []), 0, 0, 0]);
+  }
+
+  private showGoods(): void {
+    const { ui, shop } = this;
+    if (!shop) return;
+    const goods = ShopProxy.re.getShopExchangeVO(shop.id).getCmdShopItemVOs();
+    const shown = this.listOf(shop);
+    for (const list of this.lists) list.visible = list === shown;
+    shown.array = goods.sort(isPack(shop) ? packOrder : pinned);
+    EmptyTip.checkTip(goods.length === 0, Language.emptyShelves, shown.parent!);
+    ui.boxRefresh.setShop(shop.id);
+  }
+
+  private listOf(shop: ShopRef): List {
+    const { listRefresh, listFixed, listGift } = this.ui;
+    if (isPack(shop)) return listGift;
+    const { id, showType } = shop;
+    return showType === eShopShowType.Square && id !== eShopId.ManorShop ? listRefresh : listFixed;
+  }
+
+  /** What isn't there today can't be bought: then she is at least in the right place. */
+  private buyWanted(shopId: number): void {
+    const { wanted } = this;
+    if (wanted?.shopId !== shopId) return;
+    this.wanted = null;
+    const row = ShopProxy.re
+      .getShopExchangeVO(shopId)
+      .getItems()
+      .map(({ shopItemRefId }) => ShopItemRefMgr.it.getShopItemRefById(shopItemRefId))
+      .find((one) => one && firstItem(one)?.itemRefId === wanted.itemId);
+    if (row && !isPack(this.shop)) new ShopExchangeLogic().clickBtnExchange(row);
+  }
+}
+
+const isPack = (shop: ShopRef | null): boolean => shop?.showType === eShopShowType.Package;
+
+const pinned = (a: CmdShopItemVO, b: CmdShopItemVO): number =>
+  Number(b.shopItemRefId === FIRST_GOODS) - Number(a.shopItemRefId === FIRST_GOODS);
+
+/** What is free first, what is sold out last. */
+function packOrder(a: CmdShopItemVO, b: CmdShopItemVO): number {
+  const place = ({ shopItemRefId, purchaseTimes }: CmdShopItemVO): number => {
+    const row = ShopItemRefMgr.it.getShopItemRefById(shopItemRefId);
+    if (!row || purchaseTimes >= row.amount) return 3;
+    return row.price ? 2 : 1;
+  };
+  return place(a) - place(b);
+}

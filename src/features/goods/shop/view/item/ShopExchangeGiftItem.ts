@@ -1,0 +1,31 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { setListItemMiddle } from '#kit/list/fitList';
+import type { CmdShopItemVO } from '#protocol/net';
+import { ShopExchangeGiftItemUI } from '#ui/shop/item/ShopExchangeGiftItem';
+import { ShopProxy } from '../../ShopProxy';
+import { buy, ShopExchangeLogic } from '../ShopExchangeLogic';
+import { offerOf, showSale } from './offer';
+
+/** A pack of an exchange shop. */
+export class ShopExchangeGiftItem extends ShopExchangeGiftItemUI {
+  override $varName = 'ShopExchangeGiftItem';
+
+  set dataSource(goods: CmdShopItemVO | undefined) {
+    const offer = offerOf(goods);
+    if (!offer) return;
+    const { row, items, price, left } = offer;
+    const soldOut = left <= 0;
+    this.labName.text = ShopProxy.re.getStockLimitsName(row);
+    this.labTitle.text = row.name;
+    setListItemMiddle(this.listItem, items.length, items.length);
+    this.listItem.array = items;
+    showSale(this, price, soldOut);
+    this.btnFree.visible = !soldOut && !price;
+    RPMgr.setIcon(this.btnFree.visible, this.btnFree);
+    for (const node of [this.btnDiamonds, this.boxPrice, this.boxLimits]) node.visible = !soldOut && !!price;
+    this.labSurNum.text = `(${left}`;
+    this.labTotalNum.text = `/${row.amount})`;
+    this.btnFree.clickHandler = () => buy(this.btnFree, row);
+    this.btnDiamonds.clickHandler = () => new ShopExchangeLogic().clickBtnExchange(row, this.btnDiamonds);
+  }
+}

@@ -1,0 +1,17 @@
+import type { CmdShopItemVO } from '#protocol/net';
+import { ShopExchangeRefreshItemUI } from '#ui/shop/item/ShopExchangeRefreshItem';
+import { ShopExchangeLogic } from '../ShopExchangeLogic';
+import { offerOf, showTile } from './offer';
+
+/** Goods of an exchange shop that change. */
+export class ShopExchangeRefreshItem extends ShopExchangeRefreshItemUI {
+  override $varName = 'ShopExchangeRefreshItem';
+
+  set dataSource(goods: CmdShopItemVO | undefined) {
+    const offer = offerOf(goods);
+    if (!offer) return;
+    showTile(this, offer);
+    this.uiTimeLimit.visible &&= this.btnExchange.visible;
+    this.btnExchange.clickHandler = () => new ShopExchangeLogic().clickBtnExchange(offer.row, this.btnExchange);
+  }
+}

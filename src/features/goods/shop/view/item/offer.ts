@@ -1,0 +1,134 @@
+import { buttonStroke } from '#assets/art/tokens';
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { ease } from '#engine/ease';
+import type { Node } from '#engine/Node';
+import { tweenFrom } from '#engine/Tween';
+import type { Button } from '#engine/ui/Button';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { eITEM_TYPE } from '#framework/enums/items';
+import { eShopId } from '#framework/enums/shops';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { dyeButton, isDiamonds } from '#kit/view/dyeButton';
+import type { CmdShopItemVO } from '#protocol/net';
+import type { ShopSquareItemUI } from '#ui/shop/item/ShopSquareItem';
+import { ShopProxy } from '../../ShopProxy';
+import { firstItem, type ShopItemRef, ShopItemRefMgr } from '../../ShopRefs';
+import { discountOf, isSoldOut } from '../../ShopRules';
+
+const RECOMMENDED = 3;
+
+/** Goods with all that a cell shows of them. */
+export interface Offer {
+  readonly goods: CmdShopItemVO;
+  readonly row: ShopItemRef;
+  readonly item: ItemVO | undefined;
+  readonly items: readonly ItemVO[];
+  /** Of the next one, today; nothing when it is free. */
+  readonly price: ItemVO | undefined;
+  readonly left: number;
+  readonly isUnlocked: boolean;
+}
+
+export function offerOf(goods: CmdShopItemVO | undefined): Offer | null {
+  const row = goods && ShopItemRefMgr.it.getShopItemRefById(goods.shopItemRefId);
+  if (!row) return null;
+  return {
+    goods,
+    row,
+    item: firstItem(row),
+    items: ItemUtils.design2itemList(row.item),
+    price: ShopProxy.re.getCost(row)[0],
+    left: row.amount - goods.purchaseTimes,
+    isUnlocked: ShopProxy.re.isItemUnlock(row),
+  };
+}
+
+/** What cells have in common, whatever else their scenes call it. */
+type Sale = Pick<ShopSquareItemUI, 'btnBuy' | 'imgPrice' | 'imgSellOut' | 'labPrice'>;
+type Goods = Pick<ShopSquareItemUI, 'labName' | 'uiItem'> & Partial<Pick<ShopSquareItemUI, 'imgRecommend'>>;
+type Tile = Sale & Goods & Pick<ShopSquareItemUI, 'uiDiscount'>;
+
+/** The one thing that a cell sells. */
+export function showGoods({ uiItem, labName, imgRecommend }: Goods, { row, item }: Offer): void {
+  uiItem.setData(item);
+  labName.text = row.name;
+  labName.color = item?.orderColor ?? '';
+  if (imgRecommend) imgRecommend.visible = row.sign === RECOMMENDED;
+}
+
+/** Its price and the button, or that nothing is left. */
+export function showSale(cell: Sale, price: ItemVO | undefined, isSoldOut: boolean): void {
+  showPrice(cell.imgPrice, cell.labPrice, price);
+  dyeButton(cell.btnBuy, price, 'smallGreen');
+  cell.btnBuy.visible = !isSoldOut;
+  cell.imgSellOut.visible = isSoldOut;
+}
+
+export function showDiscount({ uiDiscount }: Pick<Tile, 'uiDiscount'>, goods: CmdShopItemVO): void {
+  const tenths = 10 * discountOf(goods);
+  uiDiscount.visible = tenths < 10;
+  uiDiscount.setDiscountData(tenths);
+}
+
+/** Goods that change: their price stands on the button. */
+export function showTile(cell: Tile, offer: Offer): void {
+  const { row, goods, price } = offer;
+  showGoods(cell, offer);
+  showSale(cell, price, isSoldOut(row, goods.purchaseTimes));
+  showDiscount(cell, goods);
+  cell.labPrice.strokeColor = buttonStroke[isDiamonds(price) ? 'coral' : 'green'];
+}
+
+export function showPrice(icon: Image, label: Label, price: ItemVO | undefined): void {
+  icon.skin = price?.getItemIcon() ?? '';
+  label.text = price?.count ? MathUtil.brief(price.count) : Language.BtnText.Free;
+}
+
+/** The partner that the goods are, or whose token they are, works for her already. */
+export function hasPartner({ item }: Offer): boolean {
+  if (item?.type === eITEM_TYPE.talent) return TalentProxy.re.getTalentInfoVO(item.itemRefId) !== null;
+  return item?.type === eITEM_TYPE.talentFragment && ShopProxy.re.hasTalentByFragment(item.itemRefId);
+}
+
+/** How many can still be bought. The manor's shop tells how many the player has. */
+export function showLimit(
+  box: Node,
+  { labShopName, labLimits }: Readonly<Record<'labShopName' | 'labLimits', Label>>,
+  row: ShopItemRef,
+): void {
+  const isManor = row.shopId === eShopId.ManorShop;
+  const left = ShopProxy.re.getShopExchangeVO(row.shopId).getSurplusCount(row.id);
+  box.visible = isManor || row.amount > 0;
+  labShopName.text = isManor
+    ? `${Language.p294}:${firstItem(row)?.getBriefBagCount() ?? 0}`
+    : ShopProxy.re.getStockName(row);
+  labLimits.visible = !isManor;
+  labLimits.text = `${left}/${row.amount}`;
+  labLimits.color = left > 0 ? '#57a74f' : '#ea4d49';
+}
+
+/** A cell of the shop view. */
+export interface GoodsCell extends Node {
+  readonly boxContent: Node;
+  readonly btnBuy: Button;
+  /** Where it comes from, how long that takes, and how much later the next one follows. */
+  readonly entrance: readonly [
+    from: { x?: number; y?: number; scaleX?: number; alpha?: number },
+    ms: number,
+    step: number,
+  ];
+}
+
+const entered = new WeakSet<GoodsCell>();
+
+/** Moves a new cell in. */
+export function enter(cell: GoodsCell, index: number): void {
+  if (entered.has(cell)) return;
+  entered.add(cell);
+  const [from, ms, step] = cell.entrance;
+  tweenFrom(cell.boxContent, from, ms, { ease: ease.quadOut, delay: step * index });
+}

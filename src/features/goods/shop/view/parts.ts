@@ -1,0 +1,59 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { Image } from '#engine/ui/Image';
+import type { Tab } from '#engine/ui/Tab';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { PathUtil } from '#framework/util/PathUtil';
+import type { TitleResInfoItem } from '#kit/counter/TitleResInfoItem';
+import type { ShopRef } from '../ShopRefs';
+
+type Counters = Record<'viewRes' | 'viewRes1' | 'viewRes2', TitleResInfoItem>;
+
+/** Further counters stay as they are. */
+export function showCounters({ viewRes, viewRes1, viewRes2 }: Counters, itemIds: readonly number[]): void {
+  for (const [index, counter] of [viewRes, viewRes1, viewRes2].entries()) {
+    const id = itemIds[index];
+    if (id !== undefined) counter.dataSource = id;
+  }
+}
+
+interface Shops {
+  readonly shops: readonly ShopRef[];
+  /** The first one is shown when it is not among them. */
+  readonly shopId: number | null | undefined;
+  badgeOf(shopId: number): string;
+  show(shop: ShopRef): void;
+}
+
+/** A tab for each shop. A tap on a closed one tells why, and changes nothing. */
+export function showShops(tab: Tab, { shops, shopId, badgeOf, show }: Shops): void {
+  let shown = -1;
+  tab.labels = shops.map(({ name }) => name).join(',');
+  tab.visible = shops.length > 1;
+  for (const [index, item] of tab.items.entries()) {
+    const { id } = shops[index]!;
+    item.$varName = `ShopLabelItem${id}`;
+    RPMgr.removeNode(badgeOf(id));
+    RPMgr.setNode(item, badgeOf(id));
+  }
+  tab.selectHandler = (index: number) => {
+    const shop = shops[index];
+    if (!shop || index === shown) return;
+    if (shown >= 0 && !OpenMgr.checkTipsOpen(shop.funcOpenId)) {
+      tab.selectedIndex = shown;
+      return;
+    }
+    shown = index;
+    show(shop);
+  };
+  const first = shops.findIndex(({ id }) => id === shopId);
+  tab.selectedIndex = -1;
+  tab.selectedIndex = Math.max(0, first);
+}
+
+export function addNewMark(tab: Tab): void {
+  const mark = tab.items[0]?.addChild(new Image());
+  if (!mark) return;
+  mark.skin = PathUtil.redPointNewIcon;
+  mark.right = 45;
+  mark.top = -10;
+}

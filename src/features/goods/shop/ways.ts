@@ -1,0 +1,48 @@
+import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import type { Node } from '#engine/Node';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { DressUtil } from '#features/wardrobe/dress/DressUtil';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eShopId, eShopType } from '#framework/enums/shops';
+import { gameHooks } from '#framework/hooks';
+import type { Ways } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { open } from '#kit/view/tap';
+import { ShopProxy } from './ShopProxy';
+import { ShopItemRefMgr, ShopRefMgr } from './ShopRefs';
+import { changesGoods } from './ShopRules';
+
+export const shopWays: Ways = {
+  [eOpenRefId.shop]: ({ itemId }) => openShopViewById(shopSelling(itemId), null, itemId),
+  [eOpenRefId.talentShop]: () => openShopViewByType(eShopType.Talent),
+};
+
+/** Of the shops that sell an item, one that always has it, if there is any. */
+function shopSelling(itemId = 0): number {
+  const shops = ShopRefMgr.it.getExchange(1).filter(({ id }) => ShopItemRefMgr.it.getShopItemByItemId(id, itemId));
+  return (shops.find((shop) => !changesGoods(shop)) ?? shops[0])?.id ?? eShopId.HundredGoodsShop;
+}
+
+/** All shops of a type, as long as one of them is open. */
+export function openShopViewByType(shopType: number, from = '', rpPathPrefix = '', tapped?: Node): void {
+  const shops = ShopProxy.re.getShopRefs(shopType);
+  const last = shops.at(-1);
+  if (!last) gameHooks.showTips(`${Language.p28}id = ${shopType}`);
+  else if (shops.some(({ funcOpenId }) => OpenMgr.checkOpenId(funcOpenId))) {
+    open(tapped, 'ShopView', [shopType, null, from, rpPathPrefix]);
+  } else gameHooks.showTips(FunctionOpenRefMgr.it.getFunctionOpenRefById(last.funcOpenId)?.desc ?? '');
+}
+
+/** Whose goods change every night. */
+const DYE_SHOPS: readonly number[] = [eShopId.ColouredGlaze, eShopId.buildingStarShop];
+
+/** With an item, its purchase begins at once; a clothes shop begins with that piece. */
+export function openShopViewById(shopId: number, tapped?: Node | null, itemId?: number): void {
+  const shop = ShopRefMgr.it.getShopRefById(shopId);
+  if (!shop) gameHooks.showTips(`${Language.p29}id = ${shopId}`);
+  else if (!OpenMgr.checkTipsOpen(shop.funcOpenId)) return;
+  else if (DYE_SHOPS.includes(shopId)) open(tapped, 'ColouredGlazeView', [shopId]);
+  else if (DressUtil.isDressShop(shopId)) {
+    open(tapped, 'DressShopView2', [shopId, '', itemId ?? ShopProxy.re.getShopDetailItemId()]);
+  } else open(tapped, 'ShopExchangeView', [shopId, itemId]);
+}

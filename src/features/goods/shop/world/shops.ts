@@ -1,0 +1,195 @@
+import type { RowOf } from '#data/ref/table';
+import { activityCopyPriceRef } from '#data/ref/tables/tables';
+import { arenaOf } from '#features/contests/arena/world/arenaKit';
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { SILK_COIN } from '#features/trade/silkRoad/world/caravan/caravan';
+import { piecesOf } from '#features/wardrobe/dream/DreamRules';
+import { dreamRef } from '#features/wardrobe/dream/tables';
+import { eShopId } from '#framework/enums/shops';
+import { oneOf } from '#framework/util/oneOf';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdItemVO, CmdShopInfoRspMsg } from '#protocol/net';
+import { DAY, ZONE_HOURS } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { draw } from '#world/kit/chance';
+import { pieces } from '#world/kit/clothes';
+import { constantNumber } from '#world/kit/constants';
+import { DIAMONDS, type Goods, goodsOf, owned, pay, take } from '#world/kit/goods';
+import { guildOf, levelOf, ownGuild } from '#world/kit/guilds';
+import { placesAsked } from '#world/kit/placesAsked';
+import { remember } from '#world/kit/remember';
+import { sell } from '#world/kit/sell';
+import { tableOf } from '#world/kit/tables';
+import { ofToday } from '#world/kit/today';
+import type { Player } from '#world/Player';
+import { changesGoods, conditions, FULL_PRICE, nextRefresh, purchasePeriod, refreshCost, shopCost } from '../ShopRules';
+import { shopItemPriceRef, shopItemRef, shopRef, shopRefreshRef } from '../tables';
+
+/** So many of its goods lie in a shop that changes them, beside the one that it always has. */
+const DRAWN = 8;
+/** Some cost less. */
+const BARGAINS = [FULL_PRICE, FULL_PRICE, FULL_PRICE, 9500, 9000, 8000, 7000];
+
+type ItemRow = RowOf<typeof shopItemRef>;
+
+const shops = tableOf(shopRef);
+const goodsRows = tableOf(shopItemRef);
+const tiers = tableOf(shopItemPriceRef);
+const refreshes = tableOf(shopRefreshRef);
+const refreshPrices = tableOf(activityCopyPriceRef);
+/** The caravan needs so many of its coins on the way. */
+const COINS_KEPT = constantNumber('SILK_ROAD_RETAIN_MONEY');
+/** Always there, also in a shop that changes its goods. */
+const collected = new Set(tableOf(dreamRef).flatMap(piecesOf));
+
+interface Bought {
+  /** The day, week or month of the last purchase. */
+  readonly period: string;
+  readonly count: number;
+}
+
+interface Shop {
+  /** What lies there, and what it costs in ten-thousandths; nothing for a shop that has everything. */
+  shelf: Record<number, number>;
+  /** She has seen what lies there now, and what it costs. */
+  isSeen: boolean;
+  /** The goods change at this time. */
+  until: number;
+  day: number;
+  free: number;
+  paid: Record<number, number>;
+  readonly bought: Record<number, Bought>;
+}
+
+const fresh = (): Shop => ({ shelf: {}, isSeen: false, until: 0, day: -1, free: 0, paid: {}, bought: {} });
+
+const periodOf = ({ world }: Player, { buyType }: ItemRow): string => purchasePeriod(buyType, world.clock.dayOf());
+const isRandom = (shopId: number): boolean => changesGoods(shops.get(shopId) ?? {});
+
+/** A second one of the same clothes would only take up room. */
+const weightOf = (player: Player, { item }: ItemRow): number =>
+  goodsOf(item).some(({ id }) => pieces.get(id) && owned(player, id) > 0) ? 1 : 1000;
+
+function fill(player: Player, shop: Shop, id: number): void {
+  const rows = goodsRows
+    .filter((row) => row.shopId === id && !collected.has(row.id))
+    .map((row) => ({ ...row, weight: weightOf(player, row) }));
+  const pinned = rows.filter((row) => row.id === shops.get(id)?.fixedRefId);
+  const others = draw(rows, DRAWN, {
+    without: (row, drawn) => pinned.includes(row) || drawn.includes(row),
+  });
+  const bargain = (): number => (id === eShopId.ColouredGlaze ? FULL_PRICE : oneOf(BARGAINS)!);
+  shop.isSeen = false;
+  shop.shelf = Object.fromEntries([...pinned, ...others].map((row) => [row.id, bargain()]));
+}
+
+const shopsOf = remember<Record<number, Shop>>('shops', () => ({}));
+
+/** As it stands now: with today's goods and counts. */
+function visit(player: Player, id: number): Shop {
+  if (id === eShopId.GuildShop) ownGuild(player);
+  const all = shopsOf(player);
+  all[id] ??= fresh();
+  const shop = ofToday(all[id], player.world, { free: 0, paid: {} });
+  const now = player.world.clock.now();
+  const row = shops.get(id);
+  if (row && isRandom(id) && shop.until <= now) {
+    fill(player, shop, id);
+    shop.until = nextRefresh(row.refreshTimes, shop.day * DAY - (ZONE_HOURS * DAY) / 24, now);
+  }
+  return shop;
+}
+
+const boughtOf = (player: Player, shop: Shop, row: ItemRow): number => {
+  const bought = shop.bought[row.id];
+  return bought?.period === periodOf(player, row) ? bought.count : 0;
+};
+
+const record = (player: Player, shop: Shop, row: ItemRow) => ({
+  shopItemRefId: row.id,
+  purchaseTimes: boughtOf(player, shop, row),
+  discount: shop.shelf[row.id] ?? FULL_PRICE,
+});
+
+/** What it sells today. */
+const rowsIn = (shopId: number, { shelf }: Shop): ItemRow[] =>
+  goodsRows.filter((row) => row.shopId === shopId && (!isRandom(shopId) || row.id in shelf || collected.has(row.id)));
+
+function answer(player: Player, shopId: number): Body<CmdShopInfoRspMsg> {
+  const shop = visit(player, shopId);
+  shop.isSeen = true;
+  const info = Object.entries(shop.paid).map(([type, refreshCount]) => ({ type: Number(type), refreshCount }));
+  return {
+    shopId,
+    item: rowsIn(shopId, shop).map((row) => record(player, shop, row)),
+    refreshInfo: { freeRefreshCount: shop.free, info },
+  };
+}
+
+function isUnlocked(player: Player, { shopId, purchaseAuthority, parameter }: ItemRow): boolean {
+  const { level, vipLevel } = player.record;
+  const guild = guildOf(player);
+  const guildLevel = guild ? levelOf(guild).refId : 0;
+  const buyer = { level, vipLevel, guildLevel, arenaMaxRank: arenaOf(player).best };
+  const isOpen = isFunctionOpen(player, shops.get(shopId)?.funcOpenId ?? 0);
+  const holds =
+    conditions[purchaseAuthority]?.(buyer, parameter) ?? placesAsked[purchaseAuthority]?.(player, parameter);
+  return isOpen && (holds ?? false);
+}
+
+function buy(player: Player, shopId: number, shop: Shop, id: number, count: number): Body<CmdItemVO>[] {
+  if (isRandom(shopId) && !shop.isSeen && !collected.has(id)) throw new Refusal('货架刚换了新货，再看看吧');
+  const rows = rowsIn(shopId, shop).filter((row) => isUnlocked(player, row));
+  const bought = Object.fromEntries(rows.map((row) => [row.id, boughtOf(player, shop, row)]));
+  const costOf = (row: ItemRow, units: number): Goods[] => {
+    const price = { price: row.price, tiers: tiers.filter(({ shopItemId }) => shopItemId === row.id) };
+    const cost = goodsOf(shopCost(price, record(player, shop, row), units));
+    const coins = cost.find((one) => one.id === SILK_COIN);
+    if (coins && owned(player, SILK_COIN) < coins.count + COINS_KEPT) throw new Refusal('要给商队留些驼铃币');
+    return cost;
+  };
+  const reward = sell(rows, costOf)(player, bought, id, count);
+  shop.bought[id] = { period: periodOf(player, goodsRows.get(id)!), count: bought[id]! };
+  return reward;
+}
+
+function payForRefresh(player: Player, shopId: number, shop: Shop): void {
+  const rows = refreshes.filter(({ shopRefId }) => shopRefId === shopId);
+  const allowed = rows.find(({ vipRefId }) => vipRefId === player.record.vipLevel) ?? rows.at(-1);
+  if (shop.free < (allowed?.freeRefreshCount ?? 0)) {
+    shop.free++;
+    return;
+  }
+  const kinds = shops.get(shopId)?.refreshCostSort.split(',').filter(Boolean).map(Number) ?? [];
+  for (const kind of kinds) {
+    const paid = shop.paid[kind] ?? 0;
+    const cost = goodsOf(refreshCost(refreshPrices, kind, paid));
+    if (!cost.some(({ id }) => id === DIAMONDS)) {
+      // Keys may be used as long as there are any.
+      if (pay(player, cost)) return;
+      continue;
+    }
+    if (paid >= (allowed?.itemRefreshCount ?? 0)) throw new Refusal('今天的刷新次数用完了');
+    take(player, cost);
+    shop.paid[kind] = paid + 1;
+    return;
+  }
+  throw new Refusal('现在换不了货');
+}
+
+export const handlers: Handlers = {
+  [CmdCode.ShopInfo]: (player, { shopId }) => answer(player, shopId),
+  [CmdCode.ShopPurchaseItem]: (player, { shopId, shopItemRefId, count }) => {
+    const shop = visit(player, shopId);
+    const reward = buy(player, shopId, shop, shopItemRefId, count);
+    return { shopId, item: record(player, shop, goodsRows.get(shopItemRefId)!), reward };
+  },
+  [CmdCode.ShopRefresh]: (player, { shopId }) => {
+    const shop = visit(player, shopId);
+    if (!isRandom(shopId)) throw new Refusal('这家商店不换货');
+    payForRefresh(player, shopId, shop);
+    fill(player, shop, shopId);
+    return answer(player, shopId);
+  },
+};

@@ -1,9 +1,0 @@
-import { GuildProxy } from '../guild/GuildProxy';
-import { GuildNameProxy } from './GuildNameProxy';
-
-async function beMember(): Promise<void> {
-  if (!GuildProxy.re.isMember) await GuildProxy.re.sendGuildApplyReqMsg(0);
-  await GuildNameProxy.re.sendDyGuildNameInfo();
-}
-
-export const samples = { 'GuildNameView:outside': () => undefined, GuildNameView: beMember };

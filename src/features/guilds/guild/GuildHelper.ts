@@ -1,0 +1,17 @@
+import type { PointerEvent } from '#engine/Stage';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import type { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { bindTap } from '#kit/dialog/bindTap';
+import { GuildProxy } from './GuildProxy';
+
+export const GuildHelper = {
+  /** The way in for the whole game: to her guild, or to those that she could join. A message in the chat may lead on. */
+  joinGuildModel(from: string, message?: eGameServerMsgRefId, tap?: PointerEvent): void {
+    if (!OpenMgr.checkTipsOpen(eOpenRefId.guild)) return;
+    const view = GuildProxy.re.isMember ? 'GuildMainView' : 'GuildListDialog';
+    if (tap) bindTap(tap.currentTarget, view);
+    ViewMgr.it.push(view, message === undefined ? [from] : [from, message]);
+  },
+};

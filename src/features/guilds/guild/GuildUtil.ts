@@ -1,0 +1,90 @@
+import { colour } from '#assets/art/tokens';
+import { GlobalData } from '#data/player/GlobalData';
+import type { PointerEvent } from '#engine/Stage';
+import { type Markup, markup } from '#engine/text/markup';
+import { CommonAlertPurLogic } from '#features/payments/vip/CommonAlertPurLogic';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { isTextFit } from '#framework/util/textLength';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
+import { UIHelper } from '#kit/UIHelper';
+import type { CmdGuildPlayerVO, CmdMemberType } from '#protocol/net';
+import { GuildConst } from './GuildConst';
+import { GuildProxy } from './GuildProxy';
+import { GuildLevelRefMgr } from './GuildRefs';
+import { Member } from './GuildRoles';
+import { isNameFit, isOfficer, placesFor, powerOf } from './GuildRules';
+
+interface Presence {
+  readonly online: boolean;
+  readonly offlineTime: number | bigint;
+}
+
+interface Reminded {
+  readonly playerId: number;
+  readonly isDone: boolean;
+  readonly reminders: number;
+}
+
+function passes(isFit: boolean, tip: string): boolean {
+  if (!isFit) UIHelper.showTips(tip);
+  return isFit;
+}
+
+/** What the guild's screens ask before they ask the server. */
+export const GuildUtil = {
+  checkNameIsValid: (name: string, least: number, most: number): boolean =>
+    passes(isNameFit(name, least, most), Language.p457),
+
+  checkTextIsValid: (text: string, least = 0, most = Number.MAX_SAFE_INTEGER): boolean =>
+    passes(isTextFit(text, least, most), Language.p458),
+
+  /** Lists and boards have room for one paragraph. */
+  oneLine: (text: string): string => text.replace(/[\r\n]/g, ''),
+
+  /** When somebody was last here; 0 for now. */
+  timeToString: (since: number | bigint): string =>
+    since ? TimerUtils.leftTime3(TimerUtils.serverTime - longToNumber(since)) + Language.p116 : Language.p115,
+
+  /** "(在线)" or "(三小时前在线)", for lists of members. */
+  onlineLabel({ online, offlineTime }: Presence): Markup {
+    const [text, tone] = online
+      ? [GuildUtil.timeToString(0), '#22a74a']
+      : [GuildUtil.timeToString(offlineTime), colour.bad];
+    return markup`(${HtmlTextUtil.color(text, tone)})`;
+  },
+
+  /** An officer may remind somebody else who has not done her part, and not too often. */
+  canRemind: ({ playerId, isDone, reminders }: Reminded): boolean =>
+    isOfficer(GuildProxy.re.powerType) &&
+    playerId !== GlobalData.player.playerId &&
+    !isDone &&
+    reminders < GuildConst.GUILD_TIPS_COUNT,
+
+  /** How many may have a job in her guild, and how many have it. */
+  getPlaces(job: CmdMemberType): { readonly taken: number; readonly all: number } {
+    const row = GuildLevelRefMgr.it.getGuildLevelRefById(GuildProxy.re.level);
+    return { taken: GuildProxy.re.getMemberCount(powerOf(job)), all: row ? placesFor(row, job) : 0 };
+  },
+
+  /** A job that a member doesn't have yet, and for which there is a place. */
+  isCanAppoint(member: CmdMemberType, job: CmdMemberType): boolean {
+    if (member === job) return false;
+    const { taken, all } = GuildUtil.getPlaces(job);
+    if (taken >= all) UIHelper.showTips(Language.p469, null, new Member(job).getJob());
+    return taken < all;
+  },
+
+  /** Sells one more attack on the guild's boss. */
+  showGuildChallengeBuyDialog: (tap: PointerEvent): void =>
+    new CommonAlertPurLogic().onClickAdd(eCURRENCY_INITIAL_TYPE.GUILD_TRIAL_CHALLENGE, tap),
+
+  createMember: (type: CmdMemberType, info: CmdGuildPlayerVO | null, contribution: number | bigint): Member =>
+    new Member(type, info, longToNumber(contribution)),
+  createBehavior: (type: CmdMemberType): Member => new Member(type),
+
+  getAdditionOfBuildingId: (building: number): number => GuildProxy.re.getAdditionOfBuildingId(building),
+  getAdditionOfCountry: (country: number) => GuildProxy.re.getAdditionOfCountry(country),
+};

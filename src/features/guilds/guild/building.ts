@@ -1,0 +1,69 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { ActivityProxy } from '#features/payments/monthCard/ActivityProxy';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import type { CmdGuildConstructVO } from '#protocol/net';
+import { GuildProxy } from './GuildProxy';
+import {
+  GuildConstructionBoxRefMgr,
+  type GuildConstructionRef,
+  GuildConstructionRefMgr,
+  GuildLevelRefMgr,
+} from './GuildRefs';
+
+const WHOLE = 10_000;
+
+/** A way to build, and what she may still do with it today. */
+export interface WayToBuild {
+  readonly row: GuildConstructionRef;
+  readonly left: number;
+  /** When it can be used again; 0 for now. */
+  readonly next: number;
+  /** Nothing, for those who have its card. */
+  readonly price: ItemVO | null;
+  readonly reward: ItemVO;
+}
+
+function wayOf({ refId, dailyCount, nextConstructTime }: CmdGuildConstructVO): WayToBuild | null {
+  const row = GuildConstructionRefMgr.it.getGuildConstructionRefById(refId);
+  const [reward] = ItemUtils.design2itemList(row?.reward);
+  if (!row || !reward) return null;
+  const [price = null] = ActivityProxy.re.isMonthCardEnable(refId) ? [] : ItemUtils.design2itemList(row.cost);
+  const next = longToNumber(nextConstructTime);
+  return {
+    row,
+    left: row.count - dailyCount,
+    next: next > TimerUtils.serverTime ? next : 0,
+    price,
+    // Whole ten-thousandths: a product of fractions would show as 56.99999.
+    reward: new ItemVO(
+      reward.itemRefId,
+      (reward.count * Math.round(WHOLE * GuildProxy.re.getAdditionOfBuild())) / WHOLE,
+    ),
+  };
+}
+
+export const waysToBuild = (): WayToBuild[] => GuildProxy.re.guildBuildInfoData.flatMap((state) => wayOf(state) ?? []);
+
+/** How many may build today, and how many have. */
+export function buildersToday(): { readonly count: number; readonly most: number; readonly isFull: boolean } {
+  const { guildInfoData: info, level } = GuildProxy.re;
+  const most = GuildLevelRefMgr.it.getGuildLevelRefById(level)?.dailyGuildPeopleLimit ?? 0;
+  const count = info?.constructPeopleNum ?? 0;
+  // Who has come already can come again.
+  return { count, most, isFull: !!info && count >= most && !info.isConstruct };
+}
+
+type BoxState = 'open' | 'ready' | 'done';
+
+/** The boxes that all fill together. */
+export function boxesToday() {
+  const { guildInfoData: info, guildBoxReceiveRefIds: opened } = GuildProxy.re;
+  const exp = longToNumber(info?.dailyGuildExp);
+  const boxes = GuildConstructionBoxRefMgr.it.getGuildConstructionBoxRefList().map((row) => {
+    const state: BoxState = opened.includes(row.refId) ? 'done' : exp >= row.targetDailyGuildExp ? 'ready' : 'open';
+    return { row, state };
+  });
+  return { exp, boxes };
+}

@@ -1,0 +1,134 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerData } from '#data/player/PlayerData';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { share } from '#framework/util/share';
+import { CmdCode } from '#protocol/codes';
+import { CmdApplyAction, CmdMemberType, CmdPlayerVO } from '#protocol/net';
+import { tableOf } from '#world/kit/tables';
+import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
+import { openStage } from '../../../../tests/driver/screens';
+import { GuildProxy } from './GuildProxy';
+import { countryBonuses, eGuildLog, eGuildSkill, isNameFit, maySucceed, opensAt, skillEffect } from './GuildRules';
+import { guildSkillLevelLimitRef, guildSkillLevelRef, guildSkillRef } from './tables';
+
+const { PRESIDENT, VICE_PRESIDENT, MEMBER } = CmdMemberType;
+const [SHOP, ME] = [3, 7];
+const limits = tableOf(guildSkillLevelLimitRef);
+const rows = { skill: tableOf(guildSkillRef).get, level: tableOf(guildSkillLevelRef).get, limit: limits.get };
+/** All that a guild may know on level 4. */
+const learnt = limits
+  .filter(({ refId }) => refId === 4)
+  .map(({ guildSkillRefId: refId, maxLevel: level }) => ({ refId, level }));
+
+it('makes hiring for 1,000 cost 930, and a day of building bring 456', () => {
+  expect(share(1000, 10_000 - skillEffect(rows, learnt, eGuildSkill.hiring, SHOP))).toBe(930);
+  expect(share(400, 10_000 + skillEffect(rows, learnt, eGuildSkill.building))).toBe(456);
+  expect(skillEffect(rows, [], eGuildSkill.building)).toBe(0);
+});
+
+it('strengthens partners only as far as the level of the guild allows', () => {
+  const gain = (guildLevel: number) => countryBonuses(rows, learnt, 1, guildLevel)[0];
+  expect([1, 3, 5].map(gain)).toEqual([
+    [1, 0, 0],
+    [1, 0, 400],
+    [1, 0, 700],
+  ]);
+  expect(opensAt(limits)).toBe(2);
+});
+
+it.each([
+  ['六个汉字的名', true],
+  ['七个汉字的名字', false],
+  ['twelveletter', true],
+  ['a b c', false],
+  [' 花信', false],
+])('fits "%s" as a name: %s', (name, fits) => expect(isNameFit(name, 4, 12)).toBe(fits));
+
+it('lets a deputy succeed who was away for less than three days', () => {
+  const deputy = { type: VICE_PRESIDENT, online: false, offlineTime: 1000 };
+  expect([5999, 6000].map((now) => maySucceed(deputy, now, 5000))).toEqual([true, false]);
+  expect(maySucceed({ ...deputy, type: MEMBER, online: true }, 0, 5000)).toBe(false);
+});
+
+let server: FakeServer;
+const told = vi.fn();
+vi.spyOn(FightUtil, 'changeProfit').mockImplementation((change) => change());
+
+await openStage();
+beforeEach(async () => {
+  server = fakeServer();
+  registerProxies([GuildProxy]);
+  GlobalData.player = new PlayerData(new CmdPlayerVO({ playerId: ME } as never));
+  const baseInfo = { guildId: 77n as never, level: 3, memberCount: 3, autoApply: true };
+  server.answer(CmdCode.GuildInfo, { guildInfo: { baseInfo, dailyGuildExp: 90 }, type: VICE_PRESIDENT });
+  server.answer(CmdCode.GuildApplyList, { players: [{ playerId: 4 }, { playerId: 5 }] });
+  server.answer(CmdCode.GuildMemberList, {
+    members: [
+      { baseInfo: { playerId: ME }, type: VICE_PRESIDENT, makeMoneySpeed: 10 },
+      { baseInfo: { playerId: 2, nickname: 'a<b' }, type: MEMBER, makeMoneySpeed: 5 },
+    ],
+  });
+  await GuildProxy.re.sendGuildInfoReqMsg();
+  await GuildProxy.re.sendGuildMemberListReqMsg();
+  told.mockClear();
+});
+
+it('keeps what broadcasts leave out, and takes her own word as it is', async () => {
+  const { re } = GuildProxy;
+  server.tell(CmdCode.GuildChangeBaseInfoBc, { guildOptInfo: { autoApply: false, dailyGuildExp: 0, level: 4 } });
+  expect(re.guildInfoData).toMatchObject({ dailyGuildExp: 90, baseInfo: { autoApply: true, level: 4 } });
+  server.answer(CmdCode.GuildChangeBaseInfo, ({ type, param }) => ({ type, param }));
+  await re.sendGuildChangeBaseInfoReqMsg(5, 'false');
+  expect(re.guildInfoData!.baseInfo!.autoApply).toBe(false);
+});
+
+it('asks who is in a guild as soon as she belongs to it', async () => {
+  GlobalData.player.guildId = 0;
+  const before = server.askedFor(CmdCode.GuildMemberList).length;
+  await GuildProxy.re.sendGuildInfoReqMsg();
+  expect(server.askedFor(CmdCode.GuildMemberList)).toHaveLength(before + 1);
+});
+
+it('counts one whom she lets in, and leaves all at once to the server', async () => {
+  const { re } = GuildProxy;
+  server.answer(CmdCode.GuildProcessApply, ({ type, targetId }) => ({ type, targetId }));
+  await re.sendGuildProcessApplyReqMsg(CmdApplyAction.ALLOW, 4);
+  expect([re.applyListData.length, re.guildInfoData!.baseInfo!.memberCount]).toEqual([1, 4]);
+  await re.sendGuildProcessApplyReqMsg(CmdApplyAction.ALLOW_ALL);
+  expect([re.applyListData.length, re.guildInfoData!.baseInfo!.memberCount]).toEqual([0, 4]);
+});
+
+it('hears of a new president, of what others taught the guild, and of who would like to join', () => {
+  const { re } = GuildProxy;
+  server.tell(CmdCode.GuildMemberTypeBc, { guildId: 77, targetId: 2, type: PRESIDENT });
+  expect(re.guildInfoData!.baseInfo).toMatchObject({ presidentId: 2, presidentName: 'a<b' });
+  server.tell(CmdCode.GuildLogInfoBc, { logInfo: { refId: eGuildLog.skill, content: '' } });
+  expect(server.askedFor(CmdCode.GuildSkillList)).toHaveLength(1);
+  const before = server.askedFor(CmdCode.GuildApplyList).length;
+  server.tell(CmdCode.GuildLogInfoBc, { logInfo: { refId: eGuildLog.applied, content: '' } });
+  expect(server.askedFor(CmdCode.GuildApplyList)).toHaveLength(before + 1);
+});
+
+it.each([
+  ['sent away', () => server.tell(CmdCode.GuildExitBc, { playerId: ME })],
+  ['put out by the server', () => server.tell(CmdCode.GuildExit, {})],
+  ['gone by her own wish', () => GuildProxy.re.sendGuildExitReqMsg()],
+])('forgets the guild once she is %s, and says so once', async (_, leave) => {
+  AppFacade.it.listen(told, {
+    [CmdCode.GuildExit]: () => told('exit'),
+    [NotifyName.FIGHT_ATTR_CHANGE]: () => told('strength'),
+  });
+  server.tell(CmdCode.GuildExitBc, { playerId: 2 });
+  expect([GuildProxy.re.guildMemberListData.length, GuildProxy.re.guildInfoData!.baseInfo!.memberCount]).toEqual([
+    1, 2,
+  ]);
+  await leave();
+  const { re } = GuildProxy;
+  expect([GlobalData.player.guildId, re.guildInfoData, re.guildMemberListData]).toEqual([0, null, []]);
+  expect(told.mock.calls).toEqual([['exit'], ['strength']]);
+  AppFacade.it.news.release(told);
+});

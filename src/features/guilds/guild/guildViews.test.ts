@@ -1,0 +1,249 @@
+import { expect, it } from 'vitest';
+import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eAttributeType } from '#framework/enums/talents';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { askServerTime } from '#framework/time/askServerTime';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import { CmdMemberType } from '#protocol/net';
+import type { GuildConstructHistoryDialogUI } from '#ui/guild/GuildConstructHistoryDialog';
+import type { GuildDungeonViewUI } from '#ui/guild/GuildDungeonView';
+import type { GuildHallDialogUI } from '#ui/guild/GuildHallDialog';
+import type { GuildInfoViewUI } from '#ui/guild/GuildInfoView';
+import type { GuildMainViewUI } from '#ui/guild/GuildMainView';
+import type { GuildMemberListViewUI } from '#ui/guild/GuildMemberListView';
+import type { IndustryMainUI } from '#ui/industry/IndustryMain';
+import { HOUR } from '#world/Clock';
+import {
+  appoint,
+  type Guild,
+  guildOf,
+  guildsOf,
+  isFull,
+  join,
+  membersOf,
+  presidentOf,
+  quit,
+  sizeOf,
+} from '#world/kit/guilds';
+import { isTownsfolk, peopleOf } from '#world/kit/people';
+import type { Player } from '#world/Player';
+import { beginAt } from '#world/testing/past';
+import { comeBack } from '../../../../tests/driver/enter';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { guildCtrlFn, guildWorkCtrl } from './badges';
+import { GuildConst } from './GuildConst';
+import { GuildProxy } from './GuildProxy';
+import { jobName } from './GuildRoles';
+import { eGuildLog } from './GuildRules';
+
+const [DIAMONDS, CONTRIBUTION, CHALLENGES] = [100002, 100050, 100051];
+const { PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
+
+const { player, world } = await play((world) => {
+  beginAt(world, 15);
+  world.events.on('created', ({ record }) => {
+    record.vipLevel = 1;
+    Object.assign(record.items, { [DIAMONDS]: 2000, [CONTRIBUTION]: 5000, [CHALLENGES]: 3 });
+  });
+});
+const viewOf = <U>(name: string): U => ViewMgr.it.getMediator(name)!.view as U;
+const close = async (): Promise<void> => {
+  for (const open of driver.views().slice(1).reverse()) await driver.closeView(open);
+};
+
+it('asks to be let in where she looked for a guild, also a second time', async () => {
+  const guild = guildsOf(player).find((one) => !one.autoApply && !isFull(one))!;
+  await driver.open('GuildListDialog');
+  await driver.until(() => GuildProxy.re.guildListInfoData !== null);
+  await GuildProxy.re.sendGuildApplyReqMsg(guild.id);
+  await driver.type('inputSearch', `${guild.id}`);
+  await driver.tap('btnSearch');
+  await driver.until(() => driver.views().at(-1) === 'GuildSearchDialog');
+  await driver.tap('btnApply');
+  await driver.until(() => driver.views().at(-1) === 'GuildListDialog');
+  expect(guild.applicants).toContain(player.id);
+  await GuildProxy.re.sendGuildCancelApplyReqMsg(guild.id);
+  await close();
+});
+
+it('founds a guild from the street, for its price', async () => {
+  GetWayMgr.it.pushMediatorOfId(eOpenRefId.guild);
+  await driver.until(() => driver.views().includes('GuildListDialog'));
+  await driver.tap('btnCreateGuild');
+  await driver.until(() => driver.views().includes('GuildCreateDialog'));
+  viewOf<{ inputName: { text: string } }>('GuildCreateDialog').inputName.text = '春风会';
+  await driver.tap('btnCreate');
+  await driver.until(() => driver.views().includes('GuildMainView'));
+  await driver.until(() => viewOf<GuildMainViewUI>('GuildMainView').lbName.text === '春风会');
+  expect(driver.views()).not.toContain('GuildListDialog');
+  expect([player.record.items[DIAMONDS], GlobalData.player.guildId]).toEqual([1500, guildOf(player)!.id]);
+  expect(viewOf<GuildMainViewUI>('GuildMainView').imgTrial.lbClosed.text).toBe('商会2级后开启');
+});
+
+it('knows her guild again when she comes back', async () => {
+  GameMgr.it.forceExitGame();
+  expect(GuildProxy.re.guildInfoData).toBeNull();
+  await comeBack(driver);
+  await driver.until(() => GuildProxy.re.guildInfoData?.baseInfo?.name === '春风会');
+  expect(GuildProxy.re.powerType).toBe(PRESIDENT);
+});
+
+it('calls her to build for nothing again once she has rested', async () => {
+  const isCalled = (): boolean => RPMgr.isShow(guildWorkCtrl.path('BUILD'));
+  await driver.until(isCalled);
+  await GuildProxy.re.sendGuildConstructReqMsg(1);
+  await driver.until(() => !isCalled());
+  world.clock.leap(HOUR);
+  await askServerTime();
+  await driver.until(isCalled);
+});
+
+it('lowers the price of hiring in the open shop as soon as the guild has learnt it', async () => {
+  const guild = guildOf(player)!;
+  guild.exp = 40_000;
+  await GuildProxy.re.askAll();
+  await close();
+  await driver.open('IndustryMain', [1]);
+  const price = (): number => {
+    const text = viewOf<IndustryMainUI>('IndustryMain').labWorketNum.text as string;
+    return Number.parseFloat(text) * (text.endsWith('万') ? 10_000 : 1);
+  };
+  const before = price();
+  const [partner] = TalentProxy.re.talentInfoVOs;
+  const strength = (): number => FightUtil.getTalentFightValue(partner!.talentRefId, eAttributeType.operate);
+  const weaker = strength();
+  for (const skill of [...Array(10).fill(2), 10, 10, 11, 11, 12, 12, 13, 13])
+    await GuildProxy.re.sendGuildSkillLevelUpReqMsg(skill);
+  // As far as it is written: ten thousands have one decimal.
+  expect(price() / before).toBeCloseTo(0.9, 1);
+  expect(strength()).toBeGreaterThan(weaker);
+  await close();
+});
+
+it('moves the bar and the board with each attack', async () => {
+  await driver.open('GuildDungeonView');
+  const ui = viewOf<GuildDungeonViewUI>('GuildDungeonView');
+  await driver.until(() => ui.lblValue.text === '100%');
+  await driver.tap('btnChanllenge');
+  await driver.until(() => driver.views().some((name) => name.startsWith('Fight')));
+  await driver.until(() => ui.listRank.getItem(0) !== null);
+  expect(Number.parseInt(ui.lblValue.text as string, 10)).toBeLessThan(100);
+  expect(ui.listRank.getItem(0).getNickname()).toBe(player.record.nickname);
+  await close();
+});
+
+// Rights
+
+/** In her guild stands somebody with each job; she has this one. */
+function staff(job: CmdMemberType): readonly Player[] {
+  const guild = guildOf(player)!;
+  const free = peopleOf(world, player.record.serverId).filter((one) => isTownsfolk(one) && !guildOf(one));
+  if (sizeOf(guild) === 1) for (const one of free.slice(0, 4)) join(guild, one);
+  const others = membersOf(world, guild)
+    .filter((one) => one !== player)
+    .sort((a, b) => a.id - b.id);
+  appoint(guild, player, job);
+  for (const [i, one] of others.entries()) appoint(guild, one, i === 0 && job === PRESIDENT ? MEMBER : i + 1);
+  return others;
+}
+
+const named = (rights: Readonly<Record<string, boolean>>): string[] => Object.keys(rights).filter((one) => rights[one]);
+
+/** What the screens let her do. */
+async function offered(): Promise<string[]> {
+  await driver.open('GuildHallDialog');
+  const { btnChangeName, btnChangeChairman } = viewOf<GuildInfoViewUI>('GuildInfoView');
+  const { tab } = viewOf<GuildHallDialogUI>('GuildHallDialog');
+  const isOpen = (index: number): boolean => {
+    tab.selectedIndex = index;
+    return tab.selectedIndex === index;
+  };
+  const applications = isOpen(2);
+  isOpen(1);
+  const { listMember, btnRecruit } = viewOf<GuildMemberListViewUI>('GuildMemberListView');
+  await driver.until(() => listMember.array.length === sizeOf(guildOf(player)!));
+  const manages = (job: CmdMemberType): boolean =>
+    listMember.array.some(({ title, buttons }) => title === jobName(job) && buttons.length > 0);
+  await driver.open('GuildConstructHistoryDialog');
+  const { btnTipAll } = viewOf<GuildConstructHistoryDialogUI>('GuildConstructHistoryDialog');
+  const rights = {
+    signs: btnChangeName.visible,
+    applications,
+    posts: !btnRecruit.gray,
+    reminders: btnTipAll.visible,
+    deputies: manages(VICE_PRESIDENT),
+    elite: manages(ELITE),
+    members: manages(MEMBER),
+    succession: btnChangeChairman.visible,
+  };
+  await close();
+  return named(rights);
+}
+
+/** What the world does when she asks for it all the same. */
+async function granted([, deputy, elite, member]: readonly Player[]): Promise<string[]> {
+  const { re } = GuildProxy;
+  const does = (asked: Promise<unknown>): Promise<boolean> =>
+    asked.then(
+      () => true,
+      () => false,
+    );
+  const turns = (one: Player | undefined, job: CmdMemberType) => does(re.sendGuildNominateReqMsg(one!.id, job));
+  return named({
+    signs: await does(re.sendGuildChangeBaseInfoReqMsg(GuildConst.GUILD_INFO_CHANGE_TYPE_ANNOUNCEMENT, '早')),
+    applications: await does(re.sendGuildApplyListReqMsg()),
+    posts: await does(re.sendGuildRecruit()),
+    reminders: await does(re.sendGuildConstructTips(0, guildOf(player)!.id)),
+    deputies: (await turns(deputy, ELITE)) && (await turns(deputy, VICE_PRESIDENT)),
+    elite: await turns(elite, MEMBER),
+    members: await turns(member, ELITE),
+    succession: await turns(deputy, PRESIDENT),
+  });
+}
+
+it.each([
+  [PRESIDENT, ['signs', 'applications', 'posts', 'reminders', 'deputies', 'elite', 'members', 'succession']],
+  [VICE_PRESIDENT, ['signs', 'applications', 'posts', 'reminders', 'elite', 'members']],
+  [ELITE, []],
+  [MEMBER, []],
+])('offers job %i what the world lets her do, and nothing more', async (job, rights) => {
+  const others = staff(job);
+  await driver.until(() => GuildProxy.re.powerType === job);
+  expect(await offered()).toEqual(rights);
+  expect(await granted(others)).toEqual(rights);
+});
+
+it('says that somebody waits at the door only while she may let her in', async () => {
+  const guild = guildOf(player)!;
+  const isCalled = (): boolean => RPMgr.isShow(guildCtrlFn.path('HALL', 'APPLY'));
+  guild.applicants = [peopleOf(world, player.record.serverId).find((one) => !guildOf(one))!.id];
+  for (const [job, isOfficer] of [
+    [VICE_PRESIDENT, true],
+    [MEMBER, false],
+    [VICE_PRESIDENT, true],
+  ] as const) {
+    appoint(guild, player, job);
+    await driver.until(() => isCalled() === isOfficer);
+  }
+  guild.applicants = [];
+});
+
+it.each([
+  ['she is sent away', (guild: Guild) => quit(guild, player, eGuildLog.expelled)],
+  ['its president leaves', (guild: Guild) => quit(guild, presidentOf(world, guild))],
+])('closes all that only members see when %s', async (_, end) => {
+  if (!guildOf(player)) join(guildsOf(player)[0]!, player);
+  await driver.until(() => GuildProxy.re.guildInfoData !== null);
+  await driver.open('GuildMainView');
+  await driver.tap('btnHall');
+  await driver.until(() => driver.views().includes('GuildHallDialog'));
+  end(guildOf(player)!);
+  await driver.until(() => !driver.views().some((name) => name.startsWith('Guild')));
+  expect([GlobalData.player.guildId, GuildProxy.re.guildTechnologyInfoData]).toEqual([0, []]);
+});

@@ -1,0 +1,116 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
+import { sources } from '#features/partners/fight/sources';
+import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
+import { type ChatLink, chatLinks, forMembers } from '#features/people/chat/links';
+import { FightProxy } from '#features/story/battle/FightProxy';
+import { FightType } from '#features/story/battle/FightType';
+import { FuncOpenProxy } from '#features/town/funcOpen/FuncOpenProxy';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { showAnswerReward } from '#kit/reward/showReward';
+import { UIHelper } from '#kit/UIHelper';
+import { closeViews } from '#kit/view/closeViews';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { CmdMemberType } from '#protocol/net';
+import { guildCtrlFn, guildSkillCtrl, guildWorkCtrl } from './badges';
+import { GuildHelper } from './GuildHelper';
+import { GuildProxy } from './GuildProxy';
+
+const isMember = (): boolean => GlobalData.player.guildId > 0;
+
+/** A guild looks for members. */
+const applyTo: ChatLink = ({ guildId }) => {
+  const { guildId: own } = GlobalData.player;
+  if (!FuncOpenProxy.re.isOpen(eOpenRefId.guild)) UIHelper.showTips(Language.p171);
+  else if (!(guildId > 0)) UIHelper.showTips(Language.p515);
+  else if (own > 0) UIHelper.showTips(own === guildId ? Language.z24 : Language.z16);
+  else void GuildProxy.re.sendGuildApplyReqMsg(guildId);
+};
+
+/** Only members see them. */
+const INSIDE = [
+  'GuildMainView',
+  'GuildHallDialog',
+  'GuildBadgeDialog',
+  'GuildChangeNameDialog',
+  'GuildChangeDeclarationDialog',
+  'GuildChangeAnnouncementDialog',
+  'GuildAppointDialog',
+  'GuildChairmanTransferListDialog',
+  'GuildBuildDialog',
+  'GuildConstructHistoryDialog',
+  'GuildTechnologyDialog',
+  'GuildDungeonView',
+  'GuildTrialDialog',
+] as const;
+
+export const guildFeature: Feature = {
+  proxies: [GuildProxy],
+  badges: [guildCtrlFn, guildWorkCtrl, guildSkillCtrl],
+  ways: { [eOpenRefId.guild]: () => GuildHelper.joinGuildModel('') },
+  login: {
+    [CmdCode.GuildInfo]: { when: isMember, send: () => GuildProxy.re.sendGuildInfoReqMsg() },
+    [CmdCode.GuildSkillList]: { when: isMember, send: () => GuildProxy.re.sendGuildSkillListReqMsg() },
+  },
+  after: {
+    [CmdCode.GuildInfoList]({ searchKey, guildInfos }) {
+      if (!searchKey) return;
+      if (guildInfos.length > 0) ViewMgr.it.push('GuildSearchDialog');
+      else UIHelper.showTips(Language.p14);
+    },
+    [CmdCode.GuildApply]({ guildId, applying }) {
+      if (guildId && applying) UIHelper.showTips(Language.z26);
+    },
+    // She goes on building at once.
+    [CmdCode.GuildConstruct]: ({ reward }) => UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward)),
+    [CmdCode.GuildConstructBoxReward]: showAnswerReward,
+    [CmdCode.GuildBossKillReward]: showAnswerReward,
+    [CmdCode.GuildBossBattle](answer) {
+      // Who spares herself the battle only sees what it brings.
+      if (!answer.battleResult) showAnswerReward(answer);
+      else
+        void FightProxy.re.playReport({
+          type: FightType.guildBattle,
+          report: answer.battleResult,
+          reward: answer.reward,
+          answer,
+        });
+    },
+    [CmdCode.GuildExit]: closeViews(...INSIDE),
+    [CmdCode.GuildCreate]: () => ViewMgr.it.push('GuildMainView'),
+    [CmdCode.GuildNominate]: ({ type }) =>
+      UIHelper.showTips(type === CmdMemberType.PRESIDENT ? Language.p471 : Language.p470),
+    [CmdCode.GuildMemberTypeBc]({ targetId, type }) {
+      // Of those who have just joined the guild is not known yet.
+      if (targetId !== GlobalData.player.playerId || isMember()) return;
+      ViewMgr.it.push('GuildMainView');
+      if (type !== CmdMemberType.PRESIDENT) UIHelper.showTips(Language.z25);
+    },
+  },
+  plug() {
+    sources.talentBonuses.push({
+      of: (talent) => {
+        const country = TalentRefMgr.it.getTalentRefById(talent)?.country ?? 0;
+        return FightAttributionVO.parse(GuildProxy.re.getAdditionOfCountry(country));
+      },
+    });
+    const { guildRecruit, guildCreateRecruit, guildConstructTips, guildBossTips } = eGameServerMsgRefId;
+    /** Inside the guild at once, else through its door. */
+    const lead = (view: 'GuildBuildDialog' | 'GuildDungeonView', kind: eGameServerMsgRefId): ChatLink =>
+      forMembers(() =>
+        ViewMgr.it.getMediator('GuildMainView')
+          ? ViewMgr.it.push(view)
+          : GuildHelper.joinGuildModel('ChatDialogView', kind),
+      );
+    chatLinks
+      .set(guildRecruit, applyTo)
+      .set(guildCreateRecruit, applyTo)
+      .set(guildConstructTips, lead('GuildBuildDialog', guildConstructTips))
+      .set(guildBossTips, lead('GuildDungeonView', guildBossTips));
+  },
+};

@@ -1,0 +1,50 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { type EnemyRef, EnemyRefMgr } from '#features/partners/fight/FightRefs';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { GuildProxy } from './GuildProxy';
+import { type GuildBossRef, GuildBossRefMgr } from './GuildRefs';
+import { bossPatience, patienceLeft } from './GuildRules';
+
+export const challengesLeft = (): number => ItemProxy.re.getCount(eCURRENCY_INITIAL_TYPE.GUILD_TRIAL_CHALLENGE);
+
+/** Who holds the stage. */
+export const enemyOf = ({ enemyId }: GuildBossRef): EnemyRef | undefined =>
+  EnemyRefMgr.it.getEnemyRefByGroupId(enemyId).sort((a, b) => a.index - b.index)[0];
+
+interface BossState {
+  /** She has come to the stage; those before her have lost. */
+  readonly isReached: boolean;
+  readonly isCurrent: boolean;
+  readonly isDead: boolean;
+  readonly isClaimed: boolean;
+  /** In percents. */
+  readonly left: number;
+}
+
+export function stateOf(row: GuildBossRef): BossState {
+  const { guildTrialInfoData: trial, bossRewardIds } = GuildProxy.re;
+  const current = trial?.refId ?? 0;
+  const full = bossPatience(enemyOf(row)?.hp ?? 0, trial?.addRate ?? 0);
+  const isCurrent = current === row.refId;
+  return {
+    isReached: current >= row.refId,
+    isCurrent,
+    isDead: trial?.guildBossDeadIds.includes(row.refId) ?? false,
+    isClaimed: bossRewardIds.includes(row.refId),
+    left: isCurrent ? patienceLeft(full, longToNumber(trial?.totalDamage)) : current > row.refId ? 0 : 100,
+  };
+}
+
+/** Something can be claimed or done at her stage. */
+export const calls = (row: GuildBossRef): boolean => {
+  const { isDead, isClaimed, isCurrent } = stateOf(row);
+  return isDead ? !isClaimed : isCurrent && challengesLeft() > 0;
+};
+
+export const bosses = (): readonly GuildBossRef[] => GuildBossRefMgr.it.getAllRefs();
+
+/** The trial begins anew with each week. */
+export const endOfWeek = (): number =>
+  TimerUtils.formatTimeWeekly(TimerUtils.serverTime, 7) + TimerUtils.oneDayMilliseconds;

@@ -1,0 +1,49 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { goalBoxes } from '#features/town/task/view/goalBoxes';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { GuildBuildDialogUI } from '#ui/guild/GuildBuildDialog';
+import { boxesToday, buildersToday, waysToBuild } from '../building';
+import { GuildProxy } from '../GuildProxy';
+import { MATERIALS } from './item/GuildBuildMoneyItem';
+
+/** All build a little each day, and open boxes together. */
+export class GuildBuildDialog extends view(GuildBuildDialogUI, eOpenRefId.guild) {
+  protected override listens(): Listens {
+    const { GuildChangeBaseInfoBc, GuildConstructInfo, GuildConstruct, GuildConstructBoxReward, ItemUse } = CmdCode;
+    return on(
+      [GuildChangeBaseInfoBc, GuildConstructInfo, GuildConstruct, GuildConstructBoxReward, ItemUse],
+      this.updateUI,
+    );
+  }
+
+  protected override onInitUI(): void {
+    const { lbHistory } = this.ui;
+    lbHistory.clickHandler = () => open(lbHistory, 'GuildConstructHistoryDialog');
+    void GuildProxy.re.sendGuildConstructInfoReqMsg();
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const { count, most } = buildersToday();
+    const { exp, boxes } = boxesToday();
+    ui.lbProgress.text = count;
+    ui.lbTotal.text = `/${most}`;
+    ui.listBuild.array = [...waysToBuild(), ...MATERIALS];
+    goalBoxes(
+      ui.barBox,
+      exp,
+      boxes.map(({ row, state }) => ({
+        need: row.targetDailyGuildExp,
+        state,
+        rewards: ItemUtils.design2itemList(row.reward),
+        condition: `${row.targetDailyGuildExp}${Language.p442}`,
+        take: () => GuildProxy.re.sendGuildConstructBoxRewardReqMsg(row.refId),
+      })),
+    );
+  }
+}

@@ -1,0 +1,62 @@
+import type { PointerEvent } from '#engine/Stage';
+import { FriendUtil } from '#features/people/friend/FriendUtil';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import type { CmdGuildDetailedInfoRspMsg } from '#protocol/net';
+import { GuildDetailedInfoDialogUI } from '#ui/guild/GuildDetailedInfoDialog';
+import { GuildListItemShowVO } from '../GuildListVO';
+import { GuildProxy } from '../GuildProxy';
+import { personRow } from './personRow';
+import { showGuild } from './showGuild';
+
+/** A guild, and who leads it. */
+export class GuildDetailedInfoDialog extends view(GuildDetailedInfoDialogUI)<
+  readonly [guildId: number, mayJoin?: boolean]
+> {
+  private guild: GuildListItemShowVO | null = null;
+
+  protected override listens(): Listens {
+    return {
+      // It offered to let her in.
+      [CmdCode.GuildMemberTypeBc]: () => this.args[1] && this.destroy(),
+      [CmdCode.GuildApply]: () => this.guild && this.showJoin(this.guild, true),
+      [CmdCode.GuildDetailedInfo]: (answer) => {
+        if (longToNumber(answer.guildId) === this.args[0]) this.show(answer);
+      },
+    };
+  }
+
+  protected override updateUI(): void {
+    const [guildId, mayJoin = false] = this.args;
+    this.ui.boxJoin.visible = mayJoin;
+    void GuildProxy.re.sendGuildDetailedInfo(guildId);
+  }
+
+  private show({ info, president, appliedGuildIds }: CmdGuildDetailedInfoRspMsg): void {
+    const { ui } = this;
+    if (!info || !president) return;
+    const guild = new GuildListItemShowVO(info);
+    this.guild = guild;
+    showGuild(ui, guild);
+    const chat = {
+      label: Language.guildWords.chat,
+      tap: () => {
+        if (OpenMgr.checkTipsOpen(eOpenRefId.privateChat)) FriendUtil.chatSomeone1(president);
+      },
+    };
+    ui.president.show({ ...personRow(president), title: Language.p52, buttons: [chat] });
+    this.showJoin(guild, guild.isApplied(appliedGuildIds));
+  }
+
+  private showJoin(guild: GuildListItemShowVO, isApplied: boolean): void {
+    const { btnJoin } = this.ui;
+    btnJoin.disabled = isApplied || !guild.isCanApply();
+    btnJoin.label = isApplied ? Language.y20 : guild.isNotNeedCheck() ? Language.y18 : Language.y19;
+    btnJoin.clickHandler = (tap: PointerEvent) => guild.apply(tap);
+  }
+}

@@ -1,0 +1,165 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { getConstantRefNumber } from '#data/ref/constants';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { STALLS } from '#features/guilds/guildBargain/badges';
+import { endOf } from '#features/guilds/guildBargain/GuildBargainGiftRefMgr';
+import { GuildBargainProxy } from '#features/guilds/guildBargain/GuildBargainProxy';
+import { GuildNoctivagantProxy } from '#features/guilds/guildNoctivagant/GuildNoctivagantProxy';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { InvestProxy } from '#features/trade/invest/InvestProxy';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eShopId } from '#framework/enums/shops';
+import { eBackgroundMusic } from '#framework/enums/views';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { MathUtil } from '#framework/util/MathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { doorTo, type Spot } from '#kit/cell/Spot';
+import { MusicManager } from '#kit/sound/MusicManager';
+import { UIHelper } from '#kit/UIHelper';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { InvestState } from '#protocol/net';
+import { GuildMainViewUI } from '#ui/guild/GuildMainView';
+import { guildCtrlFn, guildSkillCtrl, guildWorkCtrl, isTrialOpen } from '../badges';
+import { GuildMainShowVO } from '../GuildMainShowVO';
+import { GuildProxy } from '../GuildProxy';
+
+/** The home of her guild, with a house for all that its members do together. */
+export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
+  readonly [from?: string, kind?: eGameServerMsgRefId] | undefined
+> {
+  /** A message in the chat may lead on from here, once. */
+  private kind: eGameServerMsgRefId | undefined;
+
+  protected override listens(): Listens {
+    const { GuildInfo, GuildChangeBaseInfo, GuildChangeBaseInfoBc, GuildProcessApply, GuildKickMember } = CmdCode;
+    const { ItemBc, FuncOpenBc, GuildMemberList, GuildSkillList } = CmdCode;
+    const { guildBossTips, guildConstructTips } = eGameServerMsgRefId;
+    return {
+      ...on([GuildInfo, GuildChangeBaseInfo, GuildChangeBaseInfoBc, GuildProcessApply, GuildKickMember], this.show),
+      ...on([ItemBc, FuncOpenBc, GuildMemberList, GuildSkillList, NotifyName.CmdGuildMemberTypeBC], this.show),
+      ...on([CmdCode.GuildBargainActivityInfo, CmdCode.GuildBargainActivityBc], this.showBargains),
+      ...on([CmdCode.InvestInfo, CmdCode.InvestStateBc], this.showWar),
+      [NotifyName.Noctivagant_Opening]: this.showNight,
+      [CmdCode.GuildBossList]: () => this.leadOn(guildBossTips, 'GuildDungeonView'),
+      [CmdCode.GuildConstructInfo]: () => this.leadOn(guildConstructTips, 'GuildBuildDialog'),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.btnHall.on('click', this, () => open(ui.btnHall, 'GuildHallDialog', { tabIndex: 0, isDefaultOpen: true }));
+    ui.btnRank.on('click', this, () => open(ui.btnRank, 'GuildListRankView'));
+    ui.btnShop.visible = !gameHooks.hideRecharge();
+    ui.btnShop.on('click', this, () => ShopProxy.re.openShopViewById(eShopId.GuildShop, ui.btnShop));
+    ui.imgBadge.on('click', this, () => {
+      if (GuildMainShowVO.now()?.isOfficer()) open(ui.imgBadge, 'GuildBadgeDialog');
+      else UIHelper.showTips(Language.p476);
+    });
+    this.bindHouses();
+    RPMgr.setNode(ui.btnHall, guildCtrlFn.path('HALL'));
+    for (const stall of STALLS) RPMgr.setNode(ui[stall].imgPlate, guildCtrlFn.path(stall));
+    MusicManager.ins().playMusicById(eBackgroundMusic.Guild);
+  }
+
+  private get houses(): readonly Spot[] {
+    const { imgBuild, imgTechnology, imgTrial, imgNoctivagant, imgFeast, imgGuildPublicity, imgInvest } = this.ui;
+    return [imgBuild, imgTechnology, imgTrial, imgNoctivagant, imgFeast, imgGuildPublicity, imgInvest];
+  }
+
+  private bindHouses(): void {
+    const { imgBuild, imgTechnology, imgTrial, imgNoctivagant, imgFeast, imgGuildPublicity, imgInvest } = this.ui;
+    const fromLevel = (level: number): string => StringUtil.format(Language.p477, level);
+    imgBuild.leadTo({ enter: () => open(imgBuild, 'GuildBuildDialog'), badge: guildWorkCtrl.path('BUILD') });
+    imgTechnology.leadTo({
+      enter: () => open(imgTechnology, 'GuildTechnologyDialog'),
+      closed() {
+        const { open: isOpen, openLevel } = GuildProxy.re.guildSkillIsOpen();
+        return isOpen ? '' : fromLevel(openLevel);
+      },
+      badge: guildSkillCtrl.path('TECHNOLOGY'),
+    });
+    imgTrial.leadTo({
+      enter: () => open(imgTrial, 'GuildDungeonView'),
+      closed: () => (isTrialOpen() ? '' : fromLevel(getConstantRefNumber('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL'))),
+      badge: guildCtrlFn.path('TRIAL'),
+    });
+    imgNoctivagant.leadTo({
+      enter: () => open(imgNoctivagant, 'GuildNoctivagantMainView'),
+      badge: guildCtrlFn.path('NOCTIVAGANT'),
+    });
+    imgFeast.leadTo(doorTo(eOpenRefId.guildFeast, guildCtrlFn.path('Feast')));
+    imgGuildPublicity.leadTo(doorTo(eOpenRefId.guildPublicity, guildCtrlFn.path('publicity')));
+    imgInvest.leadTo(doorTo(eOpenRefId.Invest));
+  }
+
+  protected override updateUI(): void {
+    this.kind = this.args?.[1];
+    this.show();
+    this.showNight();
+    this.showWar();
+    void GuildProxy.re.askAll();
+    this.showBargains();
+    void GuildBargainProxy.re.sendGuildBargainInfoActivityReqMsg();
+  }
+
+  private showNight(): void {
+    this.ui.boxNoctivagantOpen.visible = GuildNoctivagantProxy.re.isOpening();
+  }
+
+  /** While there is something to do on the river, its gate says so. */
+  private showWar(): void {
+    const { boxInvestTips, lbInvestTips } = this.ui;
+    const state = OpenMgr.checkOpenId(eOpenRefId.Invest) ? InvestProxy.re.getInvestInfoVO?.state : undefined;
+    boxInvestTips.visible = state === InvestState.show || state === InvestState.fight;
+    lbInvestTips.text = state === InvestState.show ? Language.t7 : Language.p180;
+  }
+
+  /** A stall for each bargain, as long as it lasts. */
+  private showBargains(): void {
+    for (const [i, name] of STALLS.entries()) {
+      const stall = this.ui[name];
+      const bargain = GuildBargainProxy.re.activity[i];
+      const end = bargain ? endOf(bargain) : 0;
+      stall.visible = end > TimerUtils.serverTime;
+      stall.clickHandler = bargain ? () => open(stall, 'LocalGuildBargainView', [bargain]) : null;
+      countdown(stall.lbSpot, end, (left) => {
+        stall.lbSpot.text = TimerUtils.leftTime(left);
+        stall.visible = left > 0;
+      });
+    }
+  }
+
+  private leadOn(kind: eGameServerMsgRefId, name: 'GuildDungeonView' | 'GuildBuildDialog'): void {
+    if (this.kind !== kind) return;
+    this.kind = undefined;
+    ViewMgr.it.push(name);
+  }
+
+  private show(): void {
+    const { ui } = this;
+    const guild = GuildMainShowVO.now();
+    ui.boxTop.visible = guild !== null;
+    if (!guild) return;
+    for (const house of this.houses) house.refresh();
+    const [exp, limit] = [guild.getCurExp(), guild.getExpLimit()];
+    ui.imgBadge.skin = guild.getBadgeSkin();
+    ui.lbName.text = guild.getName();
+    ui.lbId.text = `${Language.guildWords.id} ${guild.getID()}`;
+    ui.lbLv.text = `Lv.${guild.getLevel()}`;
+    ui.lbJob.text = guild.getJob();
+    ui.lbMember.text = `${guild.getMemberCount()}/${guild.getMemberLimitCount()}`;
+    ui.lbMakeMoney.text = `${MathUtil.brief(GuildProxy.re.calcGuildMemberMakeMoneySpeed())}/${Language.p159}`;
+    ui.lbAnnouncement.text = guild.getAnnouncement();
+    ui.barExp.value = limit ? exp / limit : 1;
+    ui.lbExp.text = limit ? `${MathUtil.brief(exp)}/${MathUtil.brief(limit)}` : '';
+  }
+}

@@ -1,0 +1,119 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { CmdApplyAction, CmdMemberType } from '#protocol/net';
+import { HOUR, MINUTE } from '#world/Clock';
+import { appoint, gainExp, guildOf, guildsOf, join, levelOf, presidentOf, sizeOf } from '#world/kit/guilds';
+import { peopleOf } from '#world/kit/people';
+import { Client } from '#world/testing/Client';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const { PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
+const NO_JOB = 9;
+const [DIAMONDS, CONTRIBUTION] = [100002, 100050];
+const game = newPlayer();
+
+const found = (name = '春风会') =>
+  game.client.send(CmdCode.GuildCreate, { badgeRefId: 1, name, declaration: '来吧', autoApply: false });
+
+function enrich(): void {
+  game.player.record.vipLevel = 1;
+  game.player.record.items[DIAMONDS] = 2000;
+}
+
+it('has twelve guilds from the beginning, one of them full, and people who are free', () => {
+  const guilds = guildsOf(game.player);
+  expect([guilds.length, guilds.reduce((sum, guild) => sum + sizeOf(guild), 0)]).toEqual([12, 120]);
+  expect(guilds.filter((guild) => sizeOf(guild) === levelOf(guild).memberLimit)).toHaveLength(1);
+  expect(guilds.filter(({ autoApply }) => !autoApply)).toHaveLength(3);
+  const free = peopleOf(game.world, 128).filter((one) => !guildOf(one));
+  expect(free).toHaveLength(31);
+});
+
+it('founds a guild for its price, under a name of its own, and for who has none', async () => {
+  await expect(found()).rejects.toBeDefined();
+  enrich();
+  for (const name of ['花信商会', '<b>会</b>', '春 风会', '春', '这个名字实在太长']) {
+    await expect(found(name), name).rejects.toBeDefined();
+  }
+  const { guildInfo, type } = await found();
+  expect([guildInfo!.baseInfo!.name, type, game.player.record.items[DIAMONDS]]).toEqual(['春风会', PRESIDENT, 1500]);
+  await expect(found('秋水会')).rejects.toBeDefined();
+});
+
+it('lets her in at once or within two minutes, and takes a fifth of what she earned when she leaves', async () => {
+  const strict = guildsOf(game.player).find(({ autoApply }) => !autoApply)!;
+  const apply = (guildId: number) => game.client.send(CmdCode.GuildApply, { guildId });
+  expect(await apply(strict.id)).toMatchObject({ applying: true });
+  expect(guildOf(game.player)).toBeUndefined();
+  game.clock.advance(3 * MINUTE);
+  expect(guildOf(game.player)).toBe(strict);
+  game.player.record.items[CONTRIBUTION] = 101;
+  await game.client.send(CmdCode.GuildExit, {});
+  expect([guildOf(game.player), game.player.record.items[CONTRIBUTION]]).toEqual([undefined, 81]);
+  await expect(apply(strict.id)).rejects.toBeDefined();
+  game.clock.advance(HOUR);
+  await apply(strict.id);
+});
+
+it('brings people with a post for members, who wait for her word', async () => {
+  enrich();
+  await found();
+  await game.client.send(CmdCode.GuildRecruit, {});
+  game.clock.advance(10 * MINUTE);
+  const { players } = await game.client.send(CmdCode.GuildApplyList, {});
+  expect(players).toHaveLength(3);
+  await game.client.send(CmdCode.GuildProcessApply, { type: CmdApplyAction.ALLOW_ALL });
+  expect(sizeOf(guildOf(game.player)!)).toBe(4);
+});
+
+it('tells all members that their guild is over when its president leaves', async () => {
+  enrich();
+  await found();
+  const other = await Client.login(game.world, 'b');
+  const friend = game.world.players.get((await other.register()).player!.playerId)!;
+  const first = guildOf(game.player)!;
+  join(first, friend);
+  await game.client.send(CmdCode.GuildKickMember, { targetPlayerId: friend.id });
+  await expect(other.send(CmdCode.GuildApply, { guildId: first.id }), 'she was asked out').rejects.toBeDefined();
+  join(first, friend);
+  const heard = other.next(CmdCode.GuildExitBc);
+  await game.client.send(CmdCode.GuildExit, {});
+  expect([(await heard).playerId, guildOf(friend)]).toEqual([friend.id, undefined]);
+  const { email } = await other.send(CmdCode.EmailList, {});
+  expect(email.map(({ title }) => title)).toContain('商会解散了');
+  // Links in the chat lead to the old one.
+  const { guildInfo } = await found('秋水会');
+  expect(Number(guildInfo!.baseInfo!.guildId)).toBeGreaterThan(first.id);
+});
+
+it('gives each job exactly its rights', async () => {
+  const guild = guildsOf(game.player)[0]!;
+  join(guild, game.player);
+  const president = presidentOf(game.world, guild);
+  const plain = Object.keys(guild.members).filter((id) => guild.members[Number(id)]!.job === MEMBER);
+  gainExp(game.world, guild, 100_000);
+  const isDone = (asked: Promise<unknown>) =>
+    asked.then(
+      () => true,
+      () => false,
+    );
+  const { client } = game;
+  const allowed: string[] = [];
+  for (const own of [VICE_PRESIDENT, ELITE, MEMBER]) {
+    appoint(guild, game.player, own);
+    if (await isDone(client.send(CmdCode.GuildChangeBaseInfo, { type: 4, param: '好' }))) allowed.push(`${own} writes`);
+    if (await isDone(client.send(CmdCode.GuildApplyList, {}))) allowed.push(`${own} sees who applied`);
+    for (const other of [PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER]) {
+      const targetId = other === PRESIDENT ? president.id : Number(plain.shift());
+      for (const type of [PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER, NO_JOB]) {
+        appoint(guild, game.world.players.get(targetId)!, other);
+        if (await isDone(client.send(CmdCode.GuildNominate, { targetId, type })))
+          allowed.push(`${own}: ${other} to ${type}`);
+      }
+      appoint(guild, game.world.players.get(targetId)!, other);
+      if (await isDone(client.send(CmdCode.GuildKickMember, { targetPlayerId: targetId })))
+        allowed.push(`${own} expels ${other}`);
+    }
+  }
+  expect(allowed).toEqual(['2 writes', '2 sees who applied', '2: 3 to 4', '2 expels 3', '2: 4 to 3', '2 expels 4']);
+});

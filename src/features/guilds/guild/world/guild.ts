@@ -1,0 +1,374 @@
+import { totalIncome } from '#features/business/building/world/buildings';
+import { eNews, escaped } from '#features/people/chat/ChatRules';
+import { write } from '#features/people/email/world/email';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { isTextFit } from '#framework/util/textLength';
+import { CmdCode } from '#protocol/codes';
+import { ChatChannel, CmdApplyAction, CmdMemberType } from '#protocol/net';
+import { HOUR, MINUTE } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { announce, message, say } from '#world/kit/chat';
+import { constantNumber, constantText } from '#world/kit/constants';
+import { goodsOf, owned, take } from '#world/kit/goods';
+import {
+  appoint,
+  type Guild,
+  gainExp,
+  guildInfoOf,
+  guildOf,
+  guildsOf,
+  isFull,
+  isPlayed,
+  jobIn,
+  join,
+  learntBy,
+  levelOf,
+  listed,
+  membersOf,
+  nextGuildId,
+  ownGuild,
+  presidentOf,
+  quit,
+  raiseSkill,
+  sizeOf,
+  skillRows,
+  tellNews,
+  todayOf,
+  writeLog,
+} from '#world/kit/guilds';
+import { anyone, checkedName, eldersOf, isTownsfolk, peopleOf } from '#world/kit/people';
+import { personOf } from '#world/kit/person';
+import { reaction } from '#world/kit/reactions';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { eGuildLog, isNameFit, isOfficer, mayAppoint, mayManage, maySucceed, placesFor } from '../GuildRules';
+import { guildBadgeRef } from '../tables';
+
+const { PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
+const { GUILD_CONTRIBUTION: CONTRIBUTION } = eCURRENCY_INITIAL_TYPE;
+const PAUSE = HOUR;
+const RECRUITS = 3;
+/** Each member's share of what a guild without players learns in a day. */
+const DAILY_EXP = 20;
+
+const badges = tableOf(guildBadgeRef);
+
+/** Until when a guild that she left takes her no more. */
+const closed = remember<Record<number, number>>('guildDoors', () => ({}));
+
+// Words and signs
+
+function checkedGuildName(player: Player, text: string): string {
+  const name = checkedName(text, text.length);
+  if (!isNameFit(name, constantNumber('GUILD_NAME_MIN_LEN'), constantNumber('GUILD_NAME_MAX_LEN'))) {
+    throw new Refusal('商会名太短或太长了');
+  }
+  if (guildsOf(player).some((guild) => guild.name === name)) throw new Refusal('这个名字已经有商会用了');
+  return name;
+}
+
+function checkedText(text: string, key: 'DECLARATION' | 'BULLETIN'): string {
+  if (!isTextFit(text, constantNumber(`GUILD_${key}_MIN_LEN`), constantNumber(`GUILD_${key}_MAX_LEN`))) {
+    throw new Refusal('文字太短或太长了');
+  }
+  if (/\p{Cc}/u.test(text)) throw new Refusal('文字里不能换行');
+  return text;
+}
+
+/** By the number of the sign: badge, name, declaration, bulletin, and whether all may join. */
+const SIGNS: Readonly<Record<number, (player: Player, guild: Guild, value: string) => void>> = {
+  1(_, guild, value) {
+    const badge = badges.get(Number(value));
+    if (!badge || badge.guildLevel > levelOf(guild).refId) throw new Refusal('还不能用这枚会徽');
+    guild.badge = badge.refId;
+  },
+  2(player, guild, value) {
+    const name = checkedGuildName(player, value);
+    take(player, goodsOf(constantText('GUILD_CHANGE_NAME_COST')));
+    guild.name = name;
+  },
+  3(_, guild, value) {
+    guild.declaration = checkedText(value, 'DECLARATION');
+  },
+  4(_, guild, value) {
+    guild.bulletin = checkedText(value, 'BULLETIN');
+  },
+  5(_, guild, value) {
+    guild.autoApply = value === 'true';
+  },
+};
+
+// Joining
+
+const guildById = (player: Player, id: number | bigint): Guild => {
+  const guild = guildsOf(player).find((one) => one.id === Number(id));
+  if (!guild) throw new Refusal('这个商会已经不在了');
+  return guild;
+};
+
+const doorOf = (player: Player, { id }: Guild): number => closed(player)[id] ?? 0;
+const isOpenTo = (player: Player, guild: Guild): boolean =>
+  !isFull(guild) && doorOf(player, guild) <= player.world.clock.now();
+
+function checkFree(player: Player): void {
+  if (guildOf(player)) throw new Refusal('已经有商会了');
+}
+
+/** Whoever leads a guild lets others in, or not, when she has looked at them. */
+const decide = reaction('guildApplication', (president, { from }: { readonly from: number }) => {
+  const guild = guildOf(president);
+  const player = president.world.players.get(from);
+  if (!player || !guild?.applicants.includes(from)) return;
+  if (isFull(guild)) {
+    guild.applicants = guild.applicants.filter((id) => id !== from);
+    if (!player.isNeighbour) write(player, 1, '入会申请未通过', '商会已经满员了，再看看别家吧。');
+  } else if (!guildOf(player)) join(guild, player);
+});
+
+function knock(player: Player, guild: Guild): boolean {
+  if (guild.autoApply) {
+    join(guild, player);
+    return false;
+  }
+  if (!guild.applicants.includes(player.id)) {
+    guild.applicants.push(player.id);
+    writeLog(player.world, guild, eGuildLog.applied, `${escaped(player.record.nickname)}想加入商会`);
+  }
+  decide(presidentOf(player.world, guild), { from: player.id }, MINUTE + (player.id % 60) * 1000);
+  return true;
+}
+
+/** Read in the chat that a guild looks for people. */
+const follow = reaction('guildRecruit', (neighbour, { guildId }: { readonly guildId: number }) => {
+  const guild = guildsOf(neighbour).find(({ id }) => id === guildId);
+  if (guild && !guildOf(neighbour) && isOpenTo(neighbour, guild)) knock(neighbour, guild);
+});
+
+function recruit(player: Player, guild: Guild): void {
+  const free = peopleOf(player.world, player.record.serverId).filter((one) => isTownsfolk(one) && !guildOf(one));
+  for (const [i, one] of free.slice(0, RECRUITS).entries()) follow(one, { guildId: guild.id }, (i + 1) * 3 * MINUTE);
+}
+
+// Its people
+
+/** An officer in her guild. */
+function officer(player: Player): Guild {
+  const guild = ownGuild(player);
+  if (!isOfficer(jobIn(guild, player))) throw new Refusal('你在商会里的职位还不能这样做');
+  return guild;
+}
+
+function memberOf(guild: Guild, player: Player, id: number): Player {
+  const member = anyone(player.world, id);
+  if (!jobIn(guild, member)) throw new Refusal('她不在这个商会里');
+  return member;
+}
+
+function nominate(player: Player, member: Player, job: CmdMemberType): void {
+  const guild = ownGuild(player);
+  const [own, other] = [jobIn(guild, player), jobIn(guild, member)];
+  if (job === PRESIDENT) {
+    const { online, offlineTime } = personOf(member);
+    const longest = 1000 * constantNumber('GUILD_OFFLINE_MAX_SECOND_LIMIT');
+    if (own !== PRESIDENT || !maySucceed({ type: other, online, offlineTime }, player.world.clock.now(), longest)) {
+      throw new Refusal('现在不能把会长交给她');
+    }
+    appoint(guild, player, MEMBER);
+  } else {
+    if (other === job || !mayAppoint(own, other, job)) throw new Refusal('你在商会里的职位还不能这样做');
+    const taken = Object.values(guild.members).filter((one) => one.job === job).length;
+    if (taken >= placesFor(levelOf(guild), job)) throw new Refusal('这个职位没有空位了');
+  }
+  appoint(guild, member, job);
+}
+
+export const handlers: Handlers = {
+  [CmdCode.GuildInfoList]: (player, { searchKey }) => ({
+    searchKey,
+    guildInfos: guildsOf(player)
+      .filter(({ id, name }) => !searchKey || String(id) === searchKey || name.includes(searchKey))
+      .map((guild) => ({ ...listed(player.world, guild), nextCanApplyTime: doorOf(player, guild) })),
+    appliedGuildIds: appliedBy(player),
+  }),
+  [CmdCode.GuildDetailedInfo]: (player, { guildId }) => {
+    const guild = guildById(player, guildId);
+    return {
+      guildId: guild.id,
+      info: { ...listed(player.world, guild), nextCanApplyTime: doorOf(player, guild) },
+      president: personOf(presidentOf(player.world, guild)),
+      appliedGuildIds: appliedBy(player),
+    };
+  },
+  [CmdCode.GuildApply]: (player, { guildId }) => {
+    checkFree(player);
+    const guild = guildId
+      ? guildById(player, guildId)
+      : guildsOf(player).find((one) => one.autoApply && isOpenTo(player, one));
+    if (!guild) throw new Refusal('现在没有商会能随意加入');
+    if (isFull(guild)) throw new Refusal('商会已经满员了');
+    if (!isOpenTo(player, guild)) throw new Refusal('刚离开不久，过一会儿再来吧');
+    return { guildId: guild.id, applying: knock(player, guild) };
+  },
+  [CmdCode.GuildCancelApply]: (player, { guildId }) => {
+    const guild = guildById(player, guildId);
+    guild.applicants = guild.applicants.filter((id) => id !== player.id);
+    return { guildId: guild.id };
+  },
+  [CmdCode.GuildCreate]: (player, { badgeRefId, name, declaration, autoApply }) => {
+    checkFree(player);
+    if (player.record.vipLevel < constantNumber('GUILD_CREATE_TARGET_VIP')) throw new Refusal('VIP等级还不够');
+    if (badges.get(badgeRefId)?.guildLevel !== 1) throw new Refusal('还不能用这枚会徽');
+    const signs = { name: checkedGuildName(player, name), declaration: checkedText(declaration, 'DECLARATION') };
+    take(player, goodsOf(constantText('GUILD_CREATE_COST')));
+    const guild: Guild = {
+      ...signs,
+      id: nextGuildId(player),
+      badge: badgeRefId,
+      bulletin: '',
+      autoApply,
+      exp: 0,
+      supplies: 0,
+      today: { day: 0, exp: 0, supplies: 0, recruits: 0, builders: [] },
+      members: { [player.id]: { job: PRESIDENT, contribution: 0 } },
+      applicants: [],
+      log: [],
+      skills: {},
+      features: {},
+    };
+    guildsOf(player).push(guild);
+    player.world.events.emit('joinedGuild', player, guild);
+    writeLog(player.world, guild, eGuildLog.founded, '商会成立了');
+    announce(player, eNews.guildFounded, [player.record.nickname, guild.name]);
+    return { guildInfo: guildInfoOf(player, guild), type: PRESIDENT };
+  },
+
+  [CmdCode.GuildInfo]: (player) => {
+    const guild = ownGuild(player);
+    return { guildInfo: guildInfoOf(player, guild), type: jobIn(guild, player) || MEMBER };
+  },
+  [CmdCode.GuildMemberList]: (player) => {
+    const guild = ownGuild(player);
+    return {
+      members: membersOf(player.world, guild).map((member) => ({
+        baseInfo: personOf(member),
+        type: guild.members[member.id]!.job,
+        guildContribution: guild.members[member.id]!.contribution,
+        makeMoneySpeed: totalIncome(member),
+      })),
+    };
+  },
+  [CmdCode.GuildLogInfoList]: (player) => ({
+    logInfos: ownGuild(player).log.map(({ refId, time, content }) => ({ refId, createTime: time, content })),
+  }),
+  [CmdCode.GuildChangeBaseInfo]: (player, { type, param }) => {
+    const guild = officer(player);
+    if (!SIGNS[type]) throw new Refusal('商会没有这一项');
+    SIGNS[type](player, guild, param);
+    const { badge, declaration, autoApply } = guild;
+    tellNews(player.world, guild, { badgeRefId: badge, declaration, autoApply });
+    return { type, param: type === 2 ? guild.name : param };
+  },
+  [CmdCode.GuildRecruit]: (player) => {
+    const guild = officer(player);
+    const today = todayOf(player.world, guild);
+    if (isFull(guild)) throw new Refusal('商会已经满员了');
+    if (today.recruits >= constantNumber('GUILD_RECRUIT_MAX_COUNT')) throw new Refusal('今天的次数用完了');
+    take(player, goodsOf(constantText('GUILD_RECRUIT_COST')));
+    today.recruits++;
+    recruit(player, guild);
+    say(player, ChatChannel.World, message(eGameServerMsgRefId.guildRecruit, { guildId: guild.id }, guild.name));
+  },
+  [CmdCode.GuildApplyList]: (player) => ({
+    players: officer(player).applicants.map((id) => personOf(anyone(player.world, id))),
+  }),
+  [CmdCode.GuildProcessApply]: (player, { type, targetId }) => {
+    const guild = officer(player);
+    const isForAll = type === CmdApplyAction.ALLOW_ALL || type === CmdApplyAction.REJECT_ALL;
+    const chosen = guild.applicants.filter((id) => isForAll || id === targetId);
+    if (chosen.length === 0 && !isForAll) throw new Refusal('这份申请已经处理过了');
+    if (type === CmdApplyAction.ALLOW || type === CmdApplyAction.ALLOW_ALL) {
+      if (sizeOf(guild) + chosen.length > levelOf(guild).memberLimit) throw new Refusal('商会里坐不下这么多人');
+      // Of one that she lets in herself she knows how many they are now.
+      const by = isForAll ? undefined : player;
+      for (const id of chosen) join(guild, anyone(player.world, id), by);
+    }
+    guild.applicants = guild.applicants.filter((id) => !chosen.includes(id));
+    return { type, targetId };
+  },
+
+  [CmdCode.GuildSkillList]: (player) => ({ guildSkillInfos: learntBy(ownGuild(player)) }),
+  [CmdCode.GuildSkillLevelUp]: (player, { refId }) => {
+    const guild = ownGuild(player);
+    const level = guild.skills[refId] ?? 0;
+    if (level >= (skillRows.limit(levelOf(guild).refId, refId)?.maxLevel ?? 0)) throw new Refusal('商会等级还不够');
+    take(player, goodsOf(skillRows.level(refId, level)!.cost));
+    raiseSkill(player, guild, refId);
+    return { guildSkillInfo: { refId, level: level + 1 } };
+  },
+
+  [CmdCode.GuildNominate]: (player, { targetId, type }) => {
+    nominate(player, memberOf(ownGuild(player), player, targetId), type);
+    return { targetId, type };
+  },
+  [CmdCode.GuildKickMember]: (player, { targetPlayerId }) => {
+    const guild = officer(player);
+    const member = memberOf(guild, player, targetPlayerId);
+    if (!mayManage(jobIn(guild, player), jobIn(guild, member))) throw new Refusal('你在商会里的职位还不能这样做');
+    quit(guild, member, eGuildLog.expelled);
+    if (!member.isNeighbour) write(member, 1, '离开商会', '你被请出了商会。花街很大，总有适合你的地方。');
+    return { targetPlayerId };
+  },
+  [CmdCode.GuildExit]: (player) => {
+    const guild = ownGuild(player);
+    for (const one of quit(guild, player)) {
+      if (one !== player && !one.isNeighbour)
+        write(one, 1, '商会解散了', '会长解散了商会。花街很大，总有适合你的地方。');
+    }
+    const lost = Math.floor((owned(player, CONTRIBUTION) * constantNumber('GUILD_EXIT_COST_RATIO')) / 10_000);
+    if (lost > 0) take(player, [{ id: CONTRIBUTION, count: lost }]);
+  },
+};
+
+const appliedBy = (player: Player): number[] =>
+  guildsOf(player)
+    .filter(({ applicants }) => applicants.includes(player.id))
+    .map(({ id }) => id);
+
+/** On Mondays the best of a job rises to the next one, where a place is free. */
+function promote(world: World, guild: Guild): void {
+  for (const [from, to] of [
+    [ELITE, VICE_PRESIDENT],
+    [MEMBER, ELITE],
+  ] as const) {
+    const jobs = Object.values(guild.members).map(({ job }) => job);
+    const best = membersOf(world, guild).find((member) => guild.members[member.id]!.job === from);
+    if (best && jobs.filter((job) => job === to).length < placesFor(levelOf(guild), to)) appoint(guild, best, to);
+  }
+}
+
+export function start(world: World): void {
+  world.events.on('profile', (player, record) => {
+    record.guildId = guildOf(player)?.id ?? 0;
+  });
+  world.events.on('card', (player, card) => {
+    card.guildName = guildOf(player)?.name ?? '';
+  });
+  world.events.on('joinedGuild', (player) => {
+    for (const guild of guildsOf(player)) guild.applicants = guild.applicants.filter((id) => id !== player.id);
+  });
+  // For an hour she finds the door closed, whoever shut it.
+  world.events.on('leftGuild', (player, { id }) => {
+    closed(player)[id] = world.clock.now() + PAUSE;
+  });
+  const all = (): Guild[] => eldersOf(world).flatMap(guildsOf);
+  world.clock.each('day', () => {
+    for (const guild of all()) if (!isPlayed(world, guild)) gainExp(world, guild, DAILY_EXP * sizeOf(guild));
+  });
+  world.clock.each('week', () => {
+    // Who is played chooses for herself.
+    for (const guild of all()) if (presidentOf(world, guild).isNeighbour) promote(world, guild);
+  });
+}

@@ -1,0 +1,90 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { CmdMemberType, TaskState } from '#protocol/net';
+import { DAY, HOUR } from '#world/Clock';
+import { appoint, type Guild, guildsOf, join, membersOf, presidentOf } from '#world/kit/guilds';
+import { happened } from '#world/kit/happened';
+import type { Player } from '#world/Player';
+import { Client } from '#world/testing/Client';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const DIAMONDS = 100002;
+const game = newPlayer();
+
+/** A guild that she leads, on a day of the calendar. */
+function lead(day: number): Guild {
+  game.world.store.data.openTime -= (day - 1) * DAY;
+  const guild = guildsOf(game.player).find(({ members }) => Object.keys(members).length > 8)!;
+  join(guild, game.player);
+  appoint(guild, presidentOf(game.world, guild), CmdMemberType.MEMBER);
+  appoint(guild, game.player, CmdMemberType.PRESIDENT);
+  return guild;
+}
+
+async function another(guild: Guild) {
+  const client = await Client.login(game.world, 'b');
+  const player = game.world.players.get((await client.register()).player!.playerId)!;
+  join(guild, player);
+  return { client, player };
+}
+
+it('adds up what members do, and pays the president and the others once each, in their own way', async () => {
+  const guild = lead(4);
+  const { client: other, player: member } = await another(guild);
+  const info = { activityId: '' };
+  const first = async (client: Client) => (await client.send(CmdCode.DyGuildMassTaskInfo, info)).taskInfos[0]!;
+  expect(await first(game.client)).toMatchObject({ state: TaskState.Accepted });
+  await expect(game.client.send(CmdCode.DyGuildMassTaskReward, { ...info, refId: 1 })).rejects.toBeDefined();
+  happened(game.player, 'bargain', 30);
+  happened(member, 'bargain', 30);
+  expect([(await first(game.client)).state, (await first(other)).state]).toEqual([2, 2]);
+  const claim = async (client: Client, { record }: Player) => {
+    const before = record.items[DIAMONDS] ?? 0;
+    await client.send(CmdCode.DyGuildMassTaskReward, { ...info, refId: 1 });
+    return record.items[DIAMONDS]! - before;
+  };
+  expect([await claim(game.client, game.player), await claim(other, member)]).toEqual([50, 20]);
+  await expect(claim(other, member)).rejects.toBeDefined();
+  const { info: counts } = await game.client.send(CmdCode.DyGuildMassTaskInfo, info);
+  expect([counts!.presidentCount, counts!.memberCount]).toMatchObject([[{ count: 1 }], [{ count: 1 }]]);
+});
+
+it('sends what nobody fetched in time by letter, once', async () => {
+  const guild = lead(4);
+  const { client: other } = await another(guild);
+  happened(game.player, 'cityGift', 100);
+  game.world.clock.leap(20 * DAY);
+  const letters = async (client: Client) => {
+    await client.send(CmdCode.GetDynamicActivityInfo, {});
+    const { email } = await client.send(CmdCode.EmailList, {});
+    return email.filter(({ title }) => title === '众人拾柴').map(({ attachment }) => attachment);
+  };
+  expect(await letters(game.client)).toEqual([expect.stringContaining('1_200012_1,1_200118_2')]);
+  expect(await letters(game.client)).toHaveLength(1);
+  expect(await letters(other)).toEqual([expect.stringContaining('1_200011_2,1_200118_1')]);
+});
+
+it("puts the president's affix before each new name, and lets the others follow", async () => {
+  const guild = lead(11);
+  const { client: other, player: member } = await another(guild);
+  const affix = (client: Client, text: string) =>
+    client.send(CmdCode.DyGuildNameChangeAffix, { activityId: '', affix: text });
+  const rename = (client: Client, playerName: string) =>
+    client.send(CmdCode.DyGuildNameChangePlayerName, { activityId: '', playerName });
+  await expect(rename(other, '小满')).rejects.toBeDefined();
+  await expect(affix(other, '花信')).rejects.toBeDefined();
+  for (const text of ['', '<b>', '太长的冠名']) await expect(affix(game.client, text), text).rejects.toBeDefined();
+  await affix(game.client, '花信');
+  await expect(affix(game.client, '春风')).rejects.toBeDefined();
+  expect((await rename(other, '一一')).newPlayerName).toBe('花信一一');
+  await expect(rename(game.client, '一一')).rejects.toBeDefined();
+  expect(member.record.nickname).toBe('花信一一');
+  const neighbour = membersOf(game.world, guild).find(({ isNeighbour }) => isNeighbour)!;
+  const before = neighbour.record.nickname;
+  game.clock.advance(6 * HOUR);
+  expect(neighbour.record.nickname).toBe(`花信${before}`);
+  // The next round finds the others as they were, and whoever chose her name with it.
+  game.world.clock.leap(14 * DAY);
+  const { guildInfo } = await game.client.send(CmdCode.DyGuildNameInfo, { activityId: '' });
+  expect([guildInfo!.affix, neighbour.record.nickname, member.record.nickname]).toEqual(['', before, '花信一一']);
+});

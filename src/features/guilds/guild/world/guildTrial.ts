@@ -1,0 +1,229 @@
+import { bandOf } from '#features/contests/rankContest/ContestRules';
+import { enemyRef } from '#features/partners/fight/tables';
+import { eNews } from '#features/people/chat/ChatRules';
+import { write } from '#features/people/email/world/email';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { type CmdBattleResultInfo, CmdRankType } from '#protocol/net';
+import { DAY, MINUTE, MONDAY } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { battle, enemyTeam } from '#world/kit/battles';
+import { announce } from '#world/kit/chat';
+import { constantNumber } from '#world/kit/constants';
+import { goodsOf, grant, take } from '#world/kit/goods';
+import { duty, inGuilds } from '#world/kit/guildLife';
+import {
+  type Guild,
+  guildOf,
+  levelOf,
+  membersOf,
+  ownGuild,
+  playersIn,
+  rememberGuild,
+  sizeOf,
+  tellGuild,
+  writeLog,
+} from '#world/kit/guilds';
+import { personOf } from '#world/kit/person';
+import { boards } from '#world/kit/ranks';
+import { reaction } from '#world/kit/reactions';
+import { remember } from '#world/kit/remember';
+import { type Reminders, remind } from '#world/kit/reminders';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { bossPatience, eGuildLog } from '../GuildRules';
+import { guildBossRankRewardRef, guildBossRef } from '../tables';
+
+const { GUILD_TRIAL_CHALLENGE: CHALLENGE } = eCURRENCY_INITIAL_TYPE;
+/** Of somebody who attacks before any player did. */
+const USUAL_DAMAGE = 15_000;
+
+const bosses = tableOf(guildBossRef);
+const bands = tableOf(guildBossRankRewardRef);
+
+/** Of a guild with one member. The first of a group is the one who holds the stage. */
+const patienceOf = (group: number): number => tableOf(enemyRef).find(({ groupId }) => groupId === group)!.hp;
+
+/** What her own side did in a battle. */
+const spokenIn = ({ reportInfo = [] }: Body<CmdBattleResultInfo>): number =>
+  reportInfo.reduce((sum, { atkInfo }) => sum + Number(atkInfo?.[0]?.damage ?? 0), 0);
+
+interface Trial {
+  /** It begins anew on Mondays. */
+  week: number;
+  refId: number;
+  dead: number[];
+  damage: number;
+  /** More patience for more members, as many as there were on Monday. */
+  addRate: number;
+  /** What each member did. */
+  by: Record<number, number>;
+  reminded: Reminders;
+}
+
+const memory = rememberGuild<Trial>('trial', () => ({
+  week: 0,
+  refId: 0,
+  dead: [],
+  damage: 0,
+  addRate: 0,
+  by: {},
+  reminded: {},
+}));
+
+interface Own {
+  week: number;
+  /** Those for whose defeat she was rewarded this week, in whichever guild. */
+  claimed: number[];
+  best: number;
+}
+
+const own = remember<Own>('guildTrial', () => ({ week: 0, claimed: [], best: 0 }));
+
+function ownWeek(player: Player): Own {
+  const mine = own(player);
+  const week = player.world.clock.weekOf();
+  if (mine.week !== week) Object.assign(mine, { week, claimed: [] });
+  return mine;
+}
+
+/** As it stands this week. What the last one brought is paid when the first of them looks. */
+function trialOf(world: World, guild: Guild): Trial {
+  const trial = memory(guild);
+  const week = world.clock.weekOf();
+  if (trial.week === week) return trial;
+  const addRate = 10_000 * (sizeOf(guild) - 1);
+  const before = { ...trial };
+  Object.assign(trial, { week, refId: bosses[0]!.refId, dead: [], damage: 0, addRate, by: {}, reminded: {} });
+  payRanks(world, guild, before);
+  return trial;
+}
+
+const damageOf = ({ by }: Trial, { id }: Player): number => by[id] ?? 0;
+
+const ranked = (world: World, guild: Guild, trial: Trial): Player[] =>
+  membersOf(world, guild).sort((a, b) => damageOf(trial, b) - damageOf(trial, a));
+
+function payRanks(world: World, guild: Guild, trial: Trial): void {
+  const rows = bands.filter(({ guildLevel }) => guildLevel === levelOf(guild).refId);
+  for (const [i, member] of ranked(world, guild, trial).entries()) {
+    const band = bandOf(rows, i + 1);
+    if (member.isNeighbour || !band || damageOf(trial, member) === 0) continue;
+    write(member, 1, '商会擂台榜', `上周的擂台上，你的出力排在商会第${i + 1}名。这是大家备下的谢礼。`, band.reward);
+  }
+}
+
+const infoOf = ({ refId, dead, damage, addRate }: Trial) => ({
+  refId,
+  guildBossDeadIds: dead,
+  totalDamage: damage,
+  addRate,
+});
+
+const isOpen = (guild: Guild): boolean => levelOf(guild).refId >= constantNumber('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL');
+
+const isOver = ({ dead, refId }: Trial): boolean => dead.includes(refId);
+
+/** Whoever loses the last of her patience leaves the stage to the next one. */
+function hit(player: Player, guild: Guild, damage: number): void {
+  const { world } = player;
+  const trial = trialOf(world, guild);
+  const boss = bosses.get(trial.refId)!;
+  const full = bossPatience(patienceOf(boss.enemyId), trial.addRate);
+  trial.by[player.id] = damageOf(trial, player) + damage;
+  trial.damage = Math.min(full, trial.damage + damage);
+  if (trial.damage >= full) {
+    trial.dead.push(boss.refId);
+    const next = bosses[bosses.indexOf(boss) + 1];
+    if (next) Object.assign(trial, { refId: next.refId, damage: 0 });
+    writeLog(world, guild, eGuildLog.boss, `大家赢下了${boss.name}，快去领奖励`);
+    announce(player, eNews.boss, [guild.name, boss.name]);
+  }
+  tellGuild(world, guild, CmdCode.GuildBossUpdateBc, { bossInfo: infoOf(trial) });
+}
+
+export const handlers: Handlers = {
+  [CmdCode.GuildBossList]: (player) => ({
+    bossInfo: infoOf(trialOf(player.world, ownGuild(player))),
+    rewardIds: ownWeek(player).claimed,
+    maxDamage: own(player).best,
+  }),
+  [CmdCode.GuildBossBattle]: (player, { isFast }) => {
+    const guild = ownGuild(player);
+    const trial = trialOf(player.world, guild);
+    const mine = own(player);
+    if (!isOpen(guild)) throw new Refusal('商会等级还不够');
+    if (isOver(trial)) throw new Refusal('这周的擂主都已经认输了');
+    if (isFast && mine.best === 0) throw new Refusal('先亲自上一次擂台吧');
+    take(player, [{ id: CHALLENGE, count: 1 }]);
+    const boss = bosses.get(trial.refId)!;
+    const battleResult = isFast ? undefined : battle(player, enemyTeam(boss.enemyId));
+    const damage = battleResult ? spokenIn(battleResult) : mine.best;
+    mine.best = Math.max(mine.best, damage);
+    hit(player, guild, damage);
+    return { reward: grant(player, goodsOf(boss.battleReward)), battleResult, bossInfo: infoOf(trial), damage };
+  },
+  [CmdCode.GuildBossKillReward]: (player, { refId }) => {
+    const { claimed } = ownWeek(player);
+    const { dead } = trialOf(player.world, ownGuild(player));
+    if (!dead.includes(refId)) throw new Refusal('擂主还没有认输');
+    if (claimed.includes(refId)) throw new Refusal('这份奖励已经领过了');
+    claimed.push(refId);
+    return { rewardIds: claimed, reward: grant(player, goodsOf(bosses.get(refId)!.reward)) };
+  },
+  [CmdCode.GuildBossTips]: (player, { playerId: id }) => {
+    const guild = ownGuild(player);
+    const trial = trialOf(player.world, guild);
+    const meant = remind(player, guild, {
+      id,
+      kind: eGameServerMsgRefId.guildBossTips,
+      given: trial.reminded,
+      isDone: (member) => damageOf(trial, member) > 0,
+    });
+    for (const [i, member] of meant.entries()) followUp(member, {}, (i + 1) * MINUTE);
+  },
+};
+
+// The members among themselves
+
+boards.set(CmdRankType.guildBossDamage, {
+  list(player) {
+    const guild = guildOf(player);
+    if (!guild) return [];
+    const trial = trialOf(player.world, guild);
+    return ranked(player.world, guild, trial).map((member) => {
+      const { nickname, online, offlineTime, ...card } = personOf(member);
+      const extInfo = { online, offline: offlineTime, guildBossTips: trial.reminded[member.id] ?? 0 };
+      const playerScore = damageOf(trial, member);
+      return { ...card, playerName: nickname, playerScore, extInfo: JSON.stringify(extInfo) };
+    });
+  },
+  own(player) {
+    const guild = guildOf(player);
+    if (!guild) return { myRank: 0, myScore: 0 };
+    const trial = trialOf(player.world, guild);
+    const myScore = damageOf(trial, player);
+    return { myScore, myRank: myScore > 0 ? ranked(player.world, guild, trial).indexOf(player) + 1 : 0 };
+  },
+  reward: () => [],
+});
+
+/** About as hard as the strongest player there. */
+function attack(member: Player, guild: Guild, chance: number): void {
+  const { world } = member;
+  if (!isOpen(guild) || isOver(trialOf(world, guild))) return;
+  const best = Math.max(...playersIn(world, guild).map((one) => own(one).best));
+  hit(member, guild, Math.floor((best || USUAL_DAMAGE) * (0.8 + 0.4 * chance)));
+}
+
+duty('attack', DAY / 2, (member, guild, _, random) => attack(member, guild, random()));
+
+const followUp = reaction('guildAttack', (member: Player, _about: object) => {
+  const guild = guildOf(member);
+  if (guild) attack(member, guild, 0.5);
+});
+
+inGuilds('trials', { every: 7 * DAY, at: MONDAY }, trialOf);

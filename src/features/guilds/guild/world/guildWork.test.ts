@@ -1,0 +1,112 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { CmdMemberType, CmdRankType } from '#protocol/net';
+import { DAY, HOUR, MINUTE } from '#world/Clock';
+import { appoint, type Guild, guildOf, guildsOf, join, membersOf, sizeOf, todayOf } from '#world/kit/guilds';
+import { attributesOf, join as befriend, recount, talentOf } from '#world/kit/partners';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const [DIAMONDS, CONTRIBUTION, CHALLENGES] = [100002, 100050, 100051];
+const PARTNER = 101;
+const game = newPlayer();
+
+/** In a guild of a dozen, on level 3. */
+function enter(): Guild {
+  const { player, world } = game;
+  const guild = guildsOf(player).find((one) => sizeOf(one) >= 10 && sizeOf(one) < 14)!;
+  guild.exp = 4000;
+  join(guild, player);
+  Object.assign(player.record.items, { [DIAMONDS]: 1000, [CONTRIBUTION]: 0, [CHALLENGES]: 50 });
+  expect(todayOf(world, guild).exp).toBe(0);
+  return guild;
+}
+
+/** Somebody who is strong enough for a stage. */
+function bringPartner(): number {
+  befriend(game.player, PARTNER);
+  Object.assign(talentOf(game.player, PARTNER)!, { onBattle: true, level: 300 });
+  recount(game.player);
+  return PARTNER;
+}
+
+const build = (refId: number) => game.client.send(CmdCode.GuildConstruct, { refId });
+
+it('lets her build in three ways a day, for what each costs, and opens boxes once', async () => {
+  const guild = enter();
+  guild.skills[1] = 7;
+  await build(1);
+  await expect(build(1), 'she rests').rejects.toBeDefined();
+  game.clock.advance(HOUR);
+  for (const way of [1, 2, 3]) await build(way);
+  await expect(build(3)).rejects.toBeDefined();
+  const { items } = game.player.record;
+  expect([items[CONTRIBUTION], items[DIAMONDS]]).toEqual([456, 920]);
+  expect(todayOf(game.world, guild).exp).toBeGreaterThanOrEqual(130);
+
+  const open = (refId: number) => game.client.send(CmdCode.GuildConstructBoxReward, { refId });
+  expect((await open(1)).reward).not.toEqual([]);
+  await expect(open(1)).rejects.toBeDefined();
+  await expect(open(5)).rejects.toBeDefined();
+});
+
+it('makes the partners of a country stronger at once, as long as she is in the guild', async () => {
+  // As nobody has taught it anything.
+  for (const refId of Object.keys(enter().skills)) delete guildOf(game.player)!.skills[Number(refId)];
+  const talentRefId = bringPartner();
+  const strength = () => [...attributesOf(game.player, talentRefId).values()].reduce((a, b) => a + b, 0);
+  game.player.record.items[CONTRIBUTION] = 10_000;
+  const before = strength();
+  for (const refId of [10, 11, 12, 13]) {
+    for (let i = 0; i < 2; i++) await game.client.send(CmdCode.GuildSkillLevelUp, { refId });
+  }
+  expect(strength()).toBeGreaterThan(before);
+  await game.client.send(CmdCode.GuildExit, {});
+  expect(strength()).toBe(before);
+});
+
+it('shares the patience of whoever holds the stage, and rewards a defeat once', async () => {
+  const guild = enter();
+  const attack = (isFast: boolean) => game.client.send(CmdCode.GuildBossBattle, { isFast });
+  const list = () => game.client.send(CmdCode.GuildBossList, {});
+  const claim = () => game.client.send(CmdCode.GuildBossKillReward, { refId: 1 });
+  expect((await list()).bossInfo).toMatchObject({ refId: 1, addRate: 10_000 * (sizeOf(guild) - 1) });
+  await expect(attack(true), 'she has not fought yet').rejects.toBeDefined();
+  bringPartner();
+  const { damage, battleResult } = await attack(false);
+  expect(battleResult!.reportInfo.length).toBeGreaterThan(0);
+  expect(Number((await list()).bossInfo!.totalDamage)).toBe(Number(damage));
+  const ranks = await game.client.send(CmdCode.RankInfo, { type: CmdRankType.guildBossDamage });
+  expect([ranks.rankInfos.length, ranks.myRank!.myRank]).toEqual([sizeOf(guild), 1]);
+  await expect(claim()).rejects.toBeDefined();
+
+  while ((await list()).bossInfo!.refId === 1) await attack(true);
+  expect((await claim()).reward).not.toEqual([]);
+  await expect(claim()).rejects.toBeDefined();
+});
+
+it('lets officers remind members, who then build; others may not', async () => {
+  const guild = enter();
+  const remind = () => game.client.send(CmdCode.GuildConstructTips, { playerId: 0, guildId: BigInt(guild.id) });
+  await expect(remind()).rejects.toBeDefined();
+  appoint(guild, game.player, CmdMemberType.VICE_PRESIDENT);
+  const { history } = await remind();
+  expect(history.filter(({ constructTips }) => constructTips === 1)).toHaveLength(sizeOf(guild) - 1);
+  game.clock.advance(20 * MINUTE);
+  expect(todayOf(game.world, guild).builders).toHaveLength(sizeOf(guild) - 1);
+});
+
+it('lives on while she plays: all build each day, and three or four holders of the stage lose in a week', () => {
+  const guild = enter();
+  const monday = (7 - ((game.world.clock.dayOf() + 3) % 7)) * DAY;
+  game.clock.leap(monday);
+  const seen = new Set<number>();
+  for (let day = 0; day < 6; day++) {
+    game.clock.leap(DAY);
+    const { dead } = guild.features['guild trial'] as { dead: number[] };
+    for (const id of dead) seen.add(id);
+  }
+  expect(membersOf(game.world, guild).filter((one) => guild.members[one.id]!.contribution > 0)).toHaveLength(
+    sizeOf(guild) - 1,
+  );
+  expect([3, 4]).toContain(seen.size);
+});

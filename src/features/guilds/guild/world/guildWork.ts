@@ -1,0 +1,207 @@
+import { escaped } from '#features/people/chat/ChatRules';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { CmdCode } from '#protocol/codes';
+import { DAY, HOUR, MINUTE } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { goodsOf, grant, take } from '#world/kit/goods';
+import { duty } from '#world/kit/guildLife';
+import {
+  type Guild,
+  gainExp,
+  guildEffect,
+  guildOf,
+  jobIn,
+  levelOf,
+  membersOf,
+  ownGuild,
+  raiseSkill,
+  rememberGuild,
+  skillRows,
+  tellNews,
+  todayOf,
+  writeLog,
+} from '#world/kit/guilds';
+import { happened } from '#world/kit/happened';
+import { isCardOn } from '#world/kit/monthCards';
+import { personOf } from '#world/kit/person';
+import { reaction } from '#world/kit/reactions';
+import { remember } from '#world/kit/remember';
+import { type Reminders, remind } from '#world/kit/reminders';
+import { tableOf } from '#world/kit/tables';
+import { ofToday } from '#world/kit/today';
+import type { Player } from '#world/Player';
+import { buildersShare, eGuildLog, eGuildSkill } from '../GuildRules';
+import { guildConstructionBoxRef, guildConstructionRef, guildSkillRef } from '../tables';
+
+const { GUILD_CONTRIBUTION: CONTRIBUTION } = eCURRENCY_INITIAL_TYPE;
+const WEEK = 7;
+/** Between two buildings that cost nothing. */
+const PAUSE = HOUR;
+const LEARNS_EVERY = 3 * DAY;
+
+const ways = tableOf(guildConstructionRef);
+const boxes = tableOf(guildConstructionBoxRef);
+const skills = tableOf(guildSkillRef);
+
+interface Work {
+  /** What each member did on each day of the last week, as contribution. */
+  readonly days: Record<number, Record<number, number>>;
+  reminded: { readonly day: number; readonly given: Reminders };
+}
+
+const work = rememberGuild<Work>('work', () => ({ days: {}, reminded: { day: 0, given: {} } }));
+
+interface Own {
+  day: number;
+  /** How often today, by way. */
+  counts: Record<number, number>;
+  next: Record<number, number>;
+  boxes: number[];
+}
+
+const own = remember<Own>('guildWork', () => ({ day: 0, counts: {}, next: {}, boxes: [] }));
+
+/** Boxes and counts are hers: another guild on the same day brings no second ones. */
+const ownToday = (player: Player): Own => ofToday(own(player), player.world, { counts: {}, next: {}, boxes: [] });
+
+const remindersOf = (player: Player, guild: Guild): Reminders =>
+  ofToday(work(guild).reminded, player.world, { given: {} }).given;
+
+const doneOn = (guild: Guild, player: Player, day: number): number => work(guild).days[player.id]?.[day] ?? 0;
+
+const hasBuilt = (guild: Guild, player: Player): boolean => todayOf(player.world, guild).builders.includes(player.id);
+
+function checkRoom(player: Player, guild: Guild): void {
+  const isFull = todayOf(player.world, guild).builders.length >= levelOf(guild).dailyGuildPeopleLimit;
+  if (isFull && !hasBuilt(guild, player)) throw new Refusal('今天的工地已经站满了人');
+}
+
+/** What somebody builds makes the guild richer, and herself. */
+function build(player: Player, guild: Guild, exp: number, contribution: number): void {
+  const { world } = player;
+  const day = world.clock.dayOf();
+  const days = (work(guild).days[player.id] ??= {});
+  days[day] = (days[day] ?? 0) + contribution;
+  for (const old of Object.keys(days).map(Number)) if (old <= day - WEEK) delete days[old];
+  guild.members[player.id]!.contribution += contribution;
+  const { builders } = todayOf(world, guild);
+  if (!builders.includes(player.id)) builders.push(player.id);
+  tellNews(world, guild, { constructPeopleNum: builders.length }, player);
+  player.tell(CmdCode.GuildChangeBaseInfoBc, {
+    guildOptInfo: { constructPeopleNum: builders.length, isConstruct: true },
+  });
+  gainExp(world, guild, exp, true);
+  happened(player, 'guildExp', exp);
+  writeLog(world, guild, eGuildLog.built, `${escaped(player.record.nickname)}修缮会馆，商会经验+${exp}`);
+}
+
+const worthOf = (player: Player, contribution: number): number =>
+  buildersShare(contribution, guildEffect(player, eGuildSkill.building));
+
+/** Materials that somebody brought along: they need no way to build, and have no daily count. */
+export function buildWith(player: Player, value: string, count: number) {
+  const guild = ownGuild(player);
+  checkRoom(player, guild);
+  const [exp = 0, contribution = 0] = value.split('_').map((part) => Number(part) * count);
+  build(player, guild, exp, contribution);
+  return [{ id: CONTRIBUTION, count: contribution }];
+}
+
+const stateOf = (player: Player, refId: number) => {
+  const { counts, next } = ownToday(player);
+  return { refId, dailyCount: counts[refId] ?? 0, nextConstructTime: next[refId] ?? 0 };
+};
+
+export const handlers: Handlers = {
+  [CmdCode.GuildConstructInfo]: (player) => {
+    ownGuild(player);
+    return { constructInfos: ways.map(({ refId }) => stateOf(player, refId)), boxRefIds: ownToday(player).boxes };
+  },
+  [CmdCode.GuildConstruct]: (player, { refId }) => {
+    const guild = ownGuild(player);
+    const way = ways.get(refId);
+    const { counts, next } = ownToday(player);
+    const now = player.world.clock.now();
+    if (!way || (counts[refId] ?? 0) >= way.count) throw new Refusal('今天的次数用完了');
+    if ((next[refId] ?? 0) > now) throw new Refusal('先歇一歇，过一会儿再来');
+    checkRoom(player, guild);
+    const cost = isCardOn(player, refId) ? [] : goodsOf(way.cost);
+    take(player, cost);
+    counts[refId] = (counts[refId] ?? 0) + 1;
+    if (!way.cost && counts[refId] < way.count) next[refId] = now + PAUSE;
+    const goods = goodsOf(way.reward).map(({ id, count }) => ({ id, count: worthOf(player, count) }));
+    build(player, guild, way.guildExp, goods[0]!.count);
+    return { constructInf: stateOf(player, refId), reward: grant(player, goods) };
+  },
+  [CmdCode.GuildConstructBoxReward]: (player, { refId }) => {
+    const box = boxes.get(refId);
+    const mine = ownToday(player);
+    if (!box || mine.boxes.includes(refId)) throw new Refusal('这个宝箱已经打开过了');
+    if (todayOf(player.world, ownGuild(player)).exp < box.targetDailyGuildExp) throw new Refusal('大家再加把劲吧');
+    mine.boxes.push(refId);
+    return { refId, reward: grant(player, goodsOf(box.reward)) };
+  },
+  [CmdCode.GuildConstructHistory]: (player) => historyOf(player, ownGuild(player)),
+  [CmdCode.GuildConstructTips]: (player, { playerId: id }) => {
+    const guild = ownGuild(player);
+    const given = remindersOf(player, guild);
+    const meant = remind(player, guild, {
+      id,
+      kind: eGameServerMsgRefId.guildConstructTips,
+      given,
+      isDone: (member) => hasBuilt(guild, member),
+    });
+    for (const [i, member] of meant.entries()) lendHand(member, {}, (i + 1) * MINUTE);
+    return historyOf(player, guild);
+  },
+};
+
+function historyOf(player: Player, guild: Guild) {
+  const { world } = player;
+  const today = world.clock.dayOf();
+  const given = remindersOf(player, guild);
+  return {
+    history: membersOf(world, guild).map((member) => {
+      const { playerId, nickname: name, playerPersonality, online, offlineTime } = personOf(member);
+      return {
+        playerId,
+        playerPersonality,
+        name,
+        online,
+        offlineTime,
+        type: jobIn(guild, member) || undefined,
+        daily: doneOn(guild, member, today),
+        sevenDays: Array.from({ length: WEEK }, (_, i) => doneOn(guild, member, today - i)).reduce((a, b) => a + b, 0),
+        constructTips: given[member.id] ?? 0,
+      };
+    }),
+  };
+}
+
+// What the others do
+
+function buildLikeOthers(member: Player, guild: Guild, chance: number): void {
+  const way = ways[Math.floor(chance * ways.length)] ?? ways[0]!;
+  build(member, guild, way.guildExp, worthOf(member, goodsOf(way.reward)[0]!.count));
+}
+
+const lendHand = reaction('guildBuild', (member: Player, _about: object) => {
+  const guild = guildOf(member);
+  if (guild && !hasBuilt(guild, member)) buildLikeOthers(member, guild, 0);
+});
+
+duty('build', DAY, (member, guild, _, random) => {
+  const hasRoom = todayOf(member.world, guild).builders.length < levelOf(guild).dailyGuildPeopleLimit;
+  if (hasRoom && !hasBuilt(guild, member)) buildLikeOthers(member, guild, random());
+});
+
+/** Whoever has something left for the guild teaches it what it knows least. */
+duty('learn', LEARNS_EVERY, (member, guild) => {
+  const level = levelOf(guild).refId;
+  const levelsOf = (refId: number): number => guild.skills[refId] ?? 0;
+  const [least] = skills
+    .filter(({ refId }) => levelsOf(refId) < (skillRows.limit(level, refId)?.maxLevel ?? 0))
+    .sort((a, b) => levelsOf(a.refId) - levelsOf(b.refId));
+  if (least) raiseSkill(member, guild, least.refId);
+});

@@ -1,0 +1,61 @@
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { ItemProxy } from '#data/item/ItemProxy';
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerData } from '#data/player/PlayerData';
+import { DressProxy } from '#features/wardrobe/dress/DressProxy';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
+import { CmdGuildBargainActivityVO, CmdPlayerVO } from '#protocol/net';
+import type { GuildBargainViewUI } from '#ui/guildBargain/GuildBargainView';
+import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
+import { driver } from '../../../../tests/driver/headless';
+import { openStage } from '../../../../tests/driver/screens';
+import { GuildBargainProxy } from './GuildBargainProxy';
+
+const [VIEW, ME] = ['LocalGuildBargainView', 7] as const;
+const START = TimerUtils.serverTime;
+const cut = (playerId: number, count: number) => ({ playerId, playerName: `掌柜${playerId}`, count });
+const bargain = (...info: ReturnType<typeof cut>[]) => ({ startTime: START, buy: false, info });
+
+let server: FakeServer;
+const shown = () => {
+  const { lbCurPrice, lbNum, lbBuy, imgBuy, list } = ViewMgr.it.getMediator(VIEW)!.view as GuildBargainViewUI;
+  const first = list.getItem(0) as { name: string } | null;
+  return [lbCurPrice.text, lbNum.text, lbBuy.text, imgBuy.disabled, first?.name];
+};
+
+beforeAll(openStage);
+beforeEach(async () => {
+  ViewMgr.it.popAll();
+  server = fakeServer();
+  vi.spyOn(DressProxy.prototype, 'getDressClothes').mockReturnValue([]);
+  registerProxies([ItemProxy, GuildBargainProxy, DressProxy]);
+  GlobalData.player = new PlayerData(new CmdPlayerVO({ playerId: ME, guildId: 1 } as never));
+  server.answer(CmdCode.GuildBargainActivityInfo, { infos: [bargain()] });
+  await GuildBargainProxy.re.sendGuildBargainInfoActivityReqMsg();
+  ViewMgr.it.push(VIEW, [new CmdGuildBargainActivityVO(bargain() as never)]);
+  await driver.settle();
+});
+
+it('lowers the price in the open view when others haggle, and lets her buy once she has', async () => {
+  expect(shown()).toEqual(['300', '0', '砍一刀', false, undefined]);
+  server.tell(CmdCode.GuildBargainActivityBc, { info: bargain(cut(2, 12), cut(3, 20)) });
+  expect(shown()).toEqual(['268', '2', '砍一刀', false, '1.掌柜3']);
+  server.answer(CmdCode.GuildBargainActivity, { startTime: START, info: [cut(2, 12), cut(3, 20), cut(ME, 18)] });
+  await driver.tap('imgBuy');
+  await driver.until(() => driver.views().includes('GuildBargainDialog'));
+  expect(shown()).toEqual(['250', '3', '购买', false, '1.掌柜3']);
+  server.answer(CmdCode.GuildBargainActivityBuy, { startTime: START });
+  await GuildBargainProxy.re.sendGuildBargainActivityBuyReqMsg(START);
+  expect(shown().slice(2, 4)).toEqual(['已拥有', true]);
+});
+
+it('sells to everybody once nobody can haggle any more, and shows nothing of another bargain', () => {
+  const full = Array.from({ length: 12 }, (_, i) => cut(10 + i, 10));
+  server.tell(CmdCode.GuildBargainActivityBc, { info: { ...bargain(cut(2, 12)), startTime: START + 1 } });
+  expect(shown()[0]).toBe('300');
+  server.tell(CmdCode.GuildBargainActivityBc, { info: bargain(...full) });
+  expect(shown().slice(0, 3)).toEqual(['180', '12', '购买']);
+});

@@ -1,0 +1,46 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { chatLinks, forMembers } from '#features/people/chat/links';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { showAnswerReward } from '#kit/reward/showReward';
+import { UIHelper } from '#kit/UIHelper';
+import { closeViews } from '#kit/view/closeViews';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { guildBargainCtrl } from './badges';
+import { GuildBargainProxy } from './GuildBargainProxy';
+
+const isMember = (): boolean => GlobalData.player.guildId > 0;
+
+function openBargain(startTime = 0): void {
+  if (!OpenMgr.checkTipsOpen(eOpenRefId.guildBargain)) return;
+  const one = GuildBargainProxy.re.findActivityElseFirst(startTime);
+  if (one) ViewMgr.it.push('LocalGuildBargainView', [one]);
+  else UIHelper.showTips(isMember() ? Language.p510 : Language.p496);
+}
+
+export const guildBargainFeature: Feature = {
+  proxies: [GuildBargainProxy],
+  ways: { [eOpenRefId.guildBargain]: () => openBargain() },
+  badges: [guildBargainCtrl],
+  login: {
+    [CmdCode.GuildBargainActivityInfo]: {
+      when: isMember,
+      send: () => GuildBargainProxy.re.sendGuildBargainInfoActivityReqMsg(),
+    },
+  },
+  after: {
+    ...on([CmdCode.GuildBargainActivityBuy, CmdCode.GuildBargainBuy], showAnswerReward),
+    [CmdCode.GuildExit]: closeViews('GuildBargainTipsDialog', 'GuildBargainDialog', 'LocalGuildBargainView'),
+  },
+  plug() {
+    chatLinks.set(
+      eGameServerMsgRefId.guildBargain,
+      forMembers(({ startTime }) => openBargain(Number(startTime))),
+    );
+  },
+};

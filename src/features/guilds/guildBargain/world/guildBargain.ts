@@ -1,0 +1,132 @@
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { ChatChannel, type CmdGuildBargainActivityVO } from '#protocol/net';
+import { HOUR, MINUTE } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { dice } from '#world/kit/chance';
+import { message, say } from '#world/kit/chat';
+import { DIAMONDS, goodsOf, grant, take } from '#world/kit/goods';
+import { inGuilds } from '#world/kit/guildLife';
+import { type Guild, membersOf, ownGuild, playersIn, rememberGuild } from '#world/kit/guilds';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { hasCut, mayBuy, priceLeft } from '../BargainRules';
+import { guildBargainGiftRef } from '../tables';
+
+interface Cut {
+  readonly playerId: number;
+  readonly playerName: string;
+  readonly count: number;
+}
+
+interface Bargain {
+  startTime: number;
+  cuts: Cut[];
+}
+
+const goods = tableOf(guildBargainGiftRef)[0]!;
+const LASTS = goods.duration * 1000;
+const NOON = 12 * HOUR;
+/** So many members haggle by themselves, one after the other. */
+const HAGGLERS = 8;
+const PAUSE = 40 * MINUTE;
+const [LEAST, MOST] = [10, 20];
+
+const bargains = rememberGuild('bargain', (): Bargain => ({ startTime: 0, cuts: [] }));
+/** The beginning of the bargain in which a player bought last, in whatever guild. */
+const own = remember('guildBargain', () => ({ bought: 0 }));
+
+/** Every other day at noon a new one begins. */
+function lastStart({ clock }: World): number {
+  const isOver = clock.now() < clock.startOf(clock.dayOf()) + NOON;
+  const day = clock.dayOf() - (isOver ? 1 : 0);
+  return clock.startOf(day - (day % 2)) + NOON;
+}
+
+const isOn = ({ clock }: World, { startTime }: Bargain): boolean => clock.now() < startTime + LASTS;
+
+/** The guild's last bargain, with all that members did by now. */
+function bargainOf(world: World, guild: Guild): Bargain {
+  const bargain = bargains(guild);
+  const startTime = lastStart(world);
+  if (bargain.startTime !== startTime) Object.assign(bargain, { startTime, cuts: [] });
+  const turns = Math.floor((Math.min(world.clock.now(), startTime + LASTS) - startTime) / PAUSE);
+  const hagglers = membersOf(world, guild).filter(({ isNeighbour }) => isNeighbour);
+  for (const member of hagglers.sort((a, b) => a.id - b.id).slice(0, Math.min(HAGGLERS, turns))) {
+    if (bargain.cuts.length < goods.limit && !hasCut(bargain.cuts, member.id)) cut(bargain, member);
+  }
+  return bargain;
+}
+
+function cut({ cuts, startTime }: Bargain, member: Player): void {
+  const luck = dice('haggle', startTime, member.id)();
+  const count = LEAST + Math.floor(luck * (MOST - LEAST + 1));
+  cuts.push({ playerId: member.id, playerName: member.record.nickname, count });
+}
+
+const seenBy = (player: Player, { startTime, cuts }: Bargain): Body<CmdGuildBargainActivityVO> => ({
+  startTime,
+  info: cuts,
+  buy: own(player).bought === startTime,
+});
+
+function tellBargain(world: World, guild: Guild, except?: Player): void {
+  for (const player of playersIn(world, guild)) {
+    if (player !== except) player.tell(CmdCode.GuildBargainActivityBc, { info: seenBy(player, bargains(guild)) });
+  }
+}
+
+/** The one that she means, if it is still on. */
+function chosen(player: Player, startTime: number | bigint): Bargain {
+  const bargain = bargainOf(player.world, ownGuild(player));
+  if (bargain.startTime !== Number(startTime) || !isOn(player.world, bargain)) throw new Refusal('这次砍价已经结束了');
+  return bargain;
+}
+
+export const handlers: Handlers = {
+  [CmdCode.GuildBargainActivityInfo]: (player) => {
+    const bargain = bargainOf(player.world, ownGuild(player));
+    return { infos: isOn(player.world, bargain) ? [seenBy(player, bargain)] : [] };
+  },
+  [CmdCode.GuildBargainActivity]: (player, { startTime }) => {
+    const bargain = chosen(player, startTime);
+    if (hasCut(bargain.cuts, player.id)) throw new Refusal('你已经砍过价了');
+    if (bargain.cuts.length >= goods.limit) throw new Refusal('砍价的人已经满了');
+    cut(bargain, player);
+    tellBargain(player.world, ownGuild(player), player);
+    return { startTime, info: bargain.cuts };
+  },
+  [CmdCode.GuildBargainActivityBuy]: (player, { startTime }) => {
+    const { cuts } = chosen(player, startTime);
+    if (own(player).bought === Number(startTime)) throw new Refusal('你已经买过了');
+    if (!mayBuy(goods, cuts, player.id)) throw new Refusal('先砍一刀再买吧');
+    take(player, [{ id: DIAMONDS, count: priceLeft(goods, cuts) }]);
+    own(player).bought = Number(startTime);
+    return { startTime, reward: grant(player, goodsOf(goods.reward)) };
+  },
+  [CmdCode.GuildBargainActivityExit]: () => ({}),
+};
+
+/** Members haggle one after the other. Somebody of the house calls the others to each new bargain. */
+inGuilds('bargain', { every: PAUSE }, (world, guild) => {
+  const bargain = bargainOf(world, guild);
+  if (!isOn(world, bargain)) return;
+  const { startTime } = bargain;
+  const caller = membersOf(world, guild).find(({ isNeighbour }) => isNeighbour);
+  if (caller && startTime === world.clock.now())
+    say(caller, ChatChannel.Guild, message(eGameServerMsgRefId.guildBargain, { startTime }));
+  tellBargain(world, guild);
+});
+
+/** Who leaves takes along what she haggled. */
+export function start(world: World): void {
+  world.events.on('leftGuild', ({ id }, guild) => {
+    const bargain = bargains(guild);
+    if (!hasCut(bargain.cuts, id)) return;
+    bargain.cuts = bargain.cuts.filter(({ playerId }) => playerId !== id);
+    tellBargain(world, guild);
+  });
+}

@@ -1,0 +1,123 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { Language } from '#framework/Language';
+import { askServerTime } from '#framework/time/askServerTime';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
+import type { ManorGuildFeastViewUI } from '#ui/guildFeast/ManorGuildFeastView';
+import { DAY, HOUR, MINUTE } from '#world/Clock';
+import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { guildsOf, join, quit, sizeOf } from '#world/kit/guilds';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { RPGuildFeastCtrl } from './badges';
+import { rewardsOfStay } from './FeastRules';
+import { GuildFeastProxy } from './GuildFeastProxy';
+import { GuildFeastRefMgr } from './GuildFeastRefMgr';
+import { ManorGuildFeastView } from './view/ManorGuildFeastView';
+
+const TEA = 200305;
+const DISHES = [TEA, 200308, 200309, 200306];
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world);
+  // On Monday.
+  world.clock.leap(((11 - (world.clock.dayOf() % 7)) % 7) * DAY);
+  beginAt(world, 15);
+});
+const guild = guildsOf(player).find((one) => sizeOf(one) === 12) ?? guildsOf(player)[3]!;
+const top = (): string | undefined => driver.views().at(-1);
+const isLit = (...path: (string | number)[]): boolean => RPMgr.isShow(RPGuildFeastCtrl.path(...path));
+
+async function later(ms: number): Promise<void> {
+  world.clock.leap(ms);
+  await askServerTime();
+  // A new day asks again, and draws the page anew.
+  await driver.advance(1000);
+  await driver.settle();
+  await GuildFeastProxy.re.sendGuildFeastInfo();
+  await driver.settle();
+}
+
+async function home(): Promise<void> {
+  await driver.settle();
+  for (const view of driver.views().slice(1).reverse()) await driver.closeView(view);
+}
+
+it('leads a member through the week, from enrolling to fireworks', async () => {
+  expect(RPGuildFeastCtrl.path('Apply')).toMatch(/Feast\.Apply$/);
+  join(guild, player);
+  await home();
+  await driver.until(() => isLit('Apply'));
+  await driver.open('GuildFeastMain');
+  await driver.settle();
+  await driver.until(() => !isLit('Apply'));
+  await driver.tap('btnEnroll');
+  await driver.settle();
+  expect(await driver.text('btnEnroll')).toContain(Language.m42);
+
+  await later(13 * HOUR);
+  await driver.until(() => isLit('Vote'));
+  expect(await driver.text('lblTicket')).toBe('2');
+  await driver.tap('listSimple/0/btnVote');
+  await driver.tap('btnConfirm');
+  await driver.settle();
+  expect(await driver.text('lblTicket')).toBe('1');
+  await driver.tap('lblSwitch1');
+  expect(await driver.text('listDetailed/0/labVote')).toBe(Language.m36);
+
+  await later(4 * DAY);
+  grant(
+    player,
+    DISHES.map((id) => ({ id, count: 20 })),
+  );
+  await driver.until(() => isLit(1));
+  for (const [i, id] of DISHES.entries()) {
+    await driver.tap(`list/${i}/btnDonate`);
+    await driver.settle();
+    await driver.tap('btnMax');
+    await driver.tap('btnOK');
+    await driver.sees('GuildFeastMain');
+    expect(owned(player, id)).toBe(0);
+  }
+  await driver.until(() => !isLit(1) && isLit('btnDonateReward', 4));
+  expect(GuildFeastProxy.re.isUnlockEnjoy(1)).toBe(true);
+
+  await later(DAY + 18 * HOUR + MINUTE);
+  await driver.tap('btnOpening');
+  await driver.until(() => top() === ManorGuildFeastView.NAME);
+  await later(6 * MINUTE);
+  await driver.advance(1500);
+  const chests = owned(player, 200302);
+  await driver.tap('imgTable4/bubble');
+  await driver.sees('ItemRewardDialog');
+  await driver.closeView('ItemRewardDialog');
+  expect([owned(player, 200302) - chests, GuildFeastProxy.re.isEnjoy(4)]).toEqual([1, true]);
+  grant(player, [{ id: DIAMONDS, count: 100 }]);
+  await driver.settle();
+  const before = owned(player, DIAMONDS);
+  await driver.tap('btnFireworks');
+  await driver.tap('btnAdd');
+  await driver.tap('btnSetOff');
+  await driver.until(() => top() === ManorGuildFeastView.NAME);
+  expect(before - owned(player, DIAMONDS)).toBe(20);
+  await driver.advance(2000);
+  const { boxSky } = ViewMgr.it.getMediator('ManorGuildFeastView')!.ui as ManorGuildFeastViewUI;
+  expect(boxSky.numChildren).toBeGreaterThan(0);
+
+  await driver.tap('btnFireworks');
+  quit(guild, player);
+  player.tell(CmdCode.GuildExitBc, { playerId: player.id });
+  await driver.settle();
+  expect(driver.views().filter((view) => view.includes('GuildFeast'))).toEqual([]);
+  expect(GuildFeastProxy.re.getGuildFeastVO().getAttendPlayers()).toEqual([]);
+});
+
+it('counts rewards for her stay up to the last one', () => {
+  const config = { ...GuildFeastRefMgr.it.getConfigRef(), feastBaseRewardInterval: 60, baseRewardCount: 3 };
+  expect(rewardsOfStay(59_000, 0, config)).toEqual({ ready: 0, next: 1000 });
+  expect(rewardsOfStay(130_000, 1, config)).toEqual({ ready: 1, next: 50_000 });
+  expect(rewardsOfStay(600_000, 1, config)).toEqual({ ready: 2, next: null });
+  expect(rewardsOfStay(600_000, 3, config)).toEqual({ ready: 0, next: null });
+});

@@ -1,0 +1,53 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { GuildHelper } from '#features/guilds/guild/GuildHelper';
+import { chatLinks, forMembers } from '#features/people/chat/links';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { showAnswerReward } from '#kit/reward/showReward';
+import { tellAnswerReward } from '#kit/UIHelper';
+import { closeViews } from '#kit/view/closeViews';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { RPGuildFeastCtrl } from './badges';
+import { GuildFeastProxy } from './GuildFeastProxy';
+
+/** Whoever has no guild yet is led to those that she could join. */
+function openFeast(): void {
+  if (GlobalData.player.guildId > 0) ViewMgr.it.push('GuildFeastMain');
+  else GuildHelper.joinGuildModel('');
+}
+
+export const guildFeastFeature: Feature = {
+  proxies: [GuildFeastProxy],
+  ways: { [eOpenRefId.guildFeast]: openFeast },
+  badges: [RPGuildFeastCtrl],
+  after: {
+    [NotifyName.Open_GuildFeastMain]: openFeast,
+    [CmdCode.GuildFeastEnter]() {
+      const { host } = GuildFeastProxy.re.getGuildFeastVO();
+      ViewMgr.it.push('ManorGuildFeastView', GuildFeastProxy.re.isHost() ? undefined : host?.playerId);
+    },
+    [CmdCode.GuildFeastDonateCount]: showAnswerReward,
+    [CmdCode.GuildFeastEnjoyCuisine]: showAnswerReward,
+    [CmdCode.GuildFeastBaseReward]: showAnswerReward,
+    // The sky must stay free.
+    [CmdCode.GuildFeastFirework]: tellAnswerReward,
+    [CmdCode.GuildFeastSetOpenTime]: () => ViewMgr.it.popByName('GuildFeastSetTime'),
+    [CmdCode.GuildExit]: closeViews(
+      'GuildFeastFireworks',
+      'GuildFeastSetTime',
+      'ManorGuildFeastView',
+      'GuildFeastBuySingleDialog',
+      'GuildFeastFoodTips',
+      'GuildFeastReward',
+      'GuildFeastRank',
+      'GuildFeastDonateRewardDialog',
+      'GuildFeastMain',
+    ),
+  },
+  plug() {
+    chatLinks.set(eGameServerMsgRefId.guildFeastRaise, forMembers(openFeast));
+  },
+};

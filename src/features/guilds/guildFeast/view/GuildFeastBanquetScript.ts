@@ -1,0 +1,122 @@
+import type { PointerEvent } from '#engine/Stage';
+import { ManorProxy } from '#features/story/manor/ManorProxy';
+import { HomePreviewScript } from '#features/town/home/view/HomePreviewScript';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { SMediator } from '#framework/view/SMediator';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { GuildFeastBanquetUI } from '#ui/guildFeast/GuildFeastBanquet';
+import { endOfFeast } from '../FeastRules';
+import { GuildFeastProxy } from '../GuildFeastProxy';
+import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
+
+enum Door {
+  Opening,
+  NoTime,
+  In,
+  End,
+}
+
+const CLOCK = 'hh:mm';
+
+/** The way into the feast. */
+export class GuildFeastBanquetScript extends SMediator {
+  static override readonly NAME: string = 'GuildFeastBanquetScript';
+  private door = Door.Opening;
+
+  protected override listens(): Listens {
+    const { GuildFeastSetOpenTime, GuildFeastSetTimeBc, GuildFeastLeave } = CmdCode;
+    return on([GuildFeastSetOpenTime, GuildFeastSetTimeBc, GuildFeastLeave], this.showDoor);
+  }
+
+  private get ui(): GuildFeastBanquetUI {
+    return this.view as GuildFeastBanquetUI;
+  }
+
+  override onRegister(): void {
+    const { boxSee, btnOpening, btnSetTime } = this.ui;
+    btnOpening.clickHandler = () => this.enter();
+    btnSetTime.on('click', this, () => open(btnSetTime, 'ManorGuildFeastView'));
+    boxSee.on('click', this, (tap: PointerEvent) => {
+      const { host } = GuildFeastProxy.re.getGuildFeastVO();
+      if (host) void ManorProxy.re.visitFeastPlayerManor(tap, host.playerId);
+    });
+  }
+
+  flush(): void {
+    const { ui } = this;
+    const { anyMemberHomeAreaUnlock: hasHome, host } = GuildFeastProxy.re.getGuildFeastVO();
+    ui.boxPlayer.visible = hasHome;
+    ui.imgNone.visible = !hasHome;
+    ui.btnOpening.disabled = !host;
+    // Until the vote is over there is nobody to call on.
+    ui.boxSee.visible = !!host;
+    ui.lblDesc.visible = false;
+    ui.btnSetTime.visible = false;
+    ui.btnOpening.label = Language.m48;
+    if (!hasHome || !host) return;
+    ui.lblName.text = host.nickname;
+    ui.container.addScript(HomePreviewScript).update(host.playerId);
+    this.showDoor();
+  }
+
+  private get latest(): string {
+    return TimerUtils.format(GuildFeastRefMgr.it.defaultOpening, 'hh');
+  }
+
+  private showDoor(): void {
+    const { ui } = this;
+    const { it } = GuildFeastRefMgr;
+    const feast = GuildFeastProxy.re.getGuildFeastVO();
+    const now = TimerUtils.serverTime;
+    this.door = Door.Opening;
+    ui.btnOpening.gray = false;
+    ui.btnOpening.label = Language.m48;
+    ui.lblDesc.text = StringUtil.format(Language.m73, this.latest);
+    if (!feast.setOpen && now > it.defaultOpening) feast.openTime = it.defaultOpening;
+    const isSettled = feast.setOpen && feast.openTime > 0;
+    ui.lblDesc.visible = !isSettled;
+    ui.lblTime.visible = isSettled;
+    ui.btnSetTime.visible = !isSettled && GuildFeastProxy.re.isHost();
+    if (!isSettled) {
+      ui.btnOpening.gray = true;
+      return;
+    }
+    const end = endOfFeast(feast.openTime, it.getConfigRef());
+    const [from, to] = [feast.openTime, end].map((time) => TimerUtils.format(time, CLOCK));
+    const hours = StringUtil.format(Language.m46, from, to);
+    if (now < feast.openTime) this.wait(Door.NoTime, feast.openTime, `${hours}  ${Language.m68}`);
+    else if (now < end) this.wait(Door.In, end, Language.m69);
+    else {
+      this.door = Door.End;
+      ui.btnOpening.label = Language.p181;
+      ui.btnOpening.gray = true;
+      ui.lblTime.text = '';
+    }
+  }
+
+  private wait(door: Door, until: number, before: string): void {
+    this.door = door;
+    const { lblTime } = this.ui;
+    countdown(
+      lblTime,
+      until,
+      (left) => {
+        lblTime.text = left > 0 ? `${before} ${TimerUtils.leftTime(left)}` : '';
+      },
+      () => this.showDoor(),
+    );
+  }
+
+  private enter(): void {
+    const { btnOpening } = this.ui;
+    if (this.door === Door.In) void ask(btnOpening, () => GuildFeastProxy.re.sendGuildFeastEnter());
+    else if (this.door === Door.Opening) gameHooks.showTips(StringUtil.format(Language.x142, this.latest));
+    else gameHooks.showTips(this.door === Door.NoTime ? Language.m49 : Language.m50);
+  }
+}

@@ -1,0 +1,46 @@
+import { Animation } from '#engine/ani/Animation';
+import type { Markup } from '#engine/text/markup';
+import { open } from '#kit/view/tap';
+import { GuildFeastGuestUI } from '#ui/guildFeast/GuildFeastGuest';
+
+/** The ladies among those who stroll through the street. */
+const LOOKS = [1, 2, 3, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15];
+const FEET = { x: 36, y: 104 };
+const SIZE = 1.5;
+const STEP_MS = 620;
+const SPEAK_MS = 5000;
+const OWN = '#ffe08a';
+const HEAD = -44;
+const BUBBLE_RIM = 44;
+
+/** Somebody at the feast. */
+export class GuildFeastGuest extends GuildFeastGuestUI {
+  override $varName = 'GuildFeastGuest';
+
+  constructor(playerId: number, name: string, isPlayer: boolean) {
+    super();
+    const skin = `zc_${`${LOOKS[playerId % LOOKS.length]}`.padStart(2, '0')}`;
+    const figure = this.boxFigure.addChild(new Animation());
+    figure.pos(-FEET.x * SIZE, -FEET.y * SIZE).scale(SIZE);
+    figure.images = [0, 1].map((i) => `effect/mainLittlePeople/${skin}/${skin}-idle_${i}.png`);
+    figure.interval = STEP_MS + (playerId % 7) * 60;
+    figure.play(0, true);
+    this.lblName.text = name;
+    if (isPlayer) this.lblName.color = OWN;
+    else this.on('click', this, () => open(this, 'OtherPlayerDescDialog', [playerId, 0]));
+  }
+
+  /** Over her head, and over everybody else's. */
+  say(words: Markup): void {
+    const { imgWords, lblWords } = this;
+    lblWords.html = words;
+    imgWords.height = lblWords.height + BUBBLE_RIM;
+    imgWords.y = HEAD - imgWords.height;
+    imgWords.visible = true;
+    this.timer(SPEAK_MS, this.hush);
+  }
+
+  private readonly hush = (): void => {
+    this.imgWords.visible = false;
+  };
+}

@@ -1,0 +1,120 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { CmdGuildFeastStatus, TaskState } from '#protocol/net';
+import { DAY, HOUR, MINUTE } from '#world/Clock';
+import { guildOf, guildsOf, join, quit, sizeOf } from '#world/kit/guilds';
+import { Client } from '#world/testing/Client';
+import { newPlayer } from '#world/testing/newPlayer';
+import { feasts } from './guildFeastLife';
+
+const { Guild_Feast_Apply, Guild_Feast_Vote, Guild_Feast_Task, Guild_Feast_Open } = CmdGuildFeastStatus;
+const [DIAMONDS, TEA, CHEST] = [100002, 200305, 200302];
+const DISHES = [200305, 200308, 200309, 200306];
+/** The world of each test begins on Monday at noon. */
+const game = newPlayer();
+
+const info = () => game.client.send(CmdCode.GuildFeastInfo, {});
+const refused = (asked: Promise<unknown>) => expect(asked).rejects.toBeDefined();
+
+/** In the largest guild that has a place left. */
+function joinGuild(): void {
+  const guilds = guildsOf(game.player).filter((guild) => sizeOf(guild) < 20);
+  join(guilds.sort((a, b) => sizeOf(b) - sizeOf(a))[0]!, game.player);
+}
+
+it('goes from enrolling on Monday to fireworks on Sunday', async () => {
+  const { client, clock, player } = game;
+  await refused(info());
+  joinGuild();
+  player.record.items[DIAMONDS] = 100;
+  for (const id of DISHES) player.record.items[id] = 30;
+
+  expect((await info()).feast).toMatchObject({ status: Guild_Feast_Apply, setOpen: false });
+  expect((await client.send(CmdCode.GuildFeastApply, {})).voteInfo).toMatchObject({ playerId: player.id, num: 0 });
+  await refused(client.send(CmdCode.GuildFeastApply, {}));
+  await refused(client.send(CmdCode.GuildFeatsVote, { playerId: player.id }));
+
+  clock.leap(13 * HOUR);
+  const { feast } = await info();
+  expect([feast!.status, feast!.voteInfos.length]).toEqual([Guild_Feast_Vote, 4]);
+  const other = feast!.voteInfos.find(({ playerId }) => playerId !== player.id)!.playerId;
+  const vote = (playerId: number) => client.send(CmdCode.GuildFeatsVote, { playerId });
+  expect(await vote(other)).toMatchObject({ voteInfo: { num: 1 }, playerInfo: { voteTimes: 1 } });
+  await refused(vote(other));
+  await vote(player.id);
+  await refused(vote(feast!.voteInfos.find(({ playerId }) => playerId !== player.id && playerId !== other)!.playerId));
+
+  clock.leap(4 * DAY);
+  const raising = (await info()).feast!;
+  expect([raising.status, raising.thisCmdGuildFeastPlayerVO !== null]).toEqual([Guild_Feast_Task, true]);
+  for (const itemRefId of DISHES) {
+    const donate = (count: number) => client.send(CmdCode.GuildFeastDonate, { itemRefId, count });
+    for (const count of [0, -1, 31]) await refused(donate(count));
+    expect((await donate(20)).task).toMatchObject({ state: TaskState.Achieved });
+  }
+  const thanks = await client.send(CmdCode.GuildFeastDonateCount, { refId: 4 });
+  expect(thanks.playerInfo).toMatchObject({ donateCount: 80, rewardDonate: [4] });
+  await refused(client.send(CmdCode.GuildFeastDonateCount, { refId: 4 }));
+
+  // On Sunday at 18:59 the doors are closed.
+  clock.leap(DAY + 17 * HOUR + 59 * MINUTE);
+  await refused(client.send(CmdCode.GuildFeastEnter, {}));
+  clock.advance(MINUTE);
+  expect((await info()).feast).toMatchObject({ status: Guild_Feast_Open, setOpen: true, openTime: clock.now() });
+  await client.send(CmdCode.GuildFeastEnter, {});
+  await refused(client.send(CmdCode.GuildFeastEnjoyCuisine, { refId: 1 }));
+  clock.advance(7 * MINUTE);
+  expect((await info()).feast!.attendPlayers).toHaveLength(sizeOf(guildOf(player)!));
+  const chests = player.record.items[CHEST] ?? 0;
+  await client.send(CmdCode.GuildFeastEnjoyCuisine, { refId: 4 });
+  await refused(client.send(CmdCode.GuildFeastEnjoyCuisine, { refId: 4 }));
+  expect(player.record.items[CHEST]).toBe(chests + 1);
+  expect((await client.send(CmdCode.GuildFeastBaseReward, {})).baseRewardInfo).toMatchObject({ baseRewardCount: 3 });
+  await refused(client.send(CmdCode.GuildFeastBaseReward, {}));
+
+  const heard = client.next(CmdCode.GuildFeastFireworkBc);
+  await client.send(CmdCode.GuildFeastFirework, { count: 3 });
+  expect(await heard).toMatchObject({ count: 3, player: { playerId: player.id } });
+  expect(player.record.items[DIAMONDS]).toBe(100 + 30 - 30);
+  // Whoever leaves her guild has no seat any more, neither here nor there.
+  const left = guildOf(player)!;
+  quit(left, player);
+  expect(feasts(left).guests).toEqual([]);
+  joinGuild();
+  await refused(client.send(CmdCode.GuildFeastFirework, { count: 1 }));
+});
+
+it('lets the host choose the hour, and thanks her by mail', async () => {
+  const { client, clock, player, world } = game;
+  player.record.vipLevel = 1;
+  player.record.items[DIAMONDS] = 500;
+  await client.send(CmdCode.GuildCreate, { badgeRefId: 1, name: '春风会', declaration: '来吧', autoApply: true });
+  const sunday = clock.now() - 12 * HOUR + 6 * DAY;
+  const open = (openTime: number) => client.send(CmdCode.GuildFeastSetOpenTime, { openTime });
+  await refused(open(sunday + 12 * HOUR));
+  clock.leap(3 * DAY);
+  expect((await info()).feast).toMatchObject({ thisCmdGuildFeastPlayerVO: { playerId: player.id } });
+  const friend = await Client.login(world, 'b');
+  join(guildOf(player)!, world.players.get((await friend.register()).player!.playerId)!);
+  await refused(friend.send(CmdCode.GuildFeastSetOpenTime, { openTime: sunday + 12 * HOUR }));
+  const heard = friend.next(CmdCode.GuildFeastSetTimeBc);
+  for (const time of [sunday - HOUR, sunday + 12 * HOUR + 1, sunday + 24 * HOUR]) await refused(open(time));
+  await open(sunday + 12 * HOUR);
+  expect(await heard).toMatchObject({ setOpen: true });
+  clock.leap(3 * DAY + 2 * HOUR);
+  const { email } = await client.send(CmdCode.EmailList, {});
+  expect(email.filter(({ title }) => title === '宴席圆满')).toHaveLength(1);
+});
+
+it('gives nobody her tickets or rewards again in another guild', async () => {
+  joinGuild();
+  game.clock.leap(13 * HOUR);
+  const { feast } = await info();
+  await game.client.send(CmdCode.GuildFeatsVote, { playerId: feast!.voteInfos[0]!.playerId });
+  quit(guildOf(game.player)!, game.player);
+  joinGuild();
+  expect((await info()).playerInfo).toMatchObject({ voteTimes: 1 });
+  game.clock.leap(7 * DAY);
+  expect(await info()).toMatchObject({ playerInfo: { voteTimes: 0 }, feast: { status: Guild_Feast_Vote } });
+  expect(game.player.record.items[TEA] ?? 0).toBe(0);
+});

@@ -1,0 +1,273 @@
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { CmdCode } from '#protocol/codes';
+import { ChatChannel, CmdGuildFeastStatus } from '#protocol/net';
+import { HOUR, ZONE_HOURS } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { message, say } from '#world/kit/chat';
+import { countList } from '#world/kit/counts';
+import { goodsOf, grant, take } from '#world/kit/goods';
+import { type Guild, ownGuild, sizeOf } from '#world/kit/guilds';
+import { anyone, cardOf } from '#world/kit/people';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { hoursToOpen, rewardsOfStay, servedAt } from '../FeastRules';
+import { guildFeastDonateRef } from '../tables';
+import {
+  type Candidate,
+  candidatesOf,
+  config,
+  dishes,
+  elect,
+  feastOf,
+  feasts,
+  fire,
+  guestOf,
+  guestsOf,
+  isOn,
+  mondayOf,
+  openAt,
+  progressOf,
+  stageOf,
+  stages,
+  taskOf,
+  tasksOf,
+  tellGuest,
+  tellTasks,
+} from './guildFeastLife';
+
+const { Guild_Feast_Apply: APPLY, Guild_Feast_Vote: VOTE, Guild_Feast_Task: RAISE } = CmdGuildFeastStatus;
+const OPEN = CmdGuildFeastStatus.Guild_Feast_Open;
+const MOST_FIREWORKS = 99;
+const thanks = tableOf(guildFeastDonateRef);
+
+/** A player's part in the feasts of a week, in whatever guild. */
+const parts = remember('guildFeast', () => ({
+  week: 0,
+  votes: [] as number[],
+  given: 0,
+  thanked: [] as number[],
+  eaten: [] as number[],
+  /** Rewards for her stay that she took, and how long that was before she came last. */
+  taken: 0,
+  stayed: 0,
+  /** Since when she is there. */
+  since: 0,
+}));
+
+function partOf(player: Player) {
+  const own = parts(player);
+  const week = player.world.clock.weekOf();
+  if (own.week !== week) {
+    Object.assign(own, { week, votes: [], given: 0, thanked: [], eaten: [], taken: 0, stayed: 0, since: 0 });
+  }
+  return own;
+}
+
+// As messages carry it
+
+const voteInfo = (world: World, { id, votes }: Candidate) => ({
+  playerId: id,
+  playerName: anyone(world, id).record.nickname,
+  num: votes,
+});
+
+function infoOf(player: Player) {
+  const { votes, given, thanked, eaten } = partOf(player);
+  return {
+    voteTimes: votes.length,
+    votePlayerIds: votes,
+    donateCount: given,
+    rewardDonate: thanked,
+    enjoyRefIds: eaten,
+  };
+}
+
+const stayOf = (player: Player) => ({
+  baseRewardCount: partOf(player).taken,
+  totalOnlineTime: Math.floor(partOf(player).stayed / 1000),
+});
+
+// What players ask for
+
+/** Her guild's feast, in the stage in which something can be done. */
+function during(player: Player, stage: CmdGuildFeastStatus) {
+  const { world } = player;
+  const guild = ownGuild(player);
+  const own = feastOf(world, guild);
+  if (stageOf(world) !== stage) throw new Refusal('宴席还没到这一步，或者已经过了');
+  return { world, guild, own, part: partOf(player) };
+}
+
+/** Only for those who are there. */
+function among(player: Player) {
+  const feast = during(player, OPEN);
+  if (!feast.part.since || !isOn(player.world, feast.own)) throw new Refusal('宴席上没有你的座位');
+  return feast;
+}
+
+/** Her stay ends when she goes, or when her line was cut. */
+function endStay(player: Player): void {
+  const part = partOf(player);
+  if (!part.since) return;
+  const { offlineTime } = player.record;
+  part.stayed += (offlineTime > part.since ? offlineTime : player.world.clock.now()) - part.since;
+  part.since = 0;
+}
+
+function leave(player: Player, guild: Guild): void {
+  const own = feasts(guild);
+  endStay(player);
+  if (!own.guests.includes(player.id)) return;
+  own.guests = own.guests.filter((id) => id !== player.id);
+  tellGuest(guild, player, false);
+}
+
+function countOf(count: number, most: number): number {
+  if (!Number.isInteger(count) || count < 1 || count > most) throw new Refusal('数量不对');
+  return count;
+}
+
+export const handlers: Handlers = {
+  [CmdCode.GuildFeastInfo]: (player) => {
+    const { world } = player;
+    const guild = ownGuild(player);
+    const own = feastOf(world, guild);
+    const host = world.players.get(own.host);
+    return {
+      feast: {
+        status: stageOf(world),
+        thisCmdGuildFeastPlayerVO: host && guestOf(host),
+        setOpen: own.setOpen,
+        openTime: own.openTime,
+        anyMemberHomeAreaUnlock: true,
+        tasks: tasksOf(world, guild, own),
+        attendPlayers: guestsOf(world, guild, own).map(guestOf),
+        voteInfos: candidatesOf(world, guild, own).map((candidate) => voteInfo(world, candidate)),
+        tipsInfos: countList(own.reminders, 'tipsCount'),
+      },
+      playerInfo: infoOf(player),
+      baseRewardInfo: stayOf(player),
+    };
+  },
+  [CmdCode.GuildFeastApply]: (player) => {
+    const { own, world } = during(player, APPLY);
+    if (own.enrolled.includes(player.id)) throw new Refusal('已经报过名了');
+    own.enrolled.push(player.id);
+    return { voteInfo: voteInfo(world, { id: player.id, votes: 0 }) };
+  },
+  [CmdCode.GuildFeatsVote]: (player, { playerId }) => {
+    const { own, part, world, guild } = during(player, VOTE);
+    const candidate = candidatesOf(world, guild, own).find(({ id }) => id === playerId);
+    if (!candidate || part.votes.includes(playerId)) throw new Refusal('不能投给她');
+    if (part.votes.length >= config.voteNum) throw new Refusal('票已经投完了');
+    part.votes.push(playerId);
+    own.votes[playerId] = (own.votes[playerId] ?? 0) + 1;
+    return { voteInfo: voteInfo(world, { id: playerId, votes: candidate.votes + 1 }), playerInfo: infoOf(player) };
+  },
+  [CmdCode.GuildFeastDonate]: (player, { itemRefId, count }) => {
+    const { own, part, world, guild } = during(player, RAISE);
+    const dish = dishes.find(({ itemId }) => itemId === itemRefId);
+    if (!dish) throw new Refusal('宴席用不上这个');
+    take(player, [{ id: itemRefId, count: countOf(count, Number.MAX_SAFE_INTEGER) }]);
+    own.given[dish.refId] = (own.given[dish.refId] ?? 0) + count;
+    part.given += count;
+    tellTasks(world, guild, own);
+    return { task: taskOf(world, guild, own, dish), playerInfo: infoOf(player) };
+  },
+  [CmdCode.GuildFeastDonateCount]: (player, { refId }) => {
+    ownGuild(player);
+    const part = partOf(player);
+    const row = thanks.get(refId);
+    if (!row || part.given < row.count || part.thanked.includes(refId)) throw new Refusal('现在不能领取');
+    part.thanked.push(refId);
+    return { reward: grant(player, goodsOf(row.reward)), playerInfo: infoOf(player) };
+  },
+  [CmdCode.GuildFeastTaskTips]: (player, { taskRefId }) => {
+    const { own } = during(player, RAISE);
+    const sent = own.reminders[taskRefId] ?? 0;
+    if (!dishes.get(taskRefId) || sent >= config.taskTipsCount) throw new Refusal('已经提醒过了');
+    own.reminders[taskRefId] = sent + 1;
+    say(player, ChatChannel.Guild, message(eGameServerMsgRefId.guildFeastRaise));
+    return { tipsInfo: { refId: taskRefId, tipsCount: sent + 1 } };
+  },
+  [CmdCode.GuildFeastRank]: (player) => {
+    const { world } = player;
+    const guild = ownGuild(player);
+    const places = candidatesOf(world, guild, feastOf(world, guild));
+    const index = places.findIndex(({ id }) => id === player.id);
+    return {
+      rankInfos: places.map(({ id, votes }) => {
+        const card = cardOf(anyone(world, id));
+        return { ...card, playerName: card.nickname, playerScore: votes };
+      }),
+      myRank: index < 0 ? undefined : { myRank: index + 1, myScore: places[index]!.votes },
+    };
+  },
+  [CmdCode.GuildFeastSetOpenTime]: (player, { openTime }) => {
+    const { world } = player;
+    const guild = ownGuild(player);
+    const own = feastOf(world, guild);
+    const time = Number(openTime);
+    if (own.host !== player.id || own.setOpen) throw new Refusal('开席的时间已经定下了');
+    if (!hoursToOpen(mondayOf(world), world.clock.now(), stages, config).includes(time)) {
+      throw new Refusal('这个时间不能开席');
+    }
+    openAt(world, guild, own, time);
+    const hour = new Date(time + ZONE_HOURS * HOUR).getUTCHours();
+    say(player, ChatChannel.Guild, message(eGameServerMsgRefId.guildFeastSetOpen, {}, `周日${hour}点`));
+    return { setOpen: true, openTime: time };
+  },
+  [CmdCode.GuildFeastEnter]: (player) => {
+    const { own, part, world, guild } = during(player, OPEN);
+    if (!isOn(world, own)) throw new Refusal('宴席还没有开始，或者已经散了');
+    endStay(player);
+    part.since = world.clock.now();
+    if (!own.guests.includes(player.id)) {
+      own.guests.push(player.id);
+      tellGuest(guild, player, true);
+    }
+    return { attendPlayers: guestsOf(world, guild, own).map(guestOf), baseRewardInfo: stayOf(player) };
+  },
+  [CmdCode.GuildFeastLeave]: (player) => {
+    leave(player, ownGuild(player));
+    return {};
+  },
+  [CmdCode.GuildFeastEnjoyCuisine]: (player, { refId }) => {
+    const { own, part, world, guild } = among(player);
+    const dish = dishes.get(refId);
+    if (
+      !dish ||
+      part.eaten.includes(refId) ||
+      progressOf(world, guild, own, dish) < dish.count ||
+      world.clock.now() < servedAt(own.openTime, refId, config)
+    ) {
+      throw new Refusal('这道菜还没有上桌，或者已经尝过了');
+    }
+    part.eaten.push(refId);
+    return { reward: grant(player, goodsOf(dish.reward)), refId };
+  },
+  [CmdCode.GuildFeastBaseReward]: (player) => {
+    const { part, world } = among(player);
+    const { ready } = rewardsOfStay(part.stayed + world.clock.now() - part.since, part.taken, config);
+    if (ready === 0) throw new Refusal('再坐一会儿才有');
+    part.taken += ready;
+    return { baseRewardInfo: stayOf(player), reward: grant(player, goodsOf(config.feastBaseReward, ready)) };
+  },
+  [CmdCode.GuildFeastFirework]: (player, { count }) => {
+    const { own, world } = among(player);
+    take(player, goodsOf(config.fireworksPrice, countOf(count, MOST_FIREWORKS)));
+    const reward = grant(player, goodsOf(config.fireworksReward, count));
+    fire(world, own, player, count);
+    return { reward };
+  },
+};
+
+export function start(world: World): void {
+  world.events.on('leftGuild', (player, guild) => {
+    leave(player, guild);
+    const own = feasts(guild);
+    if (own.host === player.id && sizeOf(guild) > 0) elect(world, guild, own);
+  });
+}

@@ -1,0 +1,209 @@
+import { write } from '#features/people/email/world/email';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { oneOf } from '#framework/util/oneOf';
+import { CmdCode } from '#protocol/codes';
+import { ChatChannel, CmdGuildFeastStatus, TaskState } from '#protocol/net';
+import { HOUR, MINUTE } from '#world/Clock';
+import { dice } from '#world/kit/chance';
+import { message, say } from '#world/kit/chat';
+import { goodsOf, grant } from '#world/kit/goods';
+import { inGuilds } from '#world/kit/guildLife';
+import { type Guild, membersOf, presidentOf, rememberGuild, tellGuild } from '#world/kit/guilds';
+import { anyone, cardOf } from '#world/kit/people';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { endOfFeast, momentOf, stageAt } from '../FeastRules';
+import { guildFeastConfigRef, guildFeastTaskRef, guildFeastTimeRef } from '../tables';
+
+export const config = tableOf(guildFeastConfigRef)[0]!;
+export const stages = tableOf(guildFeastTimeRef);
+export const dishes = tableOf(guildFeastTaskRef);
+
+/** Members who enrol by themselves, and what all of them together give for a dish. */
+const VOLUNTEERS = 3;
+const SHARE_OF_OTHERS = 2 / 3;
+/** Until everybody has come. */
+const ARRIVAL = 6 * MINUTE;
+const CHEERS_EVERY = 2 * MINUTE;
+const TOASTS = ['干杯！', '这道菜真香', '会长破费啦', '今晚的烟花真好看', '来来来，我敬大家一杯', '还有桂花糕吗？'];
+
+export interface Candidate {
+  readonly id: number;
+  readonly votes: number;
+}
+
+/** One week's feast of a guild. What members do by themselves follows from the time, and isn't kept. */
+export interface Feast {
+  week: number;
+  /** Players who enrolled, and how often players voted for somebody. */
+  enrolled: number[];
+  votes: Record<number, number>;
+  host: number;
+  setOpen: boolean;
+  openTime: number;
+  /** What players gave, by dish. */
+  given: Record<number, number>;
+  reminders: Record<number, number>;
+  /** Players who are there. */
+  guests: number[];
+}
+
+const beginning = (week: number): Feast => ({
+  week,
+  enrolled: [],
+  votes: {},
+  host: 0,
+  setOpen: false,
+  openTime: 0,
+  given: {},
+  reminders: {},
+  guests: [],
+});
+
+/** Feasts that were saved earlier kept all candidates, also those who enrol by themselves. */
+type FeastBefore = { readonly candidates?: readonly Candidate[] } | undefined;
+
+export const feasts = rememberGuild('feast', ({ features }) => {
+  const { candidates = [] } = (features['guild feast'] as FeastBefore) ?? {};
+  return { ...beginning(0), enrolled: candidates.map(({ id }) => id) };
+});
+
+/** Day 0 of the epoch was a Thursday. */
+export const mondayOf = ({ clock }: World): number => clock.startOf(clock.dayOf() - ((clock.dayOf() + 3) % 7));
+export const stageOf = (world: World): CmdGuildFeastStatus => stageAt(stages, mondayOf(world), world.clock.now());
+
+export const isOn = ({ clock }: World, { openTime }: Feast): boolean =>
+  openTime > 0 && openTime <= clock.now() && clock.now() < endOfFeast(openTime, config);
+
+/** This week's feast. Who was not there to choose a host or an hour finds both chosen. */
+export function feastOf(world: World, guild: Guild): Feast {
+  const own = feasts(guild);
+  const week = world.clock.weekOf();
+  if (own.week !== week) Object.assign(own, beginning(week));
+  if (!own.host && stageOf(world) > CmdGuildFeastStatus.Guild_Feast_Vote) elect(world, guild, own);
+  const usual = momentOf(mondayOf(world), config.defaultOpenTime);
+  if (!own.setOpen && world.clock.now() >= usual) openAt(world, guild, own, usual);
+  return own;
+}
+
+// The host
+
+const othersOf = (world: World, guild: Guild): Player[] =>
+  membersOf(world, guild).filter(({ isNeighbour }) => isNeighbour);
+
+const luckOf = ({ week }: Feast, { id }: Player, what: string | number): number => dice('feast', what, week, id)();
+
+/** The best first. Some members enrol on Monday morning; on Tuesday each votes at an hour of her own. */
+export function candidatesOf(world: World, guild: Guild, own: Feast): Candidate[] {
+  const [now, monday] = [world.clock.now(), mondayOf(world)];
+  const others = othersOf(world, guild);
+  const volunteers = [...others]
+    .sort((a, b) => luckOf(own, a, 'shy') - luckOf(own, b, 'shy'))
+    .filter((_, i) => i < VOLUNTEERS && monday + (8 + i) * HOUR <= now);
+  const all = [...new Set([...volunteers.map(({ id }) => id), ...own.enrolled])].filter((id) => id in guild.members);
+  const tuesday = momentOf(monday, stages[0]!.endTime);
+  const chosen = others
+    .filter((one) => tuesday + (8 + 15 * luckOf(own, one, 'hour')) * HOUR <= now)
+    .flatMap((one) => [...all].sort((a, b) => luckOf(own, one, a) - luckOf(own, one, b)).slice(0, config.voteNum));
+  return all
+    .map((id) => ({ id, votes: (own.votes[id] ?? 0) + chosen.filter((one) => one === id).length }))
+    .sort((a, b) => b.votes - a.votes);
+}
+
+/** Without candidates the president has to do it. */
+export function elect(world: World, guild: Guild, own: Feast): void {
+  own.host = candidatesOf(world, guild, own)[0]?.id ?? presidentOf(world, guild).id;
+  tellGuild(world, guild, CmdCode.GuildFeastHostChangeBc, { host: guestOf(anyone(world, own.host)) });
+}
+
+export function openAt(world: World, guild: Guild, own: Feast, openTime: number): void {
+  Object.assign(own, { setOpen: true, openTime });
+  tellGuild(world, guild, CmdCode.GuildFeastSetTimeBc, { setOpen: true, openTime });
+}
+
+// Guests
+
+const arrivalOf = (own: Feast, one: Player): number => own.openTime + luckOf(own, one, 'way') * ARRIVAL;
+
+/** Members come one after the other, players when they like. */
+export function guestsOf(world: World, guild: Guild, own: Feast): Player[] {
+  const hasCome = (one: Player): boolean =>
+    one.isNeighbour ? arrivalOf(own, one) <= world.clock.now() : own.guests.includes(one.id);
+  return isOn(world, own) ? membersOf(world, guild).filter(hasCome) : [];
+}
+
+export const tellGuest = (guild: Guild, player: Player, enter: boolean): void =>
+  tellGuild(player.world, guild, CmdCode.GuildFeastEnterOrLeaveBc, { enter, player: guestOf(player) });
+
+export function guestOf(player: Player) {
+  const { playerId, nickname, playerPersonality, vipLevel } = cardOf(player);
+  return { playerId, nickname, playerPersonality, vipLevel };
+}
+
+export function fire(world: World, own: Feast, from: Player, count: number): void {
+  for (const guest of own.guests.map((id) => anyone(world, id))) {
+    const reward = guest === from ? [] : grant(guest, goodsOf(config.fireworksSeeReward));
+    guest.tell(CmdCode.GuildFeastFireworkBc, { player: guestOf(from), count, reward });
+  }
+}
+
+// Dishes
+
+type Dish = (typeof dishes)[number];
+
+export function progressOf(world: World, guild: Guild, own: Feast, { refId, count }: Dish): number {
+  const monday = mondayOf(world);
+  const [, begin = 0, end = 0] = stages.map(({ endTime }) => momentOf(monday, endTime));
+  const passed = Math.min(1, Math.max(0, (world.clock.now() - begin) / (end - begin)));
+  const others = othersOf(world, guild).length > 0 ? Math.floor(count * SHARE_OF_OTHERS * passed) : 0;
+  return others + (own.given[refId] ?? 0);
+}
+
+export function taskOf(world: World, guild: Guild, own: Feast, dish: Dish) {
+  const progress = progressOf(world, guild, own, dish);
+  return { refId: dish.refId, progress, state: progress >= dish.count ? TaskState.Achieved : TaskState.Accepted };
+}
+
+export const tasksOf = (world: World, guild: Guild, own: Feast) =>
+  dishes.map((dish) => taskOf(world, guild, own, dish));
+
+export const tellTasks = (world: World, guild: Guild, own: Feast): void =>
+  tellGuild(world, guild, CmdCode.GuildFeastTaskBc, { tasks: tasksOf(world, guild, own) });
+
+// What happens by itself
+
+/** Feasts begin and end with a full hour. Every host is thanked, however long the world stood still. */
+inGuilds('feasts', { every: HOUR, reach: Number.POSITIVE_INFINITY }, (world, guild) => {
+  const now = world.clock.now();
+  const last = feasts(guild);
+  if (last.host && endOfFeast(last.openTime, config) === now) thank(anyone(world, last.host));
+  const { host, openTime } = feastOf(world, guild);
+  if (openTime === now) say(anyone(world, host), ChatChannel.Guild, message(eGameServerMsgRefId.guildFeastOpen));
+});
+
+/** What members bring for the dishes shows after a while. */
+inGuilds('dishes', { every: HOUR, reach: HOUR }, (world, guild) => {
+  if (stageOf(world) === CmdGuildFeastStatus.Guild_Feast_Task) tellTasks(world, guild, feastOf(world, guild));
+});
+
+function thank(host: Player): void {
+  if (host.isNeighbour) return;
+  write(host, 1, '宴席圆满', '大家都说这场宴席办得体面，这是商会给主人的谢礼。', config.feastHostReward);
+}
+
+/** Nobody makes a noise for herself alone. */
+inGuilds('cheers', { every: CHEERS_EVERY, reach: CHEERS_EVERY }, (world, guild, random) => {
+  const own = feasts(guild);
+  if (!isOn(world, own)) return;
+  const now = world.clock.now();
+  const others = othersOf(world, guild);
+  for (const one of others) {
+    const came = arrivalOf(own, one);
+    if (now - CHEERS_EVERY < came && came <= now) tellGuest(guild, one, true);
+  }
+  const one = oneOf(others, random);
+  if (!one || own.guests.length === 0) return;
+  if (random() < 0.5) fire(world, own, one, 1 + Math.floor(3 * random()));
+  else say(one, ChatChannel.Guild, { msg: oneOf(TOASTS, random)! });
+});

@@ -1,0 +1,22 @@
+import type { RowOf } from '#data/ref/table';
+import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import { CmdMemberType, type CmdTaskGuildRewardVO, type CmdTaskInfoVO } from '#protocol/net';
+import { takenOf } from './GuildTaskRules';
+import { GuildTaskVO } from './GuildTaskVO';
+import type { guildMassTaskRef } from './tables';
+
+export type GuildMassTaskRef = RowOf<typeof guildMassTaskRef>;
+
+const isPresident = (): boolean => GuildProxy.re.powerType === CmdMemberType.PRESIDENT;
+
+/** A task that rewards the president in one way and her members in another. */
+export class GuildMassTaskVO extends GuildTaskVO<GuildMassTaskRef> {
+  constructor(row: GuildMassTaskRef, info: CmdTaskInfoVO, claims: CmdTaskGuildRewardVO | null) {
+    const [taken, most] = isPresident()
+      ? [claims?.presidentCount, row.rewardCount]
+      : [claims?.memberCount, row.memberRewardCount];
+    super(row, info, taken !== undefined && takenOf(taken, row.refId) >= most);
+  }
+
+  getPresident = isPresident;
+}

@@ -1,0 +1,93 @@
+import { ActivityRecords } from '#features/activities/activity/ActivityRecords';
+import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { on } from '#framework/facade/Bodies';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import { type CmdEnumActivityType, type CmdTaskInfoVO, TaskState } from '#protocol/net';
+import { byGuildTask, type GuildTaskRow } from './GuildTaskRules';
+import type { GuildTaskVO } from './GuildTaskVO';
+
+interface State<G> {
+  readonly tasks: Map<number, CmdTaskInfoVO>;
+  /** What her guild has done; nothing before the server told. */
+  guild: G | null;
+}
+
+/** An activity whose tasks the members of a guild share. */
+export abstract class GuildTasksProxy<R extends GuildTaskRow, V extends GuildTaskVO<R>, G> extends StateProxy<
+  State<G>
+> {
+  private readonly records = new ActivityRecords<DynamicActivityVO>({
+    type: this.activityType(),
+    make: (activity) => activity,
+    ask: () => this.onActivity(),
+    badges: () => this.badgePath,
+  });
+
+  protected abstract activityType(): CmdEnumActivityType;
+  protected abstract get badgePath(): string;
+  protected abstract rowsOf(activity: DynamicActivityVO): readonly R[];
+  protected abstract entryOf(row: R, info: CmdTaskInfoVO): V;
+  /** Fetches all that the state holds. */
+  protected abstract ask(): Promise<unknown>;
+  /** The activity came, or was renewed. */
+  protected onActivity(): void {}
+
+  protected fresh(): State<G> {
+    return { tasks: new Map(), guild: null };
+  }
+
+  override onRegister(): void {
+    // Another guild has done other things, and none has done nothing.
+    AppFacade.it.listen(
+      this,
+      on([CmdCode.GuildInfo, CmdCode.GuildExit], () => this.renew()),
+    );
+  }
+
+  override clear(): void {
+    super.clear();
+    this.records.clear();
+  }
+
+  private renew(): void {
+    if (this.state.tasks.size > 0) void this.ask();
+  }
+
+  get vo(): DynamicActivityVO | null {
+    return this.records.get() ?? null;
+  }
+
+  /** Without an activity there is nothing to ask for. */
+  protected async during<T>(send: (activityId: string) => Promise<T>): Promise<T | undefined> {
+    return this.vo ? send(this.vo.activityId) : undefined;
+  }
+
+  protected keepTasks(tasks: readonly (CmdTaskInfoVO | null)[]): void {
+    for (const task of tasks) if (task) this.state.tasks.set(task.taskRefId, task);
+  }
+
+  /** Only those of which the server told. */
+  getTaskInfoList(): V[] {
+    const rows = this.vo ? this.rowsOf(this.vo) : [];
+    return rows
+      .flatMap((row) => {
+        const info = this.state.tasks.get(row.refId);
+        return info ? [this.entryOf(row, info)] : [];
+      })
+      .sort(byGuildTask);
+  }
+
+  /** She has claimed all there is. */
+  get hasAllGet(): boolean {
+    return this.getTaskInfoList()[0]?.getTaskState() === TaskState.Finished;
+  }
+
+  protected get isRunning(): boolean {
+    const { vo } = this;
+    const now = TimerUtils.serverTime;
+    return vo !== null && vo.startTime <= now && now <= vo.endTime;
+  }
+}

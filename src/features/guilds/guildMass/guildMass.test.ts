@@ -1,0 +1,52 @@
+import { beforeEach, expect, it } from 'vitest';
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerData } from '#data/player/PlayerData';
+import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { CmdCode } from '#protocol/codes';
+import { CmdMemberType, CmdPlayerVO, CmdTaskGuildRewardVO, CmdTaskInfoVO, TaskState } from '#protocol/net';
+import { fakeServer } from '../../../../tests/driver/fakeServer';
+import { type GuildMassTaskRef, GuildMassTaskVO } from './GuildMassTaskVO';
+import { byGuildTask, eGuildTask } from './GuildTaskRules';
+
+const { PRESIDENT, MEMBER } = CmdMemberType;
+const { UnAccepted, Accepted, Achieved, Finished } = TaskState;
+const { noGuild, allTaken } = eGuildTask;
+
+const row = (refId = 1) => ({ refId, rewardCount: 1, memberRewardCount: 3 }) as GuildMassTaskRef;
+const info = (state: TaskState) => Object.assign(new CmdTaskInfoVO(), { state });
+const taken = (president: number, member: number) =>
+  Object.assign(new CmdTaskGuildRewardVO(), {
+    presidentCount: [{ taskRefId: 1, count: president }],
+    memberCount: [{ taskRefId: 1, count: member }],
+  });
+
+async function beIn(guildId: number, type: CmdMemberType): Promise<void> {
+  GlobalData.player = new PlayerData(new CmdPlayerVO({ guildId }));
+  server.answer(CmdCode.GuildInfo, { type, guildInfo: { baseInfo: { guildId } } });
+  await GuildProxy.re.sendGuildInfoReqMsg();
+}
+let server: ReturnType<typeof fakeServer>;
+
+beforeEach(() => {
+  server = fakeServer();
+  registerProxies([GuildProxy]);
+});
+
+it.each([
+  ['nobody without a guild', 0, MEMBER, Achieved, null, noGuild],
+  ['before anybody claimed', 7, MEMBER, Achieved, null, Achieved],
+  ['a member while there are rewards', 7, MEMBER, Achieved, taken(1, 2), Achieved],
+  ['a member who comes too late', 7, MEMBER, Achieved, taken(0, 3), allTaken],
+  ['a president before her', 7, PRESIDENT, Achieved, taken(1, 0), allTaken],
+  ['her own claim', 7, MEMBER, Finished, taken(1, 3), Finished],
+])('shows how a task stands to %s', async (_, guildId, job, state, claims, status) => {
+  await beIn(guildId, job);
+  expect(new GuildMassTaskVO(row(), info(state), claims).getStatus()).toBe(status);
+});
+
+it('lists what can be claimed first', () => {
+  const states = [Finished, Accepted, UnAccepted, Achieved, Accepted];
+  const tasks = states.map((state, i) => new GuildMassTaskVO(row(9 - i), info(state), null));
+  expect(tasks.sort(byGuildTask).map((task) => task.getRef().refId)).toEqual([6, 7, 5, 8, 9]);
+});

@@ -1,0 +1,10 @@
+import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import { GuildMassProxy } from './GuildMassProxy';
+
+/** Somebody with a guild, whose members have been busy. */
+async function beMember(): Promise<void> {
+  if (!GuildProxy.re.isMember) await GuildProxy.re.sendGuildApplyReqMsg(0);
+  await GuildMassProxy.re.sendDyGuildMassTaskInfo();
+}
+
+export const samples = { 'GuildMassView:outside': () => undefined, GuildMassView: beMember };

@@ -1,0 +1,84 @@
+import { GlobalData } from '#data/player/GlobalData';
+import type { Node } from '#engine/Node';
+import type { Button } from '#engine/ui/Button';
+import type { Label } from '#engine/ui/Label';
+import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import { FuncOpenProxy } from '#features/town/funcOpen/FuncOpenProxy';
+import { Day } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import type { BaseMediator } from '#framework/view/BaseMediator';
+import { UIHelper } from '#kit/UIHelper';
+import { open } from '#kit/view/tap';
+
+interface Parts extends Node {
+  readonly lbTopTips3: Label;
+  readonly lbTopTips5: Label;
+  readonly lbGuildTips: Label;
+  readonly lbGuildName: Label;
+  readonly btnGo: Button;
+}
+
+interface Terms {
+  activity(): DynamicActivityVO | null;
+  /** Its first and last day, in words. */
+  dates(activity: DynamicActivityVO): string;
+  /** How the days left are written: "d" or "dd". */
+  readonly days: string;
+  /** Whether it makes way for the list of guilds. */
+  readonly leaves: boolean;
+}
+
+/** What the screens of a guild's activities have in common: when it runs, her guild, and the way to one. */
+export class GuildEvent {
+  constructor(
+    private readonly view: BaseMediator<Parts>,
+    private readonly terms: Terms,
+  ) {
+    view.ui.btnGo.clickHandler = () => this.findGuild();
+  }
+
+  /** Again whenever the operators change the activity; without one, the screen goes. */
+  showTime(): void {
+    const { ui } = this.view;
+    const { activity, dates, days } = this.terms;
+    const running = activity();
+    ui.lbTopTips3.text = running ? dates(running) : '';
+    const end = running?.endTime ?? 0;
+    if (end <= TimerUtils.serverTime) {
+      this.over();
+      return;
+    }
+    const show = (left: number): void => {
+      const clock = 'hh:mm:ss';
+      ui.lbTopTips5.text = TimerUtils.leftTime(left, left > Day ? `${days}${Language.xf08}${clock}` : clock);
+    };
+    countdown(ui.lbTopTips5, end, show, () => this.over());
+  }
+
+  private over(): void {
+    UIHelper.showTips(Language.p181);
+    this.view.destroy();
+  }
+
+  /** Gives whether she has one. */
+  showGuild(words: string): boolean {
+    const { ui } = this.view;
+    const isMember = GlobalData.player.guildId > 0;
+    ui.lbGuildTips.text = words;
+    ui.lbGuildName.text = isMember ? (GuildProxy.re.guildInfoData?.baseInfo?.name ?? '') : '';
+    return isMember;
+  }
+
+  private findGuild(): void {
+    if (!FuncOpenProxy.re.isOpen(eOpenRefId.guild)) {
+      UIHelper.showTips(Language.p171);
+      return;
+    }
+    open(this.view.ui.btnGo, 'GuildListDialog', [this.view.mediatorName]);
+    if (this.terms.leaves) this.view.destroy();
+  }
+}

@@ -1,0 +1,63 @@
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { CmdEnumActivityType, CmdMemberType, CmdRedPointType, type CmdTaskGuildRewardVO } from '#protocol/net';
+import type { Handlers } from '#world/handlers';
+import { activity, type Run } from '#world/kit/activity/activity';
+import { guildOf, jobIn, ownGuild, tellGuild } from '#world/kit/guilds';
+import { type Counts, countsOf, GuildTasks, noClaims, type OwnClaims } from '#world/kit/guildTasks';
+import { badge } from '#world/kit/redPoints';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { guildMassTaskRef } from '../tables';
+
+interface Claims {
+  readonly presidents: Counts;
+  readonly members: Counts;
+}
+
+const mass = activity(CmdEnumActivityType.DyGuildMassTask, { state: noClaims });
+const tasks = new GuildTasks({
+  name: 'mass',
+  event: mass,
+  rows: ({ rows }) => rows(guildMassTaskRef),
+  fresh: (): Claims => ({ presidents: {}, members: {} }),
+  share: (player, guild, { presidents, members }) =>
+    jobIn(guild, player) === CmdMemberType.PRESIDENT
+      ? { taken: presidents, most: ({ rewardCount }) => rewardCount, reward: ({ reward }) => reward }
+      : {
+          taken: members,
+          most: ({ memberRewardCount }) => memberRewardCount,
+          reward: ({ memberReward }) => memberReward,
+        },
+  tell(member, taskInfos) {
+    member.tell(CmdCode.DyGuildMassTaskBc, { taskInfos });
+    light.tell(member);
+  },
+});
+
+const light = badge(CmdRedPointType.DyGuildTask, (player) => {
+  const run = tasks.runOf(player);
+  return run !== undefined && tasks.hasReward(player, run);
+});
+
+function claimsOf(player: Player, run: Run<OwnClaims>): Body<CmdTaskGuildRewardVO> {
+  const guild = guildOf(player);
+  if (!guild) return {};
+  const { presidents, members } = tasks.workOf(player.world, guild, run);
+  return { presidentCount: countsOf(presidents), memberCount: countsOf(members) };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.DyGuildMassTaskInfo]: mass.always((player, _, run) => ({
+    taskInfos: tasks.list(player, run),
+    info: claimsOf(player, run),
+  })),
+  [CmdCode.DyGuildMassTaskReward]: mass.play((player, { refId }, run) => {
+    const rewards = tasks.claim(player, run, refId);
+    tellGuild(player.world, ownGuild(player), CmdCode.DyTaskGuildRewardBc, { info: claimsOf(player, run) });
+    light.tell(player);
+    return { taskInfo: tasks.list(player, run).find(({ taskRefId }) => taskRefId === refId), rewards };
+  }),
+};
+
+export const start = (world: World): void => tasks.start(world);

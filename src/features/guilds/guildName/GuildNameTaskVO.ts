@@ -1,0 +1,17 @@
+import type { RowOf } from '#data/ref/table';
+import { takenOf } from '#features/guilds/guildMass/GuildTaskRules';
+import { GuildTaskVO } from '#features/guilds/guildMass/GuildTaskVO';
+import type { CmdDyGuildNameInfo, CmdTaskInfoVO } from '#protocol/net';
+import type { guildSameNameTaskRef } from './tables';
+
+export type GuildSameNameTaskRef = RowOf<typeof guildSameNameTaskRef>;
+
+/** A task on the way to one name. */
+export class GuildNameTaskVO extends GuildTaskVO<GuildSameNameTaskRef> {
+  readonly type: number;
+
+  constructor(row: GuildSameNameTaskRef, info: CmdTaskInfoVO, guild: CmdDyGuildNameInfo | null) {
+    super(row, info, takenOf(guild?.memberCount ?? [], row.refId) >= row.rewardCount);
+    this.type = row.type;
+  }
+}

@@ -1,0 +1,46 @@
+import { badges } from '#data/redpoint/badges';
+import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { CmdMemberType, TaskState } from '#protocol/net';
+import { GuildNameProxy } from './GuildNameProxy';
+import { eNameTask } from './NameRules';
+
+const { DyGuildNameInfo, DyGuildNameReward, DyGuildNameBc, DyGuildNameRewardBc, DyGuildNameChangeAffix } = CmdCode;
+
+/** She leads the guild, and it has no affix yet. */
+const mayChoose = (): boolean =>
+  GuildNameProxy.re.inActivityTime &&
+  GuildNameProxy.re.prefixName === '' &&
+  GuildProxy.re.powerType === CmdMemberType.PRESIDENT;
+
+export const guildNameCtrl = badges({
+  fnId: eOpenRefId.guildName,
+  on: [
+    DyGuildNameInfo,
+    DyGuildNameReward,
+    DyGuildNameBc,
+    DyGuildNameRewardBc,
+    DyGuildNameChangeAffix,
+    CmdCode.GuildInfo,
+    CmdCode.GuildMemberTypeBc,
+    CmdCode.GuildExit,
+  ],
+  lights: {
+    '': () =>
+      Object.fromEntries(
+        GuildNameProxy.re
+          .getTaskInfoList()
+          .map((task) => [`type${task.type}.ref${task.getRef().refId}`, task.getStatus() === TaskState.Achieved]),
+      ),
+    [`type${eNameTask.names}`]: () => ({ prefix: mayChoose() }),
+  },
+});
+
+/** Where they hang: for the tabs, the tasks, and the president who has to choose. */
+export const RPGuildNamePath = {
+  basePath: (): string => guildNameCtrl.path(),
+  typePath: (type: number): string => guildNameCtrl.path(`type${type}`),
+  itemPath: (type: number, refId: number): string => guildNameCtrl.path(`type${type}`, `ref${refId}`),
+  prefixPath: (): string => guildNameCtrl.path(`type${eNameTask.names}`, 'prefix'),
+};

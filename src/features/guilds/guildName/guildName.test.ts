@@ -1,0 +1,69 @@
+import { expect, it } from 'vitest';
+import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdMemberType } from '#protocol/net';
+import type { GuildNameViewUI } from '#ui/guildName/GuildNameView';
+import { appoint, guildsOf, join, presidentOf } from '#world/kit/guilds';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { daysPass, play } from '../../../../tests/driver/play';
+import { GuildNameProxy } from './GuildNameProxy';
+import { ownPart } from './NameRules';
+
+const DAY = 86_400_000;
+const { world, player } = await play((world) => {
+  beginAt(world, 15);
+  world.store.data.openTime -= 11 * DAY;
+});
+const hasIcon = (): boolean => MainCityIconCustomChecker.isShowIcon({ refId: eOpenRefId.guildName });
+const confirm = async (): Promise<void> => {
+  await driver.sees('CommonAlertDialog');
+  await driver.tap('btnConfirm');
+  await driver.settle();
+};
+
+it('knows what she calls herself beside the affix', () => {
+  const cases = [
+    ['花信小满', '花信', '小满'],
+    ['小花信满', '花信', '小满'],
+    ['花信', '花信', ''],
+    ['小满', '花信', ''],
+    ['小满', '', ''],
+    ['$&小满', '小满', '$&'],
+  ] as const;
+  for (const [nickname, affix, own] of cases) expect(ownPart(nickname, affix), nickname).toBe(own);
+});
+
+it('lets the president choose an affix, and go by it', async () => {
+  const guild = guildsOf(player)[0]!;
+  join(guild, player);
+  appoint(guild, presidentOf(world, guild), CmdMemberType.MEMBER);
+  appoint(guild, player, CmdMemberType.PRESIDENT);
+  await GuildProxy.re.sendGuildInfoReqMsg();
+  expect(hasIcon()).toBe(true);
+  await driver.open('GuildNameView');
+  await driver.settle();
+  await driver.tap('listTitle/1');
+  const { btn1 } = ViewMgr.it.getMediator('GuildNameView')!.view as GuildNameViewUI;
+  await driver.until(() => RPMgr.isShowByNode(btn1));
+  await driver.tap('btn1');
+  expect(driver.views().at(-1)).toBe('GuildNameView');
+  await driver.type('textInput1', '花信');
+  await driver.tap('btn1');
+  await confirm();
+  expect([await driver.text('lblPrefix2'), GuildNameProxy.re.prefixName]).toEqual(['花信', '花信']);
+  await driver.type('textInput2', '阿桃');
+  await driver.tap('btn2');
+  await confirm();
+  expect([GlobalData.player.nickname, player.record.nickname]).toEqual(['花信阿桃', '花信阿桃']);
+  expect(await driver.text('lblNewName')).toBe('阿桃');
+});
+
+it('goes with the activity', async () => {
+  await daysPass(world, 4);
+  expect([driver.views().includes('GuildNameView'), hasIcon(), GuildNameProxy.re.vo]).toEqual([false, false, null]);
+});

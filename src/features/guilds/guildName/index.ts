@@ -1,0 +1,18 @@
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { guildNameCtrl } from './badges';
+import { GuildNameProxy } from './GuildNameProxy';
+
+export const guildNameFeature: Feature = {
+  proxies: [GuildNameProxy],
+  ways: { [eOpenRefId.guildName]: 'GuildNameView' },
+  badges: [guildNameCtrl],
+  login: { [CmdCode.DyGuildNameInfo]: { send: () => GuildNameProxy.re.sendDyGuildNameInfo() } },
+  after: { [CmdCode.DyGuildNameReward]: showAnswerReward },
+  plug() {
+    MainCityIconCustomChecker.add({ [eOpenRefId.guildName]: () => GuildNameProxy.re.isShowIcon });
+  },
+};

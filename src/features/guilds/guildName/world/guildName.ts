@@ -1,0 +1,143 @@
+import { freeNameOf, rename } from '#features/people/friend/world/person';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { type CmdDyGuildNameInfo, CmdEnumActivityType, CmdMemberType } from '#protocol/net';
+import { HOUR } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { activity, type Run } from '#world/kit/activity/activity';
+import { constantNumber } from '#world/kit/constants';
+import { duty } from '#world/kit/guildLife';
+import { type Guild, guildOf, guildsOf, jobIn, membersOf, ownGuild, tellGuild } from '#world/kit/guilds';
+import { type Counts, countsOf, GuildTasks, noClaims, type OwnClaims } from '#world/kit/guildTasks';
+import { checkedName, isNameTaken } from '#world/kit/people';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { eNameTask, ownPart } from '../NameRules';
+import { guildSameNameTaskRef } from '../tables';
+
+interface Naming {
+  affix: string;
+  readonly taken: Counts;
+}
+
+const [LONGEST_AFFIX, LONGEST_NAME] = [constantNumber('GUILDMASS_LIMITCHAR1'), constantNumber('GUILDMASS_LIMITCHAR2')];
+
+const naming = activity(CmdEnumActivityType.DyGuildName, { state: noClaims });
+const rowsOf = ({ rows }: Pick<Run<OwnClaims>, 'rows'>) => rows(guildSameNameTaskRef);
+const carries = ({ record }: Player, affix: string): boolean => ownPart(record.nickname, affix) !== '';
+
+const tasks = new GuildTasks({
+  name: 'naming',
+  event: naming,
+  rows: rowsOf,
+  fresh: (): Naming => ({ affix: '', taken: {} }),
+  share: (player, _, { affix, taken }) => ({
+    taken,
+    most: ({ rewardCount }) => rewardCount,
+    reward: ({ reward }) => reward,
+    obstacle: ({ type }) => (type === eNameTask.names && !carries(player, affix) ? '先改成带冠名的名字' : ''),
+  }),
+  over: dropAffix,
+  measure: (world, guild, { type }, { affix }) =>
+    type === eNameTask.names ? membersOf(world, guild).filter((member) => carries(member, affix)).length : undefined,
+  tell: (member, taskInfos) => member.tell(CmdCode.DyGuildNameBc, { taskInfos }),
+});
+
+/** Players keep their names; the others go by their own again. */
+function dropAffix(world: World, guild: Guild, { affix }: Naming): void {
+  for (const member of membersOf(world, guild)) {
+    const own = member.isNeighbour ? ownPart(member.record.nickname, affix) : '';
+    if (own && !isNameTaken(world, own)) member.record.nickname = own;
+  }
+}
+
+const infoOf = ({ affix, taken }: Naming): Body<CmdDyGuildNameInfo> => ({ affix, memberCount: countsOf(taken) });
+
+/** An affix that the president of a guild could give it. */
+function freeAffix(player: Player, run: Run<OwnClaims>, text: string): string {
+  const { world } = player;
+  const guild = ownGuild(player);
+  if (jobIn(guild, player) !== CmdMemberType.PRESIDENT) throw new Refusal('只有会长能定冠名');
+  if (tasks.workOf(world, guild, run).affix) throw new Refusal('商会已经有冠名了');
+  const affix = checkedName(text, LONGEST_AFFIX);
+  if (guildsOf(player).some((other) => tasks.workOf(world, other, run).affix === affix))
+    throw new Refusal('别的商会已经用了这个冠名');
+  return affix;
+}
+
+function setAffix(world: World, guild: Guild, run: Run<OwnClaims>, affix: string): Body<CmdDyGuildNameInfo> {
+  const work = tasks.workOf(world, guild, run);
+  work.affix = affix;
+  tellGuild(world, guild, CmdCode.DyGuildNameRewardBc, { info: infoOf(work) });
+  return infoOf(work);
+}
+
+/** Her name with the affix before it, if she can have it. */
+function wholeName(player: Player, run: Run<OwnClaims>, text: string): string {
+  const { affix } = tasks.workOf(player.world, ownGuild(player), run);
+  if (!affix) throw new Refusal('商会还没有冠名');
+  if (carries(player, affix)) throw new Refusal('你的名字已经带着冠名了');
+  return freeNameOf(player, affix + checkedName(text, LONGEST_NAME), LONGEST_AFFIX + LONGEST_NAME);
+}
+
+function tellCarriers(world: World, guild: Guild, run: Run<OwnClaims>): void {
+  const rows = rowsOf(run).filter(({ type }) => type === eNameTask.names);
+  tasks.tell(world, guild, rows);
+}
+
+export const handlers: Handlers = {
+  [CmdCode.DyGuildNameInfo]: naming.always((player, _, run) => {
+    const guild = guildOf(player);
+    return {
+      taskInfos: tasks.list(player, run),
+      ...(guild && { guildInfo: infoOf(tasks.workOf(player.world, guild, run)) }),
+    };
+  }),
+  [CmdCode.DyGuildNameReward]: naming.play((player, { refId }, run) => {
+    const guild = ownGuild(player);
+    const rewards = tasks.claim(player, run, refId);
+    const info = infoOf(tasks.workOf(player.world, guild, run));
+    tellGuild(player.world, guild, CmdCode.DyGuildNameRewardBc, { info });
+    return { taskInfo: tasks.list(player, run).find(({ taskRefId }) => taskRefId === refId), rewards };
+  }),
+  [CmdCode.DyGuildCheckAffix]: naming.play((player, { affix }, run) => {
+    freeAffix(player, run, affix);
+    return {};
+  }),
+  [CmdCode.DyGuildNameChangeAffix]: naming.play((player, { affix }, run) => ({
+    guildInfo: setAffix(player.world, ownGuild(player), run, freeAffix(player, run, affix)),
+  })),
+  [CmdCode.DyGuildCheckPlayerName]: naming.play((player, { playerName }, run) => {
+    wholeName(player, run, playerName);
+    return {};
+  }),
+  [CmdCode.DyGuildNameChangePlayerName]: naming.play((player, { playerName }, run) => {
+    const newPlayerName = wholeName(player, run, playerName);
+    rename(player, newPlayerName);
+    player.tell(CmdCode.PlayerBc, { attr: [{ key: 'nickname', type: 'string', stringValue: newPlayerName }] });
+    tellCarriers(player.world, ownGuild(player), run);
+    return { newPlayerName };
+  }),
+};
+
+/** A president names her guild after itself, and its members follow one by one. */
+duty('affix', 4 * HOUR, (member, guild) => {
+  const { world, record } = member;
+  const run = tasks.runFor(world, guild);
+  if (!run) return;
+  const { affix } = tasks.workOf(world, guild, run);
+  if (!affix) {
+    if (jobIn(guild, member) !== CmdMemberType.PRESIDENT) return;
+    try {
+      setAffix(world, guild, run, freeAffix(member, run, [...guild.name].slice(0, 2).join('')));
+    } catch (error) {
+      // Another guild was faster: hers goes without.
+      if (!(error instanceof Refusal)) throw error;
+    }
+  } else if (!carries(member, affix) && !isNameTaken(world, affix + record.nickname)) {
+    record.nickname = affix + record.nickname;
+    tellCarriers(world, guild, run);
+  }
+});
+
+export const start = (world: World): void => tasks.start(world);

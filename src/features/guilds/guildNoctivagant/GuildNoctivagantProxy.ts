@@ -1,0 +1,151 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { clock } from '#engine/Clock';
+import { MOST_REMINDERS } from '#features/guilds/guild/GuildRules';
+import { Second } from '#framework/constants';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import type { CmdGuildNoctivagantInfo } from '#protocol/net';
+import { tonight } from './hours';
+import { isWithin, nextSpan, type Span } from './NoctivagantRules';
+
+interface Night {
+  readonly members: Keyed<CmdGuildNoctivagantInfo>;
+  title: number;
+  isKnown: boolean;
+  isWatched: boolean;
+}
+
+/** Tonight's patrol of her guild: who has come, in which outfit, and how well it was judged. */
+export class GuildNoctivagantProxy extends StateProxy<Night> {
+  static override readonly NAME: string = 'GuildNoctivagantProxy';
+  readonly tipMaxCount = MOST_REMINDERS;
+
+  static get re(): GuildNoctivagantProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Night {
+    return { members: new Keyed(({ playerId }) => playerId), title: 0, isKnown: false, isWatched: false };
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.GuildNoctivagantChangeBc, this, ({ infos }) => this.keep(infos));
+    AppFacade.it.listen(this, {
+      [CmdCode.GuildExit]: () => {
+        this.clear();
+        // Nobody waits for her any more.
+        this.tick();
+      },
+      // Who has just joined a guild knows nothing of its patrol yet.
+      [CmdCode.GuildInfo]: () => {
+        if (!this.state.isKnown) void this.sendGuildNoctivagantInfo();
+      },
+    });
+  }
+
+  /** A new night begins, with another title and an empty street. */
+  override dealOClock(): void {
+    if (!(GlobalData.player.guildId > 0)) return;
+    if (this.isInNoctivagant) void this.sendGuildNoctivagantExit();
+    void this.sendGuildNoctivagantInfo();
+  }
+
+  override clear(): void {
+    clock.clear(this, this.tick);
+    super.clear();
+  }
+
+  private tick(): void {
+    AppFacade.it.tell(NotifyName.Noctivagant_Opening);
+  }
+
+  /** Somebody came, or was judged anew. */
+  keep(infos: readonly CmdGuildNoctivagantInfo[]): void {
+    this.state.members.patch(infos);
+    this.tellChange();
+  }
+
+  private tellChange(): void {
+    AppFacade.it.tell(NotifyName.Noctivagant_Change);
+  }
+
+  // What she asks for
+
+  sendGuildNoctivagantInfo = () => {
+    this.state.isKnown = true;
+    return request(CmdCode.GuildNoctivagantInfo, null, ({ infos, titleRefId }) => {
+      this.state.members.fill(infos);
+      this.state.title = titleRefId;
+      clock.loop(Second, this, this.tick);
+    });
+  };
+
+  sendGuildNoctivagantClothingBattle = (clothingRefId: number[]) =>
+    request(CmdCode.GuildNoctivagantClothingBattle, { clothingRefId });
+
+  async sendGuildNoctivagantExit(): Promise<void> {
+    await request(CmdCode.GuildNoctivagantExit);
+    this.tellChange();
+  }
+
+  /** Player 0 stands for everybody. */
+  sendGuildNoctivagantTips = (playerId: number, guildId: number) =>
+    request(CmdCode.GuildNoctivagantTips, { playerId, guildId }, ({ playerIds }) => {
+      const reminded = playerId > 0 ? playerIds.flatMap((id) => this.getPlayer(id) ?? []) : this.getPlayers();
+      for (const member of reminded) member.tipsCount++;
+    });
+
+  // When
+
+  getStartTime = (): number => tonight().start;
+  getEndTime = (): number => tonight().end;
+  /** The patrol that is on, or else the next one. */
+  getNext = (): Span => nextSpan(tonight(), TimerUtils.serverTime);
+
+  isOpening = (): boolean => GlobalData.player.guildId > 0 && isWithin(tonight(), TimerUtils.serverTime);
+
+  // Who
+
+  get titleRefId(): number {
+    return this.state.title;
+  }
+
+  /** Whether she looks at the street. */
+  get isInNoctivagant(): boolean {
+    return this.state.isWatched;
+  }
+  set isInNoctivagant(on: boolean) {
+    this.state.isWatched = on;
+  }
+
+  getPlayers = (): readonly CmdGuildNoctivagantInfo[] => this.state.members.all;
+  getPlayer = (playerId: number): CmdGuildNoctivagantInfo | undefined => this.state.members.get(playerId);
+  /** The best outfit first. */
+  getRanked = (): CmdGuildNoctivagantInfo[] => this.state.members.all.sort((a, b) => scoreOf(b) - scoreOf(a));
+
+  private get own(): CmdGuildNoctivagantInfo | undefined {
+    return this.getPlayer(GlobalData.player.playerId);
+  }
+
+  isJoinActivity = (): boolean => hasJoined(this.own);
+  getMyScore = (): number => scoreOf(this.own);
+  getJoinCount = (): number => this.getPlayers().filter(hasJoined).length;
+  getJoinMaxCount = (): number => this.state.members.size;
+  /** There is room for her, and she hasn't come yet. */
+  isWaiting = (): boolean => this.isOpening() && !this.isJoinActivity() && this.getJoinCount() < this.getJoinMaxCount();
+  isCanTipAll = (): boolean => this.getPlayers().some((member) => !hasJoined(member) && isRemindable(member.tipsCount));
+}
+
+type Member = CmdGuildNoctivagantInfo | undefined;
+
+export const hasJoined = (member: Member): boolean => (member?.sort ?? 0) > 0;
+export const scoreOf = (member: Member): number => longToNumber(member?.maxScore);
+/** Below 0, somebody can't be reminded at all. */
+export const isRemindable = (tipsCount: number): boolean => tipsCount >= 0 && tipsCount < MOST_REMINDERS;

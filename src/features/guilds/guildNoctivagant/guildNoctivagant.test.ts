@@ -1,0 +1,91 @@
+import { expect, it } from 'vitest';
+import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import { eGuildLog } from '#features/guilds/guild/GuildRules';
+import type { MainShopView } from '#features/town/city/view/MainShopView';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { askServerTime } from '#framework/time/askServerTime';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import type { DressMainViewUI } from '#ui/dress/DressMainView';
+import type { GuildNoctivagantMainViewUI } from '#ui/guildNoctivagant/GuildNoctivagantMainView';
+import { DAY } from '#world/Clock';
+import { guildOf, guildsOf, join, quit } from '#world/kit/guilds';
+import { beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { GuildNoctivagantProxy, hasJoined } from './GuildNoctivagantProxy';
+import type { GuildNoctivagantPlayerItem } from './view/item/GuildNoctivagantPlayerItem';
+
+const FIRST = [501012, 506012, 508012];
+const [STREET, ROOM, RESULT] = [
+  'GuildNoctivagantMainView',
+  'DressMainView',
+  'GuildNoctivagantDressResultView',
+] as const;
+const PAGE = 750;
+
+const { world, player } = await play(beginAtNoon);
+
+const street = () => ViewMgr.it.getMediator(STREET)!.view as GuildNoctivagantMainViewUI;
+const dressingRoom = () => ViewMgr.it.getMediator(ROOM)!.view as DressMainViewUI;
+const figures = () => street().layer1.children as readonly GuildNoctivagantPlayerItem[];
+const herself = () => figures().find(({ playerId }) => playerId === player.id);
+const opened = (view: string) => driver.until(() => driver.views().includes(view));
+
+it('dresses her for the night, judges her, and shows her in the street of her guild', async () => {
+  join(guildsOf(player)[0]!, player);
+  await driver.until(() => GuildNoctivagantProxy.re.getJoinMaxCount() > 0);
+  await driver.settle();
+  ViewMgr.it.push(STREET);
+  await driver.settle();
+  expect([figures().length > 5, herself()]).toEqual([true, undefined]);
+  await driver.tap('btnJoin');
+  await opened(ROOM);
+  await driver.settle();
+  await driver.until(() => dressingRoom().fcViewTarget.numChildren > 0);
+  for (const piece of FIRST) dressingRoom().viewClothes.selected([piece]);
+  await driver.tap('btnSave');
+  await opened(RESULT);
+  await driver.advance(8000);
+  const total = await driver.text('txtTotalScore');
+  await driver.tap('btnNext');
+  await driver.until(() => !driver.views().includes(RESULT));
+
+  const { bgPanel, boxContent } = street();
+  await driver.advance(500);
+  expect([boxContent.visible, bgPanel.hScrollBar.value > 0]).toEqual([false, true]);
+  await driver.advance(1000);
+  expect([boxContent.visible, bgPanel.hScrollBar.value]).toEqual([true, PAGE]);
+  expect(Math.floor(herself()!.x / PAGE)).toBe(1);
+  expect(await driver.text('lblScore')).toBe(total);
+});
+
+it('turns a page at a time, and stops at both ends', async () => {
+  const pages: number[] = [];
+  for (const arrow of ['btnRight', 'btnRight', 'btnLeft', 'btnLeft', 'btnLeft']) {
+    await driver.tap(arrow);
+    await driver.advance(1200);
+    pages.push(street().bgPanel.hScrollBar.value / PAGE);
+  }
+  expect(pages).toEqual([2, 2, 1, 0, 0]);
+});
+
+it('begins each night with an empty street, while she looks on', async () => {
+  world.clock.leap(DAY);
+  await askServerTime();
+  await GuildNoctivagantProxy.re.sendGuildNoctivagantInfo();
+  const walkers = GuildNoctivagantProxy.re.getPlayers().filter(hasJoined);
+  expect([herself(), figures().length]).toEqual([undefined, walkers.length]);
+});
+
+it('forgets the street with the guild, whose lantern no longer waits for her in the city', async () => {
+  ViewMgr.it.popAllWithoutMainUI();
+  await driver.tap('btnMainCity');
+  const { imgGuild } = (AppFacade.it.retrieveMediator('MainShopView') as MainShopView).ui;
+  await driver.until(() => imgGuild.visible);
+  await driver.open('GuildNoctivagantJoinDetailDialog');
+  quit(guildOf(player)!, player, eGuildLog.expelled);
+  await driver.until(() => !GuildProxy.re.isMember);
+  await driver.until(() => driver.views().length === 1);
+  expect([GuildNoctivagantProxy.re.getPlayers(), GuildNoctivagantProxy.re.isOpening()]).toEqual([[], false]);
+  expect(imgGuild.visible).toBe(false);
+});

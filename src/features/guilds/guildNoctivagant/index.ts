@@ -1,0 +1,42 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { chatLinks, forMembers } from '#features/people/chat/links';
+import { DressType } from '#features/wardrobe/dress/DressUtil';
+import { dressHooks } from '#features/wardrobe/dress/hooks';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { closeViews } from '#kit/view/closeViews';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { guildNoctivagantCtrl } from './badges';
+import { GuildNoctivagantProxy } from './GuildNoctivagantProxy';
+import { hangTitle } from './hangTitle';
+
+export const guildNoctivagantFeature: Feature = {
+  proxies: [GuildNoctivagantProxy],
+  badges: [guildNoctivagantCtrl],
+  login: {
+    [CmdCode.GuildNoctivagantInfo]: {
+      when: () => GlobalData.player.guildId > 0,
+      send: () => GuildNoctivagantProxy.re.sendGuildNoctivagantInfo(),
+    },
+  },
+  after: {
+    [CmdCode.GuildExit]: closeViews(
+      'GuildNoctivagantDressResultView',
+      'GuildNoctivagantJoinDetailDialog',
+      'GuildNoctivagantRewardDialog',
+      'GuildNoctivagantMainView',
+    ),
+  },
+  plug() {
+    chatLinks.set(
+      eGameServerMsgRefId.guildNoctivagant,
+      forMembers(() => ViewMgr.it.push('GuildNoctivagantMainView')),
+    );
+    const { showBanner } = dressHooks;
+    dressHooks.showBanner = (place, type, stage, extra) => {
+      if (type === DressType.Noctivagant) hangTitle(place, stage, Number(extra));
+      else showBanner(place, type, stage, extra);
+    };
+  },
+};

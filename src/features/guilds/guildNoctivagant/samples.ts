@@ -1,0 +1,53 @@
+import { clock } from '#engine/Clock';
+import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import { DressProxy } from '#features/wardrobe/dress/DressProxy';
+import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
+import { samplePeople } from '#kit/samplePeople';
+import { CmdGuildNoctivagantClothingBattleRspMsg, CmdGuildNoctivagantInfo } from '#protocol/net';
+import { GuildNoctivagantProxy, hasJoined } from './GuildNoctivagantProxy';
+
+const LANTERNS = [501101, 502101, 506101, 508101, 511101];
+const PLACES = 30;
+
+/** Somebody with a guild that has been out tonight. */
+async function goOut(): Promise<void> {
+  if (!GuildProxy.re.isMember) await GuildProxy.re.sendGuildApplyReqMsg(0);
+  await GuildProxy.re.sendGuildMemberListReqMsg();
+  await GuildNoctivagantProxy.re.sendGuildNoctivagantInfo();
+}
+
+/** Nobody stays at home, and all wear something else: what the street costs at most. */
+async function crowd(): Promise<void> {
+  await goOut();
+  const { re } = GuildNoctivagantProxy;
+  const { names, firstId } = samplePeople;
+  const suits = ClothingSuitRefMgr.it.getAllRefs();
+  const taken = re.getPlayers().map(({ sort }) => sort);
+  const late = re.getPlayers().filter((member) => !hasJoined(member));
+  const free = Array.from({ length: PLACES }, (_, i) => i + 1).filter((place) => !taken.includes(place));
+  const infos = free.map((sort, i) => {
+    const { playerId = firstId - 1 - i, playerName = names[i % names.length] } = late[i] ?? {};
+    const clothingRefId = [...suits[i % suits.length]!.clothingRefIds];
+    return new CmdGuildNoctivagantInfo({ playerId, playerName, sort, clothingRefId, rank: sort, maxScore: 360 });
+  });
+  clock.once(200, infos, () => re.keep(infos));
+}
+
+export const samples = {
+  GuildNoctivagantMainView: goOut,
+  'GuildNoctivagantMainView:crowd': crowd,
+  'GuildNoctivagantMainView:joined': async () => {
+    await goOut();
+    await GuildNoctivagantProxy.re.sendGuildNoctivagantClothingBattle([...DressProxy.re.getDressClothes()]);
+  },
+  GuildNoctivagantJoinDetailDialog: goOut,
+  GuildNoctivagantRewardDialog: goOut,
+  GuildNoctivagantDressResultView: () =>
+    new CmdGuildNoctivagantClothingBattleRspMsg({
+      clothingRefId: LANTERNS,
+      scoreInfo: [
+        { styleRefId: 1, score: 1180 },
+        { styleRefId: 2, score: 940 },
+      ],
+    } as never),
+};

@@ -1,0 +1,45 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { GuildNoctivagantJoinDetailDialogUI } from '#ui/guildNoctivagant/GuildNoctivagantJoinDetailDialog';
+import { GuildNoctivagantProxy } from '../GuildNoctivagantProxy';
+import { remind } from '../remind';
+
+/** The members by their best outfit of the night. Officers remind those who haven't come. */
+export class GuildNoctivagantJoinDetailDialog extends view(GuildNoctivagantJoinDetailDialogUI) {
+  protected override listens(): Listens {
+    return on([CmdCode.GuildNoctivagantTips, CmdCode.GuildMemberList, NotifyName.Noctivagant_Change], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.lbName.text = GlobalData.player.nickname;
+    ui.btnTip.clickHandler = () => {
+      if (this.mayRemind) remind(ui.btnTip, 0);
+      else UIHelper.showTips(Language.w55);
+    };
+    // Who may remind is told with the members.
+    if (GuildProxy.re.guildMemberListData.length === 0) void ask(ui, () => GuildProxy.re.sendGuildMemberListReqMsg());
+  }
+
+  private get mayRemind(): boolean {
+    return GuildProxy.re.getCanTip(GlobalData.player.playerId);
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const { re } = GuildNoctivagantProxy;
+    const members = re.getRanked();
+    const place = members.findIndex(({ playerId }) => playerId === GlobalData.player.playerId) + 1;
+    ui.lbRank.text = `${place || '-'}`;
+    ui.lbScore.text = `${re.getMyScore()}`;
+    ui.btnTip.gray = !(this.mayRemind && re.isCanTipAll());
+    ui.list.array = members.map((member, i) => ({ member, place: i + 1 }));
+  }
+}

@@ -1,0 +1,204 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { clock } from '#engine/Clock';
+import { contest } from '#features/wardrobe/dress/contest';
+import { DressType } from '#features/wardrobe/dress/DressUtil';
+import { Second } from '#framework/constants';
+import type { Listens } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
+import { SpineManager } from '#kit/figure/SpineManager';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { CmdGuildNoctivagantClothingBattleRspMsg } from '#protocol/net';
+import { GuildNoctivagantMainViewUI } from '#ui/guildNoctivagant/GuildNoctivagantMainView';
+import { GuildNoctivagantProxy, hasJoined, scoreOf } from '../GuildNoctivagantProxy';
+import { GuildNoctivagantRefMgr } from '../GuildNoctivagantRefs';
+import { sealFor } from '../grades';
+import { placeAt } from '../places';
+import { GuildNoctivagantPlayerItem } from './item/GuildNoctivagantPlayerItem';
+
+const PAGE = 750;
+const [MIDDLE, LAST] = [1, 2] as const;
+const MOST_ALIVE = 3;
+const PAN_MS = Second;
+/** She looks at the last screen for a moment before the view comes back to the middle. */
+const PAN_END_MS = 1200;
+
+/** The street of lanterns, three screens wide, where members of the guild show tonight's outfits. */
+export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
+  private page: number = MIDDLE;
+  /** When the night began whose street she sees. */
+  private night = 0;
+  private readonly figures = new Map<number, GuildNoctivagantPlayerItem>();
+  /** Each arrangement ends the one before. */
+  private posing = 0;
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.GuildNoctivagantInfo]: this.showAll,
+      [NotifyName.Noctivagant_Opening]: this.showState,
+      [NotifyName.Noctivagant_Change]: this.showMembers,
+      [NotifyName.Noctivagant_Play_Left_To_Right]: this.pan,
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const { re } = GuildNoctivagantProxy;
+    ui.imgBg.skin = BigResPathUtils.getGuildNoctivagantBg();
+    ui.btnLeft.clickHandler = () => this.turn(-1);
+    ui.btnRight.clickHandler = () => this.turn(1);
+    ui.btnJoin.clickHandler = () => {
+      if (re.isOpening()) void this.dress();
+    };
+    ui.btnDress.on('click', this, () => void this.dress());
+    ui.btnDetail.on('click', this, () => open(ui.btnDetail, 'GuildNoctivagantJoinDetailDialog'));
+    ui.btnReward.on('click', this, () => open(ui.btnReward, 'GuildNoctivagantRewardDialog'));
+    re.isInNoctivagant = true;
+    this.showState();
+    void ask(ui, () => re.sendGuildNoctivagantInfo());
+  }
+
+  private showAll(): void {
+    const night = GuildNoctivagantProxy.re.getStartTime();
+    if (night !== this.night) this.sendHome();
+    this.night = night;
+    const title = GuildNoctivagantRefMgr.it.getTitleRef(GuildNoctivagantProxy.re.titleRefId)?.title ?? '';
+    const [first = '', ...rest] = title;
+    this.ui.lbTitle1.text = first;
+    this.ui.lbTitle2.text = rest.join('');
+    this.showState();
+    this.showMembers();
+    this.jumpTo(this.page);
+  }
+
+  private showState(): void {
+    const { ui } = this;
+    const { re } = GuildNoctivagantProxy;
+    const [isJoined, isOpen] = [re.isJoinActivity(), re.isOpening()];
+    ui.imgLock.visible = !isJoined;
+    for (const control of [ui.btnDress, ui.btnLeft, ui.btnRight, ui.boxScore]) control.visible = isJoined;
+    ui.btnDetail.visible = isJoined || !isOpen;
+    ui.btnJoin.gray = !isOpen;
+    ui.boxOpenLeftTime.visible = !isOpen;
+    const { start, end } = re.getNext();
+    const left = TimerUtils.leftTime((isOpen ? end : start) - TimerUtils.serverTime);
+    const zero = TimerUtils.zeroPoint(start);
+    const [from, until] = [start, end].map((time) => TimerUtils.leftTime(time - zero, 'hh:mm'));
+    ui.lbTime.text = left;
+    ui.lbOpenLeftTime.text = StringUtil.format(Language.kk27, left);
+    ui.lbTime1.text = StringUtil.format(Language.kk36, from, until);
+  }
+
+  // Who is there
+
+  private showMembers(): void {
+    const { ui, figures } = this;
+    const { re } = GuildNoctivagantProxy;
+    for (const member of re.getRanked()) {
+      const place = placeAt(member.sort);
+      const figure = figures.get(member.playerId) ?? (place && this.place(member.playerId, place));
+      if (figure && hasJoined(member)) figure.setData(member);
+    }
+    ui.layer1.sortChildren((a, b) => a.y - b.y);
+    ui.lblNum.text = re.getJoinCount();
+    ui.lblTotal.text = `/${re.getJoinMaxCount()}`;
+    const own = re.getPlayer(GlobalData.player.playerId);
+    if (own) {
+      ui.imgScore.skin = sealFor(scoreOf(own));
+      ui.lblScore.text = `${scoreOf(own)}`;
+    }
+    void this.pose();
+  }
+
+  /** Others may stand at their places now. */
+  private sendHome(): void {
+    this.figures.clear();
+    this.ui.layer1.destroyChildren();
+  }
+
+  /** Whoever came keeps her place as long as she is looked at. */
+  private place(playerId: number, [x, y]: readonly [number, number]): GuildNoctivagantPlayerItem {
+    const figure = this.ui.layer1.addChild(new GuildNoctivagantPlayerItem()).pos(x, y);
+    this.figures.set(playerId, figure);
+    return figure;
+  }
+
+  /**
+   * On the page in view the player and the best of the others are alive. Thirty dressed figures at once would take
+   * hundreds of megabytes, so the rest are dressed one after the other, and leave a picture.
+   */
+  private async pose(): Promise<void> {
+    const mine = ++this.posing;
+    const { page, figures } = this;
+    const all = [...figures.values()];
+    const here = all.filter(({ x }) => Math.floor(x / PAGE) === page);
+    const own = figures.get(GlobalData.player.playerId);
+    const alive = here.sort((a, b) => Number(b === own) - Number(a === own)).slice(0, MOST_ALIVE);
+    // Whoever stands still from now on makes room first.
+    const leaving = all.filter((figure) => figure.isAlive && !alive.includes(figure));
+    for (const figure of new Set([...leaving, ...alive, ...here, ...all])) {
+      if (mine !== this.posing) return;
+      await figure.pose(alive.includes(figure));
+      SpineManager.releaseRes(true);
+    }
+  }
+
+  // Looking around
+
+  private jumpTo(page: number): void {
+    this.page = page;
+    this.ui.bgPanel.hScrollBar.stopScroll();
+    this.ui.bgPanel.scrollTo(page * PAGE, 0);
+  }
+
+  private turn(step: number): void {
+    this.page = Math.min(Math.max(this.page + step, 0), LAST);
+    this.ui.bgPanel.hScrollBar.tweenTo(this.page * PAGE, PAN_MS, () => void this.pose());
+  }
+
+  /** All of the street, with her in it. */
+  private pan(): void {
+    const { ui } = this;
+    const { hScrollBar } = ui.bgPanel;
+    ui.boxContent.visible = false;
+    ui.mouseEnabled = false;
+    this.jumpTo(0);
+    hScrollBar.tweenTo(hScrollBar.max, PAN_MS);
+    clock.once(PAN_END_MS, this, () => {
+      ui.mouseEnabled = undefined;
+      ui.boxContent.visible = true;
+      this.jumpTo(MIDDLE);
+      void this.pose();
+    });
+  }
+
+  // Taking part
+
+  private async dress(): Promise<void> {
+    const { re } = GuildNoctivagantProxy;
+    const title = GuildNoctivagantRefMgr.it.getTitleRef(re.titleRefId);
+    if (!title) return;
+    let verdict: CmdGuildNoctivagantClothingBattleRspMsg | null = null;
+    const { clothingStageRefId: stage, refId: extra } = title;
+    await contest({ type: DressType.Noctivagant, from: 'GuildNoctivagantMainView', stage, extra }, async (clothes) => {
+      verdict = await re.sendGuildNoctivagantClothingBattle(clothes);
+      return null;
+    });
+    if (verdict && !this.ui.destroyed) ViewMgr.it.push('GuildNoctivagantDressResultView', verdict);
+  }
+
+  protected override onClose(): void {
+    const { re } = GuildNoctivagantProxy;
+    this.posing++;
+    this.figures.clear();
+    clock.clearAll(this);
+    re.isInNoctivagant = false;
+    if (GlobalData.player.guildId > 0) void re.sendGuildNoctivagantExit();
+  }
+}

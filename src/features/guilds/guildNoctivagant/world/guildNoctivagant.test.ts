@@ -1,0 +1,68 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { CmdMemberType } from '#protocol/net';
+import { DAY, HOUR, MINUTE } from '#world/Clock';
+import { FIRST_CLOTHES } from '#world/kit/clothes';
+import { appoint, guildsOf, join } from '#world/kit/guilds';
+import { Client } from '#world/testing/Client';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const game = newPlayer();
+
+const come = (client = game.client) =>
+  client.send(CmdCode.GuildNoctivagantClothingBattle, { clothingRefId: [...FIRST_CLOTHES] });
+const street = async () => (await game.client.send(CmdCode.GuildNoctivagantInfo, {})).infos;
+const herself = async () => (await street()).find(({ playerId }) => playerId === game.player.id)!;
+
+it('lets members come out all day, each at a place of her own, and shows a player in what she came in', async () => {
+  const [guild] = guildsOf(game.player);
+  join(guild!, game.player);
+  const before = (await street()).filter(({ sort }) => sort > 0);
+  expect(before.length).toBeGreaterThan(3);
+  const { scoreInfo } = await come();
+  game.clock.leap(11 * HOUR);
+  const all = await street();
+  const places = all.map(({ sort }) => sort);
+  expect(all).toHaveLength(18);
+  expect([new Set(places).size, Math.min(...places) > 0]).toEqual([18, true]);
+  const own = await herself();
+  expect([own.clothingRefId, own.maxScore]).toEqual([
+    [...FIRST_CLOTHES],
+    scoreInfo.reduce((sum, { score }) => sum + Number(score), 0),
+  ]);
+});
+
+it('tells the others at once who came', async () => {
+  const [guild] = guildsOf(game.player);
+  const other = await Client.login(game.world, 'b');
+  const friend = game.world.players.get((await other.register()).player!.playerId)!;
+  join(guild!, game.player);
+  join(guild!, friend);
+  const heard = game.client.next(CmdCode.GuildNoctivagantChangeBc);
+  await come(other);
+  expect((await heard).infos.map(({ playerId }) => playerId)).toContain(friend.id);
+});
+
+it('pays by letter when the night is over, and begins anew', async () => {
+  join(guildsOf(game.player)[0]!, game.player);
+  await come();
+  game.clock.leap(DAY);
+  expect((await herself()).sort).toBe(0);
+  const { email } = await game.client.send(CmdCode.EmailList, {});
+  const letters = email.filter(({ title }) => title === '灯街夜巡奖励');
+  expect(letters.map(({ attachment }) => attachment)).toEqual(['1_100050_20,1_200307_1,1_100050_40,1_200316_2']);
+});
+
+it('lets officers remind who is missing, twice at most, and they come', async () => {
+  const guild = guildsOf(game.player)[0]!;
+  join(guild, game.player);
+  const missing = (await street()).find(({ sort, playerId }) => sort === 0 && playerId !== game.player.id)!;
+  const remind = () => game.client.send(CmdCode.GuildNoctivagantTips, { playerId: missing.playerId, guildId: 1 });
+  await expect(remind()).rejects.toBeDefined();
+  appoint(guild, game.player, CmdMemberType.VICE_PRESIDENT);
+  expect((await remind()).playerIds).toEqual([missing.playerId]);
+  await remind();
+  await expect(remind()).rejects.toBeDefined();
+  game.clock.advance(2 * MINUTE);
+  expect((await street()).find(({ playerId }) => playerId === missing.playerId)!.sort).toBeGreaterThan(0);
+});

@@ -1,0 +1,197 @@
+import { write } from '#features/people/email/world/email';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdGuildNoctivagantInfo } from '#protocol/net';
+import { HOUR, MINUTE } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { outfitOf } from '#world/kit/clothes';
+import { constantText } from '#world/kit/constants';
+import { inGuilds } from '#world/kit/guildLife';
+import {
+  type Guild,
+  guildOf,
+  guildsOf,
+  membersOf,
+  ownGuild,
+  playersIn,
+  rememberGuild,
+  tellGuild,
+} from '#world/kit/guilds';
+import { judge, scoreIn } from '#world/kit/judge';
+import { personOf } from '#world/kit/person';
+import { reaction } from '#world/kit/reactions';
+import { type Reminders, remind } from '#world/kit/reminders';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { eNoctivagantReward, isWithin, reached, spanOf } from '../NoctivagantRules';
+import { guildNoctivagantRewardRef, guildNoctivagantTitleRef } from '../tables';
+
+interface Walker {
+  /** Where she stands in the street, from 1 on. */
+  readonly place: number;
+  best: number;
+  clothes: readonly number[];
+}
+
+interface Night {
+  day: number;
+  walkers: Record<number, Walker>;
+  reminders: Reminders;
+}
+
+const titles = tableOf(guildNoctivagantTitleRef);
+const rewards = tableOf(guildNoctivagantRewardRef);
+const ofKind = (kind: eNoctivagantReward) => rewards.filter(({ type }) => type === kind);
+const [GRADES, CROWDS] = [ofKind(eNoctivagantReward.grade), ofKind(eNoctivagantReward.members)];
+const hours = constantText('GuildNoctivagantTime');
+
+/** Ten places for each screen of the street, 1 to 10 in the middle one. Four of those lie half behind the controls. */
+const PLACES = Array.from({ length: 30 }, (_, i) => i + 1);
+const MIDDLE = [10, 8, 7, 6, 5, 4];
+/** A player stands where she sees herself; members spread over the whole street and leave her room. */
+const HERS = [...MIDDLE.toReversed(), ...PLACES.slice(10), ...PLACES];
+const THEIRS = [...PLACES.slice(0, 10).flatMap((i) => [10 + i, 20 + i, MIDDLE[i - 1] ?? 10 + i]), ...PLACES];
+
+/** Each member comes at an hour of her own, more of them early in the day: nobody shall find the street empty. */
+const LAST_HOUR = 22;
+const COMES_EVERY = 10 * MINUTE;
+
+const nights = rememberGuild('patrol', (): Night => ({ day: 0, walkers: {}, reminders: {} }));
+
+const titleOf = (day: number) => titles[day % titles.length]!;
+const isOpen = ({ clock }: World): boolean => isWithin(spanOf(hours, clock.startOf(clock.dayOf())), clock.now());
+const comesAt = ({ id, world }: Player, day: number): number =>
+  world.clock.startOf(day) + (((id * 37 + day * 11) % 100) / 100) ** 2 * LAST_HOUR * HOUR;
+
+/** The present night. The one before is paid for as soon as it is over. */
+function nightOf(world: World, guild: Guild): Night {
+  const night = nights(guild);
+  const day = world.clock.dayOf();
+  if (night.day !== day) {
+    if (night.day > 0) settle(world, guild, night);
+    Object.assign(night, { day, walkers: {}, reminders: {} });
+  }
+  for (const member of membersOf(world, guild)) {
+    const isLate = member.isNeighbour && !night.walkers[member.id] && comesAt(member, day) <= world.clock.now();
+    if (isLate) enter(night, member, outfitOf(member));
+  }
+  return night;
+}
+
+function enter(night: Night, member: Player, clothes: readonly number[]): void {
+  const score = scoreIn(clothes, titleOf(night.day).clothingStageRefId);
+  const known = night.walkers[member.id];
+  if (known) {
+    known.best = Math.max(known.best, score);
+    known.clothes = clothes;
+    return;
+  }
+  const taken = Object.values(night.walkers).map(({ place }) => place);
+  const place = (member.isNeighbour ? THEIRS : HERS).find((one) => !taken.includes(one)) ?? 0;
+  night.walkers[member.id] = { place, best: score, clothes };
+}
+
+/** What has no button to claim it comes by letter. By the end of the day all have come but some players. */
+function settle(world: World, guild: Guild, { walkers }: Night): void {
+  const came = membersOf(world, guild).filter(({ id, isNeighbour }) => isNeighbour || walkers[id]);
+  const crowd = reached(CROWDS, came.length);
+  for (const member of playersIn(world, guild)) {
+    const walker = walkers[member.id];
+    if (!walker) continue;
+    const grade = reached(GRADES, walker.best);
+    const brought = [grade, crowd].flatMap((row) => row ?? []);
+    const text = `昨晚的灯街夜巡，你的搭配得了 ${walker.best} 分，${brought.map(({ desc }) => desc).join('，')}。奖励请收好，今晚再见。`;
+    write(member, 1, '灯街夜巡奖励', text, brought.map(({ reward }) => reward).join(','));
+  }
+}
+
+/** All members, whether they came or not. */
+function listOf(world: World, guild: Guild, { walkers, reminders }: Night): Body<CmdGuildNoctivagantInfo>[] {
+  const members = membersOf(world, guild);
+  const order = members.flatMap(({ id }) => walkers[id] ?? []).sort((a, b) => b.best - a.best);
+  return members.map((member) => {
+    const { nickname = '', online, offlineTime, playerPersonality } = personOf(member);
+    const walker = walkers[member.id];
+    return {
+      playerId: member.id,
+      playerName: nickname,
+      online,
+      offlineTime,
+      playerPersonality,
+      sort: walker?.place ?? 0,
+      maxScore: walker?.best ?? 0,
+      clothingRefId: [...(walker?.clothes ?? [])],
+      rank: walker ? order.indexOf(walker) + 1 : 0,
+      tipsCount: reminders[member.id] ?? 0,
+    };
+  });
+}
+
+/** One more changes the places of others. */
+function tellNight(world: World, guild: Guild): void {
+  if (!playersIn(world, guild).some(({ isOnline }) => isOnline)) return;
+  const infos = listOf(world, guild, nights(guild)).filter(({ sort }) => (sort ?? 0) > 0);
+  tellGuild(world, guild, CmdCode.GuildNoctivagantChangeBc, { infos });
+}
+
+const hurry = reaction('patrol', (member, guildId: number) => {
+  const guild = guildsOf(member).find(({ id }) => id === guildId);
+  if (!guild || !(member.id in guild.members) || !isOpen(member.world)) return;
+  const night = nightOf(member.world, guild);
+  if (night.walkers[member.id]) return;
+  enter(night, member, outfitOf(member));
+  tellNight(member.world, guild);
+});
+
+export const handlers: Handlers = {
+  [CmdCode.GuildNoctivagantInfo]: (player) => {
+    const guild = ownGuild(player);
+    const night = nightOf(player.world, guild);
+    return { infos: listOf(player.world, guild, night), titleRefId: titleOf(night.day).refId };
+  },
+  [CmdCode.GuildNoctivagantClothingBattle]: (player, { clothingRefId }) => {
+    const guild = ownGuild(player);
+    if (!isOpen(player.world)) throw new Refusal('夜巡还没有开始');
+    const night = nightOf(player.world, guild);
+    const { scoreInfo } = judge(player, clothingRefId, titleOf(night.day).clothingStageRefId);
+    enter(night, player, clothingRefId);
+    tellNight(player.world, guild);
+    return { clothingRefId, scoreInfo };
+  },
+  [CmdCode.GuildNoctivagantExit]: () => ({}),
+  [CmdCode.GuildNoctivagantTips]: (player, { playerId }) => {
+    const { world } = player;
+    const guild = ownGuild(player);
+    const { walkers, reminders } = nightOf(world, guild);
+    if (!isOpen(world)) throw new Refusal('夜巡还没有开始');
+    const absent = remind(player, guild, {
+      id: playerId,
+      kind: eGameServerMsgRefId.guildNoctivagant,
+      given: reminders,
+      isDone: ({ id }) => id in walkers,
+    });
+    for (const [i, member] of absent.entries()) hurry(member, guild.id, (i + 1) * MINUTE);
+    // A call to everybody is heard by everybody.
+    const others = playerId > 0 ? [] : membersOf(world, guild).filter((member) => !absent.includes(member));
+    for (const { id } of others) reminders[id] = (reminders[id] ?? 0) + 1;
+    return { playerIds: [...absent, ...others].map(({ id }) => id) };
+  },
+};
+
+export function start(world: World): void {
+  world.events.on('card', (player, card) => {
+    const guild = guildOf(player);
+    const night = guild && nights(guild);
+    const walker = night?.day === world.clock.dayOf() ? night.walkers[player.id] : undefined;
+    card.guildNoctivagantClothingId = [...(walker?.clothes ?? [])];
+  });
+}
+
+/** All who are there see who came since the last time. */
+inGuilds('patrols', { every: COMES_EVERY, reach: COMES_EVERY }, (world, guild) => {
+  const before = Object.keys(nights(guild).walkers).length;
+  const { walkers } = nightOf(world, guild);
+  if (Object.keys(walkers).length !== before) tellNight(world, guild);
+});

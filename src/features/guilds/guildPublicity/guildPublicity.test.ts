@@ -1,0 +1,71 @@
+import { expect, it } from 'vitest';
+import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import { chatLinks } from '#features/people/chat/links';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { CmdChatPlayer, CmdPlayerGuildPublicityType } from '#protocol/net';
+import { guildsOf, join } from '#world/kit/guilds';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { GuildPublicityProxy } from './GuildPublicityProxy';
+import { GuildPublicityState, publicityState } from './PublicityRules';
+
+const {
+  GuildPublicityType_None: none,
+  GuildPublicityType_Single: single,
+  GuildPublicityType_Coop: coop,
+} = CmdPlayerGuildPublicityType;
+const { NONE, NO_START, DOING, FINISH } = GuildPublicityState;
+const { player } = await play((world) => beginAt(world, 15));
+const { re } = GuildPublicityProxy;
+
+it.each([
+  ['the goal, whatever she did', 30, 30, null, FINISH],
+  ['nobody', 5, 30, null, NONE],
+  ['no choice', 5, 30, { type: none }, NO_START],
+  ['a pair of one', 5, 30, { type: coop }, NO_START],
+  ['a pair', 5, 30, { type: coop, coopPlayer: {} }, DOING],
+  ['alone', 5, 30, { type: single }, DOING],
+  ['a task that is not known', 99, undefined, { type: single }, DOING],
+])('reads the state of %s', (_, progress, goal, own, state) => {
+  expect(publicityState(progress, goal, own)).toBe(state);
+});
+
+it('lets her wait in the hall, and think better of it', async () => {
+  join(guildsOf(player)[0]!, player);
+  await GuildProxy.re.sendGuildInfoReqMsg();
+  await re.sendGuildPublicityInfo();
+  await driver.open('GuildPublicityCooView');
+  const isWaiting = () => re.hallInfos.some((one) => one.player?.playerId === player.id);
+  await driver.tap('btnInvite');
+  await driver.until(isWaiting);
+  await driver.tap('btnCancel');
+  await driver.until(() => !isWaiting());
+  await driver.closeView('GuildPublicityCooView');
+});
+
+it('leads from a link in the chat to a pair that is on its way', async () => {
+  const { playerId, nickname } = re.hallInfos[0]!.player!;
+  const type = eGameServerMsgRefId.guildPublicity;
+  const sender = Object.assign(new CmdChatPlayer(), { playerId, playerName: '<b>花' });
+  const follow = (id: number) => chatLinks.get(type)!({ type, coopPlayerId: id }, sender);
+  follow(player.id);
+  await driver.settle();
+  expect(driver.views()).not.toContain('CommonAlertDialog');
+  follow(playerId);
+  await driver.sees('CommonAlertDialog');
+  await driver.tap('btnConfirm');
+  await driver.sees('GuildPublicityMainView');
+  await driver.settle();
+  expect([re.guildPublicityState, await driver.text('lbPartner')]).toEqual([DOING, nickname]);
+  const before = re.progress;
+  await driver.tap('btnStart');
+  await driver.settle();
+  expect([re.progress, re.playerGuildPublicityInfo!.freeUseCount]).toEqual([before + 1, 1]);
+});
+
+it('drops all with the guild, and closes', async () => {
+  await GuildProxy.re.sendGuildExitReqMsg();
+  await driver.settle();
+  expect([re.guildPublicityState, driver.views().includes('GuildPublicityMainView')]).toEqual([NONE, false]);
+});

@@ -1,0 +1,38 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { chatLinks, forMembers } from '#features/people/chat/links';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { UIHelper } from '#kit/UIHelper';
+import { closeViews } from '#kit/view/closeViews';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { guildPublicityCtrl } from './badges';
+import { GuildPublicityProxy } from './GuildPublicityProxy';
+import { proposePair } from './proposePair';
+
+export const guildPublicityFeature: Feature = {
+  proxies: [GuildPublicityProxy],
+  ways: {
+    [eOpenRefId.guildPublicity]: 'GuildPublicityMainView',
+    [eOpenRefId.guildPublicityOneKey]: eOpenRefId.guildPublicity,
+  },
+  badges: [guildPublicityCtrl],
+  after: {
+    [CmdCode.GuildPublicityCoChoose]() {
+      UIHelper.showTips(Language.z42);
+      GetWayMgr.it.pushMediatorOfId(eOpenRefId.guildPublicity);
+    },
+    [CmdCode.GuildExit]: closeViews('GuildPublicityCooView', 'GuildPublicityMainView'),
+  },
+  plug() {
+    chatLinks.set(
+      eGameServerMsgRefId.guildPublicity,
+      forMembers(({ coopPlayerId }, { playerName }) => {
+        const id = Number(coopPlayerId);
+        if (id !== GlobalData.player.playerId && GuildPublicityProxy.re.canPair()) proposePair(id, playerName);
+      }),
+    );
+  },
+};

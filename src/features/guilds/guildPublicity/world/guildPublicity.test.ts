@@ -1,0 +1,73 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { ChatChannel, CmdPlayerGuildPublicityType } from '#protocol/net';
+import { DAY, MINUTE } from '#world/Clock';
+import { linesOf } from '#world/kit/chat';
+import { guildsOf, join, quit } from '#world/kit/guilds';
+import { Client } from '#world/testing/Client';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const {
+  GuildPublicityType_None: none,
+  GuildPublicityType_Single: single,
+  GuildPublicityType_Coop: coop,
+} = CmdPlayerGuildPublicityType;
+const CONTRIBUTION = 100050;
+const game = newPlayer();
+
+const send = (client = game.client) => ({
+  info: () => client.send(CmdCode.GuildPublicityInfo, {}),
+  hall: async () => (await client.send(CmdCode.GuildPublicityHallInfo, {})).infos.map(({ player }) => player!.playerId),
+  choose: (type: CmdPlayerGuildPublicityType) => client.send(CmdCode.GuildPublicityTypeChoose, { type }),
+  pair: (targetId: number) => client.send(CmdCode.GuildPublicityCoChoose, { targetId }),
+  go: (isOneKey = false) => client.send(CmdCode.GuildPublicityStart, { isOneKey }),
+});
+
+it('finds her a partner in the hall, and pays pairs twice', async () => {
+  join(guildsOf(game.player)[0]!, game.player);
+  const her = send();
+  await expect(her.go()).rejects.toBeDefined();
+  const [waiting] = await her.hall();
+  const { playerInfo } = await her.pair(waiting!);
+  expect([playerInfo!.type, playerInfo!.coopPlayer!.playerId]).toEqual([coop, waiting]);
+  expect(await her.hall()).not.toContain(waiting);
+  await expect(her.choose(single)).rejects.toBeDefined();
+  const { reward, guildInfo } = await her.go();
+  expect([Number(guildInfo!.progress) > 0, reward.length > 0]).toEqual([true, true]);
+  expect(game.player.record.items[CONTRIBUTION]).toBeGreaterThanOrEqual(40);
+  // A new day: everybody chooses again.
+  game.world.clock.leap(DAY);
+  expect((await her.info()).playerInfo).toMatchObject({ freeUseCount: 0, coopPlayer: null });
+});
+
+it('joins whoever reads her invitation, and a neighbour when nobody does', async () => {
+  const guild = guildsOf(game.player)[0]!;
+  const other = await Client.login(game.world, 'b');
+  const reader = game.world.players.get((await other.register()).player!.playerId)!;
+  for (const one of [game.player, reader]) join(guild, one);
+  await send().choose(coop);
+  const { coopPlayerId } = JSON.parse(linesOf(reader, ChatChannel.Guild).at(-1)!.data!);
+  expect(coopPlayerId).toBe(game.player.id);
+  await send(other).pair(coopPlayerId);
+  expect((await send().info()).playerInfo!.coopPlayer!.playerId).toBe(reader.id);
+  const heard = game.client.next(CmdCode.PlayerGuildPublicityInfoBc);
+  quit(guild, reader);
+  expect((await heard).playerInfo).toMatchObject({ type: none, coopPlayer: null });
+  await send().choose(single);
+  game.world.clock.leap(DAY);
+  await send().choose(coop);
+  game.clock.advance(2 * MINUTE);
+  expect((await send().info()).playerInfo!.coopPlayer!.playerId).toBeGreaterThan(0);
+});
+
+it('takes the free runs first, then counts and diamonds, and never goes beyond the goal', async () => {
+  join(guildsOf(game.player)[0]!, game.player);
+  const her = send();
+  await her.choose(single);
+  const { record } = game.player;
+  Object.assign(record.items, { 100078: 1, 100002: 25 });
+  const { playerInfo, guildInfo } = await her.go(true);
+  expect([playerInfo!.freeUseCount, Number(guildInfo!.progress)]).toEqual([2, 3]);
+  expect([record.items[100078] ?? 0, record.items[100002]]).toEqual([0, 5]);
+  await expect(her.go()).rejects.toBeDefined();
+});

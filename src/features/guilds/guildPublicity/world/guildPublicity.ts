@@ -1,0 +1,215 @@
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import {
+  ChatChannel,
+  type CmdGuildPublicityVO,
+  CmdPlayerGuildPublicityType,
+  type CmdPlayerGuildPublicityVO,
+} from '#protocol/net';
+import { DAY, MINUTE } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { message, say } from '#world/kit/chat';
+import { type Goods, goodsOf, grant, joined, owned, take } from '#world/kit/goods';
+import { duty } from '#world/kit/guildLife';
+import { type Guild, guildOf, membersOf, ownGuild, rememberGuild, tellGuild } from '#world/kit/guilds';
+import { cardOf } from '#world/kit/people';
+import { reaction } from '#world/kit/reactions';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import { ofToday } from '#world/kit/today';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { GuildPublicityState, publicityState } from '../PublicityRules';
+import { guildPublicityConfigRef, guildPublicityRef } from '../tables';
+
+const {
+  GuildPublicityType_None: none,
+  GuildPublicityType_Single: single,
+  GuildPublicityType_Coop: coop,
+} = CmdPlayerGuildPublicityType;
+
+const config = tableOf(guildPublicityConfigRef)[0]!;
+const tasks = tableOf(guildPublicityRef);
+/** The last part of the way a guild needs its players for. */
+const WITHOUT_PLAYERS = 0.8;
+const WAITING_NEIGHBOURS = 2;
+
+/** A new day brings a new task, and everybody chooses again. */
+const campaigns = rememberGuild('publicity', () => ({ day: 0, progress: 0, hall: [] as number[] }));
+const own = remember('publicity', () => ({ day: 0, type: none, partner: 0, free: 0, guild: 0, invited: 0 }));
+
+function campaignOf(world: World, guild: Guild) {
+  const campaign = campaigns(guild);
+  const day = world.clock.dayOf();
+  if (campaign.day === day) return campaign;
+  const waiting = membersOf(world, guild).filter(({ isNeighbour }) => isNeighbour);
+  const hall = waiting.slice(0, WAITING_NEIGHBOURS).map(({ id }) => id);
+  return Object.assign(campaign, { day, progress: 0, hall });
+}
+
+const stateOf = (player: Player) => ofToday(own(player), player.world, { type: none, partner: 0, free: 0, guild: 0 });
+
+const taskOn = (day: number) => tasks[day % tasks.length]!;
+
+const guildInfo = (world: World, guild: Guild): Body<CmdGuildPublicityVO> => {
+  const { day, progress } = campaignOf(world, guild);
+  return { publicityId: taskOn(day).refId, progress };
+};
+
+function playerInfo(player: Player): Body<CmdPlayerGuildPublicityVO> {
+  const { type, partner, free, guild } = stateOf(player);
+  const other = player.world.players.get(partner);
+  return { type, ...(other && { coopPlayer: cardOf(other) }), freeUseCount: free, publicityGuildId: guild };
+}
+
+function progressBy(world: World, guild: Guild, runs: number): void {
+  campaignOf(world, guild).progress += runs;
+  tellGuild(world, guild, CmdCode.GuildPublicityInfoChangeBc, { guildInfo: guildInfo(world, guild) });
+}
+
+/** She hasn't gone yet, and there is still something to do. */
+function checkState(player: Player, wanted: GuildPublicityState): Guild {
+  const guild = ownGuild(player);
+  const { day, progress } = campaignOf(player.world, guild);
+  if (publicityState(progress, taskOn(day).count, playerInfo(player) as CmdPlayerGuildPublicityVO) !== wanted)
+    throw new Refusal('现在不能这样做');
+  return guild;
+}
+
+// Pairs
+
+function leaveHall(world: World, guild: Guild, id: number): void {
+  const campaign = campaignOf(world, guild);
+  campaign.hall = campaign.hall.filter((one) => one !== id);
+}
+
+const accept = reaction('accept publicity', (neighbour, inviter: number) => {
+  const player = neighbour.world.players.get(inviter);
+  const guild = guildOf(neighbour);
+  if (!player || !guild || !campaignOf(neighbour.world, guild).hall.includes(inviter)) return;
+  if (!stateOf(neighbour).partner) pair(guild, neighbour, player);
+});
+
+/** Somebody waits in the hall, and all others can read of it. */
+function invite(player: Player, guild: Guild): void {
+  const { world } = player;
+  const state = stateOf(player);
+  if (state.invited + config.inviteCD * 1000 > world.clock.now()) throw new Refusal('刚刚邀请过，再等一等');
+  state.invited = world.clock.now();
+  leaveHall(world, guild, player.id);
+  const { hall } = campaignOf(world, guild);
+  hall.push(player.id);
+  say(player, ChatChannel.Guild, message(eGameServerMsgRefId.guildPublicity, { coopPlayerId: player.id }));
+  const free = membersOf(world, guild).find(
+    (one) => one.isNeighbour && !hall.includes(one.id) && !stateOf(one).partner,
+  );
+  if (free) accept(free, player.id, MINUTE);
+}
+
+function pair(guild: Guild, player: Player, waiting: Player): void {
+  for (const [one, other] of [
+    [player, waiting],
+    [waiting, player],
+  ] as const) {
+    Object.assign(stateOf(one), { type: coop, partner: other.id });
+    leaveHall(player.world, guild, one.id);
+  }
+  tellOwn(waiting);
+}
+
+const tellOwn = (player: Player): void =>
+  player.tell(CmdCode.PlayerGuildPublicityInfoBc, { playerInfo: playerInfo(player) });
+
+/** Whoever leaves her guild leaves her partner, too. Both choose again. */
+export function start(world: World): void {
+  world.events.on('leftGuild', (player, guild) => {
+    leaveHall(world, guild, player.id);
+    const partner = world.players.get(stateOf(player).partner);
+    Object.assign(stateOf(player), { type: none, partner: 0 });
+    if (!partner) return;
+    Object.assign(stateOf(partner), { type: none, partner: 0 });
+    tellOwn(partner);
+  });
+}
+
+// Runs
+
+/** Free ones first. One that isn't costs a count, and what the task asks for. */
+function run(player: Player, guild: Guild): Goods[] {
+  const state = stateOf(player);
+  const task = taskOn(campaignOf(player.world, guild).day);
+  if (state.free < config.freeCount) state.free++;
+  else {
+    if (state.guild && state.guild !== guild.id) throw new Refusal('今天已经替别的商会宣传过了');
+    take(player, [{ id: config.costItemId, count: 1 }, ...costOf(player, task)]);
+  }
+  state.guild ||= guild.id;
+  const reward = goodsOf(task.publicityReward);
+  return state.type === coop ? [...reward, ...reward] : reward;
+}
+
+const costOf = (player: Player, { singleCost, coopCost }: ReturnType<typeof taskOn>): readonly Goods[] =>
+  goodsOf(stateOf(player).type === single ? singleCost : coopCost);
+
+function canGo(player: Player, guild: Guild): boolean {
+  const { day, progress } = campaignOf(player.world, guild);
+  const task = taskOn(day);
+  if (progress >= task.count) return false;
+  if (stateOf(player).free < config.freeCount) return true;
+  return [{ id: config.costItemId, count: 1 }, ...costOf(player, task)].every(
+    ({ id, count }) => owned(player, id) >= count,
+  );
+}
+
+export const handlers: Handlers = {
+  [CmdCode.GuildPublicityInfo]: (player) => ({
+    guildInfo: guildInfo(player.world, ownGuild(player)),
+    playerInfo: playerInfo(player),
+  }),
+  [CmdCode.GuildPublicityTypeChoose]: (player, { type }) => {
+    const guild = checkState(player, GuildPublicityState.NO_START);
+    if (type !== single && type !== coop) throw new Refusal('请选一种宣传方式');
+    if (type === coop) invite(player, guild);
+    else leaveHall(player.world, guild, player.id);
+    stateOf(player).type = type;
+    return { playerInfo: playerInfo(player) };
+  },
+  [CmdCode.GuildPublicityInvite]: (player) => {
+    invite(player, checkState(player, GuildPublicityState.NO_START));
+    return {};
+  },
+  [CmdCode.GuildPublicityInviteCancel]: (player) => {
+    leaveHall(player.world, ownGuild(player), player.id);
+    return {};
+  },
+  [CmdCode.GuildPublicityHallInfo]: (player) => {
+    const { hall } = campaignOf(player.world, ownGuild(player));
+    const waiting = membersOf(player.world, ownGuild(player)).filter(({ id }) => hall.includes(id));
+    return { infos: waiting.map((one) => ({ player: cardOf(one) })) };
+  },
+  [CmdCode.GuildPublicityCoChoose]: (player, { targetId }) => {
+    const guild = checkState(player, GuildPublicityState.NO_START);
+    const waiting = membersOf(player.world, guild).find(({ id }) => id === targetId && id !== player.id);
+    if (!waiting || !campaignOf(player.world, guild).hall.includes(targetId)) throw new Refusal('对方已经有同伴了');
+    pair(guild, player, waiting);
+    return { playerInfo: playerInfo(player) };
+  },
+  [CmdCode.GuildPublicityStart]: (player, { isOneKey }) => {
+    const guild = checkState(player, GuildPublicityState.DOING);
+    const rewards = run(player, guild);
+    let runs = 1;
+    const { count } = taskOn(campaignOf(player.world, guild).day);
+    const isThere = (): boolean => campaignOf(player.world, guild).progress + runs >= count;
+    for (; isOneKey && !isThere() && canGo(player, guild); runs++) rewards.push(...run(player, guild));
+    const reward = grant(player, joined(rewards));
+    progressBy(player.world, guild, runs);
+    return { guildInfo: guildInfo(player.world, guild), playerInfo: playerInfo(player), reward };
+  },
+};
+
+/** Everybody goes twice a day, but leaves the end to those who play. */
+duty('publicity', DAY / 2, ({ world }, guild) => {
+  const { day, progress } = campaignOf(world, guild);
+  if (progress < taskOn(day).count * WITHOUT_PLAYERS) progressBy(world, guild, 1);
+});

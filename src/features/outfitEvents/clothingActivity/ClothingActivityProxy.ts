@@ -1,0 +1,86 @@
+import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { Counts } from '#features/activities/activity/Counts';
+import { keepNews } from '#features/activities/activity/keepNews';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdRankType } from '#protocol/net';
+import { specialCodeExchangeRef, specialCodeRankRef, specialCodeShopDirectRef, specialCodeShopRef } from './tables';
+
+/** An outfit for tokens, which lie in what its shop sells and gives away; a board compares who opened most. */
+export class ClothingActivityProxy extends RecordsProxy {
+  static override readonly NAME: string = 'ClothingActivityProxy';
+
+  static get re(): ClothingActivityProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.ClothingActivity,
+    tables: {
+      wares: specialCodeShopRef,
+      directs: specialCodeShopDirectRef,
+      exchanges: specialCodeExchangeRef,
+      bands: specialCodeRankRef,
+    },
+    known: () => ({
+      shopItem: new Counts('refId', 'buyCount'),
+      freeItem: new Counts('refId', 'freeBuyCount'),
+      exchangeItem: new Counts('refId', 'exchangeCount'),
+      directBuyInfos: new Counts('refId', 'buyCountDaily'),
+      receivedFirstChargeReward: false,
+      /** She looked at what tokens bring, in this visit. */
+      firstExchangeRedPoint: false,
+    }),
+    ask: (activityId) => this.sendClothingActivityInfo(activityId),
+  });
+
+  override onRegister(): void {
+    this.records.hear(CmdCode.ClothingActivityDirectBuyBc, ({ directBuyInfos }, { directBuyInfo }) =>
+      directBuyInfos.patch(directBuyInfo),
+    );
+  }
+
+  sendClothingActivityInfo = (activityId: string): Promise<unknown> =>
+    this.records.fetch(CmdCode.ClothingActivityInfo, { activityId }, (record, news) => {
+      keepNews(record, news, true);
+      record.freeItem.fill(news.shopItem);
+    });
+
+  sendClothingActivityBuy = (refId: number, activityId: string, free: boolean, count = 1) =>
+    this.records.send(CmdCode.ClothingActivityBuy, { refId, activityId, free, count }, (record, { shopItem }) => {
+      record.shopItem.patch(shopItem);
+      record.freeItem.patch(shopItem);
+    });
+
+  sendClothingActivityUse = (refId: number, activityId: string, count: number) =>
+    this.records.send(CmdCode.ClothingActivityUse, { refId, activityId, count });
+
+  sendClothingActivityExchange = (activityId: string, refId: number, count: number) =>
+    this.records.send(CmdCode.ClothingActivityExchange, { activityId, refId, count });
+
+  sendClothingActivityTakeFirstChargeReward = (activityId: string) =>
+    this.records.send(CmdCode.ClothingActivityTakeFirstChargeReward, { activityId }, (record) => {
+      record.receivedFirstChargeReward = true;
+    });
+
+  async sendClothingActivityTakeRankReward(activityId: string): Promise<void> {
+    await this.records.send(CmdCode.ClothingActivityTakeRankReward, { activityId });
+    await RankProxy.re.sendRankInfo(CmdRankType.clothingActivity);
+  }
+
+  /** The answer has what this purchase adds, a broadcast how many there are. */
+  sendClothingActivityDirectBuyReq = (refId: number, activityId: string, count: number) =>
+    this.records.send(
+      CmdCode.ClothingActivityDirectBuy,
+      { refId, activityId, count },
+      ({ directBuyInfos }, { directBuyInfo }) => {
+        if (!directBuyInfo) return;
+        const buyCountDaily = directBuyInfos.of(directBuyInfo.refId) + directBuyInfo.buyCountDaily;
+        directBuyInfos.patch({ refId: directBuyInfo.refId, buyCountDaily });
+      },
+    );
+}
+
+export type ClothingActivity = RecordOf<ClothingActivityProxy['records']>;

@@ -1,0 +1,63 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { badges } from '#data/redpoint/badges';
+import { ServerBadge } from '#data/redpoint/ServerBadge';
+import { hasGift } from '#features/activities/activity/goodsRows';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { CmdRedPointType } from '#protocol/net';
+import { type ClothingActivity, ClothingActivityProxy } from './ClothingActivityProxy';
+import { directOf, exchangeOf, freeOf, isSold, isSuit, TOKEN, wareOf } from './ClothingActivityRules';
+import { isEarned } from './pieceRows';
+
+const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN } = DynamicActivityNames;
+const { CLOTHING_ACTIVITY1 } = eOpenRefId;
+
+/** Of an event that goes on; later only the board and her tokens count. */
+const calls = (does: (record: ClothingActivity) => boolean) => (): boolean => {
+  const record = ClothingActivityProxy.re.records.ongoing;
+  return !!record?.isKnown && does(record);
+};
+
+const canBuySuit = ({ exchangeItem, exchanges }: ClothingActivity): boolean =>
+  exchanges
+    .filter(isSuit)
+    .map(exchangeOf)
+    .some(
+      ({ most, price, refId }) =>
+        exchangeItem.of(refId) < most && ItemUtils.isCostEnough(ItemUtils.design2itemList(price)),
+    );
+
+const hasWare = ({ freeItem, shopItem, wares }: ClothingActivity): boolean => {
+  const sold = wares.filter(isSold);
+  return (
+    hasGift(sold.map(freeOf), { count: freeItem.of }) ||
+    sold.map(wareOf).some((ware) => isEarned(ware, { count: shopItem.of }))
+  );
+};
+
+const canOpen = ({ reward, useReward }: ClothingActivity['wares'][number]): boolean =>
+  useReward !== '' && ItemUtils.design2itemList(reward).some((ware) => ware.getBagCount() > 0);
+
+export const dyClothingActivityCtrl = badges({
+  fnId: CLOTHING_ACTIVITY1,
+  on: [ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN],
+  bag: true,
+  lights: {
+    /** Once a day, until she looked at what her tokens bring. */
+    btnExchange: () => {
+      const record = ClothingActivityProxy.re.records.get();
+      const isNews = GlobalData.player.vo.todayFirstLogin && record?.firstExchangeRedPoint === false;
+      return isNews && ItemUtils.getResItemNum(TOKEN) > 0;
+    },
+    btnExchangeClothing: calls(canBuySuit),
+    shop: () => ({
+      tab1: calls(hasWare)(),
+      tab2: calls(({ directBuyInfos, directs }) => hasGift(directs.map(directOf), { count: directBuyInfos.of }))(),
+      tab3: calls(({ wares }) => wares.some(canOpen))(),
+    }),
+  },
+});
+
+/** Her place has won something. */
+export const clothingRankCtrl = new ServerBadge(CLOTHING_ACTIVITY1, CmdRedPointType.DyClothingActivity, 'btnRank');

@@ -1,0 +1,91 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { CmdPayType } from '#protocol/net';
+import { grant, owned } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { admire, play, reads, takeReward } from '../../../../tests/driver/play';
+import { sleep } from '../../../../tests/driver/sleep';
+import { dyClothingActivityCtrl } from './badges';
+import { ClothingActivityProxy } from './ClothingActivityProxy';
+import { TOKEN } from './ClothingActivityRules';
+
+const WARE = 212401;
+const SUIT = 1;
+const [GIFT_OF_DAY, FOR_DIAMONDS, FOR_MONEY] = [1, 2, 3];
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world, 30);
+  beginAt(world, 26);
+});
+const { re } = ClothingActivityProxy;
+const top = (): string | undefined => driver.views().at(-1);
+const id = (): string => re.records.ids[0]!;
+const calls = (...path: string[]): boolean => RPMgr.isShow(dyClothingActivityCtrl.path(...path));
+
+it('gives six wares at once and two a day, which are opened for tokens', async () => {
+  await driver.until(() => !!re.records.get()?.isKnown && calls('shop', 'tab1'));
+  await driver.open('ClothingActivityView');
+  await driver.tap('btnReward');
+  for (let free = 0; free < 3; free++) {
+    await driver.tap('list/0/btnBuy');
+    await takeReward();
+  }
+  expect(owned(player, WARE)).toBe(8);
+  await driver.until(() => !calls('shop', 'tab1') && calls('shop', 'tab3'));
+  await expect(re.sendClothingActivityBuy(1, id(), true)).rejects.toBeDefined();
+  await driver.tap('tab/2');
+  await driver.tap('list/0/btnBuy');
+  await driver.tap('btnOK');
+  await takeReward();
+  expect([owned(player, WARE), owned(player, TOKEN)]).toEqual([7, 10]);
+  await expect(re.sendClothingActivityUse(1, id(), 0)).rejects.toBeDefined();
+  await expect(re.sendClothingActivityUse(1, id(), 8)).rejects.toBeDefined();
+  await driver.closeView('ClothingActivityShopDialog');
+  await sleep(world);
+  await driver.until(() => calls('shop', 'tab1') && re.records.get()!.freeItem.of(1) === 0);
+  expect(re.records.get()!.freeItem.of(2)).toBe(1);
+});
+
+it('counts packs of the day: an answer adds, a broadcast says how many', async () => {
+  const counts = () => re.records.get()!.directBuyInfos;
+  await re.sendClothingActivityDirectBuyReq(GIFT_OF_DAY, id(), 1);
+  await takeReward();
+  grant(player, [{ id: 100002, count: 800 }]);
+  for (const count of [1, 2]) {
+    await re.sendClothingActivityDirectBuyReq(FOR_DIAMONDS, id(), 1);
+    await takeReward();
+    expect(counts().of(FOR_DIAMONDS)).toBe(count);
+  }
+  payFor(player, 1006, CmdPayType.specialCode, `${FOR_MONEY}`);
+  await takeReward();
+  expect(counts().of(FOR_MONEY)).toBe(1);
+  // Whoever paid 60 on a day is given something, once.
+  await re.sendClothingActivityTakeFirstChargeReward(id());
+  await takeReward();
+  await expect(re.sendClothingActivityTakeFirstChargeReward(id())).rejects.toBeDefined();
+});
+
+it('exchanges the suit once, also while places are paid, and sells nothing then', async () => {
+  grant(player, [{ id: TOKEN, count: 600 - owned(player, TOKEN) }]);
+  await driver.until(() => calls('btnExchangeClothing'));
+  await sleep(world, 11);
+  await driver.until(() => re.records.get()?.activity.isOver === true);
+  await driver.tap('btnReward');
+  expect(top()).toBe('ClothingActivityView');
+  await expect(re.sendClothingActivityBuy(1, id(), true)).rejects.toBeDefined();
+  await expect(re.sendClothingActivityUse(1, id(), 1)).rejects.toBeDefined();
+  await driver.until(() => !calls('btnExchangeClothing'));
+  await driver.tap('btnExchange');
+  await admire('ClothingActivityView');
+  expect([owned(player, 501145), owned(player, 508145), owned(player, TOKEN)]).toEqual([1, 1, 0]);
+  await expect(re.sendClothingActivityExchange(id(), SUIT, 1)).rejects.toBeDefined();
+  await driver.tap('btnRank');
+  await reads('lbScore', '10');
+  await driver.tap('list/3/btnTake');
+  await takeReward();
+  await sleep(world);
+  await driver.until(() => !driver.views().includes('ClothingActivityView'));
+  expect([re.records.get(), owned(player, WARE)]).toEqual([undefined, 0]);
+});

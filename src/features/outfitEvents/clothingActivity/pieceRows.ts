@@ -1,0 +1,80 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import type { Deal, Goods } from '#features/activities/activity/goodsRows';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { askPrice } from '#kit/view/ask';
+import type { Pack } from '#kit/view/pack';
+import { ask } from '#kit/view/tap';
+import type { OutfitEventUI } from '#ui/frame/outfitEvent';
+import type { PieceRow } from './view/item/OutfitPiece';
+
+/** The pieces of an outfit, each for its price. */
+export const pieceRows = (goods: readonly Goods[], { buy, count }: Deal): PieceRow[] =>
+  goods.map(({ most, price, refId, reward }) => {
+    const piece = ItemUtils.design2itemList(reward)[0]!;
+    const cost = ItemUtils.design2itemList(price);
+    return {
+      piece,
+      price: cost[0]!,
+      state: count(refId) < most ? 'open' : 'done',
+      get: async (button) => {
+        if (await askPrice(cost, StringUtil.format(Language.exchangeThis, piece.itemName)))
+          await ask(button, () => buy(refId, 1));
+      },
+    };
+  });
+
+type SuitUI = Pick<Required<OutfitEventUI>, 'boxCost' | 'btnExchange' | 'cost'>;
+
+/** The button below the pieces: the whole suit, once. */
+export function sellSuit({ boxCost, btnExchange, cost }: SuitUI, suit: Goods | undefined, { buy, count }: Deal): void {
+  boxCost.visible = !!suit;
+  if (!suit) return;
+  const price = ItemUtils.design2itemList(suit.price);
+  const isSold = count(suit.refId) >= suit.most;
+  cost.show(price[0]!);
+  btnExchange.gray = isSold;
+  btnExchange.clickHandler = () => {
+    if (isSold) gameHooks.showTips(Language.exchanged);
+    else if (ItemUtils.checkAndShowConsumeEnough(price)) void ask(btnExchange, () => buy(suit.refId, 1));
+  };
+}
+
+interface Ware {
+  readonly refId: number;
+  /** What is opened, and what is in it. */
+  readonly reward: string;
+  readonly useReward: string;
+}
+
+interface Opening {
+  /** Why nothing can be opened now. */
+  readonly locked: string;
+  use(refId: number, count: number): Promise<unknown>;
+}
+
+/** What she can open, for a list of packs: each is its own price. */
+export const wareRows = (wares: readonly Ware[], { locked, use }: Opening): Pack[] =>
+  wares.map(({ refId, reward, useReward }) => {
+    const ware = ItemUtils.design2itemList(reward)[0]!;
+    const left = ware.getBagCount();
+    return {
+      name: ware.itemName,
+      rewards: ItemUtils.design2itemList(useReward),
+      asks: 'howManyToUse',
+      price: { items: [new ItemVO(ware.itemRefId, 1)] },
+      ...(left > 0 ? { left, limit: Language.ownedWares } : { note: Language.noWares }),
+      ...(locked && { locked }),
+      buy: (count) => use(refId, count),
+    };
+  });
+
+/** It costs only what her shops earn, and she has that. */
+export const isEarned = ({ most, price, refId }: Goods, { count }: Pick<Deal, 'count'>): boolean => {
+  const cost = ItemUtils.design2itemList(price);
+  const isLeft = most === 0 || count(refId) < most;
+  return isLeft && cost[0]?.itemRefId === eCURRENCY_INITIAL_TYPE.DOLLAR && ItemUtils.isCostEnough(cost);
+};

@@ -1,0 +1,24 @@
+import { exchangeRows } from '#features/activities/activity/goodsRows';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
+import { ClothingActivityExchangeDialogUI } from '#ui/clothingActivity/ClothingActivityExchangeDialog';
+import { type ClothingActivity, ClothingActivityProxy } from '../ClothingActivityProxy';
+import { exchangeOf, isSuit } from '../ClothingActivityRules';
+
+/** What tokens bring besides the whole suit, until the event closes. */
+export class ClothingActivityExchangeDialog extends view(
+  ClothingActivityExchangeDialogUI,
+  eOpenRefId.CLOTHING_ACTIVITY1,
+  RecordPage,
+) {
+  protected readonly records = ClothingActivityProxy.re.records;
+
+  protected override show({ activity, exchangeItem, exchanges }: ClothingActivity): void {
+    this.ui.timeLine.until(activity.closeTime);
+    this.ui.list.array = exchangeRows(exchanges.filter((row) => !isSuit(row)).map(exchangeOf), {
+      count: exchangeItem.of,
+      buy: (refId, count) => ClothingActivityProxy.re.sendClothingActivityExchange(activity.activityId, refId, count),
+    });
+  }
+}

@@ -1,0 +1,109 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { packRows } from '#features/activities/activity/goodsRows';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { bindTabs } from '#kit/view/bindTabs';
+import type { Pack } from '#kit/view/pack';
+import { CmdPayType } from '#protocol/net';
+import { ClothingActivityShopDialogUI } from '#ui/clothingActivity/ClothingActivityShopDialog';
+import { dyClothingActivityCtrl } from '../badges';
+import { type ClothingActivity, ClothingActivityProxy } from '../ClothingActivityProxy';
+import { directOf, freeOf, giftOf, isSold, wareOf } from '../ClothingActivityRules';
+import { wareRows } from '../pieceRows';
+
+/** What she buys to open, packs of the day, and what she can open. */
+export class ClothingActivityShopDialog extends view(
+  ClothingActivityShopDialogUI,
+  eOpenRefId.CLOTHING_ACTIVITY1,
+  RecordPage,
+) {
+  protected readonly records = ClothingActivityProxy.re.records;
+  private rows = soldRows;
+
+  protected override begin(): void {
+    const pages = [
+      { label: Language.waresSold, rows: soldRows, badge: 'tab1' },
+      { label: Language.packsOfDay, rows: directRows, badge: 'tab2' },
+      { label: Language.waresToOpen, rows: openRows, badge: 'tab3' },
+    ];
+    bindTabs(this.ui.tab, pages, {
+      label: ({ label }) => label,
+      badge: ({ badge }) => dyClothingActivityCtrl.path('shop', badge),
+      select: ({ rows }) => {
+        this.rows = rows;
+        this.updateUI();
+      },
+    });
+  }
+
+  protected override show(record: ClothingActivity): void {
+    const rows = this.rows(record);
+    this.ui.list.array = rows;
+    this.ui.boxNone.visible = rows.length === 0;
+  }
+}
+
+const named = <W extends { readonly reward: string }>(ware: W) => ({
+  ...ware,
+  name: ItemUtils.design2itemList(ware.reward)[0]?.itemName ?? '',
+});
+
+const lockOf = ({ activity }: ClothingActivity): string => (activity.isOver ? Language.p510 : '');
+
+/** What is still free comes before what it costs. */
+function soldRows(record: ClothingActivity): Pack[] {
+  const { re } = ClothingActivityProxy;
+  const { activity, freeItem, receivedFirstChargeReward, shopItem, wares } = record;
+  const { activityId } = activity;
+  const locked = () => lockOf(record);
+  const isFree = (row: ClothingActivity['wares'][number]): boolean => freeItem.of(row.idRef) < row.freeTime;
+  const sold = wares.filter(isSold);
+  return [
+    ...packRows(sold.filter(isFree).map(freeOf).map(named), {
+      count: freeItem.of,
+      locked,
+      buy: (refId) => re.sendClothingActivityBuy(refId, activityId, true),
+    }),
+    ...packRows(
+      sold
+        .filter((row) => !isFree(row))
+        .map(wareOf)
+        .map(named),
+      {
+        count: shopItem.of,
+        locked,
+        asks: 'howMany',
+        buy: (refId, count) => re.sendClothingActivityBuy(refId, activityId, false, count),
+      },
+    ),
+    ...packRows(
+      wares
+        .filter((row) => !isSold(row))
+        .map(giftOf)
+        .map((row) => ({ ...row, name: Language.giftOfCharge })),
+      {
+        count: () => Number(receivedFirstChargeReward),
+        locked,
+        buy: () => re.sendClothingActivityTakeFirstChargeReward(activityId),
+      },
+    ),
+  ];
+}
+
+function directRows(record: ClothingActivity): Pack[] {
+  const { activity, directBuyInfos, directs } = record;
+  return packRows(directs.map(directOf), {
+    count: directBuyInfos.of,
+    payType: CmdPayType.specialCode,
+    locked: () => lockOf(record),
+    buy: (refId) => ClothingActivityProxy.re.sendClothingActivityDirectBuyReq(refId, activity.activityId, 1),
+  });
+}
+
+const openRows = (record: ClothingActivity): Pack[] =>
+  wareRows(record.wares.filter(({ useReward }) => useReward !== '').map(wareOf), {
+    locked: lockOf(record),
+    use: (refId, count) => ClothingActivityProxy.re.sendClothingActivityUse(refId, record.activity.activityId, count),
+  }).filter(({ left }) => left);

@@ -1,0 +1,60 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { type Callback, call } from '#engine/Handler';
+import type { Deal } from '#features/activities/activity/goodsRows';
+import { DressUtil } from '#features/wardrobe/dress/DressUtil';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CmdRankType } from '#protocol/net';
+import { ClothingActivityViewUI } from '#ui/clothingActivity/ClothingActivityView';
+import { clothingRankCtrl, dyClothingActivityCtrl } from '../badges';
+import { type ClothingActivity, ClothingActivityProxy } from '../ClothingActivityProxy';
+import { exchangeOf, isSuit } from '../ClothingActivityRules';
+import { pieceRows, sellSuit } from '../pieceRows';
+import { OutfitPage } from './OutfitPage';
+
+/** The outfit that tokens bring, whole or piece by piece. */
+export class ClothingActivityView extends view(ClothingActivityViewUI, eOpenRefId.CLOTHING_ACTIVITY1, OutfitPage)<
+  readonly [shown?: Callback] | undefined
+> {
+  protected readonly records = ClothingActivityProxy.re.records;
+  /** Runs once she sees it. */
+  private shown: Callback | undefined;
+
+  protected override begin({ activity }: ClothingActivity): void {
+    const { btnExchange, btnExchangePreview, btnRank, btnReward, imgRank, lbDesc } = this.ui;
+    this.shown = this.args?.[0];
+    this.setTitle(activity.activityName);
+    lbDesc.text = activity.headTitleDesc;
+    btnReward.clickHandler = () => {
+      if (activity.isOver) gameHooks.showTips(Language.p510);
+      else open(btnReward, 'ClothingActivityShopDialog');
+    };
+    btnExchangePreview.clickHandler = () => {
+      open(btnExchangePreview, 'ClothingActivityExchangeDialog');
+      this.records.keep(activity.activityId, { firstExchangeRedPoint: true });
+    };
+    btnRank.clickHandler = () => open(btnRank, 'ClothingActivityRankDialog');
+    imgRank.clickHandler = () => open(imgRank, 'RankActivityDialog', [CmdRankType.clothingActivity, activity.endTime]);
+    RPMgr.setNode(btnReward, dyClothingActivityCtrl.path('shop'));
+    RPMgr.setNode(btnExchangePreview, dyClothingActivityCtrl.path('btnExchange'));
+    RPMgr.setNode(btnExchange, dyClothingActivityCtrl.path('btnExchangeClothing'));
+    RPMgr.setNode(btnRank, clothingRankCtrl.path);
+  }
+
+  protected override show({ activity: { activityId }, exchangeItem, exchanges }: ClothingActivity): void {
+    const deal: Deal = {
+      count: exchangeItem.of,
+      buy: (refId, count) => ClothingActivityProxy.re.sendClothingActivityExchange(activityId, refId, count),
+    };
+    const suit = exchanges.filter(isSuit).map(exchangeOf)[0];
+    if (suit) this.wear(DressUtil.getSuitIdByItemId(ItemUtils.design2itemList(suit.reward)[0]!.itemRefId));
+    sellSuit(this.ui, suit, deal);
+    this.ui.listPiece.array = pieceRows(exchanges.filter((row) => !isSuit(row)).map(exchangeOf), deal);
+    call(this.shown);
+    this.shown = undefined;
+  }
+}

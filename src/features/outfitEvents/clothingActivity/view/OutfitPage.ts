@@ -1,0 +1,31 @@
+import type { Node } from '#engine/Node';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { DressHelper } from '#features/wardrobe/dress/DressHelper';
+import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
+import { DressUtil } from '#features/wardrobe/dress/DressUtil';
+import type { OutfitEventUI } from '#ui/frame/outfitEvent';
+
+/** The main view of an event that brings an outfit: she wears it already, before its own backdrop. */
+export abstract class OutfitPage<U extends Node & OutfitEventUI = Node & OutfitEventUI> extends RecordPage<U> {
+  private suit = 0;
+
+  /** News of her tokens is no reason to dress her anew. */
+  protected wear(suit: number, scale = 1): void {
+    if (suit === this.suit) return;
+    this.suit = suit;
+    const { boxCharacter, boxName, itemStar, lbSuit } = this.ui;
+    const row = ClothingSuitRefMgr.it.getClothingSuitRefById(suit);
+    boxName.visible = !!row;
+    lbSuit.text = row?.name ?? '';
+    itemStar.showStars(row?.star ?? 0);
+    boxCharacter.scale(scale || 1);
+    DressHelper.showDressed(this, boxCharacter, row?.clothingRefIds ?? []);
+    boxName.clickHandler = () => DressUtil.openDressSuitDetailView(suit, this.mediatorName);
+    boxCharacter.clickHandler = () => this.look(suit);
+  }
+
+  /** A tap on her. */
+  protected look(suit: number): void {
+    DressUtil.openDressSuitDetailView(suit, this.mediatorName);
+  }
+}

@@ -1,0 +1,62 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { ownPlace, rankRewards } from '#kit/view/rankPage';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { CmdRankType } from '#protocol/net';
+import { ClothingActivityRankDialogUI } from '#ui/clothingActivity/ClothingActivityRankDialog';
+import { prizeOf } from '../ClothingActivityRules';
+
+interface Contest {
+  readonly activity: DynamicActivityVO;
+  readonly bands: readonly { readonly rank: string; readonly reward: string; readonly designation: string }[];
+}
+
+/** What the places of an outfit event bring, and where she stands. Her own can be claimed once it is over. */
+export abstract class OutfitRankDialog<A = undefined> extends view(ClothingActivityRankDialogUI, 0, RecordPage)<A> {
+  protected abstract readonly kind: CmdRankType;
+  protected abstract canClaim(record: Contest): boolean;
+  protected abstract claim(activityId: string): Promise<unknown>;
+
+  protected override listens(): Listens {
+    return {
+      ...super.listens(),
+      [CmdCode.RankInfo]: ({ type }) => {
+        if (type === this.kind) this.updateUI();
+      },
+    };
+  }
+
+  protected override begin({ activity }: Contest): void {
+    const { imgRank, lbTime } = this.ui;
+    const { endTime, startTime } = activity;
+    lbTime.text = TimerUtils.leftTimer(endTime - startTime, `d${Language.p71}`);
+    imgRank.clickHandler = () => open(imgRank, 'RankActivityDialog', [this.kind, endTime]);
+    void RankProxy.re.sendRankInfo(this.kind);
+  }
+
+  protected override show(record: Contest): void {
+    const { lbRank, lbScore, list } = this.ui;
+    const own = RankProxy.re.myRankVO(this.kind);
+    const place = Math.max(0, own?.getRank() ?? 0);
+    lbRank.text = ownPlace(place);
+    lbScore.text = `${own?.getValue() ?? 0}`;
+    const { activityId, closeTime, isOver } = record.activity;
+    const isClaimable = isOver && closeTime > TimerUtils.serverTime && this.canClaim(record);
+    rankRewards(list, {
+      bands: record.bands.map(prizeOf).map(({ rank: places, reward }) => ({
+        places,
+        rewards: ItemUtils.design2itemList(reward),
+      })),
+      own: place,
+      state: isClaimable ? 'ready' : 'open',
+      take: () => this.claim(activityId),
+    });
+  }
+}

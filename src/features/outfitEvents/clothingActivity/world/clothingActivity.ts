@@ -1,0 +1,91 @@
+import { chargedToday } from '#features/payments/recharge/world/recharge';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType, CmdRankType, CmdRedPointType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { activity, type RunOf } from '#world/kit/activity/activity';
+import { open } from '#world/kit/activity/opened';
+import { packs } from '#world/kit/activity/packs';
+import { ranking } from '#world/kit/activity/ranking';
+import { countList } from '#world/kit/counts';
+import { vipExpFor } from '#world/kit/products';
+import { directOf, exchangeOf, freeOf, giftOf, isSold, prizeOf, wareOf } from '../ClothingActivityRules';
+import { specialCodeExchangeRef, specialCodeRankRef, specialCodeShopDirectRef, specialCodeShopRef } from '../tables';
+
+/** What a neighbour who plays daily opens in a day, in points. */
+const PACE = 30;
+
+const event = activity(
+  CmdEnumActivityType.ClothingActivity,
+  {
+    /** So many of each ware are free. */
+    free: packs({
+      rows: (rows) => rows(specialCodeShopRef).filter(isSold).map(freeOf),
+      renews: ({ buyType }) => buyType,
+    }),
+    wares: packs({
+      rows: (rows) => rows(specialCodeShopRef).filter(isSold).map(wareOf),
+      renews: ({ buyType }) => buyType,
+    }),
+    charge: packs({
+      rows: (rows) =>
+        rows(specialCodeShopRef)
+          .filter((row) => !isSold(row))
+          .map(giftOf),
+      isOpen: ({ charge }, { round }) => vipExpFor(chargedToday(round.player)) >= charge,
+      renews: ({ buyType }) => buyType,
+    }),
+    direct: packs({
+      daily: true,
+      rows: (rows) => rows(specialCodeShopDirectRef).map(directOf),
+      payType: CmdPayType.specialCode,
+      tell: (player, { refId, count: buyCountDaily, reward }) =>
+        player.tell(CmdCode.ClothingActivityDirectBuyBc, { directBuyInfo: { refId, buyCountDaily }, reward }),
+    }),
+    exchange: packs({ rows: (rows) => rows(specialCodeExchangeRef).map(exchangeOf) }),
+    ranking: ranking({
+      type: CmdRankType.clothingActivity,
+      bands: (rows) => rows(specialCodeRankRef).map(prizeOf),
+      pace: PACE,
+      extra: (board) => ({ canReceivedReward: Number(board.calls()) }),
+    }),
+  },
+  { badge: CmdRedPointType.DyClothingActivity, lights: ({ ranking: board }) => ({ btnRank: board.calls() }) },
+);
+type Event = RunOf<typeof event>;
+
+const shopItemOf = ({ free, wares }: Event, refId: number) => ({
+  refId,
+  buyCount: wares.countOf(refId),
+  freeBuyCount: free.countOf(refId),
+});
+
+export const handlers: Handlers = {
+  [CmdCode.ClothingActivityInfo]: event.always((_, __, run) => ({
+    shopItem: run.wares.rows.map(({ refId }) => shopItemOf(run, refId)),
+    exchangeItem: countList(run.exchange.bought, 'exchangeCount'),
+    receivedFirstChargeReward: run.charge.rows.some(({ refId }) => run.charge.countOf(refId) > 0),
+    directBuyInfos: countList(run.direct.bought, 'buyCountDaily'),
+  })),
+  [CmdCode.ClothingActivityBuy]: event.play((_, { refId, free, count }, run) => ({
+    reward: (free ? run.free : run.wares).buy(refId, count),
+    shopItem: shopItemOf(run, refId),
+  })),
+  [CmdCode.ClothingActivityUse]: event.play((player, { refId, count }, run) => {
+    const ware = run.wares.rows.find((row) => row.refId === refId && row.useReward !== '');
+    if (!ware) throw new Refusal('没有可以打开的');
+    return { reward: open(player, run.ranking, [{ ware, count }]) };
+  }),
+  [CmdCode.ClothingActivityExchange]: event.always((_, { refId, count }, { exchange }) => ({
+    reward: exchange.buy(refId, count),
+    exchangeItem: { refId, exchangeCount: exchange.countOf(refId) },
+  })),
+  [CmdCode.ClothingActivityDirectBuy]: event.play((_, { refId, count }, { direct }) => ({
+    reward: direct.buy(refId, count),
+    // What this purchase adds
+    directBuyInfo: { refId, buyCountDaily: count },
+  })),
+  [CmdCode.ClothingActivityTakeFirstChargeReward]: event.play((_, __, { charge }) => ({
+    reward: charge.buy(charge.rows[0]?.refId ?? 0),
+  })),
+  [CmdCode.ClothingActivityTakeRankReward]: event.award((_, __, own) => ({ reward: own.ranking.claim() })),
+};

@@ -1,0 +1,94 @@
+import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
+import { Counts } from '#features/activities/activity/Counts';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { KOI_LAMP, MOON_DEW } from './PointEventRules';
+import {
+  commonClothingActivityDescRef,
+  commonClothingActivityGiftRef,
+  commonClothingActivityRewardRef,
+  commonClothingActivityTaskRef,
+  tailorGiftRef,
+  tailorRewardRef,
+  tailorTaskRef,
+} from './tables';
+
+/** Two events that are alike but for their names. */
+export const KINDS = {
+  common: {
+    type: CmdEnumActivityType.commonClothingActivity,
+    itemId: KOI_LAMP,
+    tables: {
+      rewards: commonClothingActivityRewardRef,
+      quests: commonClothingActivityTaskRef,
+      packs: commonClothingActivityGiftRef,
+    },
+    info: CmdCode.CommonClothingActivityInfo,
+    takeReward: CmdCode.CommonClothingActivityTakeReward,
+    takeTaskReward: CmdCode.CommonClothingActivityTakeTaskReward,
+    takeGiftReward: CmdCode.CommonClothingActivityTakeGiftReward,
+    pointsChanged: CmdCode.CommonClothingActivityPointUpdateBc,
+    tasksChanged: CmdCode.CommonClothingActivityTaskUpdateBc,
+  },
+  moonCloud: {
+    type: CmdEnumActivityType.tailor,
+    itemId: MOON_DEW,
+    tables: { rewards: tailorRewardRef, quests: tailorTaskRef, packs: tailorGiftRef },
+    info: CmdCode.TailorInfo,
+    takeReward: CmdCode.TailorTakeReward,
+    takeTaskReward: CmdCode.TailorTakeTaskReward,
+    takeGiftReward: CmdCode.TailorTakeGiftReward,
+    pointsChanged: CmdCode.TailorPointUpdateBc,
+    tasksChanged: CmdCode.TailorTaskUpdateBc,
+  },
+} as const;
+
+/** Points bring the pieces of an outfit: for tasks, packs, and an item that she uses. */
+export abstract class PointEventProxy extends RecordsProxy {
+  constructor(
+    name: string,
+    private readonly kind: (typeof KINDS)[keyof typeof KINDS],
+  ) {
+    super(name);
+  }
+
+  readonly records = activityRecords({
+    type: this.kind.type,
+    tables: { ...this.kind.tables, words: commonClothingActivityDescRef },
+    known: () => ({
+      point: 0,
+      /** Those that she has. */
+      rewardRefId: [] as readonly number[],
+      taskInfo: new ActivityTasks(),
+      giftInfo: new Counts('refId', 'buyCountDaily'),
+    }),
+    ask: (activityId) => this.sendInfo(activityId),
+  });
+
+  /** It brings her points. */
+  get itemId(): number {
+    return this.kind.itemId;
+  }
+
+  override onRegister(): void {
+    this.records.hear(this.kind.pointsChanged);
+    this.records.hear(this.kind.tasksChanged, ({ taskInfo }, { taskInfos }) => taskInfo.patch(taskInfos));
+  }
+
+  sendInfo = (activityId: string): Promise<unknown> => this.records.fetch(this.kind.info, { activityId });
+
+  sendTakeReward = (activityId: string, refId: number) =>
+    this.records.send(this.kind.takeReward, { activityId, refId }, (record, { rewardRefId }) => {
+      record.rewardRefId = [...new Set([...record.rewardRefId, ...rewardRefId])];
+    });
+
+  sendTakeTaskReward = (activityId: string, taskId: number) =>
+    this.records.send(this.kind.takeTaskReward, { activityId, taskId });
+
+  sendTakeGiftReward = (activityId: string, giftRefId: number, count = 1) =>
+    this.records.send(this.kind.takeGiftReward, { activityId, giftRefId, count });
+}
+
+export type PointEvent = RecordOf<PointEventProxy['records']>;

@@ -1,0 +1,14 @@
+import type { RowOf } from '#data/ref/table';
+import { giftOf } from '#features/activities/activity/RowRules';
+import type { tailorGiftRef, tailorRewardRef } from './tables';
+
+/** What client and world agree on about events whose points bring an outfit. */
+
+/** Used while its event goes on, each brings points: its `effectValue`. */
+export const KOI_LAMP = 207007;
+export const MOON_DEW = 207008;
+
+// Their tables in the words of all activities
+
+export const goalOf = (row: RowOf<typeof tailorRewardRef>) => ({ ...row, goal: row.value });
+export const packOf = ({ chargeVipExp: vipExp, ...row }: RowOf<typeof tailorGiftRef>) => giftOf({ ...row, vipExp });

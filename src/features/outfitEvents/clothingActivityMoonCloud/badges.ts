@@ -1,0 +1,53 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { badges } from '#data/redpoint/badges';
+import { ServerBadge } from '#data/redpoint/ServerBadge';
+import { DyActivityUtils } from '#features/activities/activity/DyActivityUtils';
+import { hasGift } from '#features/activities/activity/goodsRows';
+import { stepState } from '#features/activities/activity/StepRules';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { CmdCode } from '#protocol/codes';
+import { CmdRedPointType } from '#protocol/net';
+import { ClothingActivityMoonCloudProxy } from './ClothingActivityMoonCloudProxy';
+import { CommonClothingActivityProxy } from './CommonClothingActivityProxy';
+import type { PointEvent, PointEventProxy } from './PointEventProxy';
+import { goalOf, packOf } from './PointEventRules';
+
+const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN } = DynamicActivityNames;
+const { COMMON_CLOTHING_ACTIVITY, CLOTHING_ACTIVITY_MOON_CLOUD } = eOpenRefId;
+const { DyCommonClothingActivity, DyTailor } = CmdRedPointType;
+
+const badgesOf = (fnId: number, proxy: () => PointEventProxy) => {
+  const calls = (does: (record: PointEvent) => boolean) => (): boolean => {
+    const record = proxy().records.ongoing;
+    return !!record?.isKnown && does(record);
+  };
+  return badges({
+    fnId,
+    on: [ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, CmdCode.PlayerBc],
+    bag: true,
+    lights: {
+      gift: calls(({ point, rewardRefId, rewards }) =>
+        rewards.some((row) => stepState(goalOf(row), point, rewardRefId) === 'ready'),
+      ),
+      task: calls(({ activity, quests, taskInfo }) =>
+        taskInfo.isReady(quests.filter(({ days }) => days <= DyActivityUtils.getTaskCurrDays(activity))),
+      ),
+      pack: calls(({ giftInfo, packs }) => hasGift(packs.map(packOf), { count: giftInfo.of })),
+      item: calls(() => ItemUtils.getResItemNum(proxy().itemId) > 0),
+    },
+  });
+};
+
+export const commonClothingActivityClothingActivityCtrl = badgesOf(
+  COMMON_CLOTHING_ACTIVITY,
+  () => CommonClothingActivityProxy.re,
+);
+export const clothingActivityMoonCloudCtrl = badgesOf(
+  CLOTHING_ACTIVITY_MOON_CLOUD,
+  () => ClothingActivityMoonCloudProxy.re,
+);
+export const serverBadges = [
+  new ServerBadge(COMMON_CLOTHING_ACTIVITY, DyCommonClothingActivity),
+  new ServerBadge(CLOTHING_ACTIVITY_MOON_CLOUD, DyTailor),
+];

@@ -1,0 +1,93 @@
+import { expect, it } from 'vitest';
+import { ItemProxy } from '#data/item/ItemProxy';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { gameHooks } from '#framework/hooks';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { grant, owned } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { admire, play, reads, takeReward } from '../../../../tests/driver/play';
+import { sleep } from '../../../../tests/driver/sleep';
+import { commonClothingActivityClothingActivityCtrl as ctrl } from './badges';
+import { ClothingActivityMoonCloudProxy } from './ClothingActivityMoonCloudProxy';
+import { CommonClothingActivityProxy } from './CommonClothingActivityProxy';
+import { KOI_LAMP, MOON_DEW } from './PointEventRules';
+
+const [FREE, FOR_GUESTS] = [1, 4];
+const { world, player } = await play((world) => {
+  beginAtNoon(world, 44);
+  beginAt(world, 26);
+});
+const { re } = CommonClothingActivityProxy;
+const id = (): string => re.records.ids[0]!;
+const calls = (step: string): boolean => RPMgr.isShow(ctrl.path(step));
+
+it('raises the points on the open screen when an item is used, and hands over the piece that they bring', async () => {
+  await driver.until(() => !!re.records.get()?.isKnown);
+  await driver.open('CommonClothingActivityView');
+  await reads('txtValue', '0');
+  // She stands in the same place when nothing else is on the screen.
+  await driver.tap('boxCharacter');
+  const { ui } = ViewMgr.it.getMediator('CommonClothingActivityPreView')!;
+  expect(ui.imgBg.skin).toBe(gameHooks.clothingBackground([506146]));
+  await driver.closeView('CommonClothingActivityPreView');
+  grant(player, [{ id: KOI_LAMP, count: 24 }]);
+  await driver.until(() => calls('item') && !calls('gift'));
+  await driver.tap('boxCut');
+  await driver.tap('btnMax');
+  await driver.tap('btnUse');
+  await reads('txtValue', '120');
+  expect(owned(player, KOI_LAMP)).toBe(0);
+  await driver.until(() => calls('gift') && !calls('item'));
+  await driver.tap('listPiece/0/btnBuy');
+  await admire('CommonClothingActivityView');
+  expect(owned(player, 501146)).toBe(1);
+  await driver.until(() => !calls('gift'));
+  await expect(re.sendTakeReward(id(), 1)).rejects.toBeDefined();
+  await expect(re.sendTakeReward(id(), 2)).rejects.toBeDefined();
+});
+
+it('offers the new day on the screen that was left open', async () => {
+  await driver.tap('btnTask');
+  await reads('list/1/lbDesc', '处理 5 桩奇遇');
+  await driver.tap('listDay/1');
+  await reads('list/1/lbDesc', '处理 5 桩奇遇');
+  await re.sendTakeTaskReward(id(), 101);
+  await takeReward();
+  await re.sendTakeGiftReward(id(), FREE);
+  await takeReward();
+  await expect(re.sendTakeGiftReward(id(), FREE)).rejects.toBeDefined();
+  await expect(re.sendTakeGiftReward(id(), FOR_GUESTS)).rejects.toBeDefined();
+  expect(owned(player, KOI_LAMP)).toBe(5);
+  await sleep(world);
+  // She has done that already.
+  await reads('list/0/lbDesc', '使用 10 件道具');
+  await reads('list/1/lbDesc', '换 2 身新搭配');
+  await driver.until(() => re.records.get()!.giftInfo.of(FREE) === 0);
+  await driver.settle();
+  happened(player, 'outfit', 2);
+  await reads('list/1/btnTake', '领取');
+  payFor(player, 1006);
+  await re.sendTakeGiftReward(id(), FOR_GUESTS);
+  await takeReward();
+  await driver.closeView('CommonClothingActivityTaskView');
+});
+
+it('takes an item only while its event goes on', async () => {
+  grant(player, [{ id: MOON_DEW, count: 1 }]);
+  await expect(ItemProxy.re.sendItemUse(MOON_DEW, 1)).rejects.toBeDefined();
+  expect(owned(player, MOON_DEW)).toBe(1);
+});
+
+it('has a twin with messages of its own', async () => {
+  await sleep(world, 73 - 46);
+  const { re: moon } = ClothingActivityMoonCloudProxy;
+  await driver.until(() => !!moon.records.get()?.isKnown);
+  expect([re.records.get(), owned(player, KOI_LAMP)]).toEqual([undefined, 0]);
+  await moon.sendTakeGiftReward(moon.records.ids[0]!, FREE);
+  await takeReward();
+  await driver.open('ClothingActivityMoonCloudView', 3);
+  await driver.until(() => driver.views().includes('ClothingActivityMoonCloudPackView'));
+});

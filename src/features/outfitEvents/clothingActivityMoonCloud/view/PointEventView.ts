@@ -1,0 +1,99 @@
+import { colour } from '#assets/art/tokens';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import type { Badges } from '#data/redpoint/badges';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
+import { clock } from '#engine/Clock';
+import { stepState } from '#features/activities/activity/StepRules';
+import { seeSuit } from '#features/outfitEvents/clothingActivity/seeSuit';
+import type { PieceRow } from '#features/outfitEvents/clothingActivity/view/item/OutfitPiece';
+import { OutfitPage } from '#features/outfitEvents/clothingActivity/view/OutfitPage';
+import { eUSE_DECOMPOSE } from '#framework/enums/items';
+import type { Listens } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import type { ViewName } from '#framework/view/Views';
+import { view } from '#framework/view/view';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CommonClothingActivityViewUI } from '#ui/clothingActivityMoonCloud/CommonClothingActivityView';
+import type { PointEvent, PointEventProxy } from '../PointEventProxy';
+import { goalOf } from '../PointEventRules';
+
+/** Which of its dialogs opens with it. */
+const [TASKS, PACKS] = [2, 3];
+
+/** An outfit whose pieces come with her points, and the item that brings some. */
+export abstract class PointEventView extends view(CommonClothingActivityViewUI, 0, OutfitPage)<number | undefined> {
+  protected abstract readonly event: PointEventProxy;
+  protected abstract readonly badges: Badges;
+  /** What it gives, its tasks, its packs. */
+  protected abstract readonly dialogs: readonly [gift: Dialog, task: Dialog, pack: Dialog];
+
+  protected get records() {
+    return this.event.records;
+  }
+
+  protected override listens(): Listens {
+    return { ...super.listens(), [CmdCode.ItemUse]: ([item, count]) => this.tellGain(item, count) };
+  }
+
+  protected override begin({ activity, words }: PointEvent): void {
+    const { boxCut, btnGift, btnPack, btnTask, imgCost, imgName, lbDesc, txtName } = this.ui;
+    const [gift, task, pack] = this.dialogs;
+    const item = new ItemVO(this.event.itemId, 1);
+    this.setTitle(activity.activityName);
+    lbDesc.text = activity.description;
+    imgName.skin = activity.activityLogo && `ui/commonClothingActivity/${activity.activityLogo}.png`;
+    txtName.text = words[0]?.desc || Language.outfitPoints;
+    imgCost.skin = item.getItemIcon();
+    btnGift.clickHandler = () => open(btnGift, gift);
+    btnTask.clickHandler = () => open(btnTask, task);
+    btnPack.clickHandler = () => open(btnPack, pack);
+    boxCut.clickHandler = () => {
+      if (ItemUtils.checkAndShowConsumeEnough([item])) open(boxCut, 'ItemUseDialog', [item, eUSE_DECOMPOSE.use]);
+    };
+    const wearers = { gift: btnGift, task: btnTask, pack: btnPack, item: boxCut };
+    for (const [step, button] of Object.entries(wearers)) RPMgr.setNode(button, this.badges.path(step));
+    const [suit = 0, scale] = activity.extend.split('_').map(Number);
+    this.wear(suit, scale);
+    const first = this.args === TASKS ? task : this.args === PACKS ? pack : null;
+    if (first) clock.frameOnce(1, this.ui, () => open(null, first));
+  }
+
+  protected override look(suit: number): void {
+    seeSuit(this.ui.boxCharacter, suit, this.ui.imgGround);
+  }
+
+  protected override show({ activity, point, rewardRefId, rewards }: PointEvent): void {
+    const { listPiece, txtItem, txtName, txtValue } = this.ui;
+    txtValue.text = `${point}`;
+    const owned = ItemUtils.getResItemNum(this.event.itemId);
+    txtItem.text = `${owned}/1`;
+    txtItem.color = owned > 0 ? colour.good : colour.bad;
+    listPiece.array = rewards.map((row): PieceRow => {
+      const state = stepState(goalOf(row), point, rewardRefId);
+      return {
+        piece: ItemUtils.design2itemList(row.reward)[0]!,
+        price: null,
+        note: `${row.value}${txtName.text}`,
+        state: state === 'ready' ? 'open' : state === 'done' ? 'done' : 'locked',
+        calls: state === 'ready',
+        get: (button) => ask(button, () => this.event.sendTakeReward(activity.activityId, row.refId)),
+      };
+    });
+  }
+
+  private tellGain(item: number, count: number): void {
+    if (item !== this.event.itemId) return;
+    const gain = count * Number(ItemRefMgr.it.getItemRef(item)?.effectValue ?? 0);
+    const words = this.records.get()?.words[1]?.desc || Language.outfitPoints;
+    gameHooks.showTips(`${words}+${gain}`);
+  }
+}
+
+type Dialog = Extract<
+  ViewName,
+  `${'CommonClothingActivity' | 'ClothingActivityMoonCloud'}${'Gift' | 'Task' | 'Pack'}View`
+>;

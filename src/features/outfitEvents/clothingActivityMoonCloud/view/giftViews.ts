@@ -1,0 +1,31 @@
+import { goalClaims } from '#features/activities/activity/goalClaims';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { ClothingActivityMoonCloudGiftViewUI } from '#ui/clothingActivityMoonCloud/ClothingActivityMoonCloudGiftView';
+import { ClothingActivityMoonCloudProxy } from '../ClothingActivityMoonCloudProxy';
+import { CommonClothingActivityProxy } from '../CommonClothingActivityProxy';
+import type { PointEvent } from '../PointEventProxy';
+import { goalOf } from '../PointEventRules';
+import { PointEventDialog } from './PointEventDialog';
+
+/** What points bring. */
+export abstract class PointGiftView extends view(ClothingActivityMoonCloudGiftViewUI, 0, PointEventDialog) {
+  protected override show({ activity, point, rewardRefId, rewards, words }: PointEvent): void {
+    const name = words[0]?.desc || Language.outfitPoints;
+    const goals = rewards.map((row) => ({ ...goalOf(row), label: `${name} ${row.value}` }));
+    this.ui.list.array = goalClaims(goals, {
+      now: point,
+      taken: rewardRefId,
+      take: (refId) => this.event.sendTakeReward(activity.activityId, refId),
+    });
+  }
+}
+
+export class ClothingActivityMoonCloudGiftView extends PointGiftView {
+  protected readonly event = ClothingActivityMoonCloudProxy.re;
+}
+
+export class CommonClothingActivityGiftView extends PointGiftView {
+  static override readonly NAME: string = 'CommonClothingActivityGiftView';
+  protected readonly event = CommonClothingActivityProxy.re;
+}

@@ -1,0 +1,48 @@
+import { DyActivityUtils } from '#features/activities/activity/DyActivityUtils';
+import { DayStrip } from '#features/activities/activity/view/DayStrip';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { ClothingActivityMoonCloudTaskViewUI } from '#ui/clothingActivityMoonCloud/ClothingActivityMoonCloudTaskView';
+import { ClothingActivityMoonCloudProxy } from '../ClothingActivityMoonCloudProxy';
+import { CommonClothingActivityProxy } from '../CommonClothingActivityProxy';
+import type { PointEvent } from '../PointEventProxy';
+import { PointEventDialog } from './PointEventDialog';
+
+/** Each day brings some tasks. They stay until the event ends. */
+export abstract class PointTaskView extends view(ClothingActivityMoonCloudTaskViewUI, 0, PointEventDialog) {
+  protected show = (_: PointEvent): void => {};
+
+  protected override begin({ activity, quests, taskInfo }: PointEvent): void {
+    const { list, listDay } = this.ui;
+    const ofDay = (day: number) => quests.filter(({ days }) => days === day);
+    const take = (id: number) => this.event.sendTakeTaskReward(activity.activityId, id);
+    const fill = (day: number): void => {
+      list.array = taskInfo.claims(ofDay(day), activity.isOver, take);
+    };
+    const { length: count } = DyActivityUtils.resetActivityDays(quests, activity.activityType);
+    listDay.visible = count > 1;
+    const strip = new DayStrip(listDay, {
+      count,
+      today: () => DyActivityUtils.getTaskCurrDays(activity),
+      isReady: (day) => taskInfo.isReady(ofDay(day)),
+      isDone: (day) => taskInfo.isDone(ofDay(day)),
+      refuse: (day) => gameHooks.showTips(StringUtil.format(Language.t2, day)),
+      show: fill,
+    });
+    this.show = () => {
+      strip.refresh();
+      fill(strip.day);
+    };
+  }
+}
+
+export class ClothingActivityMoonCloudTaskView extends PointTaskView {
+  protected readonly event = ClothingActivityMoonCloudProxy.re;
+}
+
+export class CommonClothingActivityTaskView extends PointTaskView {
+  static override readonly NAME: string = 'CommonClothingActivityTaskView';
+  protected readonly event = CommonClothingActivityProxy.re;
+}

@@ -1,0 +1,118 @@
+import { chargedToday } from '#features/payments/recharge/world/recharge';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
+import type { Handlers } from '#world/handlers';
+import { activity, type RunOf } from '#world/kit/activity/activity';
+import { goals } from '#world/kit/activity/goals';
+import { packs } from '#world/kit/activity/packs';
+import { dayTask, tasks } from '#world/kit/activity/tasks';
+import { countList } from '#world/kit/counts';
+import { items } from '#world/kit/goods';
+import { vipExpFor } from '#world/kit/products';
+import type { Player } from '#world/Player';
+import { goalOf, KOI_LAMP, MOON_DEW, packOf } from '../PointEventRules';
+import {
+  commonClothingActivityGiftRef,
+  commonClothingActivityRewardRef,
+  commonClothingActivityTaskRef,
+  tailorGiftRef,
+  tailorRewardRef,
+  tailorTaskRef,
+} from '../tables';
+
+/** Two events that are alike but for their names. */
+const KINDS = {
+  koi: {
+    type: CmdEnumActivityType.commonClothingActivity,
+    item: KOI_LAMP,
+    badge: CmdRedPointType.DyCommonClothingActivity,
+    rewards: commonClothingActivityRewardRef,
+    quests: commonClothingActivityTaskRef,
+    gifts: commonClothingActivityGiftRef,
+    pointsChanged: CmdCode.CommonClothingActivityPointUpdateBc,
+    tasksChanged: CmdCode.CommonClothingActivityTaskUpdateBc,
+  },
+  moon: {
+    type: CmdEnumActivityType.tailor,
+    item: MOON_DEW,
+    badge: CmdRedPointType.DyTailor,
+    rewards: tailorRewardRef,
+    quests: tailorTaskRef,
+    gifts: tailorGiftRef,
+    pointsChanged: CmdCode.TailorPointUpdateBc,
+    tasksChanged: CmdCode.TailorTaskUpdateBc,
+  },
+} as const;
+
+const pointEvent = ({
+  badge,
+  gifts,
+  item,
+  pointsChanged,
+  quests,
+  rewards,
+  tasksChanged,
+  type,
+}: (typeof KINDS)['koi' | 'moon']) =>
+  activity(
+    type,
+    {
+      points: goals({
+        rows: (rows) => rows(rewards).map(goalOf),
+        counts: (what, count, subject) =>
+          what === 'useItem' && subject === item ? count * Number(items.get(item)?.effectValue) : 0,
+        tell: ({ count: point, round: { activityId, player } }) => player.tell(pointsChanged, { activityId, point }),
+      }),
+      tasks: tasks({
+        rows: (rows) => rows(quests).map(dayTask),
+        tell: ({ activityId, player }, taskInfos) => player.tell(tasksChanged, { activityId, taskInfos }),
+      }),
+      packs: packs({
+        daily: true,
+        rows: (rows) => rows(gifts).map(packOf),
+        isOpen: ({ charge }, { round }) => vipExpFor(chargedToday(round.player)) >= charge,
+      }),
+    },
+    { badge },
+  );
+
+const [koi, moon] = [pointEvent(KINDS.koi), pointEvent(KINDS.moon)];
+type Event = RunOf<typeof koi>;
+
+/** An item that only counts while its event goes on isn't used up at other times. */
+export const countsNow = (player: Player, item: number): boolean =>
+  [
+    { event: koi, own: KOI_LAMP },
+    { event: moon, own: MOON_DEW },
+  ].some(({ event, own }) => own === item && event.runs(player).some(({ isOngoing }) => isOngoing));
+
+const infoOf = (_: Player, __: unknown, { packs: gifts, points, tasks: own }: Event) => ({
+  point: points.count,
+  rewardRefId: points.taken,
+  taskInfo: own.list(),
+  giftInfo: countList(gifts.bought, 'buyCountDaily'),
+});
+const takeReward = (_: Player, { refId }: { readonly refId: number }, { points }: Event) => ({
+  reward: points.claim(refId),
+  rewardRefId: [refId],
+});
+const takeTaskReward = (_: Player, { taskId }: { readonly taskId: number }, { tasks: own }: Event) => ({
+  reward: own.claim(taskId),
+  taskInfo: own.infoOf(taskId),
+});
+const takeGift = (
+  _: Player,
+  { count, giftRefId: refId }: { readonly count: number; readonly giftRefId: number },
+  { packs: gifts }: Event,
+) => ({ reward: gifts.buy(refId, count), giftInfo: { refId, buyCountDaily: gifts.countOf(refId) } });
+
+export const handlers: Handlers = {
+  [CmdCode.CommonClothingActivityInfo]: koi.always(infoOf),
+  [CmdCode.CommonClothingActivityTakeReward]: koi.always(takeReward),
+  [CmdCode.CommonClothingActivityTakeTaskReward]: koi.always(takeTaskReward),
+  [CmdCode.CommonClothingActivityTakeGiftReward]: koi.play(takeGift),
+  [CmdCode.TailorInfo]: moon.always(infoOf),
+  [CmdCode.TailorTakeReward]: moon.always(takeReward),
+  [CmdCode.TailorTakeTaskReward]: moon.always(takeTaskReward),
+  [CmdCode.TailorTakeGiftReward]: moon.play(takeGift),
+};

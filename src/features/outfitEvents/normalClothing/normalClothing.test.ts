@@ -1,0 +1,136 @@
+import { afterAll, expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdPayType, CmdRankType } from '#protocol/net';
+import { files } from '#world/kit/activity/files';
+import { calendar } from '#world/kit/calendar';
+import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { admire, play, reads, takeReward } from '../../../../tests/driver/play';
+import { sleep } from '../../../../tests/driver/sleep';
+import { badgeOf } from './badges';
+import { NormalClothingProxy } from './NormalClothingProxy';
+import { TOKEN } from './NormalClothingRules';
+
+const WARE = 212401;
+const { CLOTHING_POINTS } = eCURRENCY_INITIAL_TYPE;
+const [FIRST, SECOND, THIRD, LAST] = [2, 3, 4, 6];
+const [DAILY, MONEY] = [1, 3];
+const TASKS = { loginTotalDay: 7, flower: 6, useItem: 60, recruit: 30, hire: 300, celebrate: 6 };
+
+/** Another one runs beside it from its second day on. */
+files.set('another', { ...files.get('outfitSwallow')!, id: 99_072 });
+afterAll(() => void files.delete('another'));
+const { world, player } = await play((world) => {
+  calendar.lines = [...calendar.lines, { activity: 'another', from: 88, runs: 12, awards: 1 }];
+  beginAtNoon(world, 86);
+  beginAt(world, 26);
+});
+const { re } = NormalClothingProxy;
+const top = (): string | undefined => driver.views().at(-1);
+const id = (nth = 0): string => re.records.ids[nth]!;
+const record = (nth = 0) => re.records.get(id(nth))!;
+const calls = (nth: number, ...steps: string[]): boolean => RPMgr.isShow(badgeOf(id(nth), ...steps));
+
+it('gives 300 tokens for what she does anyway: two pieces, and 60 are left', async () => {
+  await driver.until(() => re.records.ids.length === 1 && record().isKnown);
+  for (let day = 1; day <= 12; day++) {
+    await re.requestNormalClothingDirectBuy(id(), DAILY);
+    await takeReward();
+    await expect(re.requestNormalClothingDirectBuy(id(), DAILY)).rejects.toBeDefined();
+    if (day < 12) await sleep(world);
+  }
+  for (const [what, count] of Object.entries(TASKS)) if (what !== 'loginTotalDay') happened(player, what, count);
+  await driver.until(() => calls(0, 'task'));
+  for (const { refId } of record().quests) {
+    await re.requestNormalClothingTakeTaskReward(id(), refId);
+    await takeReward();
+  }
+  await driver.until(() => !calls(0, 'task') && calls(0, 'use'));
+  expect([owned(player, TOKEN), owned(player, WARE)]).toEqual([60, 24]);
+
+  await driver.open('NormalClothingUseDialog', id());
+  await driver.tap('btnAllUse');
+  await driver.sees('ItemRewardDialog');
+  // Points are no thing to be carried.
+  expect(await driver.text('lbExtraReward')).toBe('衣韵+240');
+  await takeReward();
+  await driver.closeView('NormalClothingUseDialog');
+  expect([owned(player, TOKEN), owned(player, CLOTHING_POINTS)]).toEqual([300, 0]);
+
+  await expect(re.requestNormalClothingExchange(id(), SECOND)).rejects.toBeDefined();
+  await driver.open('NormalClothingMainView', id());
+  await driver.tap('btnTips');
+  expect(await driver.text('CommonHelpDialog')).not.toContain('<br');
+  await driver.closeView('CommonHelpDialog');
+  for (const piece of [FIRST, SECOND]) {
+    await driver.tap(`listPiece/${piece - FIRST}/btnBuy`);
+    await driver.tap('btnConfirm');
+    await admire('NormalClothingMainView');
+  }
+  expect([owned(player, TOKEN), owned(player, 501150), owned(player, 503150)]).toEqual([60, 1, 1]);
+});
+
+it('sells the rest for 1,200 diamonds', async () => {
+  const diamonds = owned(player, DIAMONDS);
+  grant(player, [{ id: DIAMONDS, count: 1200 }]);
+  await re.requestNormalClothingBuy(id(), 1, 30);
+  await takeReward();
+  await re.requestNormalClothingUse(id(), 1, 30);
+  await takeReward();
+  for (let piece = THIRD; piece <= LAST; piece++) {
+    await re.requestNormalClothingExchange(id(), piece);
+    await admire('NormalClothingMainView');
+  }
+  expect([owned(player, TOKEN), owned(player, DIAMONDS)]).toEqual([0, diamonds]);
+});
+
+it('keeps two that run at once apart', async () => {
+  expect(record(1).isKnown).toBe(true);
+  expect([0, 1].map((nth) => record(nth).exchangeItem.of(FIRST))).toEqual([1, 0]);
+  await driver.until(() => !calls(0, 'gift', 'direct') && calls(1, 'gift', 'direct'));
+  await re.requestNormalClothingDirectBuy(id(1), DAILY);
+  await takeReward();
+  await driver.until(() => !calls(1, 'gift', 'direct'));
+  payFor(player, 1006, CmdPayType.normalClothingType, `${MONEY}`);
+  await takeReward();
+  expect([0, 1].map((nth) => record(nth).directBuyInfos.of(MONEY))).toEqual([1, 0]);
+});
+
+it('sells nothing more from the moment it is over, whatever else happens', async () => {
+  await driver.open('NormalClothingGiftDialog', id(1));
+  await driver.settle();
+  const now = TimerUtils.serverTime;
+  Object.assign(record(1).activity, { endTime: now, awardStartTime: now });
+  await driver.advance(1000);
+  expect(await driver.text('list/0/lbLeft')).toBe(Language.p510);
+  await driver.closeView('NormalClothingGiftDialog');
+});
+
+it('only pays places once it is over, and the next one begins empty', async () => {
+  await expect(re.requestNormalClothingTakeRankReward(id())).rejects.toBeDefined();
+  await sleep(world);
+  await reads('timeLine/lbWhat', '领奖中');
+  await driver.tap('btnGift');
+  expect(top()).toBe('NormalClothingMainView');
+  await expect(re.requestNormalClothingBuy(id(), 1, 1)).rejects.toBeDefined();
+  await driver.until(() => calls(0, 'rank'));
+  await driver.tap('btnRankReward');
+  await driver.until(() => !!RankProxy.re.myRankVO(CmdRankType.normalClothingActivity));
+  await reads('lbScore', '540');
+  await re.requestNormalClothingTakeRankReward(id());
+  await takeReward();
+  await driver.until(() => !calls(0, 'rank'));
+  await expect(re.requestNormalClothingTakeRankReward(id())).rejects.toBeDefined();
+
+  await sleep(world, 70 - 12);
+  await driver.until(() => re.records.ids.length === 1 && record().isKnown);
+  expect(driver.views()).not.toContain('NormalClothingMainView');
+  expect([record().exchangeItem.of(FIRST), owned(player, WARE), owned(player, TOKEN)]).toEqual([0, 0, 0]);
+});

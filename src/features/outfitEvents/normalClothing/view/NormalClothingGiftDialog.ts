@@ -1,0 +1,61 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { packRows } from '#features/activities/activity/goodsRows';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { bindTabs } from '#kit/view/bindTabs';
+import type { Pack } from '#kit/view/pack';
+import { open } from '#kit/view/tap';
+import { CmdPayType } from '#protocol/net';
+import { NormalClothingGiftDialogUI } from '#ui/normalClothing/NormalClothingGiftDialog';
+import { badgeOf } from '../badges';
+import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy';
+import { packOf, wareOf } from '../NormalClothingRules';
+import { NormalClothingPage } from './NormalClothingPage';
+
+/** Single things, and packs. */
+export class NormalClothingGiftDialog extends view(NormalClothingGiftDialogUI, 0, NormalClothingPage)<string> {
+  private rows = wareRows;
+
+  protected override begin({ activity: { activityId } }: NormalClothing): void {
+    const { btnUse, tab } = this.ui;
+    const pages = [
+      { label: Language.waresSold, rows: wareRows, badge: 'shop' },
+      { label: Language.packsOfDay, rows: giftRows, badge: 'direct' },
+    ];
+    bindTabs(tab, pages, {
+      label: ({ label }) => label,
+      badge: ({ badge }) => badgeOf(activityId, 'gift', badge),
+      select: ({ rows }) => {
+        this.rows = rows;
+        this.updateUI();
+      },
+    });
+    btnUse.clickHandler = () => open(btnUse, 'NormalClothingUseDialog', activityId);
+  }
+
+  protected override show(record: NormalClothing): void {
+    this.ui.list.array = this.rows(record);
+  }
+}
+
+const dealIn = ({ activity }: NormalClothing) =>
+  ({ asks: 'howMany', locked: () => (activity.isOver ? Language.p510 : '') }) as const;
+
+const wareRows = (record: NormalClothing): Pack[] =>
+  packRows(
+    record.wares.map(wareOf).map((ware) => ({ ...ware, name: ItemUtils.design2itemList(ware.reward)[0]!.itemName })),
+    {
+      ...dealIn(record),
+      count: record.shopItem.of,
+      buy: (refId, count) => NormalClothingProxy.re.requestNormalClothingBuy(record.activity.activityId, refId, count),
+    },
+  );
+
+const giftRows = (record: NormalClothing): Pack[] =>
+  packRows(record.packs.map(packOf), {
+    ...dealIn(record),
+    count: record.directBuyInfos.of,
+    payType: CmdPayType.normalClothingType,
+    buy: (refId, count) =>
+      NormalClothingProxy.re.requestNormalClothingDirectBuy(record.activity.activityId, refId, count),
+  });

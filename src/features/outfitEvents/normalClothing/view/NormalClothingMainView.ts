@@ -1,0 +1,60 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { Markup } from '#engine/text/markup';
+import { whilePlaying } from '#features/activities/activity/view/whilePlaying';
+import { pieceRows, sellSuit } from '#features/outfitEvents/clothingActivity/pieceRows';
+import type { PieceRow } from '#features/outfitEvents/clothingActivity/view/item/OutfitPiece';
+import { OutfitPage } from '#features/outfitEvents/clothingActivity/view/OutfitPage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { open } from '#kit/view/tap';
+import { CmdRankType } from '#protocol/net';
+import { NormalClothingMainViewUI } from '#ui/normalClothing/NormalClothingMainView';
+import { badgeOf } from '../badges';
+import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy';
+import { exchangeOf, nextPiece, Place } from '../NormalClothingRules';
+
+/** A suit whose pieces come one after the other, for tokens. */
+export class NormalClothingMainView extends view(NormalClothingMainViewUI, eOpenRefId.NormalClothing, OutfitPage)<
+  string | undefined
+> {
+  protected readonly records = NormalClothingProxy.re.records;
+
+  /** Without a name, the first one that runs. */
+  protected override getActivityId(): string {
+    return this.args || (this.records.ids[0] ?? '');
+  }
+
+  protected override begin(record: NormalClothing): void {
+    const { btnGift, btnRank, btnRankReward, btnShop, btnTask, btnTips, imgUse, lbDesc } = this.ui;
+    const { activityId, activityName, endTime } = record.activity;
+    const [words] = record.config;
+    this.setTitle(activityName);
+    lbDesc.text = words?.desc1 ?? '';
+    btnGift.clickHandler = whilePlaying(record, () => open(btnGift, 'NormalClothingGiftDialog', activityId));
+    imgUse.clickHandler = whilePlaying(record, () => open(imgUse, 'NormalClothingUseDialog', activityId));
+    btnTask.clickHandler = () => open(btnTask, 'NormalClothingTaskDialog', activityId);
+    btnShop.clickHandler = () => {
+      open(btnShop, 'NormalClothingShopDialog', activityId);
+      this.records.keep(activityId, { isShopSeen: true });
+    };
+    btnRank.clickHandler = () => open(btnRank, 'RankActivityDialog', [CmdRankType.normalClothingActivity, endTime]);
+    btnRankReward.clickHandler = () => open(btnRankReward, 'NormalClothingRankDialog', activityId);
+    btnTips.clickHandler = () => UIHelper.showSysDescView(0, Markup.ours(words?.systemDesc ?? ''));
+    const wearers = { task: btnTask, use: imgUse, gift: btnGift, shop: btnShop, rank: btnRankReward };
+    for (const [step, button] of Object.entries(wearers)) RPMgr.setNode(button, badgeOf(activityId, step));
+    this.wear(words?.suitRefId ?? 0);
+  }
+
+  protected override show({ activity: { activityId }, exchangeItem, exchanges }: NormalClothing): void {
+    const buy = (refId: number, count: number): Promise<void> =>
+      NormalClothingProxy.re.requestNormalClothingExchange(activityId, refId, count);
+    const at = (place: Place) => exchanges.filter((row) => row.place === place).map(exchangeOf);
+    const pieces = at(Place.piece);
+    const next = pieces.indexOf(nextPiece(pieces, exchangeItem.of)!);
+    this.ui.listPiece.array = pieceRows(pieces, { count: exchangeItem.of, buy }).map(
+      (row, index): PieceRow => (row.state === 'open' && index !== next ? { ...row, state: 'locked' } : row),
+    );
+    sellSuit(this.ui, at(Place.suit)[0], { count: exchangeItem.of, buy });
+  }
+}

@@ -1,0 +1,12 @@
+import type { Node } from '#engine/Node';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { NormalClothingProxy } from '../NormalClothingProxy';
+
+/** A dialog of one event: its argument says of which. */
+export abstract class NormalClothingPage<U extends Node = Node> extends RecordPage<U> {
+  protected readonly records = NormalClothingProxy.re.records;
+
+  protected override getActivityId(): string {
+    return this.args;
+  }
+}

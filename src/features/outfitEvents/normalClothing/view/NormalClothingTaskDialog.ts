@@ -1,0 +1,15 @@
+import { taskTabs } from '#features/activities/activity/view/taskTabs';
+import { view } from '#framework/view/view';
+import { NormalClothingTaskDialogUI } from '#ui/normalClothing/NormalClothingTaskDialog';
+import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy';
+import { NormalClothingPage } from './NormalClothingPage';
+
+/** What she does anyway, and what it brings. */
+export class NormalClothingTaskDialog extends view(NormalClothingTaskDialogUI, 0, NormalClothingPage)<string> {
+  protected show = (): void => {};
+
+  protected override begin({ activity, quests, taskInfos: tasks }: NormalClothing): void {
+    const take = (id: number) => NormalClothingProxy.re.requestNormalClothingTakeTaskReward(activity.activityId, id);
+    this.show = taskTabs(this.ui, { activity, tasks, take, quests });
+  }
+}

@@ -1,0 +1,28 @@
+import { wareRows } from '#features/outfitEvents/clothingActivity/pieceRows';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { ask, open } from '#kit/view/tap';
+import { NormalClothingUseDialogUI } from '#ui/normalClothing/NormalClothingUseDialog';
+import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy';
+import { wareOf } from '../NormalClothingRules';
+import { NormalClothingPage } from './NormalClothingPage';
+
+/** What she can open, one kind after the other or all at once. */
+export class NormalClothingUseDialog extends view(NormalClothingUseDialogUI, 0, NormalClothingPage)<string> {
+  protected override begin({ activity: { activityId }, config: [words] }: NormalClothing): void {
+    const { btnAllUse, imgReward, lbDesc } = this.ui;
+    lbDesc.text = words?.desc3 ?? '';
+    imgReward.clickHandler = () => open(imgReward, 'NormalClothingGiftDialog', activityId);
+    btnAllUse.clickHandler = () =>
+      ask(btnAllUse, () => NormalClothingProxy.re.requestNormalClothingUse(activityId, 0, 0, true));
+  }
+
+  protected override show({ activity, wares }: NormalClothing): void {
+    const rows = wareRows(wares.filter(({ useReward }) => useReward !== '').map(wareOf), {
+      locked: activity.isOver ? Language.p510 : '',
+      use: (refId, count) => NormalClothingProxy.re.requestNormalClothingUse(activity.activityId, refId, count),
+    });
+    this.ui.list.array = rows;
+    this.ui.btnAllUse.disabled = rows.every(({ left }) => !left);
+  }
+}

@@ -1,0 +1,105 @@
+import { prizeOf } from '#features/outfitEvents/clothingActivity/ClothingActivityRules';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType, CmdRankType } from '#protocol/net';
+import type { Handlers } from '#world/handlers';
+import { activity, type RunOf } from '#world/kit/activity/activity';
+import { open } from '#world/kit/activity/opened';
+import { packs } from '#world/kit/activity/packs';
+import { ranking } from '#world/kit/activity/ranking';
+import { dailyTask, tasks } from '#world/kit/activity/tasks';
+import { countList } from '#world/kit/counts';
+import { goodsOf, owned } from '#world/kit/goods';
+import type { Player } from '#world/Player';
+import { exchangeOf, nextPiece, Place, packOf, wareOf } from '../NormalClothingRules';
+import {
+  normalClothingDirectRef,
+  normalClothingExchangeRef,
+  normalClothingRankRef,
+  normalClothingShopRef,
+  normalClothingTaskRef,
+} from '../tables';
+
+/** What a neighbour who plays daily opens in a day, in points. */
+const PACE = 30;
+
+const event = activity(CmdEnumActivityType.normalClothing, {
+  tasks: tasks({
+    rows: (rows) => rows(normalClothingTaskRef).map(dailyTask),
+    tell: ({ activityId, player }, taskInfo) => player.tell(CmdCode.NormalClothingTaskBc, { activityId, taskInfo }),
+  }),
+  exchange: packs({
+    rows: (rows) => rows(normalClothingExchangeRef).map(exchangeOf),
+    renews: ({ buyType }) => buyType,
+    /** Pieces come one after the other. */
+    isOpen: (one, { countOf, rows }) =>
+      one.place !== Place.piece ||
+      nextPiece(
+        rows.filter(({ place }) => place === Place.piece),
+        countOf,
+      ) === one,
+  }),
+  wares: packs({
+    rows: (rows) => rows(normalClothingShopRef).map(wareOf),
+    renews: ({ buyType }) => buyType,
+  }),
+  packs: packs({
+    rows: (rows) => rows(normalClothingDirectRef).map(packOf),
+    renews: ({ buyType }) => buyType,
+    payType: CmdPayType.normalClothingType,
+    tell: (player, { activityId, refId, count: buyCount, reward }) =>
+      player.tell(CmdCode.NormalClothingDirectBuyBc, { activityId, directBuyInfo: { refId, buyCount }, reward }),
+  }),
+  ranking: ranking({
+    type: CmdRankType.normalClothingActivity,
+    bands: (rows) => rows(normalClothingRankRef).map(prizeOf),
+    pace: PACE,
+  }),
+});
+type Event = RunOf<typeof event>;
+
+/** Whatever she has that can be opened. */
+const openable = (player: Player, { wares }: Event) =>
+  wares.rows
+    .filter(({ useReward }) => useReward !== '')
+    .map((ware) => ({ ware, count: owned(player, goodsOf(ware.reward)[0]!.id) }))
+    .filter(({ count }) => count > 0);
+
+export const handlers: Handlers = {
+  [CmdCode.NormalClothingInfo]: event.always(
+    (_, __, { activityId, exchange, packs: gifts, ranking: board, wares }) => ({
+      activityId,
+      canTakeRankReward: board.calls(),
+      shopItem: countList(wares.bought, 'buyCount'),
+      exchangeItem: countList(exchange.bought, 'exchangeCount'),
+      directBuyInfos: countList(gifts.bought, 'buyCount'),
+    }),
+  ),
+  [CmdCode.NormalClothingTaskInfo]: event.always((_, __, own) => ({ taskInfos: own.tasks.list() })),
+  [CmdCode.NormalClothingTakeTaskReward]: event.always((_, { refId }, own) => ({
+    reward: own.tasks.claim(refId),
+    taskInfo: own.tasks.infoOf(refId),
+  })),
+  [CmdCode.NormalClothingExchange]: event.always((_, { refId, count }, { activityId, exchange }) => ({
+    activityId,
+    reward: exchange.buy(refId, count),
+    exchangeItem: { refId, exchangeCount: exchange.countOf(refId) },
+  })),
+  [CmdCode.NormalClothingBuy]: event.play((_, { refId, count }, { activityId, wares }) => ({
+    activityId,
+    reward: wares.buy(refId, count),
+    shopItem: { refId, buyCount: wares.countOf(refId) },
+  })),
+  [CmdCode.NormalClothingDirectBuy]: event.play((_, { refId, count }, { activityId, packs: gifts }) => ({
+    activityId,
+    reward: gifts.buy(refId, count),
+    directBuyInfo: { refId, buyCount: gifts.countOf(refId) },
+  })),
+  [CmdCode.NormalClothingUse]: event.play((player, { refId, count, all }, run) => {
+    const wanted = openable(player, run).filter(({ ware }) => all || ware.refId === refId);
+    return { reward: open(player, run.ranking, all ? wanted : wanted.map(({ ware }) => ({ ware, count }))) };
+  }),
+  [CmdCode.NormalClothingTakeRankReward]: event.award((_, __, { activityId, ranking: board }) => ({
+    activityId,
+    reward: board.claim(),
+  })),
+};

@@ -1,0 +1,62 @@
+import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
+import { Counts } from '#features/activities/activity/Counts';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import {
+  vipClothingActivityGiftRef,
+  vipClothingActivityRewardRef,
+  vipClothingActivitySuitRef,
+  vipClothingActivityTaskRef,
+} from './tables';
+
+/** Several suits for tokens, whole or piece by piece. */
+export class VipClothingActivityProxy extends RecordsProxy {
+  static override readonly NAME: string = 'VipClothingActivityProxy';
+
+  static get re(): VipClothingActivityProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.vipClothingActivity,
+    tables: {
+      pieces: vipClothingActivityRewardRef,
+      suits: vipClothingActivitySuitRef,
+      quests: vipClothingActivityTaskRef,
+      gifts: vipClothingActivityGiftRef,
+    },
+    known: () => ({
+      /** Suits that she has exchanged. */
+      exchangeSuitRefId: [] as readonly number[],
+      taskInfo: new ActivityTasks(),
+      rewardInfo: new Counts('refId', 'count'),
+      giftInfo: new Counts('refId', 'count'),
+    }),
+    ask: (activityId) => this.sendVipClothingActivityInfo(activityId),
+  });
+
+  override onRegister(): void {
+    this.records.hear(CmdCode.VipClothingActivityBuyBc);
+    this.records.hear(CmdCode.VipClothingActivityTaskBc);
+  }
+
+  sendVipClothingActivityInfo = (activityId: string): Promise<unknown> =>
+    this.records.fetch(CmdCode.VipClothingActivityInfo, { activityId });
+
+  sendVipClothingActivityExchange = (activityId: string, refId: number, count: number) =>
+    this.records.send(CmdCode.VipClothingActivityExchange, { activityId, refId, count });
+
+  sendVipClothingActivityBuy = (activityId: string, refId: number, count: number) =>
+    this.records.send(CmdCode.VipClothingActivityBuy, { activityId, refId, count });
+
+  sendVipClothingActivityTakeTaskReward = (activityId: string, refId: number) =>
+    this.records.send(CmdCode.VipClothingActivityTakeTaskReward, { activityId, refId });
+
+  sendVipClothingExchangeSuit = (activityId: string, suitId: number) =>
+    this.records.send(CmdCode.VipClothingExchangeSuit, { activityId, suitId });
+}
+
+export type VipClothing = RecordOf<VipClothingActivityProxy['records']>;

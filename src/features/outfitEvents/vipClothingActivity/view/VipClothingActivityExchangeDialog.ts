@@ -1,0 +1,25 @@
+import { exchangeRows } from '#features/activities/activity/goodsRows';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { view } from '#framework/view/view';
+import { VipClothingActivityExchangeDialogUI } from '#ui/vipClothingActivity/VipClothingActivityExchangeDialog';
+import { type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
+
+/** Pieces that belong to no suit, until the event closes. */
+export class VipClothingActivityExchangeDialog extends view(VipClothingActivityExchangeDialogUI, 0, RecordPage) {
+  protected readonly records = VipClothingActivityProxy.re.records;
+
+  protected override show({ activity, pieces, rewardInfo }: VipClothing): void {
+    const { lbDesc, list, timeLine } = this.ui;
+    lbDesc.text = activity.headTitleDesc;
+    timeLine.until(activity.closeTime);
+    const singles = pieces.filter(({ suitId }) => suitId <= 0);
+    list.array = exchangeRows(
+      singles.map(({ cost: price, count: most, ...row }) => ({ ...row, price, most })),
+      {
+        count: rewardInfo.of,
+        buy: (refId, count) =>
+          VipClothingActivityProxy.re.sendVipClothingActivityExchange(activity.activityId, refId, count),
+      },
+    );
+  }
+}

@@ -1,0 +1,23 @@
+import { packRows } from '#features/activities/activity/goodsRows';
+import { giftOf } from '#features/activities/activity/RowRules';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { VipClothingActivityGiftDialogUI } from '#ui/vipClothingActivity/VipClothingActivityGiftDialog';
+import { type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
+
+/** Tokens for nothing, for diamonds, and for money. */
+export class VipClothingActivityGiftDialog extends view(VipClothingActivityGiftDialogUI, 0, RecordPage) {
+  protected readonly records = VipClothingActivityProxy.re.records;
+
+  protected override show({ activity, giftInfo, gifts }: VipClothing): void {
+    const isClosed = (): boolean => activity.closeTime <= TimerUtils.serverTime;
+    this.ui.list.array = packRows(gifts.map(giftOf), {
+      count: giftInfo.of,
+      asks: 'howMany',
+      locked: () => (isClosed() ? Language.p510 : ''),
+      buy: (refId, count) => VipClothingActivityProxy.re.sendVipClothingActivityBuy(activity.activityId, refId, count),
+    });
+  }
+}

@@ -1,0 +1,114 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { Node } from '#engine/Node';
+import { Markup } from '#engine/text/markup';
+import { hasGift } from '#features/activities/activity/goodsRows';
+import { giftOf } from '#features/activities/activity/RowRules';
+import { seeSuit } from '#features/outfitEvents/clothingActivity/seeSuit';
+import type { PieceRow } from '#features/outfitEvents/clothingActivity/view/item/OutfitPiece';
+import { OutfitPage } from '#features/outfitEvents/clothingActivity/view/OutfitPage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { daysOf } from '#kit/activity/daysOf';
+import { showShort } from '#kit/counter/TitleResInfoItem';
+import { UIHelper } from '#kit/UIHelper';
+import { askPrice } from '#kit/view/ask';
+import { ask, open } from '#kit/view/tap';
+import { VipClothingActivityMainViewUI } from '#ui/vipClothingActivity/VipClothingActivityMainView';
+import { type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
+import { pieceOf, pricedFor, questOf, suitOf, termsOf } from '../VipClothingRules';
+
+interface Goods {
+  readonly price: string;
+  readonly reward: string;
+  readonly oldPrice: string;
+  readonly vipPrice: string;
+}
+
+/** Suits, one at a time, and their pieces: guests of honour pay less. */
+export class VipClothingActivityMainView extends view(
+  VipClothingActivityMainViewUI,
+  eOpenRefId.VipClothingActivity,
+  OutfitPage,
+) {
+  protected readonly records = VipClothingActivityProxy.re.records;
+  private chosen = 0;
+
+  protected override begin({ activity, suits }: VipClothing): void {
+    const { btnGift, btnList, btnNext, btnTask, btnTips, lbDesc } = this.ui;
+    this.setTitle(activity.activityName);
+    lbDesc.text = `${daysOf(activity.startTime, activity.endTime)} ${activity.description}`;
+    btnTips.clickHandler = () => UIHelper.showSysDescView(0, Markup.ours(activity.buttonIcon3));
+    btnList.clickHandler = () => open(btnList, 'VipClothingActivityExchangeDialog');
+    btnGift.clickHandler = () => open(btnGift, 'VipClothingActivityGiftDialog');
+    btnTask.clickHandler = () => open(btnTask, 'VipClothingActivityTaskDialog');
+    btnNext.visible = suits.length > 1;
+    btnNext.clickHandler = () => {
+      this.chosen = (this.chosen + 1) % suits.length;
+      this.updateUI();
+    };
+  }
+
+  protected override look(suit: number): void {
+    seeSuit(this.ui.boxCharacter, suit, this.ui.imgGround);
+  }
+
+  protected override show(record: VipClothing): void {
+    const { btnExchange, btnGift, btnTask, cost, lbOther, listPiece } = this.ui;
+    const { activity, exchangeSuitRefId, gifts, giftInfo, pieces, quests, rewardInfo, taskInfo } = record;
+    const { re } = VipClothingActivityProxy;
+    const { activityId } = activity;
+    const terms = termsOf(activity.buttonIcon2);
+    const { vipLevel } = GlobalData.player;
+    RPMgr.setIcon(taskInfo.isReady(quests.map(questOf)), btnTask);
+    RPMgr.setIcon(hasGift(gifts.map(giftOf), { count: giftInfo.of }), btnGift);
+    const row = record.suits[this.chosen];
+    if (!row) return;
+    const suit = pricedFor(suitOf(row), vipLevel, terms);
+    this.wear(suit.refId, suit.scale);
+    const isSold = exchangeSuitRefId.includes(suit.refId);
+    cost.show(ItemUtils.design2itemList(suit.price)[0]!);
+    lbOther.text = otherPrice(suit, terms.level);
+    btnExchange.label = isSold ? Language.exchanged : Language.exchangeSuit;
+    btnExchange.disabled = isSold;
+    btnExchange.clickHandler = () =>
+      this.pay(btnExchange, suit, () => re.sendVipClothingExchangeSuit(activityId, suit.refId));
+    listPiece.array = pieces
+      .filter(({ suitId }) => suitId === suit.refId)
+      .map((one): PieceRow => {
+        const piece = pricedFor(pieceOf(one, terms), vipLevel, terms);
+        return {
+          piece: ItemUtils.design2itemList(piece.reward)[0]!,
+          price: ItemUtils.design2itemList(piece.price)[0]!,
+          note: otherPrice(piece, terms.level),
+          state: rewardInfo.of(piece.refId) < piece.most ? 'open' : 'done',
+          get: (button) =>
+            this.pay(button, piece, () => re.sendVipClothingActivityExchange(activityId, piece.refId, 1)),
+        };
+      });
+  }
+
+  /** Who is short of tokens is shown where some are to be had. */
+  private async pay(button: Node, { price, reward }: Goods, send: () => Promise<unknown>): Promise<void> {
+    const cost = ItemUtils.design2itemList(price);
+    if (!ItemUtils.isCostEnough(cost)) {
+      gameHooks.showTips(`${cost[0]!.itemName}${Language.p16}`);
+      showShort(cost[0]!.itemRefId);
+      open(button, 'VipClothingActivityTaskDialog');
+      return;
+    }
+    const name = ItemUtils.design2itemList(reward)[0]!.itemName;
+    if (await askPrice(cost, StringUtil.format(Language.exchangeThis, name))) await ask(button, send);
+  }
+}
+
+/** What others pay: she may become one of them. */
+function otherPrice({ oldPrice, price, vipPrice }: Goods, level: number): string {
+  const [other] = ItemUtils.design2itemList(price === vipPrice ? oldPrice : vipPrice);
+  const words = price === vipPrice ? Language.y194 : StringUtil.format(Language.vipPrice, level);
+  return `${words}${other!.count}`;
+}

@@ -1,0 +1,18 @@
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { taskTabs } from '#features/activities/activity/view/taskTabs';
+import { view } from '#framework/view/view';
+import { VipClothingActivityTaskDialogUI } from '#ui/vipClothingActivity/VipClothingActivityTaskDialog';
+import { type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
+import { questOf } from '../VipClothingRules';
+
+/** What she does anyway, and what it brings. */
+export class VipClothingActivityTaskDialog extends view(VipClothingActivityTaskDialogUI, 0, RecordPage) {
+  protected readonly records = VipClothingActivityProxy.re.records;
+  protected show = (): void => {};
+
+  protected override begin({ activity, quests, taskInfo: tasks }: VipClothing): void {
+    const { re } = VipClothingActivityProxy;
+    const take = (id: number) => re.sendVipClothingActivityTakeTaskReward(activity.activityId, id);
+    this.show = taskTabs(this.ui, { activity, tasks, take, quests: quests.map(questOf) });
+  }
+}

@@ -1,0 +1,78 @@
+import { expect, it } from 'vitest';
+import { CmdPayType } from '#protocol/net';
+import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { sellerOf } from '#world/kit/sellers';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { admire, play, reads, takeReward } from '../../../../tests/driver/play';
+import { VipClothingActivityProxy } from './VipClothingActivityProxy';
+import { pieceOf, pricedFor, TOKEN, termsOf } from './VipClothingRules';
+
+const { player, world } = await play((world) => {
+  beginAtNoon(world, 58);
+  beginAt(world, 26);
+});
+const { re } = VipClothingActivityProxy;
+const id = (): string => re.records.ids[0]!;
+
+it.each([
+  ['below the level', 2, 1, '1_207009_10'],
+  ['on the level, cut to whole tokens', 3, 1, '1_207009_7'],
+  ['for what belongs to no suit', 3, 0, '1_207009_10'],
+])('asks the price %s', (_, vipLevel, suitId, price) => {
+  const terms = termsOf('3_7500');
+  const row = { refId: 1, suitId, reward: '', cost: '1_207009_10', count: 1 };
+  expect(pricedFor(pieceOf(row, terms), vipLevel, terms).price).toBe(price);
+});
+
+it('leads who is short of tokens to the tasks, and sells her pieces and whole suits', async () => {
+  await driver.until(() => !!re.records.get()?.isKnown);
+  await driver.open('VipClothingActivityMainView');
+  await driver.tap('btnTips');
+  expect(await driver.text('CommonHelpDialog')).not.toContain('<br');
+  await driver.closeView('CommonHelpDialog');
+  await driver.tap('listPiece/0/btnBuy');
+  await driver.sees('VipClothingActivityTaskDialog');
+  await driver.settle();
+  happened(player, 'event', 60);
+  await reads('list/0/btnTake', '领取');
+  await driver.tap('list/0/btnTake');
+  await takeReward();
+  await driver.closeView('VipClothingActivityTaskDialog');
+  await re.sendVipClothingActivityBuy(id(), 1, 1);
+  await takeReward();
+  await expect(re.sendVipClothingActivityBuy(id(), 1, 1)).rejects.toBeDefined();
+  expect(owned(player, TOKEN)).toBe(100);
+  payFor(player, 11701, CmdPayType.vipClothingActivityType);
+  await takeReward();
+  expect([owned(player, TOKEN), re.records.get()!.giftInfo.of(3)]).toEqual([250, 1]);
+  await driver.tap('listPiece/0/btnBuy');
+  await driver.tap('btnConfirm');
+  await admire('VipClothingActivityMainView');
+  expect([owned(player, TOKEN), owned(player, 501148)]).toEqual([130, 1]);
+  await expect(re.sendVipClothingActivityExchange(id(), 1, 1)).rejects.toBeDefined();
+
+  await driver.tap('btnNext');
+  await reads('lbSuit', '醒狮');
+  grant(player, [{ id: TOKEN, count: 470 }]);
+  await driver.settle();
+  await driver.tap('btnExchange');
+  await driver.tap('btnConfirm');
+  await admire('VipClothingActivityMainView');
+  expect([owned(player, TOKEN), owned(player, 505149)]).toEqual([0, 1]);
+  await reads('btnExchange', '已经换走啦');
+  await expect(re.sendVipClothingExchangeSuit(id(), 149)).rejects.toBeDefined();
+});
+
+it('sells packs for things and for money until it closes', async () => {
+  const { endTime, closeTime } = re.records.get()!.activity;
+  const isForMoney = () => sellerOf(CmdPayType.vipClothingActivityType)!.check(player, { param: '', productId: 11701 });
+  grant(player, [{ id: DIAMONDS, count: 1000 }]);
+  world.clock.leap(endTime - world.clock.now());
+  await re.sendVipClothingActivityBuy(id(), 2, 1);
+  expect(isForMoney()).toBe(true);
+  world.clock.leap(closeTime - world.clock.now());
+  expect(isForMoney()).toBe(false);
+});

@@ -1,0 +1,84 @@
+import { giftOf } from '#features/activities/activity/RowRules';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType, CmdRedPointType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { activity, type RunOf } from '#world/kit/activity/activity';
+import { packs } from '#world/kit/activity/packs';
+import { dayTask, tasks } from '#world/kit/activity/tasks';
+import { countList } from '#world/kit/counts';
+import { sell } from '#world/kit/sell';
+import type { Player } from '#world/Player';
+import {
+  vipClothingActivityGiftRef,
+  vipClothingActivityRewardRef,
+  vipClothingActivitySuitRef,
+  vipClothingActivityTaskRef,
+} from '../tables';
+import { pieceOf, pricedFor, suitOf, termsOf } from '../VipClothingRules';
+
+const event = activity(
+  CmdEnumActivityType.vipClothingActivity,
+  {
+    tasks: tasks({
+      rows: (rows) => rows(vipClothingActivityTaskRef).map(dayTask),
+      tell: ({ player }, taskInfo) => player.tell(CmdCode.VipClothingActivityTaskBc, { taskInfo }),
+    }),
+    gifts: packs({
+      rows: (rows) => rows(vipClothingActivityGiftRef).map(giftOf),
+      untilClosed: true,
+      payType: CmdPayType.vipClothingActivityType,
+      tell: (player, { refId, count, reward }) =>
+        player.tell(CmdCode.VipClothingActivityBuyBc, { giftInfo: { refId, count }, reward }),
+    }),
+    pieces: (): Record<number, number> => ({}),
+    suits: (): Record<number, number> => ({}),
+  },
+  { badge: CmdRedPointType.DyVipClothingActivity },
+);
+type Event = RunOf<typeof event>;
+
+interface Goods {
+  readonly refId: number;
+  readonly reward: string;
+  readonly price: string;
+  readonly most: number;
+}
+
+const termsIn = ({ file }: Event) => termsOf(file.info.buttonIcon2 ?? '');
+
+/** What she pays follows her VIP level. */
+function exchange(player: Player, bought: Record<number, number>, goods: Goods | undefined, count: number) {
+  if (!goods) throw new Refusal('没有这件衣裳');
+  const { most: amount, price, refId: id, reward: item } = goods;
+  return sell([{ id, item, price, amount }])(player, bought, id, count);
+}
+
+export const handlers: Handlers = {
+  [CmdCode.VipClothingActivityInfo]: event.always((_, __, { activityId, gifts, pieces, suits, tasks: own }) => ({
+    activityId,
+    exchangeSuitRefId: Object.keys(suits).map(Number),
+    taskInfo: own.list(),
+    rewardInfo: countList(pieces, 'count'),
+    giftInfo: countList(gifts.bought, 'count'),
+  })),
+  [CmdCode.VipClothingActivityExchange]: event.always((player, { refId, count }, run) => {
+    const row = run.rows(vipClothingActivityRewardRef).find((one) => one.refId === refId);
+    const piece = row && pricedFor(pieceOf(row, termsIn(run)), player.record.vipLevel, termsIn(run));
+    const reward = exchange(player, run.pieces, piece, count);
+    return { reward, rewardInfo: { refId, count: run.pieces[refId]! } };
+  }),
+  [CmdCode.VipClothingExchangeSuit]: event.always((player, { suitId }, run) => {
+    const row = run.rows(vipClothingActivitySuitRef).find(({ suitRefId }) => suitRefId === suitId);
+    const suit = row && pricedFor(suitOf(row), player.record.vipLevel, termsIn(run));
+    const reward = exchange(player, run.suits, suit, 1);
+    return { reward, exchangeSuitRefId: Object.keys(run.suits).map(Number) };
+  }),
+  [CmdCode.VipClothingActivityBuy]: event.always((_, { refId, count }, { gifts }) => ({
+    reward: gifts.buy(refId, count),
+    giftInfo: { refId, count: gifts.countOf(refId) },
+  })),
+  [CmdCode.VipClothingActivityTakeTaskReward]: event.always((_, { refId }, own) => ({
+    reward: own.tasks.claim(refId),
+    taskInfo: own.tasks.infoOf(refId),
+  })),
+};

@@ -1,0 +1,65 @@
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { dataHooks } from '#data/hooks';
+import { ItemProxy } from '#data/item/ItemProxy';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { gameHooks } from '#framework/hooks';
+import { TimerManager } from '#framework/time/TimerManager';
+import { SdkPlatform } from '#platform/sdk/SdkPlatform';
+import { CmdCode } from '#protocol/codes';
+import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
+import { openStage } from '../../../../tests/driver/screens';
+import { ADProxy } from './ADProxy';
+
+const NOW = 1_800_000_000_000;
+const { ADDiamond } = ADProxy;
+let server: FakeServer;
+const player = { isOpenAD: () => true, watchAD: vi.fn<(result: (reply?: unknown) => void) => void>() };
+const told = vi.fn();
+
+beforeAll(openStage);
+beforeEach(() => {
+  server = fakeServer();
+  registerProxies([ItemProxy, ADProxy]);
+  TimerManager.instance.syncTime(NOW);
+  SdkPlatform.instance = player as never;
+  gameHooks.showTips = told;
+  dataHooks.showReward = () => {};
+  told.mockClear();
+  server.answer(CmdCode.AdRewardWatch, { vo: { refId: ADDiamond, dailyCount: 1, lastReward: NOW } });
+});
+
+const seen = async (dailyCount: number, secondsAgo: number) => {
+  server.answer(CmdCode.AdRewardInfo, {
+    list: [{ refId: ADDiamond, dailyCount, lastReward: NOW - secondsAgo * 1000 }],
+  });
+  await ADProxy.re.requestADInfo();
+  return [ADProxy.re.hasAD(ADDiamond), ADProxy.re.getADCoolDown(ADDiamond) > 0 && ADProxy.re.getADCoolDown(ADDiamond)];
+};
+
+it('counts the films of a day, and the seconds between them', async () => {
+  expect(await seen(3, 9999)).toEqual([false, false]);
+  expect(await seen(1, 100)).toEqual([true, 500]);
+  expect(await seen(1, 600)).toEqual([true, false]);
+});
+
+it('pays for one film at a time, and only for one that was seen', async () => {
+  const paid = vi.fn();
+  const results: ((reply?: unknown) => void)[] = [];
+  player.watchAD.mockImplementation((result) => void results.push(result));
+  const first = ADProxy.re.watchAD(ADDiamond, paid);
+  await ADProxy.re.watchAD(ADDiamond, paid);
+  expect(results).toHaveLength(1);
+  results[0]!('{"isAdReady":1,"success":0}');
+  await first;
+  expect([paid.mock.calls.length, told.mock.calls.length, server.askedFor(CmdCode.AdRewardWatch).length]).toEqual([
+    0, 0, 0,
+  ]);
+
+  player.watchAD.mockImplementation((result) => result());
+  await ADProxy.re.watchAD(ADDiamond, paid);
+  expect(told).toHaveBeenLastCalledWith('小片还没有准备好，请稍后再试');
+
+  player.watchAD.mockImplementation((result) => result({ isAdReady: 1, success: 1 }));
+  await ADProxy.re.watchAD(ADDiamond, paid);
+  expect([paid.mock.calls.length, ADProxy.re.canWatchAD(ADDiamond)]).toEqual([1, false]);
+});

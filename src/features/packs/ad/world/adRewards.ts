@@ -1,0 +1,45 @@
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdAdRewardVO } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { goodsOf, grant } from '#world/kit/goods';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import { ofToday } from '#world/kit/today';
+import type { Player } from '#world/Player';
+import { adRewardRef } from '../tables';
+
+const films = tableOf(adRewardRef);
+
+interface Seen {
+  day: number;
+  count: number;
+  last: number;
+}
+
+const memory = remember<Record<number, Seen>>('adRewards', () => ({}));
+
+function seenBy(player: Player, refId: number): Seen {
+  const own = memory(player);
+  own[refId] ??= { day: 0, count: 0, last: 0 };
+  return ofToday(own[refId], player.world, { count: 0 });
+}
+
+function infoOf(player: Player, refId: number): Body<CmdAdRewardVO> {
+  const { count, last } = seenBy(player, refId);
+  return { refId, dailyCount: count, lastReward: last };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.AdRewardInfo]: (player) => ({ list: films.map(({ refId }) => infoOf(player, refId)) }),
+  [CmdCode.AdRewardWatch]: (player, { refId }) => {
+    const film = films.get(refId);
+    if (film?.open !== 1) throw new Refusal('现在没有小片可看');
+    const seen = seenBy(player, refId);
+    const now = player.world.clock.now();
+    if (seen.count >= film.countLimit || now < seen.last + film.rewardCd * 1000) throw new Refusal('歇一会儿再看吧');
+    seen.count++;
+    seen.last = now;
+    return { vo: infoOf(player, refId), reward: grant(player, goodsOf(film.reward)) };
+  },
+};

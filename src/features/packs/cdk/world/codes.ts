@@ -1,0 +1,57 @@
+import { randomUUID } from 'node:crypto';
+import { write } from '#features/people/email/world/email';
+import { CmdCode } from '#protocol/codes';
+import { type Handlers, Refusal } from '#world/handlers';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { codeGiftsOf, codeGiftVO, codesOf } from './codeGifts';
+
+const LEVEL = 5;
+const LASTS = 30 * 86_400_000;
+
+/** What can be typed, once by each player. */
+const CODES: Readonly<Record<string, string>> = {
+  PLUMSTREET: '1_100002_50,1_200012_1',
+  TEATIME: '1_200305_3,1_200118_2',
+  花街开市: '1_200301_1,1_200180_1',
+};
+/** The neighbours slip it to somebody who has settled in. */
+const SLIPPED = 'TEATIME';
+
+function slip(player: Player): void {
+  const { gifts } = codesOf(player);
+  if (gifts.length > 0 || player.record.level < LEVEL) return;
+  const expiration = player.world.clock.now() + LASTS;
+  const gift = { uuid: randomUUID(), expiration, holds: SLIPPED, isOpen: false };
+  gifts.push(gift);
+  player.tell(CmdCode.ItemBc, { itemList: [codeGiftVO(gift)] });
+}
+
+export const handlers: Handlers = {
+  [CmdCode.CdKeyGiftInfo]: (player) => ({
+    infos: codeGiftsOf(player)
+      .filter(({ isOpen }) => isOpen)
+      .map(({ uuid, holds }) => ({ uuid, cdkey: holds })),
+  }),
+  [CmdCode.CdKeyGiftOpen]: (player, { uuid }) => {
+    const gift = codeGiftsOf(player).find((one) => one.uuid === uuid);
+    if (!gift) throw new Refusal('这份礼券已经过期了');
+    gift.isOpen = true;
+    player.tell(CmdCode.ItemBc, { itemList: [codeGiftVO(gift)] });
+    return { info: { uuid, cdkey: gift.holds }, uuid };
+  },
+  [CmdCode.PlayerUseCdKey]: (player, { cdkey }) => {
+    const code = cdkey.trim().toUpperCase();
+    const { used } = codesOf(player);
+    if (!Object.hasOwn(CODES, code)) throw new Refusal('没有这个礼品码');
+    if (used.includes(code)) throw new Refusal('这个礼品码已经用过了');
+    used.push(code);
+    write(player, 1, '礼品码兑换成功', '你兑换的礼物到了，快打开看看吧。', CODES[code]);
+    return undefined;
+  },
+};
+
+export function start(world: World): void {
+  world.events.on('entered', slip);
+  world.events.on('rose', slip);
+}

@@ -1,0 +1,45 @@
+import type { RowOf } from '#data/ref/table';
+import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, type CmdHorsePetGiftInfo } from '#protocol/net';
+import { horsePetRef } from './tables';
+
+type DirectPack = RowOf<typeof horsePetRef>;
+
+/** Activities that sell one pack each, so and so often a day. */
+export class DirectBuyProxy extends RecordsProxy {
+  static override readonly NAME: string = 'DirectBuyProxy';
+
+  static get re(): DirectBuyProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.HorsePet,
+    tables: { packs: horsePetRef },
+    known: () => ({ gift: [] as readonly CmdHorsePetGiftInfo[] }),
+    ask: (activityId) => this.sendHorsePetInfo(activityId),
+  });
+
+  override onRegister(): void {
+    this.records.hear(CmdCode.HorsePetInfoBuyBc, (sale, { gift }) => {
+      if (gift) sale.gift = [gift];
+    });
+  }
+
+  getRef = (activityId: string): DirectPack | undefined => this.records.get(activityId)?.packs.at(-1);
+  getGift = (activityId: string): CmdHorsePetGiftInfo | undefined => this.records.get(activityId)?.gift[0];
+
+  /** The activity behind the icon of a type. */
+  getActivityId = (type: number): string | null =>
+    this.records.ids.findLast((activityId) => this.getRef(activityId)?.type === type) ?? null;
+  isOpen = (type: number): boolean => this.getActivityId(type) !== null;
+
+  /** How many she can still buy today. */
+  leftOf = (activityId: string): number =>
+    Math.max(0, (this.getRef(activityId)?.buyLimitCount ?? 0) - (this.getGift(activityId)?.buyCountDaily ?? 0));
+
+  sendHorsePetInfo = (activityId: string): Promise<unknown> => this.records.fetch(CmdCode.HorsePetInfo, { activityId });
+}

@@ -1,0 +1,44 @@
+import { expect, it } from 'vitest';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { DIAMONDS, owned } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { daysPass, paysWithoutMoney, play, takeReward } from '../../../../tests/driver/play';
+import { DirectBuyProxy } from './DirectBuyProxy';
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world, 7);
+  beginAt(world, 11);
+  paysWithoutMoney(world);
+});
+
+const { re } = DirectBuyProxy;
+const ICONS = [eOpenRefId.DirectBuy, eOpenRefId.DirectBuy1];
+const icons = (): boolean[] => ICONS.map((refId) => MainCityIconCustomChecker.isShowIcon({ refId }));
+
+it('leads from each icon to its own pack', async () => {
+  expect([1, 2, 3].map(re.getActivityId)).toEqual(['5022000', '5023000', null]);
+  expect([icons(), re.isOpen(3)]).toEqual([[true, true], false]);
+  GetWayMgr.it.pushMediatorOfIdWithoutArgs(eOpenRefId.DirectBuy1);
+  await driver.until(() => driver.views().includes('DirectBuyView'));
+  await driver.settle();
+  expect([await driver.text('btnBuy'), await driver.text('lbBefore')]).toEqual(['¥68', '原价 ¥228']);
+});
+
+it('sells so many a day, and again tomorrow', async () => {
+  const before = owned(player, DIAMONDS);
+  await driver.tap('btnBuy');
+  await takeReward();
+  expect([owned(player, DIAMONDS) - before, re.leftOf('5023000')]).toEqual([700, 0]);
+  expect(await driver.text('lbLimit')).toBe('今天已经买过了，明天再来');
+  await daysPass(world);
+  expect([re.leftOf('5022000'), re.leftOf('5023000')]).toEqual([2, 1]);
+});
+
+it('goes with its view and icons', async () => {
+  await daysPass(world, 2);
+  await driver.until(() => !driver.views().includes('DirectBuyView'));
+  expect(icons()).toEqual([false, false]);
+});

@@ -1,0 +1,33 @@
+import { activitiesOf } from '#features/town/mainCity/icons';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import type { WayCall } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { DirectBuyProxy } from './DirectBuyProxy';
+
+/** The icons, by the type of the pack behind them. */
+const ICONS = { [eOpenRefId.DirectBuy]: 1, [eOpenRefId.DirectBuy1]: 2 } as const;
+
+const wayTo =
+  (type: number) =>
+  ({ activityId = DirectBuyProxy.re.getActivityId(type) ?? '' }: WayCall): void => {
+    if (activityId) ViewMgr.it.push('DirectBuyView', activityId);
+    else gameHooks.showTips(Language.t23);
+  };
+
+export const directBuyFeature: Feature = {
+  proxies: [DirectBuyProxy],
+  ways: { [eOpenRefId.DirectBuy]: wayTo(1), [eOpenRefId.DirectBuy1]: wayTo(2) },
+  after: { [CmdCode.HorsePetInfoBuyBc]: showAnswerReward },
+  plug() {
+    for (const [fnId, type] of Object.entries(ICONS)) {
+      MainCityIconCustomChecker.add({ [fnId]: () => DirectBuyProxy.re.isOpen(type) });
+      activitiesOf.set(Number(fnId), () => [DirectBuyProxy.re.getActivityId(type) ?? ''].filter(Boolean));
+    }
+  },
+};

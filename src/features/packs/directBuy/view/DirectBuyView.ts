@@ -1,0 +1,51 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { activityView } from '#features/activities/activity/view/activityView';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { activityPage } from '#kit/activity/BaseActivityMediator';
+import { showOffer } from '#kit/view/offer';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { DirectBuyViewUI } from '#ui/directBuy/DirectBuyView';
+import { DirectBuyProxy } from '../DirectBuyProxy';
+
+const PICTURES: Readonly<Record<number, string>> = {
+  1: 'bg/offer/sunny-115-partners.png',
+  2: 'bg/offer/noble-105-diamonds.png',
+};
+
+/** One pack for real money, so and so often a day. */
+export class DirectBuyView extends activityPage(DirectBuyViewUI, CmdEnumActivityType.HorsePet)<string> {
+  protected override getActivityId(): string {
+    return this.args;
+  }
+
+  protected override listens(): Listens {
+    return on([CmdCode.HorsePetInfo, CmdCode.HorsePetInfoBuyBc, CmdCode.ProductInfo], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const activity = activityView(this, this.args);
+    if (!activity) return;
+    this.ui.lbTitle.text = activity.title;
+    void DirectBuyProxy.re.sendHorsePetInfo(this.args);
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const { re } = DirectBuyProxy;
+    const pack = re.getRef(this.args);
+    if (!pack) return;
+    const left = re.leftOf(this.args);
+    ui.imgPoster.skin = PICTURES[pack.type] ?? '';
+    ui.lbLimit.text = left > 0 ? StringUtil.format(Language.leftToday, left) : Language.soldToday;
+    showOffer(ui, {
+      name: ui.lbTitle.text,
+      rewards: ItemUtils.design2itemList(pack.gift),
+      price: { product: pack.productId },
+      before: `${Language.local_money_signal}${pack.price}`,
+    });
+    ui.btnBuy.disabled = left === 0;
+  }
+}

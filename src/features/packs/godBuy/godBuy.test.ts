@@ -1,0 +1,47 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { totalIncome } from '#features/business/building/world/buildings';
+import { TempleProxy } from '#features/business/temple/TempleProxy';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { owned } from '#world/kit/goods';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { paysWithoutMoney, play } from '../../../../tests/driver/play';
+
+const INCENSE = 100098;
+const CHRYSANTHEMUM = 4;
+const [FIRST, SECOND] = [5141, 5142];
+
+const { player } = await play((world) => {
+  beginAt(world, 22);
+  paysWithoutMoney(world);
+});
+
+const icons = (): boolean[] => [FIRST, SECOND].map((refId) => MainCityIconCustomChecker.isShowIcon({ refId }));
+const calls = (fnId: number): boolean => RPMgr.isShow(`RP_${fnId}`);
+
+it('calls for her once a day, until she has looked', async () => {
+  await driver.until(() => calls(FIRST));
+  expect(icons()).toEqual([true, false]);
+  await driver.open('GodBuyMain');
+  await driver.until(() => !calls(FIRST));
+  expect([await driver.text('lbTitle'), await driver.text('btnBuy')]).toEqual(['菊花神礼', '¥68购买']);
+});
+
+it('brings the god with her offerings, and shows the way to her', async () => {
+  const [incense, income] = [owned(player, INCENSE), totalIncome(player)];
+  await driver.tap('btnBuy');
+  await driver.sees('ItemRewardDialog');
+  await driver.closeView('ItemRewardDialog');
+  await driver.sees('GodBuyTip');
+  await driver.until(() => TempleProxy.re.getInfo(CHRYSANTHEMUM)!.unlock);
+  expect(driver.views()).not.toContain('GodBuyMain');
+  expect(owned(player, INCENSE) - incense).toBe(600);
+  expect(totalIncome(player)).toBeGreaterThan(income);
+  expect(FightUtil.getBuildingTotalDollarProfit()).toBe(totalIncome(player));
+  // The next one waits until the world is older.
+  expect([TempleProxy.re.getBuyInfo()!.curRefId, icons()]).toEqual([2, [false, false]]);
+  await driver.tap('btnOK');
+  await driver.sees('TempleMain');
+});

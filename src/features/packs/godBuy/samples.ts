@@ -1,0 +1,10 @@
+import { TempleRefMgr } from '#features/business/temple/TempleRefMgr';
+
+const CHRYSANTHEMUM = 4;
+const god = () => TempleRefMgr.it.getRef(CHRYSANTHEMUM)!;
+
+export const samples = {
+  GodBuyDetailDialog: () => CHRYSANTHEMUM,
+  GodBuySkillPreDialog: god,
+  GodBuyTip: god,
+};

@@ -1,0 +1,77 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { CommonProxy } from '#data/player/CommonProxy';
+import { TempleProxy } from '#features/business/temple/TempleProxy';
+import { type GodPack, TempleRefMgr } from '#features/business/temple/TempleRefMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { showSale } from '#kit/view/pack';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType } from '#protocol/net';
+import { GodBuyMainUI } from '#ui/godBuy/GodBuyMain';
+
+/** The pack of a god, who comes with it. */
+export class GodBuyMain extends view(GodBuyMainUI, eOpenRefId.Temple) {
+  private pack!: GodPack;
+  /** Who was paid for. */
+  private godId = 0;
+
+  protected override listens(): Listens {
+    return {
+      ...on([CmdCode.ProductInfo], this.showPrice),
+      [NotifyName.DIALOG_CLOSE]: (name) => name === 'ItemRewardDialog' && this.leave(),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const pack = TempleRefMgr.it.getBuyRef(TempleProxy.re.getBuyInfo()?.curRefId ?? 0);
+    if (!pack) {
+      gameHooks.showTips(Language.t23);
+      this.destroy();
+      return;
+    }
+    const { ui } = this;
+    const { godId, functionId } = pack;
+    this.pack = pack;
+    void CommonProxy.re.sendPlayerAppendInfoSave(`GodBuy${functionId}`, `${TimerUtils.serverTime}`, true);
+    ui.btnDetail.clickHandler = () => open(ui.btnDetail, 'GodBuyDetailDialog', godId);
+    ui.img.on('click', this, () => open(ui.img, 'GodBuySkillPreDialog', TempleRefMgr.it.getRef(godId)!));
+    ui.lbTitle.text = pack.name;
+    ui.img.skin = PathUtil.getSkill(pack.icon);
+    ui.statue.show(pack);
+    ui.lbl1.text = `+${MathUtil.brief(pack.desc1)}`;
+    ui.lbl2.text = `+${MathUtil.brief(pack.desc2)}%`;
+    ui.listItem.array = ItemUtils.design2itemList(pack.reward);
+    this.showPrice();
+  }
+
+  private showPrice(): void {
+    const { godId, productId: product } = this.pack;
+    showSale(
+      this.ui.btnBuy,
+      { product, payType: CmdPayType.fiveGodsDirectBuy },
+      {
+        vip: this.ui.lblExp,
+        label: (price) => `${price}${Language.p118}`,
+        ordered: () => {
+          this.godId = godId;
+        },
+      },
+    );
+  }
+
+  /** After whatever was won. */
+  private leave(): void {
+    const god = TempleRefMgr.it.getRef(this.godId);
+    if (god) ViewMgr.it.push('GodBuyTip', god);
+    this.destroy();
+  }
+}

@@ -1,0 +1,20 @@
+import { type GodRef, TempleRefMgr } from '#features/business/temple/TempleRefMgr';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { GodBuyTipUI } from '#ui/godBuy/GodBuyTip';
+
+/** She has come: shows the way to her. */
+export class GodBuyTip extends view(GodBuyTipUI)<GodRef> {
+  protected override onInitUI(): void {
+    const { btnOK, lbText, statue } = this.ui;
+    const { refId, name } = this.args;
+    statue.show(TempleRefMgr.it.getStageRef(refId, 1));
+    lbText.text = StringUtil.format(Language.godHasCome, name);
+    btnOK.clickHandler = () => {
+      open(btnOK, 'TempleMain', this.args);
+      this.destroy();
+    };
+  }
+}

@@ -1,0 +1,61 @@
+import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { listOf } from '#features/activities/activity/keepNews';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { CmdCode } from '#protocol/codes';
+import {
+  CmdEnumActivityType,
+  type CmdLimitBuyGiftActivityDayRewardInfo,
+  type CmdLimitBuyGiftActivityInfo,
+} from '#protocol/net';
+import { dyLimitBuyGiftCtrl } from './badges';
+import { DyLimitBuyGiftVO } from './DyLimitBuyGiftVO';
+import { limitBuyGiftActivityRef } from './tables';
+
+interface OneGift {
+  readonly giftInfo: CmdLimitBuyGiftActivityInfo | null;
+  readonly dayInfo: CmdLimitBuyGiftActivityDayRewardInfo | null;
+}
+
+/** Activities that sell packs so and so often. Some bring their reward day by day. */
+export class DyLimitBuyGiftProxy extends RecordsProxy {
+  static override readonly NAME: string = 'DyLimitBuyGiftProxy';
+
+  static get re(): DyLimitBuyGiftProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.LimitBuyGiftActivity,
+    tables: { rows: limitBuyGiftActivityRef },
+    known: () => new DyLimitBuyGiftVO(),
+    ask: (activityId) => this.requestLimitBuyGiftActivityInfo(activityId),
+    badges: (activityId) => dyLimitBuyGiftCtrl.path(activityId),
+  });
+
+  override onRegister(): void {
+    this.records.hear(CmdCode.LimitBuyGiftActivityBuyBc, keepGift);
+  }
+
+  getDyLimitBuyGiftVO = (activityId: string): DyLimitBuyGiftVO | undefined => this.records.get(activityId);
+
+  findFirstOpenActivity = (): DyLimitBuyGiftVO | undefined => this.records.ongoing;
+
+  requestLimitBuyGiftActivityInfo = (activityId: string): Promise<unknown> =>
+    this.records.fetch(CmdCode.LimitBuyGiftActivityInfo, { activityId });
+
+  sendLimitBuyGiftBuy = (activityId: string, refId: number, buyCount: number) =>
+    this.records.send(CmdCode.LimitBuyGiftActivityBuy, { activityId, refId, buyCount }, keepGift);
+
+  /** After its last day, a gift may be sold anew. */
+  async sendLimitBuyGiftActivityDayReward(activityId: string, refId: number): Promise<void> {
+    await this.records.send(CmdCode.LimitBuyGiftActivityDayReward, { activityId, refId }, keepGift);
+    if (!this.getDyLimitBuyGiftVO(activityId)?.getCanNewBuy(refId)) return;
+    await Promise.all(this.records.ids.map(this.requestLimitBuyGiftActivityInfo));
+  }
+}
+
+function keepGift({ giftInfo, dayInfo }: DyLimitBuyGiftVO, news: OneGift): void {
+  giftInfo.patch(news.giftInfo);
+  dayInfo.patch(listOf(news.dayInfo));
+}

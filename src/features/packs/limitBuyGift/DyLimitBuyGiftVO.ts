@@ -1,0 +1,75 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { Counts } from '#features/activities/activity/Counts';
+import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { isSoldHere } from '#features/packs/ad/filmPacks';
+import { Day } from '#framework/constants';
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import type { CmdLimitBuyGiftActivityDayRewardInfo } from '#protocol/net';
+import { GiftType, isOffered, type LimitBuyGift } from './LimitBuyGiftRules';
+
+/** One run of the activity, and what she bought in it. */
+export class DyLimitBuyGiftVO {
+  declare readonly activity: DynamicActivityVO;
+  declare readonly rows: readonly LimitBuyGift[];
+  readonly giftInfo = new Counts('refId', 'buyCount');
+  /** Of gifts that come day by day. */
+  readonly dayInfo = new Keyed<CmdLimitBuyGiftActivityDayRewardInfo>(({ refId }) => refId);
+
+  get activityId(): string {
+    return this.activity.activityId;
+  }
+  get endTime(): number {
+    return this.activity.endTime;
+  }
+  get refs(): readonly LimitBuyGift[] {
+    return this.rows.filter(isSoldHere);
+  }
+
+  getBuyCount = this.giftInfo.of;
+
+  /** Days on which its reward still comes; -1 when nothing was bought that brings any. */
+  getDayCount({ refId, rewardDay }: LimitBuyGift): number {
+    const day = this.dayInfo.get(refId);
+    return day ? rewardDay - day.rewardDays : -1;
+  }
+
+  /** Days that were missed can be made up for. */
+  getCanGet(refId: number): boolean {
+    const day = this.dayInfo.get(refId);
+    const bought = longToNumber(day?.buyTime);
+    if (!day || bought === 0) return false;
+    return Math.floor((TimerUtils.getNowZeroPoint() - TimerUtils.zeroPoint(bought)) / Day) >= day.rewardDays;
+  }
+
+  /** All of its days are over. */
+  getCanNewBuy(refId: number): boolean {
+    const day = this.dayInfo.get(refId);
+    return day !== undefined && longToNumber(day.buyTime) === 0;
+  }
+
+  getVip = (refId: number): number => this.refs.find((gift) => gift.refId === refId)?.vipLevel ?? 0;
+
+  private isFinished = (gift: LimitBuyGift): boolean =>
+    this.getBuyCount(gift.refId) >= gift.limitCount && this.getDayCount(gift) <= 0;
+
+  /** What is finished stands last. */
+  getGifts(page: number): LimitBuyGift[] {
+    const gifts = this.refs.filter((gift) => gift.clientPage === page && isOffered(gift, this.getBuyCount));
+    const open = gifts.filter((gift) => !this.isFinished(gift));
+    return [...open, ...gifts.filter(this.isFinished).reverse()];
+  }
+
+  /** She can have it for nothing. */
+  private calls = (gift: LimitBuyGift): boolean => {
+    const isFree = gift.type === GiftType.free && gift.vipLevel <= GlobalData.player.vipLevel;
+    return (
+      (isFree && isOffered(gift, this.getBuyCount) && this.getBuyCount(gift.refId) < gift.limitCount) ||
+      (this.getDayCount(gift) > 0 && this.getCanGet(gift.refId))
+    );
+  };
+
+  hasRPByTab = (page: number): boolean => this.refs.some((gift) => gift.clientPage === page && this.calls(gift));
+  hasRedPoint = (): boolean => this.refs.some(this.calls);
+}

@@ -1,0 +1,130 @@
+import { expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { EmailProxy } from '#features/people/email/EmailProxy';
+import { raise } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { kitHooks } from '#kit/hooks';
+import { CmdPayType } from '#protocol/net';
+import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { daysPass, paysWithoutMoney, play, takeReward } from '../../../../tests/driver/play';
+import { dyLimitBuyGiftCtrl } from './badges';
+import { DyLimitBuyGiftProxy } from './DyLimitBuyGiftProxy';
+import type { DyLimitBuyGiftVO } from './DyLimitBuyGiftVO';
+import { isOffered, type LimitBuyGift, nextMonth } from './LimitBuyGiftRules';
+import { packOf } from './view/packOf';
+
+const BRICKS = 200002;
+const [WELCOME, THREE_DAYS, RETURNING, VIP, MONTHLY] = [1, 2, 3, 4, 5];
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world, 5);
+  beginAt(world, 11);
+  paysWithoutMoney(world);
+});
+
+const { re } = DyLimitBuyGiftProxy;
+const record = () => re.findFirstOpenActivity()!;
+const onPage = (page: number): number[] =>
+  record()
+    .getGifts(page)
+    .map(({ refId }) => refId);
+const isLit = (): boolean => RPMgr.isShow(dyLimitBuyGiftCtrl.path());
+const label = (row: number): Promise<string> => driver.text(`listGift/${row}/btnBuy`);
+
+async function buy(row: number): Promise<void> {
+  await driver.tap(`listGift/${row}/btnBuy`);
+  await takeReward();
+}
+
+it('knows when a month ends, and what has to be bought before', () => {
+  const after = (day: string): string =>
+    nextMonth(new Date(`${day}T15:00Z`))
+      .toISOString()
+      .slice(0, 10);
+  expect(['2026-11-15', '2026-12-15', '2027-01-31'].map(after)).toEqual(['2026-12-01', '2027-01-01', '2027-02-01']);
+  const gift = { preGift: '1_2#3_1' } as LimitBuyGift;
+  const bought = (...counts: number[]) => isOffered(gift, (refId) => counts[refId] ?? 0);
+  expect([bought(0, 2, 0, 1), bought(0, 1, 0, 1), bought(0, 2)]).toEqual([true, false, false]);
+});
+
+it.each([
+  ['asks for a film before each day of a gift that is still for sale', 0, 'ad'],
+  ['asks for no more films once it is sold out', 1, 'claim'],
+])('%s', (_, bought, price) => {
+  const films = vi.spyOn(kitHooks, 'hasFilms').mockReturnValue(true);
+  const own = { getBuyCount: () => bought, getDayCount: () => 2, getCanGet: () => true };
+  const gift = { type: 0, limitCount: 1, rewardDay: 3, reward: '', watchAd: 1 } as LimitBuyGift;
+  expect(packOf(gift, own as Partial<DyLimitBuyGiftVO> as DyLimitBuyGiftVO).price).toBe(price);
+  films.mockRestore();
+});
+
+it('gives the free gift once, lists it last then, and calls nobody for what only a VIP can have', async () => {
+  await driver.open('RechargeDiamondView', { data: eOpenRefId.dyLimitBuyGift });
+  await driver.until(isLit);
+  expect([onPage(0), onPage(1)]).toEqual([
+    [WELCOME, THREE_DAYS, RETURNING],
+    [VIP, MONTHLY],
+  ]);
+  await buy(0);
+  expect([onPage(0), isLit()]).toEqual([[THREE_DAYS, RETURNING, WELCOME], false]);
+  for (const refId of [WELCOME, VIP, MONTHLY])
+    await expect(re.sendLimitBuyGiftBuy(record().activityId, refId, 1)).rejects.toBeDefined();
+});
+
+it('calls her as soon as she is VIP enough for a free one', async () => {
+  raise(player, 'vipLevel', 1);
+  await driver.until(isLit);
+  await re.sendLimitBuyGiftBuy(record().activityId, VIP, 1);
+  await takeReward();
+  await driver.until(() => !isLit());
+});
+
+it('pays a gift day by day', async () => {
+  const before = owned(player, DIAMONDS);
+  expect([await label(0), await driver.text('listGift/0/lbLeft')]).toEqual(['¥12', '买下连领3天']);
+  await driver.tap('listGift/0/btnBuy');
+  await driver.until(() => record().getBuyCount(THREE_DAYS) === 1);
+  await driver.until(isLit);
+  expect([await label(0), owned(player, DIAMONDS) - before]).toEqual(['领取', 0]);
+  await buy(0);
+  const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
+  await driver.tap('listGift/0/btnBuy');
+  expect(tips.mock.calls).toEqual([[Language.m239]]);
+  tips.mockRestore();
+  await driver.until(() => !isLit());
+  await daysPass(world);
+  await driver.until(isLit);
+  await buy(0);
+  expect([owned(player, DIAMONDS) - before, await driver.text('listGift/0/lbLeft')]).toEqual([120, '还可领1天']);
+  await expect(re.sendLimitBuyGiftActivityDayReward(record().activityId, THREE_DAYS)).rejects.toBeDefined();
+});
+
+it('sells for diamonds after a question, up to the limit', async () => {
+  await driver.tap('tabPage/2');
+  await driver.settle();
+  grant(player, [{ id: DIAMONDS, count: 200 }]);
+  const [diamonds, bricks] = [owned(player, DIAMONDS), owned(player, BRICKS)];
+  await driver.tap('listGift/0/btnBuy');
+  await driver.tap('btnConfirm');
+  await takeReward();
+  expect([diamonds - owned(player, DIAMONDS), owned(player, BRICKS) - bricks]).toEqual([60, 50]);
+  expect(await driver.text('listGift/0/lbName')).toBe('青砖满车(2/3)');
+  await expect(re.sendLimitBuyGiftBuy(record().activityId, 7, 3)).rejects.toBeDefined();
+});
+
+it('sends by mail what was paid for and not claimed in time', async () => {
+  await daysPass(world, 2);
+  await driver.until(() => !re.findFirstOpenActivity());
+  const letter = () => EmailProxy.re.getEmailList().find(({ vo }) => vo.title === '三日连礼');
+  await driver.until(() => letter() !== undefined);
+  expect(letter()!.vo.attachment).toBe('1_100002_60,1_200118_2,1_200012_1');
+  expect(driver.views()).not.toContain('RechargeDiamondView');
+  const before = owned(player, DIAMONDS);
+  payFor(player, 1030, CmdPayType.LimitBuyGiftActivityType, `${RETURNING}`);
+  expect(owned(player, DIAMONDS) - before).toBe(300);
+});

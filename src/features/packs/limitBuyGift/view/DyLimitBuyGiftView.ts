@@ -1,0 +1,85 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { activityNews } from '#features/activities/activity/view/activityView';
+import { Hour } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { BaseActivitySubMediator } from '#kit/activity/BaseActivitySubMediator';
+import { bindTabs } from '#kit/view/bindTabs';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { DyLimitBuyGiftViewUI } from '#ui/limitBuyGift/DyLimitBuyGiftView';
+import { DyLimitBuyGiftProxy } from '../DyLimitBuyGiftProxy';
+import type { DyLimitBuyGiftVO } from '../DyLimitBuyGiftVO';
+import { GiftPage, nextMonth } from '../LimitBuyGiftRules';
+import { packOf } from './packOf';
+
+const PAGES = [
+  { page: GiftPage.limited, label: 'y103', picture: 'ui/dynamicActivity/charge/limited.png' },
+  { page: GiftPage.monthly, label: 'y104', picture: 'ui/dynamicActivity/charge/monthly.png' },
+  { page: GiftPage.diamonds, label: 'm10', picture: 'ui/dynamicActivity/charge/diamonds.png' },
+] as const;
+
+/** Packs that are sold so and so often, on three pages. */
+export class DyLimitBuyGiftView extends view(DyLimitBuyGiftViewUI, eOpenRefId.dyLimitBuyGift, BaseActivitySubMediator)<
+  string | undefined
+> {
+  private activityId = '';
+  private selectIndex = GiftPage.limited;
+
+  protected override getActivityId(): string {
+    return this.activityId;
+  }
+
+  protected override getActivityType(): CmdEnumActivityType {
+    return CmdEnumActivityType.LimitBuyGiftActivity;
+  }
+
+  private get record(): DyLimitBuyGiftVO | undefined {
+    return DyLimitBuyGiftProxy.re.getDyLimitBuyGiftVO(this.activityId);
+  }
+
+  protected override listens(): Listens {
+    return { ...activityNews(this.updateUI), ...on([CmdCode.ProductInfo, CmdCode.PlayerBc], this.updateUI) };
+  }
+
+  protected override onInitUI(): void {
+    const { re } = DyLimitBuyGiftProxy;
+    this.activityId = this.args || (re.findFirstOpenActivity()?.activityId ?? '');
+    if (!this.record) {
+      gameHooks.showTips(Language.p510);
+      this.destroy();
+      return;
+    }
+    bindTabs(this.ui.tabPage, PAGES, {
+      label: ({ label }) => Language[label],
+      select: ({ page }) => this.select(page),
+    });
+    void re.requestLimitBuyGiftActivityInfo(this.activityId);
+  }
+
+  private select(page: GiftPage): void {
+    const { ui, record } = this;
+    if (!record) return;
+    const { label, picture } = PAGES[page];
+    this.selectIndex = page;
+    ui.imgTitle.skin = picture;
+    ui.lbTitle.text = Language[label];
+    this.updateUI();
+    ui.listGift.scrollTo(0);
+  }
+
+  protected override updateUI(): void {
+    const { ui, record, selectIndex } = this;
+    if (!record) return;
+    // The next month begins while she looks on.
+    ui.timeLine.until(selectIndex === GiftPage.monthly ? Math.min(record.endTime, monthEnd()) : record.endTime);
+    for (const [page, item] of ui.tabPage.items.entries()) RPMgr.setIcon(record.hasRPByTab(page), item);
+    ui.listGift.array = record.getGifts(selectIndex).map((gift) => packOf(gift, record));
+  }
+}
+
+const monthEnd = (): number => nextMonth(TimerUtils.serverDate()).getTime() - TimerUtils.timezone * Hour;

@@ -1,0 +1,102 @@
+import { ShopItemBuyType } from '#framework/enums/shops';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { activity, type RunOf } from '#world/kit/activity/activity';
+import { type Rows, rowsEver } from '#world/kit/activity/files';
+import { type Packs, packs, type Sold } from '#world/kit/activity/packs';
+import { countList } from '#world/kit/counts';
+import { goodsOf, grant } from '#world/kit/goods';
+import type { Player } from '#world/Player';
+import { GiftPage, GiftType, isOffered, type LimitBuyGift } from '../LimitBuyGiftRules';
+import { limitBuyGiftActivityRef } from '../tables';
+
+const { LimitBuyGiftActivity } = CmdEnumActivityType;
+const { LIFE_LONG, MONTHLY } = ShopItemBuyType;
+
+const sale = activity(LimitBuyGiftActivity, {
+  gifts: packs({
+    rows: (rows) =>
+      rows(limitBuyGiftActivityRef).map((gift) => ({
+        ...gift,
+        price: gift.type === GiftType.things ? gift.cost : '',
+        most: gift.limitCount,
+        // What comes day by day brings nothing at once.
+        reward: gift.rewardDay > 0 ? '' : gift.reward,
+      })),
+    renews: ({ clientPage }) => (clientPage === GiftPage.monthly ? MONTHLY : LIFE_LONG),
+    isOpen: (gift, own) => isForHer(gift, own),
+    payType: CmdPayType.LimitBuyGiftActivityType,
+    tell: handOver,
+  }),
+  /** What comes day by day: when it was bought, and the days that were claimed. */
+  days: (): Record<number, { readonly buyTime: number; rewardDays: number }> => ({}),
+});
+
+type Sale = RunOf<typeof sale>;
+
+const giftOf = (rows: Rows, id: number | string): LimitBuyGift =>
+  rows(limitBuyGiftActivityRef).find(({ refId }) => refId === Number(id))!;
+
+function isForHer(gift: LimitBuyGift, { countOf, round }: Pick<Packs, 'countOf' | 'round'>): boolean {
+  const comes = sale.whole(round).days[gift.refId];
+  return !comes && round.player.record.vipLevel >= gift.vipLevel && isOffered(gift, countOf);
+}
+
+const infoOf = ({ days, gifts }: Sale, refId: number) => ({
+  giftInfo: { refId, buyCount: gifts.countOf(refId) },
+  ...(days[refId] && { dayInfo: { refId, ...days[refId] } }),
+});
+
+/** False when it doesn't come day by day, or does so already. */
+function startDays({ days, player, rows }: Sale, refId: number): boolean {
+  if (days[refId] || giftOf(rows, refId).rewardDay === 0) return false;
+  days[refId] = { buyTime: player.world.clock.now(), rewardDays: 0 };
+  return true;
+}
+
+/** What is paid for is hers; who paid twice, or too late, has all of its days at once. */
+function handOver(player: Player, { activityId, refId, reward }: Sold): void {
+  const run = sale.run(player, activityId);
+  const gift = giftOf(run?.rows ?? rowsEver(LimitBuyGiftActivity), refId);
+  const atOnce = run && startDays(run, refId) ? '' : gift.rewardDay > 0 ? gift.reward : '';
+  player.tell(CmdCode.LimitBuyGiftActivityBuyBc, {
+    reward: [...reward, ...grant(player, goodsOf(atOnce, gift.rewardDay))],
+    ...(run && { activityId, ...infoOf(run, refId) }),
+  });
+}
+
+export const handlers: Handlers = {
+  [CmdCode.LimitBuyGiftActivityInfo]: sale.always((_, __, { days, gifts }) => ({
+    giftInfo: countList(gifts.bought, 'buyCount'),
+    dayInfo: Object.entries(days).map(([refId, day]) => ({ refId: Number(refId), ...day })),
+  })),
+  [CmdCode.LimitBuyGiftActivityBuy]: sale.play((_, { refId, buyCount }, run) => {
+    const reward = run.gifts.buy(refId, buyCount);
+    startDays(run, refId);
+    return { reward, ...infoOf(run, refId) };
+  }),
+  [CmdCode.LimitBuyGiftActivityDayReward]: sale.play((player, { refId }, run) => {
+    const { days, rows } = run;
+    const { clock } = player.world;
+    const day = days[refId];
+    if (!day || clock.dayOf() - clock.dayOf(day.buyTime) < day.rewardDays) throw new Refusal('今天的礼物已经领过了');
+    day.rewardDays++;
+    const { rewardDays } = day;
+    const gift = giftOf(rows, refId);
+    const isLast = rewardDays >= gift.rewardDay;
+    const { giftInfo } = infoOf(run, refId);
+    if (isLast) delete days[refId];
+    const dayInfo = { refId, buyTime: isLast ? 0 : day.buyTime, rewardDays };
+    return { reward: grant(player, goodsOf(gift.reward)), giftInfo, dayInfo };
+  }),
+};
+
+// Each gift comes in a letter with its own name.
+sale.owes(({ days, player, rows }) => {
+  for (const [refId, { rewardDays }] of Object.entries(days)) {
+    const { name, reward, rewardDay } = giftOf(rows, refId);
+    player.world.events.emit('owed', player, name, goodsOf(reward, rewardDay - rewardDays));
+  }
+  return [];
+});

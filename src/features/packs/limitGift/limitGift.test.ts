@@ -1,0 +1,124 @@
+import { expect, it, vi } from 'vitest';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { Hour, Minute } from '#framework/constants';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { askServerTime } from '#framework/time/askServerTime';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import { CmdPayType } from '#protocol/net';
+import { DIAMONDS, owned } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { paysWithoutMoney, play } from '../../../../tests/driver/play';
+import { LimitGiftProxy } from './LimitGiftProxy';
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world);
+  beginAt(world, 4);
+  paysWithoutMoney(world);
+});
+
+const [EXPRESS, TURNOVER, BRICKS, OPENING] = [1, 2, 3, 4];
+const BRICK = 200002;
+const open = (): number[] => LimitGiftProxy.re.gifts.map(({ data }) => data.refId);
+const lacks = (item: number): boolean => ItemUtils.checkAndShowConsumeEnough([new ItemVO(item, 1e9)]);
+/** Puts away whatever else opens by itself. */
+async function meet(view: string): Promise<void> {
+  while (driver.views().at(-1) !== view) {
+    if (driver.views().length > 1) await driver.closeView(driver.views().at(-1)!);
+    await driver.settle();
+  }
+}
+const toStreet = (): Promise<void> => meet('MainCityView');
+
+async function later(ms: number): Promise<void> {
+  world.later(ms);
+  await askServerTime();
+}
+
+it('has nothing to show while no pack is open', async () => {
+  await toStreet();
+  ViewMgr.it.push('LimitGiftDialog');
+  await driver.settle();
+  await driver.until(() => !driver.views().includes('LimitGiftDialog'));
+});
+
+it('offers a pack to who runs short, once she is back on the street, and counts down there', async () => {
+  expect(lacks(BRICK)).toBe(false);
+  await driver.until(() => open().length === 1);
+  // First the ways to more bricks: those are what she needs.
+  await driver.until(() => driver.views().includes('ItemInfoDialog'));
+  expect(driver.views()).not.toContain('LimitGiftDialog');
+  await meet('LimitGiftDialog');
+  expect(await driver.text('lbTitle')).toBe('添砖加瓦');
+  await toStreet();
+  const left = LimitGiftProxy.re.gifts[0]!.endTime - world.clock.now();
+  expect(Math.ceil(left / Hour)).toBe(2);
+  expect(await driver.text('viewLimitGift')).toMatch(/^0[12]:\d\d:\d\d$/);
+});
+
+it('sells one for diamonds after a question, and never a second time on that day', async () => {
+  await driver.tap('viewLimitGift');
+  await driver.sees('LimitGiftDialog');
+  const [bricks, diamonds] = [owned(player, BRICK), owned(player, DIAMONDS)];
+  await driver.tap('btnBuy');
+  await driver.sees('CommonBuyPackConfirmDialog');
+  await driver.tap('btnOK');
+  await driver.until(() => owned(player, BRICK) === bricks + 60 && open().length === 0);
+  expect(owned(player, DIAMONDS)).toBe(diamonds - 80);
+  await toStreet();
+  lacks(BRICK);
+  await toStreet();
+  expect(open()).toEqual([]);
+});
+
+it('keeps the one that she looks at while another ends', async () => {
+  lacks(DIAMONDS);
+  await driver.until(() => open().includes(EXPRESS));
+  await toStreet();
+  await later(30 * Minute);
+  EventCenter.event(NotifyName.MAIN_TASK_CLICK, 22);
+  await driver.until(() => open().includes(OPENING));
+  await toStreet();
+  expect(open()).toEqual([EXPRESS, OPENING]);
+
+  await driver.open('LimitGiftDialog', [1]);
+  expect(await driver.text('lbTitle')).toBe('开张大吉');
+  await later(91 * Minute);
+  await driver.until(() => open().length === 1);
+  expect(await driver.text('lbTitle')).toBe('开张大吉');
+
+  // Paid for: the goods come with the broadcast.
+  const before = owned(player, DIAMONDS);
+  await driver.tap('btnBuy');
+  await driver.until(() => owned(player, DIAMONDS) === before + 60);
+  await driver.until(() => !driver.views().includes('LimitGiftDialog'));
+  expect(open()).toEqual([]);
+  await toStreet();
+});
+
+it('ends with its time, and comes again on another day', async () => {
+  await later(24 * Hour);
+  lacks(BRICK);
+  await driver.until(() => open().includes(BRICKS));
+  await toStreet();
+  await later(2 * Hour);
+  await driver.until(() => open().length === 0);
+  expect(open()).not.toContain(TURNOVER);
+});
+
+it('takes one away that was paid for while the line was down', async () => {
+  lacks(DIAMONDS);
+  await driver.until(() => open().includes(EXPRESS));
+  await toStreet();
+  const { productId } = LimitGiftProxy.re.gifts.find(({ data }) => data.refId === EXPRESS)!.limitGiftRef!;
+  const line = vi.spyOn(player, 'tell').mockReturnValue();
+  payFor(player, productId, CmdPayType.LimitGift, `${EXPRESS}`);
+  line.mockRestore();
+  expect(open()).toContain(EXPRESS);
+  await GameMgr.it.refreshGame();
+  expect(open()).toEqual([]);
+});

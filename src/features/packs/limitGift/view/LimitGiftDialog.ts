@@ -1,0 +1,150 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { PointerEvent } from '#engine/Stage';
+import { RechargeProxy } from '#features/payments/recharge/RechargeProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { bindTap } from '#kit/dialog/bindTap';
+import type { CircularComponent } from '#kit/list/CircularComponent';
+import { CircularComponentBuilder } from '#kit/list/CircularComponentBuilder';
+import { showMiddle } from '#kit/list/fitList';
+import { UIHelper } from '#kit/UIHelper';
+import { dyeButton } from '#kit/view/dyeButton';
+import { moneyOffer, order } from '#kit/view/pack';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType } from '#protocol/net';
+import { LimitGiftDialogUI } from '#ui/limitGift/LimitGiftDialog';
+import { LimitGiftProxy } from '../LimitGiftProxy';
+import type { LimitGiftRef } from '../LimitGiftRefs';
+import type { LimitGiftVO } from '../LimitGiftVO';
+import { LimitGiftItem } from './item/LimitGiftItem';
+
+const RADIUS = 494;
+/** How far down the cord hangs in the middle. */
+const CORD = 34;
+const UPPER_ROW = 3;
+const MOST = 5;
+
+/** The packs that are open to her for a short time, one at a time; several hang on a cord above. */
+export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGift)<
+  readonly [first: number] | undefined
+> {
+  private shown!: LimitGiftVO;
+  private wheel!: CircularComponent<LimitGiftVO>;
+
+  protected override listens(): Listens {
+    const { LimitGiftInfo, LimitGiftBc, LimitGiftBuy, ProductInfo } = CmdCode;
+    return {
+      ...on([LimitGiftInfo, LimitGiftBc, LimitGiftBuy, NotifyName.LIMIT_GIFT_REMOVE], this.follow),
+      [ProductInfo]: () => this.showGift(),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    this.wheel = CircularComponentBuilder.build(ui.boxWheel, RADIUS, new LimitGiftItem());
+    this.wheel.y = CORD - RADIUS;
+    this.wheel.renderHander = (cell: LimitGiftItem, index: number) => cell.setData(LimitGiftProxy.re.gifts[index]!);
+    this.wheel.selectHander = (index: number) => {
+      this.shown = LimitGiftProxy.re.gifts[index]!;
+      this.showGift();
+    };
+    ui.btnBuy.on('click', this, this.buy);
+  }
+
+  protected override updateUI(): void {
+    this.hang(this.args?.[0] ?? 0);
+  }
+
+  /** She goes on looking at the same one, as long as that is open. */
+  private follow(): void {
+    this.hang(LimitGiftProxy.re.gifts.indexOf(this.shown));
+  }
+
+  private hang(index: number): void {
+    const { gifts } = LimitGiftProxy.re;
+    if (gifts.length === 0) {
+      this.destroy();
+      return;
+    }
+    const { ui, wheel } = this;
+    wheel.array = gifts;
+    wheel.visible = ui.imgLine.visible = gifts.length > 1;
+    wheel.selectedIndex = -1;
+    wheel.selectedIndex = gifts[index] ? index : 0;
+  }
+
+  private showGift(): void {
+    const { ui, shown } = this;
+    const row = shown.limitGiftRef!;
+    const rewards = ItemUtils.design2itemList(row.reward).slice(0, MOST);
+    ui.imgScene.skin = PathUtil.getOffer(row.scene);
+    ui.lbTitle.text = row.name;
+    for (const [list, items] of [
+      [ui.listItem, rewards.slice(0, UPPER_ROW)],
+      [ui.listItem1, rewards.slice(UPPER_ROW)],
+    ] as const) {
+      showMiddle(list, items, UPPER_ROW);
+      list.visible = items.length > 0;
+    }
+    ui.lbValue.text = `${row.discounts}%+`;
+    countdown(ui.lbTime, shown.endTime, (left) => {
+      ui.lbTime.text = StringUtil.format(Language.p505, TimerUtils.leftTime(left));
+    });
+    if (row.productId > 0) this.showMoney(row);
+    else this.showCost(row);
+  }
+
+  private showMoney({ price, productId }: LimitGiftRef): void {
+    const { ui } = this;
+    const sold = moneyOffer(productId);
+    if (!sold) void RechargeProxy.re.requestRechargeProducts();
+    ui.boxCost.visible = ui.imgOld.visible = false;
+    ui.lbOldPrice.text = `${Language.local_money_signal}${price}`;
+    ui.lbPrice.text = sold?.price ?? Language.p118;
+    ui.labVipExp.text = sold?.vip ?? '';
+    dyeButton(ui.btnBuy, null, 'buttonCoral');
+  }
+
+  private showCost({ cost, oldPrice }: LimitGiftRef): void {
+    const { ui } = this;
+    const [now] = ItemUtils.design2itemList(cost);
+    const [before] = ItemUtils.design2itemList(oldPrice);
+    ui.boxCost.visible = ui.imgOld.visible = true;
+    ui.imgOld.skin = before?.getItemIcon() ?? '';
+    ui.lbOldPrice.text = MathUtil.brief(before?.count ?? 0);
+    ui.imgCost.skin = now?.getItemIcon() ?? '';
+    ui.lblCost.text = MathUtil.brief(now?.count ?? 0);
+    ui.lbPrice.text = '';
+    ui.labVipExp.text = '';
+    dyeButton(ui.btnBuy, now, 'buttonGreen');
+  }
+
+  private buy(tap: PointerEvent): void {
+    const { btnBuy } = this.ui;
+    const { refId, productId, name, cost } = this.shown.limitGiftRef!;
+    if (productId > 0) {
+      void order(btnBuy, { product: productId, payType: CmdPayType.LimitGift, refId });
+      return;
+    }
+    if (!ItemUtils.checkAndShowConsumeEnoughWithLog(cost, tap)) return;
+    bindTap(btnBuy, 'CommonBuyPackConfirmDialog');
+    UIHelper.showBuyPackConfirmView(`${Language.p118}${name}`, cost, () => {
+      void ask(btnBuy, () => LimitGiftProxy.re.sendLimitGiftBuy(refId));
+    });
+  }
+
+  /** The next one in the queue may come. */
+  protected override finalClose(): void {
+    EventCenter.eventAll(NotifyName.DIALOG_CLOSE, LimitGiftDialog.NAME);
+  }
+}

@@ -1,0 +1,72 @@
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { goodsOf, grant, take } from '#world/kit/goods';
+import { remember } from '#world/kit/remember';
+import { sells } from '#world/kit/sellers';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import { GiftTrigger, triggeredBy } from '../LimitGiftRules';
+import { limitGiftRef } from '../tables';
+
+const LASTS = 2 * 3_600_000;
+
+const rows = tableOf(limitGiftRef);
+
+interface Memory {
+  /** When each ends that was opened and not bought. */
+  readonly ends: Record<number, number>;
+  /** The day on which each was last opened. */
+  readonly days: Record<number, number>;
+}
+
+const memory = remember<Memory>('limitGifts', () => ({ ends: {}, days: {} }));
+
+const isOpen = (player: Player, refId: number): boolean => (memory(player).ends[refId] ?? 0) > player.world.clock.now();
+
+/** Each at most once a day. */
+function open(player: Player, refId: number): void {
+  const { ends, days } = memory(player);
+  const { clock } = player.world;
+  if (days[refId] === clock.dayOf() || isOpen(player, refId) || !isFunctionOpen(player, eOpenRefId.limitGift)) return;
+  days[refId] = clock.dayOf();
+  const endTime = clock.now() + LASTS;
+  ends[refId] = endTime;
+  player.tell(CmdCode.LimitGiftBc, { gift: { refId, endTime } });
+}
+
+export const handlers: Handlers = {
+  [CmdCode.LimitGiftInfo]: (player) => ({
+    gifts: rows
+      .filter(({ refId }) => isOpen(player, refId))
+      .map(({ refId }) => ({ refId, endTime: memory(player).ends[refId] })),
+  }),
+  [CmdCode.LimitGiftCheck]: (player, { refId }) => {
+    for (const id of refId) if (rows.get(id)?.custom[0] === GiftTrigger.MainTask) open(player, id);
+    return undefined;
+  },
+  [CmdCode.LimitGiftCheckItemEnoughGift]: (player, { itemRefId }) => {
+    for (const row of triggeredBy(rows, GiftTrigger.ItemShort, itemRefId)) open(player, row.refId);
+    return undefined;
+  },
+  [CmdCode.LimitGiftBuy]: (player, { refId }) => {
+    const row = rows.get(refId);
+    if (!row || row.productId > 0 || !isOpen(player, refId)) throw new Refusal('这份礼包已经结束了');
+    take(player, goodsOf(row.cost));
+    delete memory(player).ends[refId];
+    return { rewards: grant(player, goodsOf(row.reward)) };
+  },
+};
+
+sells(CmdPayType.LimitGift, {
+  find: ({ param }) => rows.get(param),
+  check: (player, { param, productId }) => rows.get(param)?.productId === productId && isOpen(player, Number(param)),
+  deliver(player, { param }) {
+    const { refId, reward } = rows.get(param)!;
+    delete memory(player).ends[refId];
+    grant(player, goodsOf(reward));
+    player.tell(CmdCode.LimitGiftBc, { gift: { refId, endTime: 0, status: true } });
+  },
+});

@@ -1,0 +1,41 @@
+import { expect, it } from 'vitest';
+import type { MainCityView } from '#features/town/mainCity/view/MainCityView';
+import { askServerTime } from '#framework/time/askServerTime';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdPayType } from '#protocol/net';
+import { grant } from '#world/kit/goods';
+import { beginAt } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { toCity } from '../../../../tests/driver/toCity';
+import { NewHandGiftMgr } from './NewHandGiftMgr';
+
+const RENOWN = 100004;
+const HOUR = 3_600_000;
+const { world, player } = await play((world) => beginAt(world, 5));
+const icon = () => (ViewMgr.it.getMediator('MainCityView') as MainCityView).ui.viewNewHandGift;
+const isOffered = (): boolean => driver.views().includes('NewHandGiftView');
+
+it('opens by itself with the sixth level, once she is back on the street', async () => {
+  expect(NewHandGiftMgr.it.getStartTime()).toBe(0);
+  grant(player, [{ id: RENOWN, count: 300 }]);
+  while (!isOffered()) {
+    const [, ...others] = driver.views();
+    if (others.length > 0) await driver.closeView(others.at(-1)!);
+    await driver.settle();
+  }
+  expect([await driver.text('btnBuy'), icon().visible]).toEqual(['¥6', true]);
+});
+
+it('is not for sale after a day, but what was paid for arrives once', async () => {
+  world.later(24 * HOUR);
+  await askServerTime();
+  await driver.until(() => NewHandGiftMgr.it.getEndTime() <= world.clock.now());
+  await driver.until(() => !icon().visible);
+  await toCity(driver);
+
+  payFor(player, 1006, CmdPayType.newHandGiftType, '1');
+  await driver.until(() => NewHandGiftMgr.it.isBuy());
+  await driver.until(() => driver.views().includes('ItemRewardDialog'));
+});

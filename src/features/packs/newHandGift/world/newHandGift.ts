@@ -1,0 +1,53 @@
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { type CmdNewHandGiftInfo, CmdPayType } from '#protocol/net';
+import type { Handlers } from '#world/handlers';
+import { goodsOf, grant } from '#world/kit/goods';
+import { remember } from '#world/kit/remember';
+import { sells } from '#world/kit/sellers';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { newHandGiftRef } from '../tables';
+
+/** Her first minutes name no prices. */
+const LEVEL = 6;
+
+const gift = tableOf(newHandGiftRef)[0]!;
+
+const memory = remember('newHandGift', () => ({ startTime: 0, isBuy: false }));
+
+const infoOf = (player: Player): Body<CmdNewHandGiftInfo> => ({ refId: gift.refId, ...memory(player) });
+
+/** It opens once, for whoever has settled in; true when that is now. */
+function open(player: Player): boolean {
+  const own = memory(player);
+  if (own.startTime > 0 || player.record.level < LEVEL) return false;
+  own.startTime = player.world.clock.now();
+  return true;
+}
+
+export const handlers: Handlers = {
+  [CmdCode.NewHandGiftInfo]: (player) => ({ infos: memory(player).startTime > 0 ? [infoOf(player)] : [] }),
+};
+
+sells(CmdPayType.newHandGiftType, {
+  check(player, { param, productId }) {
+    const { startTime, isBuy } = memory(player);
+    const isOver = player.world.clock.now() >= startTime + gift.time * 1000;
+    return param === `${gift.refId}` && productId === gift.productId && !isBuy && !isOver;
+  },
+  deliver(player) {
+    memory(player).isBuy = true;
+    const reward = grant(player, goodsOf(gift.reward));
+    player.tell(CmdCode.NewHandGiftBuyBc, { info: infoOf(player), reward });
+  },
+});
+
+export function start(world: World): void {
+  // Who comes in with that level sees it on the street.
+  world.events.on('entered', open);
+  world.events.on('rose', (player) => {
+    if (open(player)) player.tell(CmdCode.NewHandGiftActiveBc, { infos: [infoOf(player)] });
+  });
+}

@@ -1,0 +1,43 @@
+import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { request } from '#framework/net/request';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { dyOneYuanBuyCtrl } from './badges';
+import { DyOneYuanBuyVO } from './DyOneYuanBuyVO';
+import { oneYuanBuyConfigRef, oneYuanBuyRef } from './tables';
+
+/** Activities that sell packs from one yuan on. */
+export class DyOneYuanBuyProxy extends RecordsProxy {
+  static override readonly NAME: string = 'DyOneYuanBuyProxy';
+
+  static get re(): DyOneYuanBuyProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.OneYuanBuyActivity,
+    tables: { packs: oneYuanBuyRef, configs: oneYuanBuyConfigRef },
+    known: () => new DyOneYuanBuyVO(),
+    ask: (activityId) => this.requestOneYuanBuyInfoList(activityId),
+    badges: (activityId) => dyOneYuanBuyCtrl.path(activityId),
+  });
+
+  override onRegister(): void {
+    this.records.hear(CmdCode.DynamicOneYuanBuyRewardBc, (record, { refId }) => record.setRewardTaken(refId));
+  }
+
+  getDyOneYuanBuyVO = (activityId: string): DyOneYuanBuyVO | undefined => this.records.get(activityId);
+
+  findFirstOpenActivity = (): DyOneYuanBuyVO | undefined => this.records.ongoing;
+
+  requestOneYuanBuyInfoList = (activityId: string): Promise<unknown> =>
+    this.records.fetch(CmdCode.DynamicOneYuanBuyInfoList, { activityId });
+
+  /** Of a free pack. Those for money come by themselves. */
+  requestOneYuanBuyReward = (activityId: string, refId: number) =>
+    request(CmdCode.DynamicOneYuanBuyReward, { activityId, refId }, () =>
+      this.getDyOneYuanBuyVO(activityId)?.setRewardTaken([refId]),
+    );
+}

@@ -1,0 +1,48 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { RowOf } from '#data/ref/table';
+import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { isSoldHere } from '#features/packs/ad/filmPacks';
+import type { CmdOneYuanBuyInfo } from '#protocol/net';
+import { isFree, type OneYuanPack, OneYuanState } from './OneYuanRules';
+import type { oneYuanBuyConfigRef } from './tables';
+
+/** One run of the activity, and which of its packs she has. */
+export class DyOneYuanBuyVO {
+  declare readonly activity: DynamicActivityVO;
+  declare readonly packs: readonly OneYuanPack[];
+  declare readonly configs: readonly RowOf<typeof oneYuanBuyConfigRef>[];
+  oneYuanBuyInfos: readonly CmdOneYuanBuyInfo[] = [];
+
+  get activityId(): string {
+    return this.activity.activityId;
+  }
+
+  get refs(): OneYuanPack[] {
+    return this.packs.filter(isSoldHere);
+  }
+
+  get config(): RowOf<typeof oneYuanBuyConfigRef> | undefined {
+    return this.configs[0];
+  }
+
+  get paid(): OneYuanPack[] {
+    return this.refs.filter((pack) => !isFree(pack));
+  }
+
+  /** What comes on top of everything. */
+  get give(): number[] {
+    return ItemUtils.design2itemList(this.config?.reward).map(({ itemRefId }) => itemRefId);
+  }
+
+  /** Until the server has told, nothing is offered. */
+  isTakeReward = (refId: number): boolean =>
+    (this.oneYuanBuyInfos.find((info) => info.refId === refId)?.status ?? OneYuanState.taken) === OneYuanState.taken;
+
+  setRewardTaken(refIds: readonly number[]): void {
+    for (const info of this.oneYuanBuyInfos) if (refIds.includes(info.refId)) info.status = OneYuanState.taken;
+  }
+
+  isAllowBuyAll = (): boolean => this.paid.every(({ refId }) => !this.isTakeReward(refId));
+  isBuyAll = (): boolean => this.paid.every(({ refId }) => this.isTakeReward(refId));
+  hasRedPoint = (): boolean => this.refs.some((pack) => isFree(pack) && !this.isTakeReward(pack.refId));
+}

@@ -1,0 +1,29 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { on } from '#framework/facade/Bodies';
+import { kitHooks } from '#kit/hooks';
+import { showReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import type { CmdItemVO } from '#protocol/net';
+import { dyOneYuanBuyCtrl } from './badges';
+import { DyOneYuanBuyProxy } from './DyOneYuanBuyProxy';
+
+const { dyOneYuanBuy } = eOpenRefId;
+
+/** What comes on top is marked. */
+function show({ activityId, reward }: { readonly activityId: string; readonly reward: readonly CmdItemVO[] }): void {
+  const give = DyOneYuanBuyProxy.re.getDyOneYuanBuyVO(activityId)?.give ?? [];
+  if (reward.length > 0) showReward(ItemUtils.server2itemList(reward), { origin: { give } });
+}
+
+export const oneYuanBuyFeature: Feature = {
+  proxies: [DyOneYuanBuyProxy],
+  ways: { [dyOneYuanBuy]: () => kitHooks.showRecharge(dyOneYuanBuy) },
+  badges: [dyOneYuanBuyCtrl],
+  after: on([CmdCode.DynamicOneYuanBuyReward, CmdCode.DynamicOneYuanBuyRewardBc], show),
+  plug() {
+    MainCityIconCustomChecker.add({ [dyOneYuanBuy]: () => !!DyOneYuanBuyProxy.re.findFirstOpenActivity() });
+  },
+};

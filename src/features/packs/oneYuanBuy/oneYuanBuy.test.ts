@@ -1,0 +1,66 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RechargeProxy } from '#features/payments/recharge/RechargeProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { DAY } from '#world/Clock';
+import { DIAMONDS, owned } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { paysWithoutMoney, play, takeReward } from '../../../../tests/driver/play';
+import { dyOneYuanBuyCtrl } from './badges';
+import { DyOneYuanBuyProxy } from './DyOneYuanBuyProxy';
+
+const KEYS = 200318;
+const [CHEAPEST, , DEAREST] = [1001, 1003, 1006];
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world, 5);
+  beginAt(world, 11);
+  paysWithoutMoney(world);
+});
+
+const { re } = DyOneYuanBuyProxy;
+const record = () => re.findFirstOpenActivity()!;
+const taken = (): boolean[] => record().refs.map(({ refId }) => record().isTakeReward(refId));
+const isLit = (): boolean => RPMgr.isShow(dyOneYuanBuyCtrl.path());
+const times = (product: number): number => RechargeProxy.re.getRechargeVOByProductId(product)!.payTimes;
+
+it('lists no packs for films where none run, and gives the free one once', async () => {
+  await driver.open('RechargeDiamondView', { data: eOpenRefId.dyOneYuanBuy });
+  await driver.until(() => isLit() && taken().includes(false));
+  expect(taken()).toEqual([false, false, false, false]);
+  expect([await driver.text('lbAll'), await driver.text('lbAll2')]).toEqual(['¥6', '¥10']);
+  await driver.tap('listOneBuy/0/btnBuy');
+  await takeReward();
+  expect([taken(), isLit()]).toEqual([[true, false, false, false], false]);
+  await expect(re.requestOneYuanBuyReward(record().activityId, 1)).rejects.toBeDefined();
+});
+
+it('suggests to take everything, once a day, and brings all of it with the bonus for one payment', async () => {
+  const [diamonds, keys] = [owned(player, DIAMONDS), owned(player, KEYS)];
+  await driver.tap('listOneBuy/1/btnBuy');
+  await driver.sees('CommonAlertDialog');
+  await driver.tap('btnConfirm');
+  await takeReward();
+  expect([owned(player, DIAMONDS) - diamonds, owned(player, KEYS) - keys]).toEqual([20 + 40 + 80, 2]);
+  expect([CHEAPEST, DEAREST].map(times)).toEqual([0, 1]);
+  expect([taken(), await driver.text('lblOver')]).toEqual([[true, true, true, true], '今天的好货都归你啦']);
+});
+
+it('sells single packs in the next round, and then no longer all at once', async () => {
+  const { activityId } = record();
+  world.clock.leap(14 * DAY);
+  // Her views close before she hears of the next one.
+  await driver.until(() => driver.views().length === 1 && ![undefined, activityId].includes(record()?.activityId));
+  await driver.open('RechargeDiamondView', { data: eOpenRefId.dyOneYuanBuy });
+  await driver.until(() => taken().every((one) => !one));
+  await driver.tap('listOneBuy/1/btnBuy');
+  await driver.sees('CommonAlertDialog');
+  await driver.tap('btnCancel');
+  await takeReward();
+  expect([times(CHEAPEST), taken(), record().isAllowBuyAll()]).toEqual([1, [false, true, false, false], false]);
+  expect(await driver.text('lblOver')).toBe('单买过后不能再打包');
+  await driver.tap('listOneBuy/2/btnBuy');
+  await takeReward();
+  expect(taken()).toEqual([false, true, true, false]);
+});

@@ -1,0 +1,68 @@
+import { CommonName, CommonProxy } from '#data/player/CommonProxy';
+import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, type CmdStochasticRechargeInfo } from '#protocol/net';
+import { giftOn, type RandomGift } from './RandomGiftRules';
+import { stochasticRechargeGiftRef } from './tables';
+
+/** An activity that gives something for the first purchase of each day. */
+export class StochasticRechargeProxy extends RecordsProxy {
+  static override readonly NAME: string = 'StochasticRechargeProxy';
+
+  static get re(): StochasticRechargeProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.StochasticRechargeActivity,
+    tables: { gifts: stochasticRechargeGiftRef },
+    known: () => ({
+      /** Counted from 1; 0 until the server said which. */
+      days: 0,
+      rechargeInfo: null as CmdStochasticRechargeInfo | null,
+    }),
+    ask: (activityId) => this.sendStochasticRechargeInfo(activityId),
+  });
+
+  override onRegister(): void {
+    this.records.hear(CmdCode.StochasticRechargeBc, (record, { rechargeInfos: [info = null] }) => {
+      record.rechargeInfo = info;
+    });
+  }
+
+  get isRunning(): boolean {
+    return this.records.ids.length > 0;
+  }
+
+  get activityOpenDay(): number {
+    return this.records.get()?.days ?? 0;
+  }
+
+  /** Today's. */
+  getRef(): RandomGift | undefined {
+    return giftOn(this.records.get()?.gifts ?? [], this.activityOpenDay);
+  }
+
+  isRecharge = (): boolean => (this.records.get()?.rechargeInfo?.count ?? 0) > 0;
+  isReceive = (refId: number): boolean => this.records.get()?.rechargeInfo?.rewardIds.includes(refId) ?? false;
+  isCanReward = (refId: number): boolean => this.isRecharge() && !this.isReceive(refId);
+
+  /** She didn't look at it today. */
+  get isNews(): boolean {
+    return this.isRunning && CommonProxy.re.getIsDayFirst(CommonName.StochasticRecharge);
+  }
+
+  markSeen = (): void => CommonProxy.re.markDay(CommonName.StochasticRecharge);
+
+  sendStochasticRechargeInfo = (activityId: string): Promise<unknown> =>
+    this.records.fetch(CmdCode.StochasticRechargeInfo, { activityId });
+
+  sendStochasticRechargeReward = (activityId: string, refId: number) =>
+    this.records.send(CmdCode.StochasticRechargeReward, { activityId, refId }, ({ rechargeInfo }) =>
+      rechargeInfo?.rewardIds.push(refId),
+    );
+}
+
+export type RandomGifts = RecordOf<StochasticRechargeProxy['records']>;

@@ -1,0 +1,14 @@
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Feature } from '#platform/Feature';
+import { RPStochasticRechargeCtrl } from './badges';
+import { StochasticRechargeProxy } from './StochasticRechargeProxy';
+
+export const randomGiftFeature: Feature = {
+  proxies: [StochasticRechargeProxy],
+  ways: { [eOpenRefId.StochasticRecharge]: 'StochasticRechargeMain' },
+  badges: [RPStochasticRechargeCtrl],
+  plug() {
+    MainCityIconCustomChecker.add({ [eOpenRefId.StochasticRecharge]: () => StochasticRechargeProxy.re.isRunning });
+  },
+};

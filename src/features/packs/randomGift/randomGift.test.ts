@@ -1,0 +1,52 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { owned } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { daysPass, play, takeReward } from '../../../../tests/driver/play';
+import { giftOn } from './RandomGiftRules';
+import { StochasticRechargeProxy } from './StochasticRechargeProxy';
+
+const TICKETS = 200118;
+const refId = eOpenRefId.StochasticRecharge;
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world, 12);
+  beginAt(world, 11);
+});
+const { re } = StochasticRechargeProxy;
+
+const button = (): Promise<string> => driver.text('btnAction');
+
+it('gives the row of the day, from its first day to the next one', () => {
+  const rows = [1, 3, 5].map((days) => ({ refId: days, days, reward: '' }));
+  expect([0, 1, 2, 3, 4, 5, 9].map((day) => giftOn(rows, day)?.refId)).toEqual([undefined, 1, 1, 3, 3, 5, 5]);
+});
+
+it('waits for a purchase, and gives one gift for it', async () => {
+  await driver.open('StochasticRechargeMain');
+  await driver.settle();
+  expect([await button(), re.isCanReward(1)]).toEqual(['去充值', false]);
+  await expect(re.sendStochasticRechargeReward('5100000', 1)).rejects.toBeDefined();
+  payFor(player, 1);
+  await driver.settle();
+  expect([await button(), RPMgr.isShow(`RP_${refId}`)]).toEqual(['领取', true]);
+  const before = owned(player, TICKETS);
+  await driver.tap('btnAction');
+  await takeReward();
+  expect([owned(player, TICKETS) - before, re.isReceive(1), RPMgr.isShow(`RP_${refId}`)]).toEqual([3, true, false]);
+  payFor(player, 1);
+  await expect(re.sendStochasticRechargeReward('5100000', 1)).rejects.toBeDefined();
+});
+
+it('begins the next day anew, and goes with its icon and view', async () => {
+  await daysPass(world);
+  expect([re.activityOpenDay, re.isRecharge(), re.getRef()?.refId, await button()]).toEqual([2, false, 2, '去充值']);
+  expect(MainCityIconCustomChecker.isShowIcon({ refId })).toBe(true);
+  await daysPass(world);
+  await driver.until(() => !driver.views().includes('StochasticRechargeMain'));
+  expect([MainCityIconCustomChecker.isShowIcon({ refId }), RPMgr.isShow(`RP_${refId}`)]).toEqual([false, false]);
+});

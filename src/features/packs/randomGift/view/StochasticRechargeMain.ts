@@ -1,0 +1,46 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { PointerEvent } from '#engine/Stage';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eGetWayType } from '#framework/jump/eGetWayType';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { daysOf } from '#kit/activity/daysOf';
+import { ask } from '#kit/view/tap';
+import { StochasticRechargeMainUI } from '#ui/randomGift/StochasticRechargeMain';
+import { type RandomGifts, StochasticRechargeProxy } from '../StochasticRechargeProxy';
+
+/** Today's gift for whoever buys something today. */
+export class StochasticRechargeMain extends view(StochasticRechargeMainUI, eOpenRefId.StochasticRecharge, RecordPage) {
+  protected readonly records = StochasticRechargeProxy.re.records;
+
+  protected override begin({ activity }: RandomGifts): void {
+    const { btnAction, lblTime, lbTitle } = this.ui;
+    lbTitle.text = activity.title;
+    lblTime.text = daysOf(activity.startTime, activity.closeTime, '~');
+    btnAction.clickHandler = (tap: PointerEvent) => this.act(activity.activityId, tap);
+    StochasticRechargeProxy.re.markSeen();
+  }
+
+  protected show(): void {
+    const { btnAction, imgReceive, list } = this.ui;
+    const { re } = StochasticRechargeProxy;
+    const gift = re.getRef();
+    const isReady = gift !== undefined && re.isCanReward(gift.refId);
+    list.array = ItemUtils.design2itemList(gift?.reward);
+    imgReceive.visible = gift !== undefined && re.isReceive(gift.refId);
+    btnAction.visible = isReady || !re.isRecharge();
+    btnAction.skin = `ui/kit/${isReady ? 'buttonGold' : 'buttonCoral'}.png`;
+    btnAction.label = isReady ? Language.p200 : Language.p202;
+    RPMgr.setIcon(isReady, btnAction);
+  }
+
+  private act(activityId: string, tap: PointerEvent): void {
+    const { re } = StochasticRechargeProxy;
+    const gift = re.getRef();
+    if (!re.isRecharge()) GetWayMgr.it.pushMediatorOfIdWithoutArgs(eGetWayType.RECHARGE_DIAMOND, tap);
+    else if (gift) void ask(this.ui.btnAction, () => re.sendStochasticRechargeReward(activityId, gift.refId));
+  }
+}

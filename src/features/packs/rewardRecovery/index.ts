@@ -1,0 +1,30 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { showReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { rewardRecoveryCtrl } from './badges';
+import { RewardRecoveryProxy } from './RewardRecoveryProxy';
+
+/** Its icon is there only while something waits. */
+const updateIcon = (): void => AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
+
+export const rewardRecoveryFeature: Feature = {
+  proxies: [RewardRecoveryProxy],
+  ways: { [eOpenRefId.rewardRecovery]: 'RewardRecoveryDialog' },
+  badges: [rewardRecoveryCtrl],
+  login: { [CmdCode.RetrieveInfo]: { send: () => RewardRecoveryProxy.re.sendRewardRecoveryInfo() } },
+  after: {
+    [CmdCode.RetrieveInfo]: updateIcon,
+    [CmdCode.RetrieveGet]({ rewards }) {
+      if (rewards.length > 0) showReward(ItemUtils.server2itemList(rewards));
+      updateIcon();
+    },
+  },
+  plug() {
+    MainCityIconCustomChecker.add({ [eOpenRefId.rewardRecovery]: () => RewardRecoveryProxy.re.hasRedPoint });
+  },
+};

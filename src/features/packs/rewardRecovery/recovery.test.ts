@@ -1,0 +1,50 @@
+import { expect, it } from 'vitest';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { DIAMONDS, owned } from '#world/kit/goods';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { RewardRecoveryProxy } from './RewardRecoveryProxy';
+import { RewardRecoveryUtils } from './RewardRecoveryUtils';
+
+const DAY = 86_400_000;
+const { world, player } = await play((world) => beginAt(world, 15));
+const { re } = RewardRecoveryProxy;
+
+const isShown = (): boolean => MainCityIconCustomChecker.isShowIcon({ refId: eOpenRefId.rewardRecovery });
+
+/** The world goes on without her, until she comes in again. */
+function stayAway(days: number): Promise<unknown> {
+  world.clock.ahead += days * DAY;
+  world.events.emit('entered', player);
+  return re.sendRewardRecoveryInfo();
+}
+
+it('brings back the rewards of up to three days away, once', async () => {
+  await stayAway(1);
+  expect([re.days, isShown()]).toEqual([0, false]);
+
+  await stayAway(8);
+  expect([re.days, isShown()]).toEqual([3, true]);
+  const diamonds = re.listReward
+    .flatMap(({ rewards }) => rewards)
+    .filter(({ itemRefId }) => itemRefId === DIAMONDS)
+    .reduce((sum, { count }) => sum + Number(count), 0);
+  const before = owned(player, DIAMONDS);
+  await driver.open('RewardRecoveryDialog');
+  await driver.tap('btnTake');
+  await driver.until(() => !driver.views().includes('RewardRecoveryDialog'));
+  expect(diamonds).toBeGreaterThan(0);
+  expect(owned(player, DIAMONDS)).toBe(before + diamonds);
+  await re.sendRewardRecoveryInfo();
+  expect([re.days, isShown()]).toEqual([0, false]);
+});
+
+it.each([
+  [1, 171.2],
+  [5, 171.2],
+  [7, 272],
+])('gives a row with %i rewards a height of %d', (rewards, height) => {
+  expect(RewardRecoveryUtils.calcRewardRecoveryItemHeight(rewards)).toBeCloseTo(height);
+});

@@ -1,0 +1,88 @@
+import { playerIdentityRef } from '#data/ref/tables/tables';
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { activeRewardRef } from '#features/town/task/tables';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { CmdTaskType } from '#protocol/net';
+import type { Handlers } from '#world/handlers';
+import { type Goods, goodsOf, grant, itemVO, joined } from '#world/kit/goods';
+import { isCardOn, monthCards } from '#world/kit/monthCards';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+
+const MOST_DAYS = 3;
+
+const grades = tableOf(playerIdentityRef);
+const boxes = tableOf(activeRewardRef).filter(({ type }) => type === CmdTaskType.dailyType);
+
+/** By kind: the pay, the boxes of the daily tasks, the gifts of her cards. */
+const kinds: Readonly<Record<number, (player: Player, day: number) => Goods[]>> = {
+  1: ({ record }) => goodsOf(grades.get(record.identityRefId)!.dailyReward),
+  2: () => boxes.flatMap(({ reward }) => goodsOf(reward)),
+  3: (player, day) =>
+    monthCards.flatMap(({ refId, dailyReward }) => (isCardOn(player, refId, day) ? goodsOf(dailyReward) : [])),
+};
+
+interface Missed {
+  readonly day: number;
+  readonly goods: Readonly<Record<number, readonly Goods[]>>;
+}
+
+interface Memory {
+  /** The last day on which she was here. */
+  seen: number;
+  missed: Missed[];
+}
+
+const memory = remember<Memory>('missedDays', () => ({ seen: 0, missed: [] }));
+
+/** Those of the last few days; older ones are lost. */
+function missedBy(player: Player): readonly Missed[] {
+  const own = memory(player);
+  const first = player.world.clock.dayOf() - MOST_DAYS;
+  own.missed = own.missed.filter(({ day }) => day >= first);
+  return own.missed;
+}
+
+function noteDays(player: Player): void {
+  const own = memory(player);
+  const today = player.world.clock.dayOf();
+  const first = Math.max(own.seen + 1, today - MOST_DAYS);
+  if (own.seen > 0 && isFunctionOpen(player, eOpenRefId.rewardRecovery)) {
+    for (let day = first; day < today; day++) {
+      const goods = Object.entries(kinds).map(([kind, of]) => [kind, of(player, day)]);
+      own.missed.push({ day, goods: Object.fromEntries(goods) });
+    }
+  }
+  own.seen = today;
+}
+
+const goodsOfKind = (missed: readonly Missed[], kind: string | number): Goods[] =>
+  joined(missed.flatMap(({ goods }) => goods[Number(kind)] ?? []));
+
+export const handlers: Handlers = {
+  [CmdCode.RetrieveInfo]: (player) => {
+    const missed = missedBy(player);
+    return {
+      list: Object.keys(kinds).map((kind) => ({
+        refId: Number(kind),
+        days: missed.length,
+        rewards: goodsOfKind(missed, kind).map(itemVO),
+      })),
+    };
+  },
+  [CmdCode.RetrieveGet]: (player) => {
+    const missed = missedBy(player);
+    memory(player).missed = [];
+    return { rewards: grant(player, joined(Object.keys(kinds).flatMap((kind) => goodsOfKind(missed, kind)))) };
+  },
+};
+
+export function start(world: World): void {
+  world.events.on('entered', noteDays);
+  world.clock.each('day', () => {
+    for (const player of world.online()) noteDays(player);
+  });
+}

@@ -1,0 +1,39 @@
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { zeroMoneyShoppingCtrl } from './badges';
+import { ZeroBuyRefMgr } from './ZeroBuyRefMgr';
+import { ZeroMoneyShoppingProxy } from './ZeroMoneyShoppingProxy';
+
+type Rewarding = Parameters<typeof showAnswerReward>[0];
+
+/** With the last price its icon goes. */
+function showReturned(answer: Rewarding): void {
+  showAnswerReward(answer);
+  AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
+}
+
+export const zeroMoneyShoppingFeature: Feature = {
+  proxies: [ZeroMoneyShoppingProxy],
+  ways: { [eOpenRefId.zeroMoneyShopping]: 'ZeroMoneyShoppingDialog' },
+  badges: [zeroMoneyShoppingCtrl],
+  login: { [CmdCode.ZeroBuyInfo]: { send: () => ZeroMoneyShoppingProxy.re.sendZeroBuyInfo() } },
+  after: {
+    [CmdCode.ZeroBuy]: showAnswerReward,
+    [CmdCode.ZeroBuyReturnReward]: showReturned,
+    [CmdCode.ZeroBuyDailyReward]: showReturned,
+    [CmdCode.LevelUpBc]({ newLevel }) {
+      const [first] = ZeroBuyRefMgr.it.getZeroBuyRefs();
+      if (first && newLevel >= first.limit) void ZeroMoneyShoppingProxy.re.sendZeroBuyInfo();
+    },
+  },
+  plug() {
+    MainCityIconCustomChecker.add({
+      [eOpenRefId.zeroMoneyShopping]: () => !ZeroMoneyShoppingProxy.re.isGetAllReward(),
+    });
+  },
+};

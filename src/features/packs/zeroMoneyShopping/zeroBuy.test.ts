@@ -1,0 +1,49 @@
+import { expect, it } from 'vitest';
+import { Day, Hour, Minute } from '#framework/constants';
+import { askServerTime } from '#framework/time/askServerTime';
+import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { ZeroMoneyShoppingProxy } from './ZeroMoneyShoppingProxy';
+
+/** Of the days that the world counts. */
+const isMonday = (day: number): boolean => (day + 3) % 7 === 0;
+
+const { world, player } = await play((world) => {
+  const { clock } = world;
+  let day = clock.dayOf() + 1;
+  while (!isMonday(day)) day++;
+  clock.advance(clock.startOf(day) + 23 * Hour - clock.now());
+  beginAt(world, 15);
+});
+const { re } = ZeroMoneyShoppingProxy;
+
+const later = async (ms: number): Promise<void> => {
+  world.later(ms);
+  await askServerTime();
+};
+
+it('pays a price of three days back from Wednesday midnight on, when it was paid on Monday at 23:00', async () => {
+  grant(player, [{ id: DIAMONDS, count: 300 }]);
+  const before = owned(player, DIAMONDS);
+  await driver.open('ZeroMoneyShoppingDialog');
+  await driver.tap('btnGift2');
+  await driver.tap('btnConfirm');
+  await driver.sees('CommonAlertDialog');
+  await driver.tap('btnConfirm');
+  await driver.sees('ItemRewardDialog');
+  await driver.closeView('ItemRewardDialog');
+  expect(owned(player, DIAMONDS)).toBe(before - 300);
+
+  await later(Day + 58 * Minute);
+  await driver.tap('btnConfirm');
+  expect([re.getZeroBuyInfo(2)?.receivedReturnReward, owned(player, DIAMONDS)]).toEqual([false, before - 300]);
+  await expect(re.sendZeroBuyReturnReward(2)).rejects.toBeDefined();
+
+  await later(2 * Minute);
+  await driver.until(() => re.canTakeBack({ refId: 2, days: 3 } as never));
+  await driver.tap('btnConfirm');
+  await driver.until(() => owned(player, DIAMONDS) === before);
+  await expect(re.sendZeroBuyReturnReward(2)).rejects.toBeDefined();
+});

@@ -1,0 +1,7 @@
+import { SkillConfigRefMgr } from '#features/partners/talent/TalentRefs';
+
+export const samples = {
+  BigFourView: () => [1],
+  'BigFourView:ladies': () => [2],
+  BigFourSkillDescDialog: () => SkillConfigRefMgr.it.getSkillConfigRefById(1301, 1),
+};

@@ -1,0 +1,16 @@
+import type { SkillRow } from '#features/partners/talent/TalentRules';
+import { view } from '#framework/view/view';
+import { SkillDescDialogUI } from '#ui/bigFour/SkillDescDialog';
+
+/** What somebody can do who may come for tokens. */
+export class BigFourSkillDescDialog extends view(SkillDescDialogUI)<SkillRow> {
+  static override readonly NAME: string = 'BigFourSkillDescDialog';
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const { icon, name, desc } = this.args;
+    ui.viewSkill.show(icon);
+    ui.lbName.text = name;
+    ui.lbDesc.text = desc;
+  }
+}

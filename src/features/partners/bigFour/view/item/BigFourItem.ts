@@ -1,0 +1,64 @@
+import { colour } from '#assets/art/tokens';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { WelfareProxy } from '#features/activities/welfare/WelfareProxy';
+import { Country } from '#framework/enums/talents';
+import { PathUtil } from '#framework/util/PathUtil';
+import type { SkillIcon } from '#kit/cell/SkillIcon';
+import { UIHelper } from '#kit/UIHelper';
+import { ask, open } from '#kit/view/tap';
+import { BigFourItemUI } from '#ui/bigFour/item/BigFourItem';
+import type { BigFourItemVO } from '../../BigFourItemVO';
+
+/** Somebody who comes for tokens: who she is, what she can do, and what is asked. */
+export class BigFourItem extends BigFourItemUI {
+  override $varName = 'BigFourItem';
+  private vo: BigFourItemVO | undefined;
+
+  constructor() {
+    super();
+    const { btnExchange, boxCostItem, img, listSkill } = this;
+    btnExchange.clickHandler = () => this.exchange();
+    boxCostItem.on('click', this, () => this.vo && UIHelper.showItemGetWay(this.vo.cost));
+    img.on('click', this, () => this.vo && open(img, 'TalentDetailedView', [this.vo.talent.talentId]));
+    listSkill.renderHandler = (cell: SkillIcon, index: number) => {
+      const skill = this.vo?.getSkills()[index]?.getTalentSkillVORef();
+      if (!skill) return;
+      cell.show(skill.icon);
+      cell.clickHandler = () => open(cell, 'BigFourSkillDescDialog', skill);
+    };
+  }
+
+  set dataSource(vo: BigFourItemVO | undefined) {
+    this.vo = vo;
+    this.update();
+  }
+
+  update(): void {
+    const { vo } = this;
+    if (!vo) return;
+    const { talent, cost } = vo;
+    const [name = '', more] = talent.name.split('·');
+    const [city = '', city1 = ''] = Country[talent.country] ?? '';
+    this.img.skin = PathUtil.getPaintingLargeBase(Number(vo.getBigFourTalentExchangeRef().img));
+    this.lbName.text = name;
+    this.lblPoint.text = more === undefined ? '' : '·';
+    this.lbName1.text = more ?? '';
+    this.lbCity.text = city;
+    this.lbCity1.text = city1;
+    this.lbDesc.text = talent.desc;
+    this.listSkill.array = vo.getSkills();
+    this.imgCostItem.skin = cost.getItemIcon();
+    this.playerItem.text = `${cost.getBagCount()}/${cost.count}`;
+    this.playerItem.color = vo.isCostEnough() ? colour.good : colour.bad;
+    RPMgr.setIcon(vo.isCostEnough(), this.btnExchange);
+  }
+
+  private exchange(): void {
+    const { btnExchange, vo } = this;
+    if (!vo) return;
+    const { refId, cost } = vo.getBigFourTalentExchangeRef();
+    if (ItemUtils.checkAndShowConsumeEnough(cost))
+      ask(btnExchange, () => WelfareProxy.re.sendBigFourTalentExchange(refId));
+  }
+}

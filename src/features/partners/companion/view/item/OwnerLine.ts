@@ -1,0 +1,32 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { Button } from '#engine/ui/Button';
+import type { TalentInfoVO } from '#features/partners/talent/TalentInfoVO';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { OwnerLineUI } from '#ui/companion/item/OwnerLine';
+
+/** What can be done about whose it is: the button is what a request is reported under. */
+export interface OwnerStep {
+  readonly label: string;
+  readonly go: (button: Button) => void;
+  /** The path of its badge. */
+  readonly badge?: string;
+}
+
+/** Who has a vehicle or pet, and up to two steps that change it. */
+export class OwnerLine extends OwnerLineUI {
+  override $varName = 'OwnerLine';
+
+  show(owner: TalentInfoVO | null, steps: readonly OwnerStep[]): void {
+    this.imgHead.visible = owner !== null;
+    if (owner) this.imgHead.skin = PathUtil.getPaintingHeadBg(owner.ref);
+    this.lbOwner.text = Language.Lang.lb38 + (owner?.ref.name ?? Language.p623);
+    for (const [i, button] of [this.btnFirst, this.btnSecond].entries()) {
+      const step = steps[i];
+      button.visible = step !== undefined;
+      button.label = step?.label ?? '';
+      button.clickHandler = () => step?.go(button);
+      if (step?.badge) RPMgr.setNode(button, step.badge);
+    }
+  }
+}

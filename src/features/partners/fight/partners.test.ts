@@ -1,0 +1,81 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { BuildingProxy } from '#features/business/building/BuildingProxy';
+import { IndustryLevelRefMgr } from '#features/business/building/BuildingRefs';
+import { IndustryProxy } from '#features/business/building/IndustryProxy';
+import { eAttributeType } from '#framework/enums/talents';
+import { FightAttributionVO } from './FightAttributionVO';
+import { FightUtil } from './FightUtil';
+import { sources } from './sources';
+
+const { operate } = eAttributeType;
+const SHOP = 3;
+
+/** Partners by id: what they earn by themselves, what their skill adds to a shop, and where they work. */
+const partners: Record<number, { operate: number; skill: number; buildingRefId?: number }> = {
+  1: { operate: 10.7, skill: 0, buildingRefId: SHOP },
+  2: { operate: 33.9, skill: 500 },
+  3: { operate: 33.9, skill: 500 },
+  4: { operate: 900, skill: 900, buildingRefId: 7 },
+};
+const ids = Object.keys(partners).map(Number);
+
+sources.partners = {
+  owns: (id) => id in partners,
+  lineUp: () => [],
+  idle: () => ids.filter((id) => !partners[id]!.buildingRefId),
+  attribute: (id, type) => (type === operate ? partners[id]!.operate : 0),
+  power: () => 0,
+};
+vi.spyOn(IndustryProxy, 're', 'get').mockReturnValue({
+  getDecorationValue: () => 5,
+  getIndustryEffect: () => 2000,
+} as unknown as IndustryProxy);
+vi.spyOn(BuildingProxy, 're', 'get').mockReturnValue({
+  getIndustryInfoVO: () => ({
+    workerNum: 2,
+    buildBaseInfoVO: { level: 1, baseValue: 100, singleWorkerValue: 10 },
+    talentInfo: [{ refId: -1 }, { refId: 1 }],
+  }),
+} as unknown as BuildingProxy);
+vi.spyOn(IndustryLevelRefMgr, 'it', 'get').mockReturnValue({
+  getIndustryLevelRefById: () => ({ baseValue: 100, singleWorkerValue: 10, buffMultiple: 0.5 }),
+} as unknown as IndustryLevelRefMgr);
+vi.spyOn(PlayerIdentityRefMgr, 'it', 'get').mockReturnValue({
+  getPlayerIdentityRefById: () => ({ effect: 1000 }),
+} as unknown as typeof PlayerIdentityRefMgr.it);
+sources.buildingSkill = (talent) => partners[talent]!.skill;
+
+afterEach(() => {
+  sources.income.length = 0;
+  sources.talentBonuses.length = 0;
+  FightUtil.dispose();
+});
+
+it('counts partners, flowers and what other features add to the income of a shop', () => {
+  sources.income.push({ label: 'decoration', money: () => 5 });
+  // (100 + 2 x 10 + 5 + 5) x 1.6 = 208; with her 10 and the flowers' fifth: 261.6
+  expect(FightUtil.getBuildingDollarProfit(SHOP)).toBe(261);
+  sources.income.push({ label: 'decoration', ratio: () => 4000 });
+  // 130 x 2 = 260, and 10, and a fifth: 324
+  expect(FightUtil.getBuildingDollarProfit(SHOP)).toBe(324);
+});
+
+it('tells what a partner would bring, and whether an idle one would bring more', () => {
+  // 125 x 5 % + 33.9
+  expect(FightUtil.getTalentDollarProfit(SHOP, 2)).toBe(40);
+  expect([1, 2, 4].map((talent) => FightUtil.getHigherProfitTalent(SHOP, talent))).toEqual([true, false, false]);
+});
+
+it('adds up attributes once, until told that they changed', () => {
+  let bonus = 100;
+  sources.talentBonuses.push({ of: () => FightAttributionVO.parseByArr([[operate, bonus]]) });
+  const value = (): number => FightUtil.getAllTalentFightAttributionVO(2).operate;
+  const seen = [value()];
+  bonus = 150;
+  seen.push(value());
+  FightUtil.forgetTalent(2);
+  seen.push(value());
+  expect(seen).toEqual([100, 100, 150]);
+  expect(FightUtil.getAllTalentFightAttributionVO(99).operate).toBe(0);
+});

@@ -1,0 +1,40 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
+import type { Listens } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { UIHelper } from '#kit/UIHelper';
+import { CmdCode } from '#protocol/codes';
+import type { CmdItemVO } from '#protocol/net';
+import { GlobalTalentProxy } from './GlobalTalentProxy';
+
+const showRewards = (reward: readonly CmdItemVO[]): void =>
+  UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward));
+
+/** So much nearer. */
+function showGain(talent: number): void {
+  const name = TalentRefMgr.it.getTalentRefById(talent)?.name ?? '';
+  gameHooks.showTips(StringUtil.format(Language.y118, name, GlobalTalentProxy.re.gains.get(talent) ?? 0));
+}
+
+/** What the player sees of her gifts. */
+export const afterGifts: Listens = {
+  [CmdCode.GlobalTalentGift]({ refId: given, reward }) {
+    for (const talent of GlobalTalentProxy.re.raised) ViewMgr.it.push('GlobalTalentIntimacyUpgradeDialog', [talent]);
+    const [only, ...others] = given;
+    if (only !== undefined && others.length === 0) {
+      // Whoever is thanked by one person hears her out first.
+      const thanked = (): void => {
+        showRewards(reward);
+        showGain(only);
+      };
+      ViewMgr.it.push('GlobalTalentGiveDialog', [only, thanked]);
+    } else {
+      for (const talent of given) showGain(talent);
+      showRewards(reward);
+    }
+  },
+  [CmdCode.GlobalTalentLevelReward]: ({ reward }) => showRewards(reward),
+};

@@ -1,0 +1,52 @@
+import { expect, it, vi } from 'vitest';
+import { gameHooks } from '#framework/hooks';
+import { grant, owned } from '#world/kit/goods';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { GlobalTalentProxy } from './GlobalTalentProxy';
+import { fullBoxes, progressOf } from './GlobalTalentRules';
+
+const [PAINTER, TOKENS] = [106, 300106];
+const [POSTCARD, DIAMONDS] = [100052, 100002];
+
+const { player } = await play((world) => beginAt(world, 16));
+const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
+grant(player, [
+  { id: POSTCARD, count: 10 },
+  { id: DIAMONDS, count: 500 },
+]);
+
+it('shows the way from level to level, and which boxes are full', () => {
+  expect(progressOf([100, 300, 600, 1000], 400)).toEqual([1, 1, 1 / 3, 0]);
+  expect([fullBoxes(3, [2]), fullBoxes(3, [2, 3]), fullBoxes(1, [])]).toEqual([[3], [], []]);
+});
+
+it('thanks for a gift before it counts what that brought, and pays a full box once', async () => {
+  await driver.open('GlobalTalentView');
+  await driver.tap('boxCity1');
+  await driver.sees('GlobalTalentCityView');
+  await driver.settle();
+  await driver.tap('list/0/btnGive');
+  await driver.sees('GlobalTalentGiveDialog');
+  const gained = '与叶知秋的亲密度+20';
+  expect(tips).not.toHaveBeenCalledWith(gained);
+  await driver.closeView('GlobalTalentGiveDialog');
+  await driver.sees('GlobalTalentChatDialog');
+  expect(tips).not.toHaveBeenCalledWith(gained);
+  await driver.closeView('GlobalTalentChatDialog');
+  await driver.until(() => tips.mock.calls.flat().includes(gained));
+
+  await GlobalTalentProxy.re.sendGlobalTalentBuyGiftStrength(PAINTER, 2);
+  for (let i = 0; i < 4; i++) await GlobalTalentProxy.re.sendGlobalTalentGift(PAINTER);
+  await driver.until(() => driver.views().includes('GlobalTalentIntimacyUpgradeDialog'));
+  for (const view of driver.views().slice(3).reverse()) await driver.closeView(view);
+  await driver.tap('list/0/imgTalent');
+  await driver.tap('box2');
+  await driver.until(() => owned(player, TOKENS) === 10);
+  await driver.settle();
+  await driver.tap('box2');
+  await driver.settle();
+  expect(owned(player, TOKENS)).toBe(10);
+  expect(tips).toHaveBeenCalledWith('这份礼已经收下了');
+});

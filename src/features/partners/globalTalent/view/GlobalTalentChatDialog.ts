@@ -1,0 +1,24 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { call } from '#engine/Handler';
+import { DressProxy } from '#features/wardrobe/dress/DressProxy';
+import { view } from '#framework/view/view';
+import { GlobalTalentChatDialogUI } from '#ui/globalTalent/GlobalTalentChatDialog';
+import { type Thanks, wordsWith } from './GlobalTalentGiveDialog';
+
+/** The player's own words, in what she wears today. */
+export class GlobalTalentChatDialog extends view(GlobalTalentChatDialogUI)<Thanks> {
+  protected override onInitUI(): void {
+    this.ui.on('click', this, () => this.destroy());
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    ui.lbName.text = GlobalData.player.nickname;
+    ui.lbDesc.text = wordsWith(this.args[0])?.desc1 ?? '';
+    void ui.figure.wear(DressProxy.re.getDressClothes());
+  }
+
+  protected override onClose(): void {
+    call(this.args[1]);
+  }
+}

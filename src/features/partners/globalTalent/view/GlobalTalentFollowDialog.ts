@@ -1,0 +1,74 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { ask } from '#kit/view/tap';
+import { unlockTip } from '#kit/view/unlockTip';
+import { CmdCode } from '#protocol/codes';
+import type { CmdGlobalTalentVO } from '#protocol/net';
+import { GlobalTalentFollowDialogUI } from '#ui/globalTalent/GlobalTalentFollowDialog';
+import { GlobalTalentProxy } from '../GlobalTalentProxy';
+import { btnBuyClickHandler, postcards } from './gifts';
+
+const AUTO = eOpenRefId.GlobalTalentAuto;
+const USED = 'TalentFollow';
+
+const orderOf = ({ refId }: CmdGlobalTalentVO): number => TalentRefMgr.it.getTalentRefById(refId)?.order ?? 0;
+
+/** Friends whom the player follows: a gift for each, or for all at once. */
+export class GlobalTalentFollowDialog extends view(GlobalTalentFollowDialogUI, eOpenRefId.globalTalent) {
+  protected override listens(): Listens {
+    const { GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength } = CmdCode;
+    return {
+      ...on([GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength], this.updateUI),
+      ...on([CmdCode.FuncOpenBc, CmdCode.ItemBc], this.updateUI),
+    };
+  }
+
+  private get followed(): readonly CmdGlobalTalentVO[] {
+    return GlobalTalentProxy.re
+      .getTalentList()
+      .filter(({ focus }) => focus)
+      .sort((a, b) => orderOf(b) - orderOf(a) || a.refId - b.refId);
+  }
+
+  private get strength(): number {
+    return this.followed.reduce((sum, { giftVO }) => sum + (giftVO?.giftCount ?? 0), 0);
+  }
+
+  protected override onInitUI(): void {
+    const { btnAdd, btnGet, boxUnlock, imgCost } = this.ui;
+    imgCost.skin = new ItemVO(eCURRENCY_INITIAL_TYPE.POSTCARD).getItemIcon();
+    btnAdd.clickHandler = () => void btnBuyClickHandler(btnAdd);
+    btnGet.clickHandler = () => this.giveAll();
+    if (gameHooks.functionClosed(AUTO)) UIHelper.addVipUnlockItem(boxUnlock, AUTO);
+  }
+
+  protected override updateUI(): void {
+    const { ui, followed } = this;
+    const isSold = !gameHooks.hideRecharge();
+    ui.listTalent.array = followed;
+    ui.boxNone.visible = followed.length === 0;
+    ui.lbCost.text = Math.min(this.strength, postcards());
+    ui.btnGet.gray = gameHooks.functionClosed(AUTO) !== '';
+    ui.btnGet.visible = isSold;
+    ui.boxCost.visible = isSold;
+    unlockTip.show(ui.btnGet, AUTO, USED);
+  }
+
+  private giveAll(): void {
+    if (!OpenMgr.checkTipsOpen(AUTO)) return;
+    if (this.strength <= 0) gameHooks.showTips(Language.p430);
+    else if (postcards() <= 0) gameHooks.showTips(Language.p429);
+    else {
+      void ask(this.ui.btnGet, () => GlobalTalentProxy.re.sendGlobalTalentGift());
+      unlockTip.hide(this.ui.btnGet, USED);
+    }
+  }
+}

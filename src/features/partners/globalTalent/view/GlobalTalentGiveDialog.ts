@@ -1,0 +1,46 @@
+import { type Callback, call } from '#engine/Handler';
+import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { PathUtil } from '#framework/util/PathUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { GlobalTalentGiveDialogUI } from '#ui/globalTalent/GlobalTalentGiveDialog';
+import { GlobalTalentProxy } from '../GlobalTalentProxy';
+import { type GlobalTalentLevelRef, GlobalTalentLevelRefMgr } from '../GlobalTalentRefs';
+
+export type Thanks = readonly [talent: number, closed?: Callback];
+
+/** What is said between her and the player, as near as they are. */
+export const wordsWith = (talent: number): GlobalTalentLevelRef | null =>
+  GlobalTalentLevelRefMgr.it.getGlobalTalentLevelRefById(
+    GlobalTalentProxy.re.getTalent(talent)?.levelVO?.level ?? 1,
+    talent,
+  );
+
+/** She says thank you. The player may have an answer. */
+export class GlobalTalentGiveDialog extends view(GlobalTalentGiveDialogUI, eOpenRefId.globalTalent)<Thanks> {
+  protected override listens(): Listens {
+    const { GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength } = CmdCode;
+    return on([GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    this.ui.on('click', this, () => this.destroy());
+  }
+
+  protected override updateUI(): void {
+    const { ui, args } = this;
+    const [id] = args;
+    ui.lbName.text = TalentRefMgr.it.getTalentRefById(id)?.name ?? '';
+    ui.imgTalent.skin = PathUtil.getPaintingLargeBg({ talentId: id });
+    ui.lbDesc.text = wordsWith(id)?.desc ?? '';
+  }
+
+  protected override onClose(): void {
+    const [id, closed] = this.args;
+    if (wordsWith(id)?.desc1) ViewMgr.it.push('GlobalTalentChatDialog', [id, closed]);
+    else call(closed);
+  }
+}

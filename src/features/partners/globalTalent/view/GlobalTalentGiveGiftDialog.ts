@@ -1,0 +1,120 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { Node } from '#engine/Node';
+import type { PointerEvent } from '#engine/Stage';
+import type { Image } from '#engine/ui/Image';
+import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { CmdGlobalTalentVO } from '#protocol/net';
+import { GlobalTalentGiveGiftDialogUI } from '#ui/globalTalent/GlobalTalentGiveGiftDialog';
+import { GlobalTalentProxy } from '../GlobalTalentProxy';
+import { GlobalTalentLevelRefMgr, GlobalTalentRefMgr } from '../GlobalTalentRefs';
+import { FIRST_BOX, progressOf } from '../GlobalTalentRules';
+import { RPGlobalTalentPath } from '../RPGlobalTalentPath';
+import { askShortly, btnBuyClickHandler, buyStrength, give, strengthLimit, strengthOf } from './gifts';
+
+/** One friend: how near she is, what that has brought, and one more gift. */
+export class GlobalTalentGiveGiftDialog extends view(GlobalTalentGiveGiftDialogUI, eOpenRefId.globalTalent)<
+  readonly [talent: number]
+> {
+  protected override listens(): Listens {
+    const { GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength } = CmdCode;
+    return on([GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength], this.updateUI);
+  }
+
+  private get id(): number {
+    return this.args[0];
+  }
+  private get friend(): CmdGlobalTalentVO | undefined {
+    return GlobalTalentProxy.re.getTalent(this.id);
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const taps: readonly (readonly [Node, (tap: PointerEvent) => void])[] = [
+      [ui.btnAdd, (tap) => buyStrength(ui.btnAdd, this.id, askShortly, tap)],
+      [ui.btnAdd2, () => void btnBuyClickHandler(ui.btnAdd2)],
+      [ui.btnGive, () => this.give()],
+      [ui.imgFollow, () => this.follow()],
+      ...this.boxes.map((box, i) => [box, () => this.openBox(box, FIRST_BOX + i)] as const),
+    ];
+    for (const [control, act] of taps) {
+      control.on('click', this, (tap: PointerEvent) => {
+        tap.stopPropagation();
+        act(tap);
+      });
+    }
+    ui.on('click', this, () => this.destroy());
+    const city = GlobalTalentRefMgr.it.getGlobalTalentRefById(this.id)?.cityRefId ?? 0;
+    const callback = (icon: Node): void => void Object.assign(icon, { right: -15, top: -15 });
+    for (const [i, { boxLevel }] of this.boxes.entries()) {
+      RPMgr.setNode(boxLevel, RPGlobalTalentPath.boxPath(city, this.id, FIRST_BOX + i), undefined, { callback });
+    }
+  }
+
+  private get boxes() {
+    const { box2, box3, box4, box5 } = this.ui;
+    return [box2, box3, box4, box5];
+  }
+
+  protected override updateUI(): void {
+    const { ui, id, friend } = this;
+    const strength = strengthOf(id);
+    ui.lbName.text = TalentRefMgr.it.getTalentRefById(id)?.name ?? '';
+    ui.imgTalent.skin = PathUtil.getPaintingLargeBg({ talentId: id });
+    ui.imgFollow.skin = PathUtil.getFollowIcon(friend?.focus ?? false);
+    ui.lbCurIntimacy.text = friend?.levelVO?.intimacy ?? 0;
+    ui.listCount.renderHandler = (cell: Image, index: number) => {
+      cell.gray = index >= strength;
+    };
+    ui.listCount.array = Array(Math.max(strength, strengthLimit(id))).fill(id);
+    ui.btnGive.gray = strength <= 0;
+    ui.btnAdd.visible = strength <= 0;
+    this.showBoxes();
+  }
+
+  private showBoxes(): void {
+    const { ui, id, friend } = this;
+    const intimacy = friend?.levelVO?.intimacy ?? 0;
+    const targets = this.boxes.map(
+      (_, i) => GlobalTalentLevelRefMgr.it.getGlobalTalentLevelRefById(FIRST_BOX + i, id)?.targetIntimacy ?? 0,
+    );
+    const bars = [ui.pbProgress1, ui.pbProgress2, ui.pbProgress3, ui.pbProgress4];
+    for (const [i, value] of progressOf(targets, intimacy).entries()) bars[i]!.value = value;
+    for (const [i, box] of this.boxes.entries()) {
+      const state = friend?.rewardLevels.includes(FIRST_BOX + i) ? 'done' : intimacy >= targets[i]! ? 'ready' : 'open';
+      box.show(targets[i]!, friend ? state : 'stranger');
+    }
+  }
+
+  private give(): void {
+    if (strengthOf(this.id) > 0) give(this.ui.btnGive, this.id);
+    else gameHooks.showTips(Language.p431);
+  }
+
+  private follow(): void {
+    void ask(this.ui.imgFollow, () => GlobalTalentProxy.re.sendGlobalTalentFocus(this.id, !this.friend?.focus));
+  }
+
+  /** Takes what is in it, or only looks. */
+  private openBox(box: Node, level: number): void {
+    const { friend, id } = this;
+    const row = GlobalTalentLevelRefMgr.it.getGlobalTalentLevelRefById(level, id);
+    if (!friend || !row) return;
+    if (friend.rewardLevels.includes(level)) gameHooks.showTips(Language.a32);
+    else if ((friend.levelVO?.intimacy ?? 0) >= row.targetIntimacy) {
+      void ask(box, () => GlobalTalentProxy.re.sendGlobalTalentLevelReward(id, level));
+    } else {
+      UIHelper.showRewardPreView(ItemUtils.design2itemList(row.levelReward));
+      gameHooks.showTips(Language.p432);
+    }
+  }
+}

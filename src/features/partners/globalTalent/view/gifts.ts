@@ -1,0 +1,70 @@
+import { ItemUtils, type Tap } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { GlobalData } from '#data/player/GlobalData';
+import { ActivityCopyPriceRefMgr } from '#data/ref/tables/CommonRefs';
+import type { Node } from '#engine/Node';
+import { markup, type TextLike } from '#engine/text/markup';
+import { VipLevelRefMgr } from '#features/payments/vip/VipRefs';
+import { eActivityCopyPrice } from '#framework/enums/activities';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { kitHooks } from '#kit/hooks';
+import { UIHelper } from '#kit/UIHelper';
+import { askPrice } from '#kit/view/ask';
+import { ask } from '#kit/view/tap';
+import { GlobalTalentProxy } from '../GlobalTalentProxy';
+import { GlobalTalentLevelRefMgr } from '../GlobalTalentRefs';
+
+const { POSTCARD } = eCURRENCY_INITIAL_TYPE;
+
+export const postcards = (): number => ItemUtils.getResItemNum(POSTCARD);
+export const strengthOf = (talent: number): number => GlobalTalentProxy.re.getTalent(talent)?.giftVO?.giftCount ?? 0;
+
+/** How many gifts a day her friendship allows. */
+export function strengthLimit(talent: number): number {
+  const level = GlobalTalentProxy.re.getTalent(talent)?.levelVO?.level ?? 1;
+  return GlobalTalentLevelRefMgr.it.getGlobalTalentLevelRefById(level, talent)?.strengthLimit ?? 0;
+}
+
+export const strengthText = (talent: number): string =>
+  StringUtil.format(Language.w3, strengthOf(talent), strengthLimit(talent));
+
+/** More postcards, where they are sold. */
+export async function btnBuyClickHandler(control: Node): Promise<void> {
+  const { price, left } = kitHooks.nextPurchase(POSTCARD);
+  if (left <= 0 || !price) gameHooks.showTips(Language.p434);
+  else if (await askPrice([price], StringUtil.format(Language.buyThis, ItemUtils.getItemName(POSTCARD))))
+    await ask(control, () => kitHooks.buyCount(POSTCARD));
+}
+
+/** One gift; it takes a postcard. */
+export function give(control: Node, talent: number): void {
+  if (postcards() > 0) void ask(control, () => GlobalTalentProxy.re.sendGlobalTalentGift(talent));
+  else void btnBuyClickHandler(control);
+}
+
+type Question = (price: ItemVO, left: number) => TextLike;
+
+export const askShortly: Question = ({ count, itemName }) => `${Language.p222}${count}${itemName}${Language.y119}`;
+export const askWithRest: Question = ({ count, itemName }, left) =>
+  markup`${StringUtil.format(Language.p428, `${count}${itemName}`)}<br/>${Language.y95}${left}`;
+
+/** One gift more than today's: the price comes before the limit. */
+export function buyStrength(control: Node, talent: number, question: Question, tap: Tap = null): void {
+  const bought = GlobalTalentProxy.re.getTalent(talent)?.giftVO?.buyGiftCount ?? 0;
+  const row = ActivityCopyPriceRefMgr.it.getActivityCopyPriceRefOfTimeAndType(
+    bought + 1,
+    eActivityCopyPrice.globalTalentStrength,
+  );
+  const [price] = ItemUtils.design2itemList(row?.cost);
+  if (!price || !ItemUtils.checkAndShowConsumeEnoughWithLog([price], tap)) return;
+  const most = VipLevelRefMgr.it.getVipLevelRefById(GlobalData.player.vipLevel)?.globalTalentBuyLimit ?? 0;
+  if (bought >= most) gameHooks.showTips(Language.Lang.l11);
+  else
+    UIHelper.showConfirmView(
+      question(price, most - bought),
+      () => void ask(control, () => GlobalTalentProxy.re.sendGlobalTalentBuyGiftStrength(talent)),
+    );
+}

@@ -1,0 +1,46 @@
+import type { PointerEvent } from '#engine/Stage';
+import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { open } from '#kit/view/tap';
+import type { CmdGlobalTalentVO } from '#protocol/net';
+import { GlobalTalentFollowTalentItemUI } from '#ui/globalTalent/item/GlobalTalentFollowTalentItem';
+import { GlobalTalentCityRefMgr, GlobalTalentRefMgr } from '../../GlobalTalentRefs';
+import { fullBoxes } from '../../GlobalTalentRules';
+import { askWithRest, buyStrength, give, strengthOf, strengthText } from '../gifts';
+
+/** A friend whom the player follows. */
+export class GlobalTalentFollowTalentItem extends GlobalTalentFollowTalentItemUI {
+  override $varName = 'GlobalTalentFollowTalentItem';
+  private talent = 0;
+
+  constructor() {
+    super();
+    this.btnGive.clickHandler = () => {
+      if (strengthOf(this.talent) > 0) give(this.btnGive, this.talent);
+      else gameHooks.showTips(Language.p431);
+    };
+    this.btnAdd.clickHandler = (tap: PointerEvent) => buyStrength(this.btnAdd, this.talent, askWithRest, tap);
+    this.imgQuality.mouseEnabled = true;
+    this.imgQuality.on('click', this, () => open(this.imgQuality, 'GlobalTalentGiveGiftDialog', [this.talent]));
+  }
+
+  set dataSource(friend: CmdGlobalTalentVO | undefined) {
+    if (friend) this.setData(friend);
+  }
+
+  setData({ refId, levelVO, giftVO, rewardLevels }: CmdGlobalTalentVO): void {
+    this.talent = refId;
+    const person = TalentRefMgr.it.getTalentRefById(refId);
+    const city = GlobalTalentRefMgr.it.getGlobalTalentRefById(refId)?.cityRefId ?? 0;
+    this.imgQuality.skin = PathUtil.getItemQualityBg((person?.order ?? 0) + 1);
+    this.imgTalent.skin = PathUtil.getPaintingHeadBase(refId);
+    this.imgRed.visible = fullBoxes(levelVO?.level ?? 0, rewardLevels).length > 0;
+    this.lbName.text = person?.name ?? '';
+    this.lbCity.text = GlobalTalentCityRefMgr.it.getGlobalTalentCityRefById(city)?.name ?? '';
+    this.lbLevel.text = levelVO?.level ?? 0;
+    this.lbStrength.text = strengthText(refId);
+    this.btnAdd.visible = (giftVO?.giftCount ?? 0) <= 0;
+  }
+}

@@ -1,0 +1,72 @@
+import type { PointerEvent } from '#engine/Stage';
+import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
+import { SoulmateProxy } from '#features/story/soulmate/SoulmateProxy';
+import { SoulmateRefMgr } from '#features/story/soulmate/SoulmateRefs';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { ask, open } from '#kit/view/tap';
+import { GlobalTalentTalentItemUI } from '#ui/globalTalent/item/GlobalTalentTalentItem';
+import { GlobalTalentProxy } from '../../GlobalTalentProxy';
+import { GlobalTalentCityRefMgr, type GlobalTalentRef } from '../../GlobalTalentRefs';
+import { fullBoxes } from '../../GlobalTalentRules';
+import { askWithRest, buyStrength, give, strengthOf, strengthText } from '../gifts';
+
+/** Somebody who lives in a city: a friend, or still a stranger. */
+export class GlobalTalentItem extends GlobalTalentTalentItemUI {
+  override $varName = 'GlobalTalentItem';
+  private row: GlobalTalentRef | null = null;
+
+  constructor() {
+    super();
+    const follow = (tap: PointerEvent): void => this.follow(tap);
+    this.btnFocus.clickHandler = follow;
+    this.imgFocus.clickHandler = follow;
+    this.btnGive.clickHandler = (tap: PointerEvent) => {
+      if (strengthOf(this.talent) > 0) give(this.btnGive, this.talent);
+      else buyStrength(this.btnGive, this.talent, askWithRest, tap);
+    };
+    this.btnAdd.clickHandler = (tap: PointerEvent) => buyStrength(this.btnAdd, this.talent, askWithRest, tap);
+    for (const part of [this.imgTalent, this.imgLevel]) {
+      part.mouseEnabled = true;
+      part.on('click', this, () => {
+        if (this.boxGive.visible && GlobalTalentProxy.re.isUnlock(this.talent))
+          open(part, 'GlobalTalentGiveGiftDialog', [this.talent]);
+      });
+    }
+  }
+
+  private get talent(): number {
+    return this.row?.talentRefId ?? 0;
+  }
+
+  set dataSource(row: GlobalTalentRef | undefined) {
+    if (row) this.setData(row);
+  }
+
+  setData(row: GlobalTalentRef): void {
+    this.row = row;
+    const { talentRefId: id, cityRefId, soulMateIntimacy } = row;
+    const person = TalentRefMgr.it.getTalentRefById(id);
+    const soulmate = GlobalTalentCityRefMgr.it.getGlobalTalentCityRefById(cityRefId)?.soulMateRefId ?? 0;
+    const known = GlobalTalentProxy.re.getTalent(id);
+    const friend = SoulmateProxy.re.getSoulmateInfo(soulmate) ? known : undefined;
+    this.imgTalent.skin = PathUtil.getPaintingLargeBg({ talentId: id });
+    this.imgTalent.gray = !friend;
+    this.imgQuality.skin = `icon/quality/global_bg_${(person?.order ?? 0) + 1}.png`;
+    this.lbName.text = person?.name ?? '';
+    this.boxGive.visible = !!friend;
+    this.btnFocus.visible = friend?.focus === false;
+    this.imgFocus.visible = friend?.focus === true;
+    this.imgRed.visible = !!friend && fullBoxes(friend.levelVO?.level ?? 0, friend.rewardLevels).length > 0;
+    this.imgLock.visible = !friend;
+    this.lbLevel.text = friend?.levelVO?.level ?? 0;
+    this.lbStrength.text = strengthText(id);
+    const name = SoulmateRefMgr.it.getSoulmateRefById(soulmate)?.name ?? '';
+    this.lbLock.text = friend ? '' : name + Language.p674 + Language.p225 + soulMateIntimacy + Language.Lang.lb52;
+  }
+
+  private follow({ currentTarget }: PointerEvent): void {
+    const focus = !GlobalTalentProxy.re.getTalent(this.talent)?.focus;
+    void ask(currentTarget, () => GlobalTalentProxy.re.sendGlobalTalentFocus(this.talent, focus));
+  }
+}

@@ -1,0 +1,231 @@
+import { activityCopyPriceRef } from '#data/ref/tables/tables';
+import { vipLevelRef } from '#features/payments/vip/tables';
+import { soulmateRef } from '#features/story/soulmate/tables';
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eActivityCopyPrice } from '#framework/enums/activities';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdGlobalTalentVO, CmdSoulmateVO } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { type Goods, goodsOf, grant, owned, RENOWN, take } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { FIRST_BOX, levelAt } from '../GlobalTalentRules';
+import { globalTalentCityRef, globalTalentLevelRef, globalTalentRef } from '../tables';
+
+const POSTCARD = 100052;
+/** What a gift brings: she is nearer, and so is the soulmate of her city; and star sand from their nights. */
+const NEARER = 10;
+const THANKS: Goods = { id: 200125, count: 3 };
+
+const cities = tableOf(globalTalentCityRef);
+const people = tableOf(globalTalentRef);
+const levels = tableOf(globalTalentLevelRef);
+const men = tableOf(soulmateRef);
+const vipLevels = tableOf(vipLevelRef);
+const prices = tableOf(activityCopyPriceRef).filter(({ type }) => type === eActivityCopyPrice.globalTalentStrength);
+
+interface Friend {
+  readonly refId: number;
+  intimacy: number;
+  /** Gifts that she still takes today, and those that were added for diamonds. */
+  left: number;
+  bought: number;
+  focus: boolean;
+  /** Boxes that the player took. */
+  readonly taken: number[];
+}
+
+interface Memory {
+  day: number;
+  readonly friends: Friend[];
+  /** How near each soulmate is. */
+  readonly soulmates: Record<number, number>;
+  /** Whom she asked to her home, or 0. */
+  favorite: number;
+}
+
+const memory = remember<Memory>('cities', () => ({ day: -1, friends: [], soulmates: {}, favorite: 0 }));
+
+const levelsOf = (talent: number) => levels.filter(({ talentRefId }) => talentRefId === talent);
+const levelOf = ({ refId, intimacy }: Friend): number => levelAt(levelsOf(refId), intimacy);
+const strengthOf = (friend: Friend): number => levels.get(levelOf(friend), friend.refId)!.strengthLimit;
+
+const friendVO = (friend: Friend): Body<CmdGlobalTalentVO> => ({
+  refId: friend.refId,
+  levelVO: { level: levelOf(friend), intimacy: friend.intimacy },
+  giftVO: { giftCount: friend.left, buyGiftCount: friend.bought },
+  focus: friend.focus,
+  rewardLevels: friend.taken,
+});
+const soulmateVO = (
+  player: Player,
+  soulmateRefId: number,
+  intimacy = memory(player).soulmates[soulmateRefId] ?? 0,
+): Body<CmdSoulmateVO> => ({
+  soulmateRefId,
+  intimacy: { intimacy, level: 1 },
+  clothingRefId: men.get(soulmateRefId)!.clothingRefId,
+});
+
+const openCities = ({ record }: Player) => cities.filter(({ unlockLevelRefId }) => unlockLevelRefId <= record.level);
+
+/** Who stands beside her at home. Neighbours have chosen as soon as they know somebody. */
+export function favoriteOf(player: Player): Body<CmdSoulmateVO> | null {
+  const { favorite } = memory(player);
+  if (!player.isNeighbour) return favorite ? soulmateVO(player, favorite) : null;
+  const open = openCities(player);
+  const city = open[player.id % open.length];
+  return city ? soulmateVO(player, city.soulMateRefId, NEARER * player.record.level) : null;
+}
+
+/** Cities that her level opens, who looks after them, and whom they introduce. */
+function meet(player: Player): void {
+  const { friends, soulmates } = memory(player);
+  const open = openCities(player);
+  const news = open.filter(({ soulMateRefId }) => !(soulMateRefId in soulmates));
+  for (const { soulMateRefId } of news) {
+    soulmates[soulMateRefId] = 0;
+    player.tell(CmdCode.SoulmateUnlockBc, { soulmate: soulmateVO(player, soulMateRefId) });
+  }
+  if (news.length > 0) player.tell(CmdCode.GlobalTalentCityUnlockBc, { cities: news.map(({ refId }) => ({ refId })) });
+  const strangers = people.filter(({ talentRefId, cityRefId, soulMateIntimacy }) => {
+    const city = open.find(({ refId }) => refId === cityRefId);
+    return (
+      city && soulmates[city.soulMateRefId]! >= soulMateIntimacy && !friends.some((one) => one.refId === talentRefId)
+    );
+  });
+  if (strangers.length === 0) return;
+  const met = strangers.map(({ talentRefId: refId }): Friend => {
+    const friend = { refId, intimacy: 0, left: 0, bought: 0, focus: false, taken: [] };
+    return Object.assign(friend, { left: strengthOf(friend) });
+  });
+  friends.push(...met);
+  player.tell(CmdCode.GlobalTalentUnlockBc, { talents: met.map(friendVO) });
+}
+
+function refresh(player: Player): void {
+  if (!isFunctionOpen(player, eOpenRefId.globalTalent)) return;
+  const own = memory(player);
+  meet(player);
+  const day = player.world.clock.dayOf();
+  if (own.day === day) return;
+  own.day = day;
+  for (const friend of own.friends) Object.assign(friend, { left: strengthOf(friend), bought: 0 });
+}
+
+function friendOf(player: Player, id: number): Friend {
+  refresh(player);
+  const friend = memory(player).friends.find(({ refId }) => refId === id);
+  if (!friend) throw new Refusal('还没有结识这位名士');
+  return friend;
+}
+
+function give(player: Player, friend: Friend): void {
+  take(player, [{ id: POSTCARD, count: 1 }]);
+  const nearer = NEARER * (isFunctionOpen(player, eOpenRefId.GlobalTalentDouble) ? 2 : 1);
+  const before = levelOf(friend);
+  friend.left--;
+  friend.intimacy += nearer;
+  const { soulMateRefId } = cities.get(people.get(friend.refId)!.cityRefId)!;
+  const { soulmates } = memory(player);
+  soulmates[soulMateRefId] = (soulmates[soulMateRefId] ?? 0) + nearer;
+  player.tell(CmdCode.SoulmateIntimacyInfoBc, soulmateVO(player, soulMateRefId));
+  happened(player, 'cityGift', 1, friend.refId);
+  happened(player, 'soulmateNearer', nearer, soulMateRefId);
+  if (levelOf(friend) > before) happened(player, 'cityFriendLevel', levelOf(friend) - before, friend.refId);
+}
+
+/** To one of them; or to all whom she follows, as long as there are postcards. */
+function giveAll(player: Player, id: number): readonly Friend[] {
+  if (id) {
+    const friend = friendOf(player, id);
+    if (friend.left <= 0) throw new Refusal('今天的礼已经送完了');
+    give(player, friend);
+    return [friend];
+  }
+  if (!isFunctionOpen(player, eOpenRefId.GlobalTalentAuto)) throw new Refusal('自动赠礼还没有开放');
+  refresh(player);
+  const thanked = memory(player).friends.filter((friend) => {
+    if (!friend.focus) return false;
+    const before = friend.left;
+    while (friend.left > 0 && owned(player, POSTCARD) > 0) give(player, friend);
+    return friend.left < before;
+  });
+  if (thanked.length === 0) throw new Refusal('没有可以送出的礼');
+  return thanked;
+}
+
+export const handlers: Handlers = {
+  [CmdCode.SoulmateList]: (player) => ({
+    soulmates: Object.keys(memory(player).soulmates).map((id) => soulmateVO(player, Number(id))),
+    favoriteRefId: memory(player).favorite,
+  }),
+  [CmdCode.SoulmateChooseFavorite]: (player, { soulmateRefId }) => {
+    const own = memory(player);
+    if (!(soulmateRefId in own.soulmates)) throw new Refusal('还没有结识这位知己');
+    own.favorite = soulmateRefId;
+    return { soulmateRefId };
+  },
+  [CmdCode.GlobalTalentCityList]: (player) => {
+    refresh(player);
+    return {
+      cities: openCities(player)
+        .filter(({ soulMateRefId }) => soulMateRefId in memory(player).soulmates)
+        .map(({ refId }) => ({ refId })),
+    };
+  },
+  [CmdCode.GlobalTalentList]: (player) => {
+    refresh(player);
+    return { talents: memory(player).friends.map(friendVO) };
+  },
+  [CmdCode.GlobalTalentGift]: (player, { refId }) => {
+    const cards = owned(player, POSTCARD);
+    const given = giveAll(player, refId);
+    const gifts = cards - owned(player, POSTCARD);
+    meet(player);
+    const reward = grant(player, [{ ...THANKS, count: THANKS.count * gifts }]);
+    return { talents: given.map(friendVO), refId: given.map((friend) => friend.refId), reward };
+  },
+  [CmdCode.GlobalTalentFocus]: (player, { refId, focus }) => {
+    friendOf(player, refId).focus = focus;
+    return { refId, focus };
+  },
+  [CmdCode.GlobalTalentBuyGiftStrength]: (player, { refId, count }) => {
+    const friend = friendOf(player, refId);
+    const most = vipLevels.get(player.record.vipLevel)?.globalTalentBuyLimit ?? 0;
+    if (!(count >= 1) || friend.bought + count > most) throw new Refusal('今天不能再添了');
+    const cost = Array.from({ length: count }, (_, i) => prices[friend.bought + i] ?? prices.at(-1)!);
+    take(
+      player,
+      cost.flatMap((row) => goodsOf(row.cost)),
+    );
+    friend.bought += count;
+    friend.left += count;
+    happened(player, 'cityGiftsBought', count, refId);
+    return { refId, giftVO: friendVO(friend).giftVO };
+  },
+  [CmdCode.GlobalTalentLevelReward]: (player, { refId, level }) => {
+    const friend = friendOf(player, refId);
+    if (!(level >= FIRST_BOX) || level > levelOf(friend) || friend.taken.includes(level)) {
+      throw new Refusal('没有可以领取的奖励');
+    }
+    friend.taken.push(level);
+    return { reward: grant(player, goodsOf(levels.get(level, refId)!.levelReward)) };
+  },
+};
+
+export function start(world: World): void {
+  world.events.on('entered', refresh);
+  world.events.on('gained', (player, id) => {
+    // Her level follows her renown.
+    if (id === RENOWN) setImmediate(() => refresh(player));
+  });
+  world.clock.each('day', () => {
+    for (const player of world.online()) refresh(player);
+  });
+}

@@ -1,0 +1,250 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { PoolInfoRefMgr, PoolRefMgr } from '#data/ref/tables/CommonRefs';
+import { clock } from '#engine/Clock';
+import { DrawPools } from '#features/draws/wishTree/DrawPools';
+import { setOf, sumOf } from '#features/partners/companion/attributeSets';
+import { around, askAfterNews, Companions, tellStrength } from '#features/partners/companion/companions';
+import type { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
+import type { TalentInfoVO } from '#features/partners/talent/TalentInfoVO';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eITEM_TYPE } from '#framework/enums/items';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { request } from '#framework/net/request';
+import { longToNumber } from '#framework/util/longToNumber';
+import { CmdCode } from '#protocol/codes';
+import { type CmdPetInfoVO, type CmdWishTreeRspMsg, WishTreeCostType } from '#protocol/net';
+import { type PetBookRef, PetBookRefMgr, PetRefMgr } from './PetRefs';
+import * as rules from './PetRules';
+
+type Id = number | bigint;
+type Pet = CmdPetInfoVO;
+
+interface Pets {
+  readonly pets: Companions<Pet>;
+  /** Kinds that she has ever had, and whose gifts she took. */
+  found: readonly number[];
+  gifts: readonly number[];
+  /** Entries of the book that strengthen her partners. */
+  entries: readonly number[];
+  /** The last injection raised the soul level. */
+  hasNewSoul: boolean;
+  readonly pools: DrawPools;
+  lotteryBoxCount: number;
+}
+
+const TICKETS_FOR_TEN = 10;
+
+/** The player's pets, their book, and the eggs that bring more. */
+export class PetProxy extends StateProxy<Pets> {
+  static override readonly NAME: string = 'PetProxy';
+  /** The pool of eggs, and the class whose draws lead to the pet that is promised. */
+  static readonly lotteryId = 4;
+  static readonly lotteryPoolId = 405;
+
+  static get re(): PetProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Pets {
+    return {
+      pets: new Companions(),
+      found: [],
+      gifts: [],
+      entries: [],
+      hasNewSoul: false,
+      pools: new DrawPools(),
+      lotteryBoxCount: 0,
+    };
+  }
+
+  override onRegister(): void {
+    askAfterNews(this, eITEM_TYPE.pet, this.requestPetInfo);
+    AppFacade.it.listen(this, { [CmdCode.TalentReset]: ({ pet }) => this.updatePet(pet) });
+  }
+
+  override clear(): void {
+    clock.clearAll(this);
+    super.clear();
+  }
+
+  // What is asked of the server
+
+  requestPetInfo = () =>
+    request(CmdCode.PetInfo, null, ({ petInfos, petRefIds, giftPetRefIds, bookRefIds }) => {
+      this.state.pets.fill(petInfos);
+      Object.assign(this.state, { found: petRefIds, gifts: giftPetRefIds, entries: bookRefIds });
+    });
+
+  requestPetLevelUp = (uniqueId: Id, targetLevel: number) =>
+    request(CmdCode.PetLevelUp, { uniqueId, targetLevel }, ({ level }) => this.change(uniqueId, { level }));
+
+  requestPetInject = (uniqueId: Id, count: number) =>
+    request(CmdCode.PetInject, { uniqueId, count }, ({ injectionInfo }) => {
+      const before = this.getPetInfoByUniqueId(uniqueId)?.injectionInfo?.level ?? 0;
+      this.state.hasNewSoul = (injectionInfo?.level ?? 0) > before;
+      this.change(uniqueId, { injectionInfo });
+    });
+
+  requestPetBreak = (uniqueId: Id) =>
+    request(CmdCode.PetBreak, { uniqueId }, ({ breakLevel, deletePets }) => {
+      this.change(uniqueId, { breakLevel });
+      this.state.pets.drop(deletePets);
+    });
+
+  requestPetReset = (uniqueId: Id) => request(CmdCode.PetReset, { uniqueId }, ({ petInfo }) => this.updatePet(petInfo));
+
+  requestPetPutOnOrTakeOff = (talentRefId: number, uniqueId: Id, operatorType: boolean) =>
+    request(CmdCode.PetPutOnOrTakeOff, { talentRefId, uniqueId, operatorType }, (answer) => {
+      this.state.pets.hand(answer.talentRefId, answer.uniqueId, answer.operatorType, (talent, pet) =>
+        TalentProxy.re.updateTalentPet(talent, pet),
+      );
+      tellStrength();
+    });
+
+  requestPetSale = (uniqueId: readonly Id[]) =>
+    request(CmdCode.PetSale, { uniqueId: uniqueId.map(longToNumber) }, () => this.state.pets.drop(uniqueId));
+
+  requestPetGift = (refId: number) =>
+    request(CmdCode.PetGift, { refId }, () => {
+      this.state.gifts = [...this.state.gifts, refId];
+    });
+
+  requestPetActive = (refId: number) =>
+    request(CmdCode.PetActive, { refId }, () => {
+      this.state.entries = [...this.state.entries, refId];
+      tellStrength();
+    });
+
+  /** Her record after some news that brings it whole. */
+  updatePet(pet: Pet | null | undefined): void {
+    if (pet) this.change(pet.uniqueId, pet);
+  }
+
+  private change(id: Id, news: Partial<Pet>): void {
+    const pet = this.getPetInfoByUniqueId(id);
+    if (!pet) return;
+    Object.assign(pet, news);
+    if (pet.talentRefId > 0) tellStrength(pet.talentRefId);
+  }
+
+  // Whose they are
+
+  getPetInfoByUniqueId = (id: Id): Pet | null => this.state.pets.get(id);
+  getPetInfoByTalentId = (talent: number): Pet | null => this.state.pets.of(talent);
+  getAllPet = (): Pet[] => this.state.pets.all;
+  /** For a partner's choice; those of others are among them. */
+  getPetList = (_talent: number): Pet[] => this.getAllPet();
+  /** The rarest first: an order that stays when they grow. */
+  getWearPet(isWorn: boolean): Pet[] {
+    const orderOf = ({ itemRefId }: Pet): number => PetRefMgr.it.getPetRefById(itemRefId)?.order ?? 0;
+    return this.getAllPet()
+      .filter(({ talentRefId }) => talentRefId > 0 === isWorn)
+      .sort((a, b) => orderOf(b) - orderOf(a) || a.itemRefId - b.itemRefId);
+  }
+  getUnclaimedPetList = (): Pet[] => this.getWearPet(false);
+  hasUnclaimedPet = (): boolean => this.getUnclaimedPetList().length > 0;
+  getNearbyPet = (pet: Pet, step: number, isWorn: boolean): Pet => around(this.getWearPet(isWorn), pet, step);
+
+  getPetOwner(id: Id): TalentInfoVO | null {
+    return TalentProxy.re.getTalentInfoVO(this.getPetInfoByUniqueId(id)?.talentRefId ?? 0);
+  }
+
+  isHaveStrongerPet(id: Id): boolean {
+    const own = this.getPetInfoByUniqueId(id);
+    const power = own ? rules.power(own.itemRefId, own) : 0;
+    return this.getUnclaimedPetList().some((one) => rules.power(one.itemRefId, one) > power);
+  }
+
+  /** Nobody has it, and nothing went into it: it can be sold, or go into another one's stars. */
+  isIdlePet = rules.isIdle;
+  getAllIdlePet = (): Pet[] => this.getAllPet().filter(rules.isIdle);
+  getIdlePetNum = (kind: number): number => this.getAllIdlePet().filter(({ itemRefId }) => itemRefId === kind).length;
+
+  /** How much she has of what a star of this pet takes; it never takes the pet itself. */
+  getMaterialNum(pet: rules.Pet, material: number): number {
+    const isItself = pet.itemRefId === material && rules.isIdle(pet);
+    return ItemUtils.getResItemNum(material) - Number(isItself);
+  }
+
+  // Their soul
+
+  /** The next injection raises the soul level. */
+  isInjectNeedAttrFull = (pet: Pet): boolean => rules.hungryAttributes(pet).length === 0;
+  isInjectUpNeedUpgradeLevelEnough = (pet: Pet): boolean => pet.level >= (rules.soulOf(pet)?.needLevel ?? 0);
+  isInjectLevelMax = (pet: Pet): boolean => (pet.injectionInfo?.level ?? 0) >= rules.soulCap(pet.itemRefId);
+  isBreakLevelMax = (pet: Pet): boolean => pet.breakLevel >= rules.starCap(pet.itemRefId);
+
+  /** The last injection raised the soul level. */
+  get hasNewSoul(): boolean {
+    return this.state.hasNewSoul;
+  }
+
+  // What they give
+
+  getPetAttributionVO(talent: number): FightAttributionVO {
+    const pet = this.getPetInfoByTalentId(talent);
+    return setOf(pet ? rules.forPartner(pet) : []);
+  }
+
+  /** Of all entries that are activated, for every partner. */
+  getBookAttributionVO = (): FightAttributionVO => sumOf(rules.bookEffects(this.state.entries));
+
+  // The book
+
+  getPetIsGet = (kind: number): boolean => this.state.found.includes(kind);
+  getPetIsActive = (kind: number): boolean => this.getPetIsGet(kind);
+  getPetIsGetActiveGift = (kind: number): boolean => this.state.gifts.includes(kind);
+  isPetCanActive = (kind: number): boolean => this.getPetIsActive(kind) && !this.getPetIsGetActiveGift(kind);
+  hasAnyPetCanActive = (): boolean => this.state.found.some(this.isPetCanActive);
+
+  getBookIsActive = (entry: number): boolean => this.state.entries.includes(entry);
+  getBookCanActive = (entry: number): boolean => {
+    const row: PetBookRef | null = PetBookRefMgr.it.getPetRefById(entry);
+    return !!row && !this.getBookIsActive(entry) && row.petId.every(this.getPetIsGet);
+  };
+  isBookCanActive = this.getBookCanActive;
+  hasAnyBookCanActive = (): boolean => PetBookRefMgr.it.getAllRefs().some(({ refId }) => this.getBookCanActive(refId));
+
+  /** Her footprints are enough to find it. */
+  hasPetFragmentCanCombine(fragment: ItemVO): boolean {
+    const row = fragment.getItemConfig();
+    const recipe = row && ItemProxy.re.getItemComposeRef(row);
+    return !!recipe && ItemUtils.isCostEnough(recipe.consumeGoods);
+  }
+
+  // Eggs
+
+  requestPetLotteryInfo = () => this.state.pools.ask(PetProxy.lotteryId);
+
+  async requestPetLottery(costType: WishTreeCostType): Promise<CmdWishTreeRspMsg> {
+    const answer = await this.state.pools.draw(PetProxy.lotteryId, costType);
+    this.state.lotteryBoxCount += costType === WishTreeCostType.TenSummon ? 10 : 1;
+    return answer;
+  }
+
+  /** What hatched, without the points that every egg brings. */
+  getLotteryReward({ reward }: CmdWishTreeRspMsg): ItemVO[] {
+    const points = ItemUtils.design2itemList(PoolInfoRefMgr.it.getPoolInfoRefById(PetProxy.lotteryId)?.point);
+    return ItemUtils.server2itemList(reward).filter(
+      ({ itemRefId }) => !points.some((point) => point.itemRefId === itemRefId),
+    );
+  }
+
+  /** Not before the server said so. */
+  getLotteryFreeTime = (): number => this.state.pools.freeTime(PetProxy.lotteryId) ?? Number.MAX_SAFE_INTEGER;
+  hasPetFreeLottery = (): boolean => this.state.pools.isFree(PetProxy.lotteryId);
+  /** Eggs since the last pet that was promised. */
+  getLotteryCount = (): number => this.state.pools.countOf(PetProxy.lotteryId, PetProxy.lotteryPoolId);
+  get lotteryBoxCount(): number {
+    return this.state.lotteryBoxCount;
+  }
+  /** Eggs until a golden pet is sure to hatch. */
+  getDrawsToSure = (): number =>
+    this.state.pools.drawsToSure(PetProxy.lotteryId, PoolRefMgr.it.getPoolRefById(PetProxy.lotteryPoolId));
+  hasTenTicket = (): boolean => ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.PET_TICKET) >= TICKETS_FOR_TEN;
+}

@@ -1,0 +1,51 @@
+import { expect, it } from 'vitest';
+import '#world/kit/tables';
+import { eAttributeType } from '#framework/enums/talents';
+import type { Pet } from './PetRules';
+import * as rules from './PetRules';
+
+const [CAT, PARROT] = [212073, 212075];
+const STONE = 200116;
+const { operate, minAtk, maxAtk, minHp, maxHp, crit } = eAttributeType;
+
+const soul = (level: number, attrs: readonly (readonly [number, number])[], stones: number): Pet['injectionInfo'] => ({
+  level,
+  attrs: attrs.map(([type, value]) => ({ type, value })),
+  cost: [{ itemRefId: STONE, count: stones }],
+});
+
+it('weighs a pet by its level, its soul and its stars', () => {
+  expect(rules.power(CAT)).toBe(360);
+  expect(rules.power(CAT, { itemRefId: CAT })).toBe(360);
+  const cat: Pet = { itemRefId: CAT, level: 10 };
+  expect(rules.power(CAT, cat)).toBeCloseTo(1080);
+  expect(rules.power(CAT, { ...cat, injectionInfo: soul(0, [[operate, 320]], 1) })).toBeCloseTo(1144);
+  expect(rules.power(CAT, { ...cat, breakLevel: 5 })).toBeCloseTo(1296);
+});
+
+it('takes food that is summed up, and pays all back that went into it', () => {
+  expect([rules.levelsCost(CAT, 0, 10), rules.levelsCost(CAT, 5, 6), rules.levelsCost(CAT, 5, 5)]).toEqual([65, 7, 0]);
+  expect(rules.refund({ itemRefId: CAT, level: 10, breakLevel: 6, injectionInfo: soul(1, [], 20) })).toEqual([
+    { id: STONE, count: 20 },
+    { id: CAT, count: 7 },
+    { id: rules.FOOD, count: 65 },
+  ]);
+});
+
+it.each<[string, Pet, boolean]>([
+  ['as it came', {}, true],
+  ['somebody has it', { talentRefId: 101 }, false],
+  ['it was fed', { level: 1 }, false],
+  ['it has a star', { breakLevel: 1 }, false],
+  ['it has a soul', { injectionInfo: soul(0, [[operate, 320]], 1) }, false],
+])('can be spared or not: %s', (_, pet, isIdle) => {
+  expect(rules.isIdle({ itemRefId: CAT, ...pet })).toBe(isIdle);
+});
+
+it('fills each attribute of its soul, and more with the next soul level', () => {
+  const full = [operate, minAtk, maxAtk, minHp, maxHp, crit].map((type, i) => [type, [2000, 25, 25, 250, 250, 50][i]!]);
+  const parrot = (level: number): Pet => ({ itemRefId: PARROT, injectionInfo: soul(level, full as never, 20) });
+  expect(rules.hungryAttributes({ itemRefId: PARROT })).toEqual([operate, minAtk, minHp, crit]);
+  expect([0, 1].map((level) => rules.hungryAttributes(parrot(level)).length)).toEqual([0, 4]);
+  expect([rules.levelCap(CAT), rules.soulCap(CAT), rules.starCap(CAT)]).toEqual([30, 5, 10]);
+});

@@ -1,0 +1,113 @@
+import { type Goods, joined, readReward } from '#data/item/rewardText';
+import { rows } from '#data/ref/rows';
+import type { RowOf } from '#data/ref/table';
+import {
+  type AttributeTriple,
+  type AttributeType,
+  attributeTypes,
+  lastOfEach,
+  ownValue,
+  weigh,
+} from '#features/partners/fight/AttributeRules';
+import { eAttributeType } from '#framework/enums/talents';
+import type { Body } from '#protocol/message';
+import type { CmdPetInfoVO } from '#protocol/net';
+import * as tables from './tables';
+
+/** A pet as the server keeps it. */
+export type Pet = Body<CmdPetInfoVO>;
+export type SoulLevel = RowOf<typeof tables.petSoulRef>;
+
+/** What pets eat. */
+export const FOOD = 200115;
+
+const { operate, minAtk, minHp, crit, def } = eAttributeType;
+
+/** Where the tables say how much of an attribute a soul holds; ranges go by their lower bound. */
+export const SOUL_CAPS = {
+  [operate]: 'maxOperate',
+  [minAtk]: 'maxAtk',
+  [minHp]: 'maxHP',
+  [crit]: 'maxCrit',
+  [def]: 'maxDef',
+} as const;
+
+export const capOf = (soul: SoulLevel, type: number): number => {
+  const column = SOUL_CAPS[type as keyof typeof SOUL_CAPS];
+  return column ? soul[column] : 0;
+};
+
+// What it gives
+
+export const levelEffects = (id: number, level: number): AttributeTriple[] =>
+  lastOfEach(rows(tables.petLevelRef).get(id, level)?.effect);
+
+/** Its level, its soul and its stars; nobody's pet is at the beginning of all three. */
+const effects = (id: number, pet?: Pet | null): AttributeTriple[] => [
+  ...levelEffects(id, pet?.level ?? 0),
+  ...lastOfEach((pet?.injectionInfo?.attrs ?? []).map(({ type, value }) => [type ?? 0, Number(value ?? 0), 0])),
+  ...lastOfEach(rows(tables.petStarRef).get(id, pet?.breakLevel ?? 0)?.effect),
+];
+
+export function attributes(id: number, pet?: Pet | null): Map<AttributeType, number> {
+  const all = effects(id, pet);
+  return new Map(attributeTypes.map((type) => [type, ownValue(all, type)]));
+}
+
+/** Not rounded, so that two pets can be compared. */
+export const power = (id: number, pet?: Pet | null): number => weigh(attributes(id, pet));
+
+/** What it gives the partner who has it. */
+export const forPartner = (pet: Pet): AttributeTriple[] =>
+  [...attributes(pet.itemRefId ?? 0, pet)].flatMap(([type, value]) => (value ? [[type, value, 0]] : []));
+
+/** What entries of the book give every partner. */
+export const bookEffects = (entries: readonly number[]): AttributeTriple[] =>
+  entries.flatMap((entry) => lastOfEach(rows(tables.petBookRef).get(entry)?.effect));
+
+// Food, soul and stars
+
+export const levelCap = (id: number): number => rows(tables.petLevelRef).by('refId', id).length - 1;
+export const soulCap = (id: number): number => rows(tables.petSoulRef).by('refId', id).length - 1;
+export const starCap = (id: number): number => rows(tables.petStarRef).by('refId', id).length - 1;
+
+export function levelsCost(id: number, from: number, to: number): number {
+  let food = 0;
+  for (let level = from; level < to; level++) {
+    food += readReward(rows(tables.petLevelRef).get(id, level)?.cost)[0]?.count ?? 0;
+  }
+  return food;
+}
+
+export const soulOf = ({ itemRefId, injectionInfo }: Pet): SoulLevel | undefined =>
+  rows(tables.petSoulRef).get(itemRefId ?? 0, injectionInfo?.level ?? 0);
+
+export const injected = ({ injectionInfo }: Pet, type: number): number =>
+  Number(injectionInfo?.attrs?.find((attr) => attr.type === type)?.value ?? 0);
+
+/** Attributes that still take something at this soul level. */
+export function hungryAttributes(pet: Pet): number[] {
+  const soul = soulOf(pet);
+  const types = rows(tables.petRef).get(pet.itemRefId ?? 0)?.attrId ?? [];
+  return soul ? types.filter((type) => injected(pet, type) < capOf(soul, type)) : [];
+}
+
+/** What the stars up to this one took. */
+export const starsCost = (id: number, star: number): Goods[] =>
+  joined(
+    rows(tables.petStarRef)
+      .by('refId', id)
+      .filter((row) => row.star < star)
+      .flatMap(({ cost }) => readReward(cost)),
+  );
+
+/** All that a reset pays back, those of its kind that went into its stars too. */
+export function refund({ itemRefId, level, breakLevel, injectionInfo }: Pet): Goods[] {
+  const id = itemRefId ?? 0;
+  const soul = (injectionInfo?.cost ?? []).map((one) => ({ id: one.itemRefId ?? 0, count: Number(one.count ?? 0) }));
+  const food = { id: FOOD, count: levelsCost(id, 0, level ?? 0) };
+  return joined([...soul, ...starsCost(id, breakLevel ?? 0), food]).filter(({ count }) => count > 0);
+}
+
+/** Nobody has it, and nothing went into it: it may be sold, or go into another one's stars. */
+export const isIdle = (pet: Pet): boolean => !pet.talentRefId && refund(pet).length === 0;

@@ -1,0 +1,136 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import type { Node } from '#engine/Node';
+import { setOf } from '#features/partners/companion/attributeSets';
+import { showPicture } from '#features/partners/companion/showPicture';
+import type { AttributeType } from '#features/partners/fight/AttributeRules';
+import type { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
+import { FightAttrShowVO } from '#features/partners/fight/FightAttrShowVO';
+import { FightAttrUtil } from '#features/partners/fight/FightAttrUtil';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eAttributeType } from '#framework/enums/talents';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { getLotteryCost } from '#kit/item/getLotteryCost';
+import { ask, open } from '#kit/view/tap';
+import { PetProxy } from './PetProxy';
+import { PetRefMgr } from './PetRefs';
+import type { Pet } from './PetRules';
+import * as rules from './PetRules';
+
+type Maybe<P> = P | null | undefined;
+
+const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
+const ATTACK: readonly number[] = [minAtk, maxAtk];
+const HEALTH: readonly number[] = [minHp, maxHp];
+
+function showKind(type: number, kind: number): void {
+  const row = PetRefMgr.it.getPetRefById(kind);
+  if (row) ViewMgr.it.push('PetPreviewView', [type, row]);
+}
+
+/** What pets are worth, cost and look like. */
+export class PetUtil {
+  static readonly PetDetailTypeInfo = 0;
+  static readonly PetDetailTypeUpgrade = 1;
+  static readonly PetDetailTypeInject = 2;
+  static readonly PetDetailTypeBreak = 3;
+  static readonly PetDetailTypeBook = 4;
+
+  static readonly upgradeItemId = eCURRENCY_INITIAL_TYPE.PetExp;
+  static readonly injectItemId = eCURRENCY_INITIAL_TYPE.PetInjectCost;
+  static readonly lotteryId = PetProxy.lotteryId;
+  static readonly lotteryPoolId = PetProxy.lotteryPoolId;
+  static readonly lotteryTicketId = eCURRENCY_INITIAL_TYPE.PET_TICKET;
+
+  // What they give
+
+  static getPetAttribution = (kind: number, pet?: Maybe<Pet>): FightAttributionVO => setOf(rules.attributes(kind, pet));
+  static getPetAttrVO = (kind: number, type: AttributeType, pet?: Maybe<Pet>): FightAttrShowVO =>
+    PetUtil.getPetAttribution(kind, pet).getAttrVOByType(type);
+  static getPetPower = rules.power;
+
+  static getPetAttrChineseName(type: number): string {
+    if (ATTACK.includes(type)) return Language.p405;
+    return HEALTH.includes(type) ? Language.p406 : FightAttrUtil.type2ChineseName(type);
+  }
+
+  /** Pets have one attack and one health, named by the lower bound. */
+  static filterAttrMax = (entries: readonly FightAttrShowVO[]): FightAttrShowVO[] =>
+    entries.filter(({ attrRefId }) => attrRefId !== maxAtk && attrRefId !== maxHp);
+
+  static getPetAttrShowStr(entry: FightAttrShowVO, asRatio = false): string {
+    if (asRatio) return `${entry.tenThousand / 100}%`;
+    const isRange = ATTACK.includes(entry.attrRefId) || HEALTH.includes(entry.attrRefId);
+    const value = MathUtil.brief(entry.attrNum);
+    return isRange ? `${value}-${value}` : FightAttrUtil.getAttrShowValue(entry.attrRefId, entry.attrNum);
+  }
+
+  static getPetNextAddAttrShowStr(current: FightAttrShowVO, next: FightAttrShowVO, asRatio = false): string {
+    const [value, ratio] = [next.attrNum - current.attrNum, next.tenThousand - current.tenThousand];
+    return PetUtil.getPetAttrShowStr(new FightAttrShowVO(current.attrRefId, value, ratio), asRatio);
+  }
+
+  // What they cost
+
+  static getUpgradeCost(kind: number, from: number, to = from + 1): ItemVO | null {
+    return to > from ? new ItemVO(PetUtil.upgradeItemId, rules.levelsCost(kind, from, to)) : null;
+  }
+
+  /** What its soul took so far. */
+  static getInjectCost = (id: number | bigint): ItemVO[] =>
+    (PetProxy.re.getPetInfoByUniqueId(id)?.injectionInfo?.cost ?? []).map((one) => new ItemVO().server2client(one));
+
+  static getBreakCost = (kind: number, star: number): ItemVO[] => ItemUtils.goods2itemList(rules.starsCost(kind, star));
+  static getInjectTableKey = (type: number): string | undefined =>
+    rules.SOUL_CAPS[type as keyof typeof rules.SOUL_CAPS];
+  static getLotteryCost = getLotteryCost;
+
+  /** Those that somebody has stand first, then the strongest. */
+  static getCommonSortResult = (a: Pet, b: Pet): number =>
+    Number(!a.talentRefId) - Number(!b.talentRefId) ||
+    rules.power(b.itemRefId ?? 0, b) - rules.power(a.itemRefId ?? 0, a);
+
+  // Pictures and dialogs
+
+  static putPetIntoContainer(kind: number, box: Node, scale = 1): void {
+    showPicture(box, { skin: PathUtil.getPetPath(kind), width: 260, height: 300 }, scale);
+  }
+
+  static showPetDetailView(id: number | bigint, isWorn = false): void {
+    const pet = PetProxy.re.getPetInfoByUniqueId(id);
+    const row = pet && PetRefMgr.it.getPetRefById(pet.itemRefId);
+    if (row) ViewMgr.it.push('PetDetailView', [PetUtil.PetDetailTypeUpgrade, row, pet, isWorn]);
+  }
+
+  /** A kind of pet, whether she has one or not. */
+  static showPetPreviewView = (kind: number): void => showKind(PetUtil.PetDetailTypeInfo, kind);
+  static showPetBookView = (kind: number): void => showKind(PetUtil.PetDetailTypeBook, kind);
+
+  /** `chosen` gets the id of the pet. With `isFirst` she has none yet. */
+  static showPetSelectView(talent: number, chosen: (id: number) => void, isFirst = false): void {
+    ViewMgr.it.push('PetListView', [talent, chosen, isFirst]);
+  }
+
+  static selectPetAndEquip(talent: number, control: Node): void {
+    const equip = (id: number) => void ask(control, () => PetProxy.re.requestPetPutOnOrTakeOff(talent, id, true));
+    PetUtil.showPetSelectView(talent, equip, true);
+  }
+
+  /** Shows what they bring before they go. */
+  static handleSellPet(pets: readonly Pet[], button: Node): void {
+    if (pets.length === 0) return;
+    const items = pets.map(({ itemRefId }) => new ItemVO(itemRefId ?? 0, 1));
+    const sell = () => void ask(button, () => PetProxy.re.requestPetSale(pets.map(({ uniqueId }) => uniqueId ?? 0)));
+    const { BtnText, languagePet } = Language;
+    open(button, 'ItemRecoveryDialog', [items, sell, BtnText.Sell, languagePet.petSellMsg, languagePet.petSellDesc]);
+  }
+
+  static handleSellPetByOrder(orders: readonly number[], button: Node): void {
+    const isMeant = ({ itemRefId }: Pet): boolean =>
+      orders.includes(PetRefMgr.it.getPetRefById(itemRefId ?? 0)?.order ?? 0);
+    PetUtil.handleSellPet(PetProxy.re.getAllIdlePet().filter(isMeant), button);
+  }
+}

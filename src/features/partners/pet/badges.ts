@@ -1,0 +1,126 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { badges } from '#data/redpoint/badges';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { eRpSkinType } from '#data/redpoint/RPTree';
+import { RPTalentPath } from '#features/partners/talent/RPTalentPath';
+import type { TalentInfoVO } from '#features/partners/talent/TalentInfoVO';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eITEM_TYPE } from '#framework/enums/items';
+import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
+import type { Name } from '#framework/facade/Bodies';
+import { longToNumber } from '#framework/util/longToNumber';
+import { CmdCode } from '#protocol/codes';
+import type { CmdPetInfoVO } from '#protocol/net';
+import { PetProxy } from './PetProxy';
+import { PetRefMgr, PetStarRefMgr } from './PetRefs';
+import * as rules from './PetRules';
+import { PetUtil } from './PetUtil';
+
+const { PetInfo, PetLevelUp, PetInject, PetBreak, PetReset, PetPutOnOrTakeOff, PetSale, PetGift, PetActive } = CmdCode;
+const { TalentList, TalentOnBattle, TalentOnBattleBc, TalentReset } = CmdCode;
+const { DIAMONDS, PET_TICKET } = eCURRENCY_INITIAL_TYPE;
+
+/** She was at the eggs today while she could hatch ten at once. */
+const sawTen = (): boolean => PlayerProxy.re.isTempDataOfToday(TEMP_DATA_KEY.PET_LOTTERY_10RP);
+
+/** Eggs that are free, or ten at once. What calls in the yard and in the book hangs below the eggs, too. */
+export const petCtrl = badges({
+  fnId: eOpenRefId.petLottery,
+  on: [CmdCode.WishTreeInfo, CmdCode.WishTree, CmdCode.PlayerSaveTempData, CmdCode.PlayerGetTempData],
+  items: [DIAMONDS, PET_TICKET],
+  everySecond: true,
+  lights: {
+    One: () => PetProxy.re.hasPetFreeLottery(),
+    Ten: () => PetProxy.re.hasTenTicket() && !sawTen(),
+  },
+});
+
+/** A page of the book, or the gift of somebody new. */
+export const petBookCtrl = badges({
+  fnId: eOpenRefId.pet,
+  below: () => petCtrl.path(),
+  on: [PetInfo, PetGift, PetActive],
+  lights: { Book: () => PetProxy.re.hasAnyBookCanActive() || PetProxy.re.hasAnyPetCanActive() },
+});
+
+/** Of all pets in the yard, or of one. */
+export const yardPath = (...pet: readonly [id: number | bigint] | readonly []): string =>
+  petCtrl.path('Item', ...pet.map(longToNumber));
+
+// Pets of partners
+
+const LINE_UP: readonly Name[] = [TalentList, TalentOnBattle, TalentOnBattleBc, TalentReset];
+const PETS: readonly Name[] = [PetInfo, PetLevelUp, PetInject, PetBreak, PetReset, PetPutOnOrTakeOff, PetSale];
+
+const petOf = ({ onBattle, talentRefId }: TalentInfoVO): CmdPetInfoVO | null =>
+  onBattle ? PetProxy.re.getPetInfoByTalentId(talentRefId) : null;
+const orderOf = (pet: CmdPetInfoVO): number => PetRefMgr.it.getPetRefById(pet.itemRefId)?.order ?? 0;
+
+/** A step that pets of the line-up can take: it calls on the partner's page, and in the yard. */
+function step(
+  name: string,
+  news: { readonly items?: readonly number[]; readonly itemTypes?: readonly number[] },
+  canTake: (pet: CmdPetInfoVO) => boolean,
+) {
+  return badges({
+    ...news,
+    fnId: eOpenRefId.pet,
+    on: [...LINE_UP, ...PETS],
+    skin: eRpSkinType.upType,
+    lights() {
+      const ready = new Set<CmdPetInfoVO>();
+      const partners = TalentProxy.re.talentInfoVOs.map((talent): [string, boolean] => {
+        const pet = petOf(talent);
+        const isLit = pet !== null && canTake(pet);
+        if (isLit) ready.add(pet);
+        return [RPPathMgr.p2(RPTalentPath.talentOnBattlePetPath(talent.talentRefId), name), isLit];
+      });
+      const yard = PetProxy.re.getAllPet().map((pet): [string, boolean] => {
+        return [RPPathMgr.p2(yardPath(pet.uniqueId), name), ready.has(pet)];
+      });
+      return [...partners, ...yard];
+    },
+  });
+}
+
+function canInject(pet: CmdPetInfoVO): boolean {
+  const { re } = PetProxy;
+  const soul = rules.soulOf(pet);
+  if (!soul || re.isInjectLevelMax(pet)) return false;
+  if (!re.isInjectNeedAttrFull(pet)) return ItemUtils.isCostEnough(soul.cost);
+  return re.isInjectUpNeedUpgradeLevelEnough(pet) && ItemUtils.isCostEnough(soul.costNext);
+}
+
+/** Stars can wait while somebody has no pet at all, and the plainest pet comes first. */
+function canBreak(pet: CmdPetInfoVO): boolean {
+  const lineUp = TalentProxy.re.getTypeTalentInfoVOs(true).map(petOf);
+  if (lineUp.includes(null) || lineUp.some((one) => orderOf(one!) < orderOf(pet))) return false;
+  const [cost] = ItemUtils.design2itemList(PetStarRefMgr.it.getPetStarRef(pet.itemRefId, pet.breakLevel)?.cost);
+  return cost !== undefined && PetProxy.re.getMaterialNum(pet, cost.itemRefId) >= cost.count;
+}
+
+const canFeed = ({ itemRefId: kind, level }: CmdPetInfoVO): boolean =>
+  level < rules.levelCap(kind) && ItemUtils.getResItemNum(rules.FOOD) >= rules.levelsCost(kind, level, level + 1);
+
+/** What can be done for the pets of the line-up. */
+export const RPTalentPetCtrl = {
+  injectFn: step('Inject', { items: [PetUtil.injectItemId] }, canInject),
+  breakFn: step('Break', { itemTypes: [eITEM_TYPE.pet] }, canBreak),
+  upgradeFn: step('Upgrade', { items: [PetUtil.upgradeItemId] }, canFeed),
+  /** A pet that nobody has would do better. */
+  battleFn: badges({
+    fnId: eOpenRefId.pet,
+    on: [...LINE_UP, ...PETS],
+    itemTypes: [eITEM_TYPE.pet],
+    lights: () =>
+      TalentProxy.re.talentInfoVOs.map((talent) => {
+        const pet = petOf(talent);
+        const isLit = pet ? PetProxy.re.isHaveStrongerPet(pet.uniqueId) : PetProxy.re.hasUnclaimedPet();
+        const path = RPTalentPath.talentOnBattlePetPath(talent.talentRefId);
+        return [RPPathMgr.p2(path, RPPathMgr.None), talent.onBattle && isLit];
+      }),
+  }),
+};

@@ -1,0 +1,36 @@
+import type { AttributeType } from '#features/partners/fight/AttributeRules';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eAttributeType } from '#framework/enums/talents';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import type { Attribute } from '#kit/cell/AttributeRow';
+import { CmdCode } from '#protocol/codes';
+import { PetBookViewUI } from '#ui/pet/PetBookView';
+import { PetProxy } from '../PetProxy';
+import { PetBookRefMgr } from '../PetRefs';
+import { PetUtil } from '../PetUtil';
+
+const { minAtk, minHp, crit, def, damageAdd, damageDel } = eAttributeType;
+/** What all pages give together, also while that is nothing: values, then percentages. */
+const VALUES: readonly AttributeType[] = [minAtk, minHp, crit, def];
+const RATIOS: readonly AttributeType[] = [minAtk, minHp, damageAdd, damageDel];
+
+/** All pets there are: pages whose pets were all met make every partner stronger. */
+export class PetBookView extends view(PetBookViewUI, eOpenRefId.pet) {
+  protected override listens(): Listens {
+    return on([CmdCode.PetInfo, CmdCode.PetActive, CmdCode.PetGift], this.updateUI);
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const sum = PetProxy.re.getBookAttributionVO();
+    ui.list.array = PetBookRefMgr.it.getAllRefs();
+    const row = (type: AttributeType, asRatio: boolean): Attribute => ({
+      // What has a value of its own, too, is told apart.
+      name: PetUtil.getPetAttrChineseName(type) + (asRatio && VALUES.includes(type) ? Language.t38 : ''),
+      now: PetUtil.getPetAttrShowStr(sum.getAttrVOByType(type), asRatio),
+    });
+    ui.listEffect.array = VALUES.flatMap((type, i) => [row(type, false), row(RATIOS[i]!, true)]);
+  }
+}

@@ -1,0 +1,50 @@
+import { attributeNote } from '#features/partners/companion/attributeLines';
+import { CompanionChooser } from '#features/partners/companion/view/CompanionChooser';
+import type { Choice } from '#features/partners/companion/view/item/CompanionRow';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eGetWayType } from '#framework/jump/eGetWayType';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { view } from '#framework/view/view';
+import type { CmdPetInfoVO } from '#protocol/net';
+import { PetListViewUI } from '#ui/pet/PetListView';
+import { PetProxy } from '../PetProxy';
+import { PetRefMgr } from '../PetRefs';
+import * as rules from '../PetRules';
+
+function choiceOf(pet: CmdPetInfoVO): Choice {
+  const { uniqueId, itemRefId: kind, level, injectionInfo } = pet;
+  const row = PetRefMgr.it.getPetRefById(kind);
+  return {
+    id: longToNumber(uniqueId),
+    kind,
+    level,
+    soul: `${injectionInfo?.level ?? 0}${Language.p908}`,
+    name: row?.name ?? '',
+    order: row?.order ?? 1,
+    facts: attributeNote(rules.attributes(kind, pet)),
+    power: rules.power(kind, pet),
+    owner: PetProxy.re.getPetOwner(uniqueId),
+  };
+}
+
+export class PetListView extends view(PetListViewUI, eOpenRefId.pet, CompanionChooser) {
+  protected readonly showsAll = { get: UserLocalStore.getPetSelect, set: UserLocalStore.setPetSelect };
+  protected readonly ways = [eGetWayType.PET_LOTTERY, eGetWayType.SILK_ROAD];
+  protected get words() {
+    return { others: Language.languagePet.wornByOthers, isHers: Language.t39 };
+  }
+
+  protected own(talent: number): Choice | null {
+    const pet = PetProxy.re.getPetInfoByTalentId(talent);
+    return pet && choiceOf(pet);
+  }
+
+  /** Those that somebody has stand first, then the strongest. */
+  protected choices(all: boolean): Choice[] {
+    const { re } = PetProxy;
+    const pets = all ? re.getPetList(this.args[0]) : re.getUnclaimedPetList();
+    return pets.map(choiceOf).sort((a, b) => Number(!a.owner) - Number(!b.owner) || b.power - a.power);
+  }
+}

@@ -1,0 +1,22 @@
+import type { Node } from '#engine/Node';
+import { CompanionPage, type Portrait } from '#features/partners/companion/view/CompanionPage';
+import { type PetRef, PetRefMgr } from '../PetRefs';
+import type { Pet } from '../PetRules';
+import * as rules from '../PetRules';
+import { PetUtil } from '../PetUtil';
+
+/** A page about a pet of hers, or about a kind: that has no id. */
+export abstract class PetPage<A = unknown> extends CompanionPage<Pet, A> {
+  protected get row(): PetRef {
+    return PetRefMgr.it.getPetRefById(this.one.itemRefId ?? 0)!;
+  }
+
+  protected override portraitOf(pet: Pet): Portrait {
+    const { refId, name, order } = this.row;
+    return { kind: refId, name, order, stars: pet.breakLevel ?? 0, power: rules.power(refId, pet) };
+  }
+
+  protected override draw(kind: number, box: Node): void {
+    PetUtil.putPetIntoContainer(kind, box);
+  }
+}

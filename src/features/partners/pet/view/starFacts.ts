@@ -1,0 +1,43 @@
+import { attributeIcon } from '#features/partners/companion/attributeLines';
+import type { AttributeType } from '#features/partners/fight/AttributeRules';
+import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
+import { Language } from '#framework/Language';
+import type { Fact } from '#kit/cell/FactCard';
+import { type PetRef, PetStarRefMgr } from '../PetRefs';
+import { PetUtil } from '../PetUtil';
+
+/** What a star gives of one attribute, and the next one. */
+interface StarStep {
+  readonly type: number;
+  readonly name: string;
+  readonly now: string;
+  readonly next: string;
+  readonly gain: string;
+}
+
+/** Values and percentages at a star and at the next one; at the last there is no next. */
+export function starSteps({ refId, attrId }: PetRef, star: number): StarStep[] {
+  const [from, to] = [star, star + 1].map((at) => PetStarRefMgr.it.getPetStarRef(refId, at));
+  if (!from) return [];
+  const [now, next] = [from, to ?? from].map(({ effect }) => FightAttributionVO.parseByArr(effect)) as [
+    FightAttributionVO,
+    FightAttributionVO,
+  ];
+  return attrId.flatMap((id) => {
+    const type = id as AttributeType;
+    const [one, other] = [now.getAttrVOByType(type), next.getAttrVOByType(type)];
+    return [false, true]
+      .filter((asRatio) => (asRatio ? other.tenThousand : other.attrNum) !== 0)
+      .map((asRatio) => ({
+        type,
+        name: PetUtil.getPetAttrChineseName(type) + (asRatio ? Language.t46 : Language.t45),
+        now: PetUtil.getPetAttrShowStr(one, asRatio),
+        next: PetUtil.getPetAttrShowStr(other, asRatio),
+        gain: to ? PetUtil.getPetNextAddAttrShowStr(one, other, asRatio) : '',
+      }));
+  });
+}
+
+/** As the cards of a growth page show them. */
+export const starFacts = (pet: PetRef, star: number): Fact[] =>
+  starSteps(pet, star).map(({ name, type, now, gain }) => ({ name, icon: attributeIcon(type), value: now, gain }));

@@ -1,0 +1,196 @@
+import { affordableLevels } from '#features/partners/talent/TalentRules';
+import { isFunctionOpen, openFunction } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eAttributeType } from '#framework/enums/talents';
+import { CmdCode } from '#protocol/codes';
+import { CmdItemType, CmdRankType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { draw } from '#world/kit/chance';
+import {
+  companions,
+  dropPets,
+  freshPet,
+  hand,
+  idlePets,
+  petOf,
+  petScore,
+  recountOwner,
+  tellCounts,
+} from '#world/kit/companions';
+import { type Goods, goodsOf, grant, items, itemVO, joined, owned, pay, take } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { recount } from '#world/kit/partners';
+import { ranks } from '#world/kit/ranks';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import * as rules from '../PetRules';
+import { petBookRef, petRef, petStarRef } from '../tables';
+
+const FIRST_TICKETS = { id: 200114, count: 10 };
+const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
+/** Rules name ranges by their lower bound. */
+const UPPER: Readonly<Record<number, number>> = { [minAtk]: maxAtk, [minHp]: maxHp };
+const INJECTIONS = [1, 10];
+
+const species = tableOf(petRef);
+const stars = tableOf(petStarRef);
+const book = tableOf(petBookRef);
+
+// Soul
+
+/** What a level brings of an attribute. */
+function portion(kind: number, type: number): number {
+  const [first = 0, second = 0] = [0, 1].map(
+    (level) => rules.levelEffects(kind, level).find(([of]) => of === type)?.[1],
+  );
+  return second - first;
+}
+
+/** One attribute that still takes something has more of it. */
+function fill(pet: rules.Pet, hungry: readonly number[]): void {
+  const soul = rules.soulOf(pet)!;
+  const [{ type }] = draw(
+    hungry.map((one) => ({ type: one })),
+    1,
+  ) as [{ type: number }];
+  const value = Math.min(rules.capOf(soul, type), rules.injected(pet, type) + portion(pet.itemRefId!, type));
+  const changed = [type, UPPER[type] ?? type];
+  const others = pet.injectionInfo!.attrs!.filter((one) => !changed.includes(one.type!));
+  pet.injectionInfo!.attrs = [...others, ...[...new Set(changed)].map((one) => ({ type: one, value }))];
+}
+
+/** Pays for one injection; false when there is nothing to pay for or with. */
+function inject(player: Player, pet: rules.Pet, isFirst: boolean): boolean {
+  const soul = rules.soulOf(pet)!;
+  const hungry = rules.hungryAttributes(pet);
+  const isRise = hungry.length === 0;
+  // A soul rises only when she asks for that by itself.
+  if (isRise && (!isFirst || !soul.costNext || pet.level! < soul.needLevel)) return false;
+  const cost = goodsOf(isRise ? soul.costNext : soul.cost);
+  if (isFirst) take(player, cost);
+  else if (!pay(player, cost)) return false;
+  const info = pet.injectionInfo!;
+  const paid = (info.cost ?? []).map(({ itemRefId, count }) => ({ id: itemRefId!, count: Number(count) }));
+  info.cost = joined([...paid, ...cost]).map(itemVO);
+  if (isRise) info.level!++;
+  else fill(pet, hungry);
+  return true;
+}
+
+// Stars
+
+/** Idle ones of a kind, never the one that they are for. */
+function kinFor(player: Player, pet: rules.Pet, cost: readonly Goods[]): rules.Pet[] {
+  return cost.flatMap(({ id, count }) => {
+    const kin = idlePets(player, id)
+      .filter((one) => one !== pet)
+      .slice(0, count);
+    if (kin.length < count) throw new Refusal('同伴还不够');
+    return kin;
+  });
+}
+
+const isPet = ({ id }: Goods): boolean => species.get(id) !== undefined;
+
+export const handlers: Handlers = {
+  [CmdCode.PetInfo]: (player) => {
+    const { pets, found, gifts, entries } = companions(player);
+    return { petInfos: pets, petRefIds: found, giftPetRefIds: gifts, bookRefIds: entries };
+  },
+  [CmdCode.PetLevelUp]: (player, { uniqueId, targetLevel }) => {
+    const pet = petOf(player, uniqueId);
+    const kind = pet.itemRefId!;
+    const level = pet.level!;
+    const wanted = Math.min(targetLevel, rules.levelCap(kind)) - level;
+    if (!(wanted > 0)) throw new Refusal('萌宠已经长大了');
+    const costOf = (at: number): number => rules.levelsCost(kind, at, at + 1);
+    const reached = level + Math.max(1, affordableLevels(level, wanted, owned(player, rules.FOOD), costOf));
+    take(player, [{ id: rules.FOOD, count: rules.levelsCost(kind, level, reached) }]);
+    pet.level = reached;
+    happened(player, 'petLevel', reached - level, kind);
+    recountOwner(player, pet);
+    return { uniqueId, level: reached };
+  },
+  [CmdCode.PetInject]: (player, { uniqueId, count }) => {
+    const pet = petOf(player, uniqueId);
+    if (!INJECTIONS.includes(count)) throw new Refusal('次数不对');
+    let done = 0;
+    while (done < count && inject(player, pet, done === 0)) done++;
+    if (done === 0) throw new Refusal('萌宠的灵气已经满了');
+    recountOwner(player, pet);
+    return { uniqueId, injectionInfo: pet.injectionInfo };
+  },
+  [CmdCode.PetBreak]: (player, { uniqueId }) => {
+    const pet = petOf(player, uniqueId);
+    const cost = goodsOf(stars.get(pet.itemRefId!, pet.breakLevel!)?.cost ?? '');
+    if (cost.length === 0) throw new Refusal('已经满星了');
+    const kin = kinFor(player, pet, cost.filter(isPet));
+    take(
+      player,
+      cost.filter((one) => !isPet(one)),
+    );
+    pet.breakLevel!++;
+    dropPets(player, kin);
+    recountOwner(player, pet);
+    return { uniqueId, breakLevel: pet.breakLevel, deletePets: kin.map((one) => Number(one.uniqueId)) };
+  },
+  [CmdCode.PetReset]: (player, { uniqueId }) => {
+    const pet = petOf(player, uniqueId);
+    const refund = rules.refund(pet);
+    if (pet.talentRefId) throw new Refusal('先让伙伴放下这只萌宠');
+    if (refund.length === 0) throw new Refusal('没有可以返还的东西');
+    Object.assign(pet, freshPet(pet.itemRefId!));
+    tellCounts(player, [pet.itemRefId!]);
+    return { petInfo: pet, reward: grant(player, refund) };
+  },
+  [CmdCode.PetPutOnOrTakeOff]: (player, { talentRefId, uniqueId, operatorType }) => {
+    const pet = petOf(player, uniqueId);
+    hand(player, companions(player).pets, pet, talentRefId, operatorType);
+    return { talentRefId, uniqueId, operatorType };
+  },
+  [CmdCode.PetSale]: (player, { uniqueId }) => {
+    const sold = [...new Set(uniqueId.map(Number))].map((id) => petOf(player, id));
+    if (sold.length === 0 || !sold.every(rules.isIdle)) throw new Refusal('养过的萌宠舍不得送走');
+    dropPets(player, sold);
+    const price = joined(sold.flatMap(({ itemRefId }) => goodsOf(items.get(itemRefId!)?.price ?? '')));
+    return { uniqueId: sold.map((one) => Number(one.uniqueId)), reward: grant(player, price) };
+  },
+  [CmdCode.PetGift]: (player, { refId }) => {
+    const { found, gifts } = companions(player);
+    if (!found.includes(refId) || gifts.includes(refId)) throw new Refusal('没有可以领取的奖励');
+    gifts.push(refId);
+    return { refId, reward: grant(player, goodsOf(species.get(refId)!.activeReward)) };
+  },
+  [CmdCode.PetActive]: (player, { refId }) => {
+    const { found, entries } = companions(player);
+    const entry = book.get(refId);
+    if (!entry || entries.includes(refId)) throw new Refusal('这一页已经点亮了');
+    if (!entry.petId.every((id) => found.includes(id))) throw new Refusal('这一页的萌宠还没有到齐');
+    entries.push(refId);
+    recount(player);
+    return { refId };
+  },
+};
+
+ranks(CmdRankType.petPower, petScore);
+
+const welcomed = remember('pets', () => ({ hasTickets: false }));
+
+/** The first tickets come with the eggs; pets open with the first one, wherever it comes from. */
+function welcome(player: Player): void {
+  const own = welcomed(player);
+  if (companions(player).pets.length > 0) openFunction(player, eOpenRefId.pet);
+  if (own.hasTickets || !isFunctionOpen(player, eOpenRefId.petLottery)) return;
+  own.hasTickets = true;
+  grant(player, [FIRST_TICKETS]);
+}
+
+export function start(world: World): void {
+  world.events.on('entered', welcome);
+  world.events.on('rose', welcome);
+  world.events.on('gained', (player, id) => {
+    if (items.get(id)?.type === CmdItemType.pet) welcome(player);
+  });
+}

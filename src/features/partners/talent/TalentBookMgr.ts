@@ -1,0 +1,111 @@
+import type { AttributeType } from '#features/partners/fight/AttributeRules';
+import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
+import { eAttributeType } from '#framework/enums/talents';
+import { forget, single } from '#framework/single';
+import { TalentMapRefMgr, type TalentRef, TalentRefMgr } from './TalentRefs';
+import type { Talent } from './TalentRules';
+
+const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
+const SHOWN: readonly number[] = [minAtk, maxAtk, minHp, maxHp];
+
+/** A page of the book: one partner, owned or not. */
+export class TalentBookVO {
+  /** -1 until the page is opened. */
+  bookLevel = -1;
+  talentStar = 0;
+  isHave = false;
+  private order = 0;
+
+  constructor(private readonly ref: TalentRef) {}
+
+  update({ star, bookLevel, order }: Talent): void {
+    this.talentStar = star ?? 0;
+    this.bookLevel = bookLevel ?? 0;
+    this.order = order ?? 0;
+    this.isHave = true;
+  }
+
+  /** The same page, one level later. */
+  next(): TalentBookVO {
+    const { bookLevel, talentStar, isHave, order } = this;
+    const page = new TalentBookVO(this.ref);
+    Object.assign(page, { bookLevel: bookLevel + 1, talentStar, isHave, order });
+    return page;
+  }
+
+  getTalentRef = (): TalentRef => this.ref;
+  get talentRefId(): number {
+    return this.ref.talentId;
+  }
+
+  getValueOfAttr(type: AttributeType): number {
+    return SHOWN.includes(type) ? this.getValueOfAllAttr().getFightAttrValue(type) : 0;
+  }
+  getValueOfAllAttr(): FightAttributionVO {
+    const page = this.isGrey() ? null : TalentMapRefMgr.it.getTalentMapRefById(this.ref.qualification, this.bookLevel);
+    return FightAttributionVO.parseByArr(page?.effect ?? []);
+  }
+
+  isCanActive = (): boolean => this.isHave && this.isGrey();
+  isGrey = (): boolean => this.bookLevel < 0;
+  isActive = (): boolean => this.isHave && !this.isGrey();
+  isCanLevelUp = (): boolean => this.isActive() && this.bookLevel !== this.talentStar;
+
+  getSort = (): number => this.ref.sort;
+  getOrder = (): number => Math.max(this.ref.order, this.order);
+  getImgName = (): string => `img${this.ref.imgTalentBg}big`;
+}
+
+/** The book of all partners, a chapter for each country. */
+export class TalentBookMgr {
+  static ins(): TalentBookMgr {
+    return single(this);
+  }
+
+  private readonly chapters = new Map<number, TalentBookVO[]>();
+
+  constructor() {
+    for (const row of TalentRefMgr.it.getAllRefs()) {
+      const chapter = this.chapters.get(row.country) ?? [];
+      this.chapters.set(row.country, chapter);
+      if (row.available) chapter.push(new TalentBookVO(row));
+    }
+    for (const chapter of this.chapters.values()) chapter.sort((a, b) => a.getSort() - b.getSort());
+  }
+
+  updateServerData(records: readonly Talent[]): void {
+    for (const record of records) this.pageOf(record.talentRefId ?? 0)?.update(record);
+  }
+
+  updateBookLevel(talent: number, bookLevel: number): void {
+    const page = this.pageOf(talent);
+    if (page) page.bookLevel = bookLevel;
+  }
+
+  getValueOfAttr(type: AttributeType): number {
+    return this.pages.reduce((sum, page) => sum + page.getValueOfAttr(type), 0);
+  }
+  getValues(): FightAttributionVO {
+    const sum = new FightAttributionVO();
+    for (const page of this.pages) sum.addTo(page.getValueOfAllAttr());
+    return sum;
+  }
+
+  checkCountryRedPoint(country: number): boolean {
+    return this.getTalentsOfCountry(country).some((page) => page.isCanActive() || page.isCanLevelUp());
+  }
+  getTalentsOfCountry(country: number): readonly TalentBookVO[] {
+    return this.chapters.get(country) ?? [];
+  }
+
+  static clear(): void {
+    forget(TalentBookMgr);
+  }
+
+  private get pages(): TalentBookVO[] {
+    return [...this.chapters.values()].flat();
+  }
+  private pageOf(talent: number): TalentBookVO | undefined {
+    return this.pages.find(({ talentRefId }) => talentRefId === talent);
+  }
+}

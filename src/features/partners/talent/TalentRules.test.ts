@@ -1,0 +1,66 @@
+import { expect, it } from 'vitest';
+import { eAttributeType } from '#framework/enums/talents';
+import { rules } from '#world/kit/partners';
+import { affordableLevels, bandOf, chanceOf, type Talent, vipPlaces } from './TalentRules';
+
+const LI = 101;
+const [GOLD, BRUSH, STONE, TOKEN, ABACUS] = [100005, 200069, 211301, 300101, 200401];
+const { operate, minAtk, power } = eAttributeType;
+
+it.each([
+  [operate, 58, 29, '50'],
+  [minAtk, 100, 29, '29'],
+  [operate, 10, 100, '100'],
+  [operate, 100, 0, '20'],
+  [power, 100, 50, '50'],
+  [6, 100, 100, '20'],
+])('attribute %i beside %i: %i succeeds in %s of a hundred', (type, reference, value, percent) => {
+  expect(`${chanceOf(type, value, Array(6).fill(reference).join('_'))}`).toBe(percent);
+});
+
+it.each([
+  // The rows repeat what was reached already.
+  [3, 0, [0, 2]],
+  [3, 2, [1, 5]],
+  [3, 9, [2, -1]],
+  [8, 9, [0, -1]],
+])('VIP adds places to %i at level %i', (own, vip, places) => {
+  const rows = [
+    [1, 0],
+    [2, 1],
+    [3, 1],
+    [5, 2],
+  ].map(([refId = 0, maxTalentNum = 0]) => ({ refId, maxTalentNum }));
+  expect(vipPlaces(own, 8, vip, rows)).toEqual(places);
+});
+
+it('raises as far as the gold lasts, and trains by the band that holds the level', () => {
+  expect([0, 9, 10, 30, 999].map((gold) => affordableLevels(1, 3, gold, () => 10))).toEqual([0, 0, 1, 3, 3]);
+  const bands = [{ level: 100 }, { level: 50 }];
+  expect([50, 51, 300].map((level) => bandOf(bands, level, 1).level)).toEqual([50, 100, 100]);
+  expect(() => bandOf([], 1, 7)).toThrow('配置不存在:7');
+});
+
+it('gives everything back that went into a partner, each thing once', () => {
+  const talent: Talent = {
+    talentRefId: LI,
+    level: 3,
+    skillInfos: [{ skillType: 1, level: 3 }],
+    trainingInfo: [{ attr: operate, value: 25 }],
+    proficiencyLevel: 8,
+  };
+  const refund = Object.fromEntries(rules.refund(talent).map(({ id, count }) => [id, count]));
+  expect(refund).toEqual({ [GOLD]: 20 + 28, [BRUSH]: 3 + 6, [ABACUS]: 5, [STONE]: 7 * 2 + 5, [TOKEN]: 5 });
+  expect(rules.refund({ talentRefId: LI, level: 1 })).toEqual([]);
+});
+
+it('lets ratios count for what she has by herself, and adds the rest on top', () => {
+  const talent: Talent = { talentRefId: LI, level: 30, starRefId: 50 };
+  const attributes = rules.attributes(talent, [
+    [operate, 7, 0],
+    [operate, 0, 1000],
+    [eAttributeType.damageAdd, 0, 250],
+  ]);
+  // 540 x (1 + 100 % of ten stars + 10 %) + 7
+  expect([attributes.get(operate), attributes.get(eAttributeType.damageAdd)]).toEqual([1141, 250]);
+});

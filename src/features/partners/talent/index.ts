@@ -1,0 +1,133 @@
+import { dataHooks } from '#data/hooks';
+import { clock } from '#engine/Clock';
+import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
+import { FightAttrUtil } from '#features/partners/fight/FightAttrUtil';
+import { sources } from '#features/partners/fight/sources';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eITEM_TYPE } from '#framework/enums/items';
+import { eTalentPotentialType } from '#framework/enums/talents';
+import { gameHooks } from '#framework/hooks';
+import type { WayCall } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { DialogViewManager } from '#framework/view/DialogViewManager';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { talentCtrlFn } from './badges';
+import { TalentBookMgr } from './TalentBookMgr';
+import type { TalentInfoVO } from './TalentInfoVO';
+import { TalentProxy } from './TalentProxy';
+import * as rules from './TalentRules';
+import { TalentUtil } from './TalentUtil';
+
+export const talentFeature: Feature = {
+  proxies: [TalentProxy],
+  ways: {
+    [eOpenRefId.talent]: 'TalentInfoView',
+    [eOpenRefId.talentFormation]: 'TalentInfoView',
+    [eOpenRefId.talentTen]: partnerPage('TalentBattleInfoDialog'),
+    [eOpenRefId.talentHundred]: partnerPage('TalentBattleInfoDialog'),
+    [eOpenRefId.talentTraining]: partnerPage('TalentTrainingDialog'),
+    [eOpenRefId.talentAureole]: 'TalentInfoView',
+    [eOpenRefId.talentBook]: 'TalentBookDialog',
+  },
+  badges: Object.values(talentCtrlFn),
+  login: {
+    [CmdCode.TalentList]: { send: () => TalentProxy.re.sendTalentList() },
+    [CmdCode.TalentResetInfo]: { send: () => TalentProxy.re.sendTalentResetInfo() },
+  },
+  after: {
+    [CmdCode.TalentActiveBc]({ newTalent }) {
+      if (!newTalent) return;
+      const { talentRefId } = newTalent;
+      const queue = DialogViewManager.ins();
+      // The answer that brought her comes at the same moment, and is shown first. The best of a draw has introduced herself.
+      clock.frameOnce(1, newTalent, () => {
+        if (queue.tellsOf('TalentRecruitEffectView', talentRefId)) return;
+        queue.pushWithPriority(DialogViewManager.PriorityTalentActiveBC, 'TalentGetDialog', [talentRefId]);
+      });
+    },
+    // Back to the line-up, where the change is to be seen.
+    [CmdCode.TalentOnBattle]: closePartner,
+    [CmdCode.TalentOnBattleBc]: closePartner,
+    [CmdCode.TalentStarUp]({ talentInfo }) {
+      const talent = talentInfo && TalentProxy.re.getTalentInfoVO(talentInfo.talentRefId);
+      // Steps between the stars are celebrated where they are made.
+      if (talent?.starRef?.stage === 0) ViewMgr.it.push('TalentFurtherSucDialog', [talent]);
+    },
+    [CmdCode.TalentSkillLevelUp]: () => gameHooks.showTips(Language.p42),
+    [CmdCode.TalentAureoleLevelUp]: () => gameHooks.showTips(Language.y107),
+    [CmdCode.TalentProficiencyLevelUp]({ proficiencyLevel }) {
+      const isSmall = rules.point(proficiencyLevel)?.type === eTalentPotentialType.STAR;
+      gameHooks.showTips(isSmall ? Language.p774 : Language.p775);
+    },
+    [CmdCode.TalentStudy]: ({ success }) => gameHooks.showTips(success ? Language.p40 : Language.p41),
+    [CmdCode.TalentReset]: showAnswerReward,
+  },
+  plug() {
+    dataHooks.ownsPartner = (id) => TalentProxy.re.getTalentInfoVO(id) !== null;
+    dataHooks.itemScreens.set(eITEM_TYPE.talent, ({ itemRefId }) => ViewMgr.it.push('TalentDetailedView', [itemRefId]));
+    strengthen();
+  },
+};
+
+function closePartner(): void {
+  ViewMgr.it.popByName('TalentBattleInfoDialog');
+}
+
+/** Who comes without naming a partner is led to the strongest one. */
+function partnerPage(page: 'TalentBattleInfoDialog' | 'TalentTrainingDialog') {
+  return ({ args }: WayCall): void => {
+    // Tasks tell only where she comes from.
+    const talent = Array.isArray(args) ? args : null;
+    const [first] = [true, false].flatMap((onBattle) => TalentProxy.re.getTypeTalentInfoVOs(onBattle));
+    if (talent || first) ViewMgr.it.push(page, talent ?? [first!.talentRefId]);
+  };
+}
+
+/** Tells the sums of attributes and income what partners are, and what makes them stronger. */
+function strengthen(): void {
+  const of = (id: number): TalentInfoVO | null => TalentProxy.re.getTalentInfoVO(id);
+  const bonus = (label: 'w34' | 'w32' | 'w43' | undefined, read: (talent: TalentInfoVO) => FightAttributionVO) =>
+    sources.talentBonuses.push({
+      label,
+      of(id) {
+        const talent = of(id);
+        return talent && read(talent);
+      },
+    });
+  sources.partners = {
+    owns: (id) => of(id) !== null,
+    lineUp: (onBattle) => TalentProxy.re.getTypeTalentInfoVOs(onBattle).map(({ talentRefId }) => talentRefId),
+    idle() {
+      TalentProxy.re.isBuilding();
+      return TalentProxy.re.talentInfoVOs
+        .filter(({ buildingRefId, oldCityIndex }) => buildingRefId <= 0 && oldCityIndex <= 0)
+        .map(({ talentRefId }) => talentRefId);
+    },
+    attribute: (id, type) => TalentProxy.re.getAttrs(id, type),
+    power: (id) => TalentProxy.re.getTalentPower(id),
+  };
+  sources.buildingSkill = (id, building) => {
+    const talent = of(id);
+    return talent ? rules.shopBonus(talent.getData(), building) : 0;
+  };
+  const own = (id: number) => FightAttrUtil.getAttributeAdd(rules.ownAttributes(of(id)?.getData() ?? {}));
+  sources.talentBase = (id) => FightAttributionVO.parse(own(id));
+  // The ratios of what she has by herself count for her, too.
+  sources.talentBonuses.push({
+    label: 'w31',
+    of(id) {
+      const ratios = new FightAttributionVO();
+      for (const { attrRefId, tenThousand } of own(id).values()) ratios.setRatio(attrRefId, tenThousand);
+      return ratios;
+    },
+  });
+  bonus('w34', (talent) => talent.getValues());
+  bonus('w32', TalentUtil.getAureoleAdd);
+  bonus('w43', (talent) => TalentUtil.getFetterAttr(TalentUtil.activationFetters(talent)));
+  bonus(undefined, TalentUtil.getPotentialAttr);
+  sources.talentBonuses.push({ label: 'w38', of: () => TalentBookMgr.ins().getValues() });
+  sources.talentBonuses.push({ label: 'w44', of: (id) => TalentUtil.getPassiveSkillAdd(id) });
+}

@@ -1,0 +1,189 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { eRpSkinType } from '#data/redpoint/RPTree';
+import { getConstantRefValue } from '#data/ref/constants';
+import type { Node } from '#engine/Node';
+import type { PointerEvent } from '#engine/Stage';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CGuideUid } from '#framework/enums/guide';
+import { eBATTLE } from '#framework/enums/talents';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { Global } from '#framework/util/Global';
+import { MathUtil } from '#framework/util/MathUtil';
+import { view } from '#framework/view/view';
+import { CommonLabelEffectScript } from '#kit/script/CommonLabelEffectScript';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { TalentInfoViewUI } from '#ui/talent/TalentInfoView';
+import { RPTalentPath } from '../RPTalentPath';
+import type { TalentInfoVO } from '../TalentInfoVO';
+import { TalentProxy } from '../TalentProxy';
+import { TalentUtil } from '../TalentUtil';
+import type { TalentInfoFreeItem } from './item/TalentInfoFreeItem';
+import type { TalentInfoOnBattleItem } from './item/TalentInfoOnBattleItem';
+import { leaveLineUp } from './leaveLineUp';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** A free place was tapped: somebody is to take it. */
+    [NotifyName.TALENT_ON_BATTLE]: undefined;
+  }
+}
+
+/** Of the line-up, when it stands at its beginning. */
+const LAST_IN_SIGHT = 3;
+/** Below this level the guide shows how to raise somebody. */
+const BEGINNER = 20;
+
+/** All partners: the line-up, those who wait, and those who may still come. */
+export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
+  private callsForSomebody = false;
+  private showsTraining = false;
+  private freePlace = -1;
+
+  protected override listens(): Listens {
+    const {
+      TalentList,
+      TalentActiveBc,
+      TalentOnBattle,
+      TalentOnBattleBc,
+      TalentReset,
+      VehiclePutOnOrTakeOff,
+      PlayerBc,
+    } = CmdCode;
+    return {
+      ...on([TalentList, TalentActiveBc, TalentReset, VehiclePutOnOrTakeOff, PlayerBc], this.updateUI),
+      ...on([TalentOnBattle, TalentOnBattleBc], this.change),
+      ...on([NotifyName.TALENT_ORDER_UPGRADE, NotifyName.FUC_OPEN_NEW], this.updateUI),
+      [NotifyName.FIGHT_ATTR_CHANGE]: this.updateUI,
+      [NotifyName.TALENT_ON_BATTLE]: this.callSomebody,
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.labFight.addScript(CommonLabelEffectScript);
+    ui.listBattle.renderHandler = (cell: TalentInfoOnBattleItem, index: number) => this.drawPlace(cell, index);
+    ui.listFree.renderHandler = (cell: TalentInfoFreeItem) => this.drawFree(cell);
+    ui.listBattle.tapHandler = (place, cell) => this.tapPlace(place, cell);
+    ui.listFree.tapHandler = ({ talentRefId: id }, cell) => {
+      if (!this.showsTraining) open(cell, 'TalentBattleInfoDialog', [id, eBATTLE.upper]);
+    };
+    for (const [button, way] of [
+      [ui.btnBook, eOpenRefId.talentBook],
+      [ui.btnGuard, eOpenRefId.Zodiac],
+      [ui.btnRecruit, eOpenRefId.talentRecruit],
+    ] as const) {
+      button.clickHandler = (tap: PointerEvent) => GetWayMgr.it.pushMediatorOfIdWithoutArgs(way, tap);
+    }
+    this.setGuideUI(CGuideUid.uid54, () => ui.listFree.getCell(this.firstBeginner));
+    this.setGuideUI(CGuideUid.uid56, () => {
+      ui.listBattle.scrollTo(0);
+      return ui.listBattle.getCell(0);
+    });
+    RPMgr.setNode(ui.btnBook, RPTalentPath.bookBasePath());
+    RPMgr.setNode(ui.btnGuard, RPTalentPath.zodiacBasePath(), undefined, { skinType: eRpSkinType.upType });
+    ui.boxTraining.bind({
+      get: () => this.showsTraining,
+      set: (isOn) => {
+        this.showsTraining = isOn;
+        this.updateUI();
+      },
+    });
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const places = TalentUtil.battleTalents(true);
+    const free = TalentUtil.battleTalents(false);
+    const recruits = TalentUtil.showAllTalents(true);
+    const isOpen = (fnId: number): boolean => gameHooks.functionClosed(fnId) === '';
+    ui.btnBook.visible = isOpen(eOpenRefId.talentBook);
+    ui.btnGuard.visible = isOpen(eOpenRefId.Zodiac);
+    ui.btnRecruit.visible = isOpen(eOpenRefId.talentRecruit);
+    RPMgr.setIcon(RPMgr.isShow(RPPathMgr.prePath(eOpenRefId.talentRecruit)), ui.btnRecruit);
+    ui.boxTraining.visible = isOpen(eOpenRefId.talentTraining);
+    ui.boxTop.visible = isOpen(eOpenRefId.talentFormation);
+    if (free.length === 0) this.callsForSomebody = false;
+    // Everybody may stand somewhere else now.
+    for (const id of TalentProxy.re.getTalentRefIds()) RPMgr.removeNode(RPTalentPath.talentPath(id), false);
+    for (const index of places.keys()) RPMgr.removeNode(RPTalentPath.talentFreePath(index), false);
+    ui.listBattle.array = places;
+    this.showFreePlace(places.findIndex(({ talentRefId }) => talentRefId === 0 && free.length > 0));
+    ui.labBattle.text = `${places.filter(({ talentRefId }) => talentRefId > 0).length}/${places.filter(({ talentRefId }) => talentRefId >= 0).length}`;
+    ui.labName.text = free.length > 0 ? Language.p772 : Language.p773;
+    ui.listFree.visible = free.length > 0;
+    ui.listFree.array = free;
+    ui.listChannel.visible = free.length === 0;
+    ui.listChannel.array = free.length === 0 ? getConstantRefValue('talentAcquisition').split(',') : [];
+    ui.boxFragment.visible = recruits.length > 0;
+    ui.listRecruit.array = recruits;
+    this.showPower();
+  }
+
+  /** Somebody came or left: whoever is to follow is called anew. */
+  private change(): void {
+    this.callsForSomebody = false;
+    this.updateUI();
+  }
+
+  /** Where somebody could stand now. Whoever looks at the others meanwhile isn't disturbed. */
+  private showFreePlace(index: number): void {
+    if (index === this.freePlace) return;
+    this.freePlace = index;
+    this.ui.listBattle.scrollTo(Global.isTaskGuide ? 0 : Math.max(0, index - LAST_IN_SIGHT));
+  }
+
+  private get firstBeginner(): number {
+    return TalentUtil.battleTalents(false).findIndex(({ level }) => level < BEGINNER);
+  }
+
+  private showPower(): void {
+    const power = FightUtil.getTotalTalentPower();
+    this.ui.labFight.text = Language.Lang.l20 + MathUtil.brief(power);
+    this.ui.labFight.getScript(CommonLabelEffectScript)?.updateNumber(power);
+  }
+
+  private drawPlace(cell: TalentInfoOnBattleItem, index: number): void {
+    const id = cell.dataSource!.talentRefId;
+    cell.showTraining(this.showsTraining);
+    RPMgr.setNode(cell, id > 0 ? RPTalentPath.talentPath(id) : RPTalentPath.talentFreePath(index));
+    cell.boxClose.clickHandler = (tap: PointerEvent) => {
+      tap.stopPropagation();
+      leaveLineUp(cell.boxClose, id);
+    };
+  }
+
+  /** While the cards show everybody's training, they are only to be read. */
+  private tapPlace({ talentRefId: id, unlockString }: TalentInfoVO, cell: Node): void {
+    if (id < 0) gameHooks.showTips(Language.p747 + unlockString);
+    else if (id === 0) EventCenter.event(NotifyName.TALENT_ON_BATTLE);
+    else if (!this.showsTraining) open(cell, 'TalentBattleInfoDialog', [id, eBATTLE.lower]);
+  }
+
+  private drawFree(cell: TalentInfoFreeItem): void {
+    const id = cell.dataSource!.talentRefId;
+    cell.showTraining(this.showsTraining);
+    cell.showBattleBtn(this.callsForSomebody);
+    RPMgr.setNode(cell, RPTalentPath.talentPath(id));
+    cell.btnBattle.clickHandler = (tap: PointerEvent) => {
+      tap.stopPropagation();
+      ask(cell.btnBattle, () => TalentProxy.re.sendTalentOnBattle(id, true));
+    };
+  }
+
+  private callSomebody(): void {
+    if (TalentUtil.battleTalents(false).length === 0) {
+      gameHooks.showTips(Language.Lang.lb73);
+      return;
+    }
+    this.callsForSomebody = !this.callsForSomebody;
+    this.updateUI();
+  }
+}

@@ -1,0 +1,48 @@
+import { groupOf } from '#features/partners/fight/AttributeRules';
+import { attributeText } from '#features/partners/fight/attributes';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import type { eAttributeType } from '#framework/enums/talents';
+import { MathUtil } from '#framework/util/MathUtil';
+import { view } from '#framework/view/view';
+import { AttributeDialogUI } from '#ui/talent/attributes/AttributeDialog';
+import { TalentUtil, type ValueGroup } from '../../TalentUtil';
+import { AttrContentView } from './AttrContentView';
+
+/** What she is known by; all others stand together on the last tab. */
+const MAIN = 3;
+
+/** Where a partner's values come from, line by line. */
+export class AttributeDialog extends view(AttributeDialogUI)<number> {
+  private groups: readonly ValueGroup[] = [];
+  private shown = -1;
+
+  protected override onInitUI(): void {
+    this.ui.tab.selectHandler = (tab: number) => this.show(tab);
+  }
+
+  protected override updateUI(): void {
+    this.groups = TalentUtil.getPropDict(this.args);
+    this.shown = -1;
+    this.ui.tab.selectedIndex = 0;
+    this.show(0);
+  }
+
+  private show(tab: number): void {
+    if (tab === this.shown) return;
+    this.shown = tab;
+    const { box, content } = this.ui;
+    box.destroyChildren();
+    const isMain = tab < MAIN;
+    for (const { types, own, rates, extra } of isMain ? [this.groups[tab]!] : this.groups.slice(MAIN)) {
+      const sections = isMain ? [own, rates, extra] : [extra, rates];
+      box.addChild(new AttrContentView()).setData(types[0]!, sections, types.map(this.worth).join('-'));
+    }
+    content.vScrollBar.value = 0;
+  }
+
+  /** As her page says it: some of it comes from where no line tells. */
+  private worth = (type: eAttributeType): string =>
+    groupOf(type) === 'ratio'
+      ? attributeText(type, FightUtil.getTalentFightValue(this.args, type) / 10_000)
+      : MathUtil.brief(FightUtil.getTalentFightShowValue(this.args, type));
+}

@@ -1,0 +1,51 @@
+import { amountOf } from '#features/partners/fight/AttributeRules';
+import { FightAttrUtil } from '#features/partners/fight/FightAttrUtil';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Country, eAttributeType as type } from '#framework/enums/talents';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import type { Fact } from '#kit/cell/FactCard';
+import type { TalentInfoVO } from '../TalentInfoVO';
+import * as rules from '../TalentRules';
+import { TalentUtil } from '../TalentUtil';
+
+const icon = PathUtil.getSystemIcon;
+
+/** How much of what she can be trained is done. */
+function trainedBy(id: number): { readonly icon: string; readonly value: string } {
+  const shares = (TalentUtil.getTrainingData(id) ?? []).map(([, value, most]) => value / most);
+  const done = shares.reduce((sum, share) => sum + share, 0) / Math.max(1, shares.length);
+  return { icon: icon('book'), value: `${Math.floor(100 * done)}%` };
+}
+
+/** What she is good at, with what the next level adds. */
+export function factsOf(talent: TalentInfoVO): Fact[] {
+  const { talentRefId: id, qualification, level, ref, proficiencyLevel } = talent;
+  const potential = rules.point(proficiencyLevel)?.name;
+  const bonds = rules.bondsOf(ref).length;
+  const value = (of: number): string => MathUtil.brief(FightUtil.getTalentFightShowValue(id, of));
+  const ratio = (of: number): string =>
+    FightAttrUtil.getAttrShowValue(of, FightUtil.getTalentFightValue(id, of) / 10_000);
+  const [now, next] = [level, level + 1].map((at) => rules.levelAttributes(ref.lvId, at));
+  const gain = (of: number): number => Math.max(0, amountOf(next!, of).attrNum - amountOf(now!, of).attrNum);
+  const { p404, p142, p143, p136, p138, p407, p408, p409, p410 } = Language;
+  return [
+    { name: p404, icon: icon('chart'), value: value(type.operate), gain: gain(type.operate) },
+    { name: p136, icon: icon('medal'), value: qualification },
+    { name: p142, icon: icon('chat'), value: `${value(type.minAtk)}-${value(type.maxAtk)}`, gain: gain(type.maxAtk) },
+    { name: p143, icon: icon('tea'), value: `${value(type.minHp)}-${value(type.maxHp)}`, gain: gain(type.maxHp) },
+    { name: p138, icon: icon('map'), value: Country[ref.country] ?? '' },
+    ...(bonds > 0
+      ? [{ name: Language.w43, icon: icon('heart'), value: `${TalentUtil.activationFettersNum(talent)}/${bonds}` }]
+      : []),
+    ...(gameHooks.functionClosed(eOpenRefId.talentTraining) ? [] : [{ name: Language.trained, ...trainedBy(id) }]),
+    ...(potential ? [{ name: Language.potential, icon: icon('diamond'), value: potential }] : []),
+    { name: p407, icon: icon('brush'), value: value(type.crit) },
+    { name: p408, icon: icon('shield'), value: value(type.def) },
+    { name: p409, icon: icon('megaphone'), value: ratio(type.damageAdd) },
+    { name: p410, icon: icon('wisdom'), value: ratio(type.damageDel) },
+  ];
+}

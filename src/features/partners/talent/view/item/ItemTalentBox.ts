@@ -1,0 +1,147 @@
+import { BuildingProxy } from '#features/business/building/BuildingProxy';
+import type { PositionVO } from '#features/business/building/IndustryInfoVO';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { sources } from '#features/partners/fight/sources';
+import { eEVENT_ITEM_TALENT_TYPE, eUP_AND_DOWN } from '#framework/enums/buildings';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { ask } from '#kit/view/tap';
+import { ItemTalentBoxUI } from '#ui/talent/item/ItemTalentBox';
+import { TalentProxy } from '../../TalentProxy';
+import { TalentRefMgr } from '../../TalentRefs';
+
+const { building, talent, randomEvent } = eEVENT_ITEM_TALENT_TYPE;
+
+interface Place {
+  /** What stands there instead of a head: how the place opens. */
+  readonly note?: string;
+  /** Calls for somebody. */
+  readonly invites?: boolean;
+}
+
+/** A place for a partner: her head, or a plus that calls for somebody. Shops, events and factories share it. */
+export class ItemTalentBox extends ItemTalentBoxUI {
+  override $varName = 'ItemTalentBox';
+
+  /** Which place of which shop; its owner says so before filling it. */
+  industryRefId = 0;
+  index = 0;
+  /** Lets the player choose somebody for a shop's place. */
+  appoint: ((position: PositionVO) => void) | null = null;
+
+  private position: PositionVO | null = null;
+  private type: eEVENT_ITEM_TALENT_TYPE | null = null;
+
+  constructor() {
+    super();
+    this.on('click', this, this.tap);
+  }
+
+  // A shop's places
+
+  setData(position: PositionVO, type: eEVENT_ITEM_TALENT_TYPE): void {
+    const { refId, unlock, notUnlockString } = position;
+    const isTaken = refId > 0;
+    this.position = position;
+    this.type = type;
+    this.show(refId, this.orderOf(refId), { invites: unlock && !isTaken, note: unlock ? '' : notUnlockString });
+    this.labName.text = `${MathUtil.brief(FightUtil.getTalentDollarProfit(this.industryRefId, refId))}/${Language.p159}`;
+    this.imgNameBg.visible = isTaken;
+    this.showRedPoint(
+      isTaken
+        ? FightUtil.getHigherProfitTalent(this.industryRefId, refId)
+        : unlock && sources.partners.idle().length > 0,
+    );
+  }
+
+  setMakeMoney(position: PositionVO): void {
+    this.setData(position, building);
+    this.imgNameBg.visible = false;
+  }
+
+  showRedPoint(isOn: boolean): void {
+    this.imgRed.visible = isOn;
+  }
+
+  /** The mark that says: a tap sends her away. */
+  showClose(isOn: boolean): void {
+    this.imgClose.visible = isOn && (this.position?.refId ?? 0) > 0;
+  }
+
+  // Errands
+
+  initializationBuildingRandomEvent(): void {
+    this.type = randomEvent;
+    this.show(0, 0, { invites: true });
+  }
+
+  setBuildingRandomEvent(position: PositionVO): void {
+    this.type = randomEvent;
+    this.position = position;
+    this.show(position.refId, this.orderOf(position.refId));
+  }
+
+  // Teams
+
+  /** Order 0 is that of the partner's row. */
+  setSuperFactory(id: number, order: number): void {
+    this.show(id, order, { invites: id <= 0 });
+  }
+
+  setMyTalentInfo(id: number): void {
+    this.setSuperFactory(id, this.orderOf(id));
+  }
+
+  setEnemyTalentInfo({ talentRefId, order }: { readonly talentRefId: number; readonly order: number }): void {
+    this.setSuperFactory(talentRefId, order);
+  }
+
+  setBaseTalentInfo(id: number, order: number, note = ''): void {
+    this.show(id, order, { note });
+  }
+
+  setTalentFetters(id: number): void {
+    this.setHeadAndQuality(id, 0);
+  }
+
+  setHeadAndQuality(talentId: number, order: number): void {
+    const row = TalentRefMgr.it.getTalentRefById(talentId);
+    this.labName.text = row?.name ?? '';
+    this.imgItem.skin = row ? PathUtil.getPaintingHeadBg({ talentId }) : '';
+    this.imgItemQuality.skin = `ui/kit/item${(order || (row?.order ?? 0)) + 1}.png`;
+  }
+
+  private orderOf(id: number): number {
+    return TalentProxy.re.getTalentInfoVO(id)?.order ?? 0;
+  }
+
+  private show(id: number, order: number, { note = '', invites = false }: Place = {}): void {
+    this.setHeadAndQuality(id, order);
+    this.imgItem.visible = id > 0;
+    this.imgItemQuality.visible = id > 0;
+    this.aniAdd.visible = invites;
+    this.labLevelUnlock.text = note;
+    this.imgNameBg.visible = false;
+  }
+
+  private tap(): void {
+    const { position, type } = this;
+    if (position && (type === building || type === talent)) {
+      if (!position.unlock) {
+        gameHooks.showTips(position.notUnlockString);
+        return;
+      }
+      if (type === building) this.appoint?.(position);
+      else if (position.refId > 0) this.sendHome(position);
+    }
+    AppFacade.it.eventAll(NotifyName.BUILDING_DETAILS_CLEAR_SHAKE);
+  }
+
+  private sendHome({ index, refId }: PositionVO): void {
+    ask(this, () => BuildingProxy.re.sendIndustryTalentOpera(this.industryRefId, { index, refId }, eUP_AND_DOWN.down));
+  }
+}

@@ -1,0 +1,37 @@
+import type { Node } from '#engine/Node';
+import { places } from '#features/partners/companion/places';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { ask, open } from '#kit/view/tap';
+import { TalentProxy } from '../TalentProxy';
+import { TalentUtil } from '../TalentUtil';
+
+/** Takes a partner out of the line-up; what went into her can be given back on the way. */
+export function leaveLineUp(button: Node, talent: number): void {
+  if (TalentProxy.re.getTypeTalentInfoVOs(true).length <= 1) {
+    gameHooks.showTips(Language.p748);
+    return;
+  }
+  const leave = () => ask(button, () => TalentProxy.re.sendTalentOnBattle(talent, false));
+  // Somebody else can use what she had.
+  const leaveWithNothing = async (): Promise<void> => {
+    if (await leave()) for (const place of Object.values(places)) await place.takeBack(talent);
+  };
+  const refund = TalentUtil.getRebuildReward(talent);
+  if (refund.length === 0) {
+    void leaveWithNothing();
+    return;
+  }
+  const leaveAndReset = async (): Promise<void> => {
+    if (await leave()) await ask(button, () => TalentProxy.re.sendTalentReset(talent));
+  };
+  const { x20, p757, x21 } = Language;
+  open(button, 'TalentRebuildDialog', {
+    text: x20,
+    refund,
+    confirm: leaveAndReset,
+    confirmLabel: x21,
+    second: leave,
+    secondLabel: p757,
+  });
+}

@@ -1,0 +1,19 @@
+import { type AttributeTriple, amountOf } from '#features/partners/fight/AttributeRules';
+import { eAttributeType as type } from '#framework/enums/talents';
+import { Language } from '#framework/Language';
+import type { Attribute } from '#kit/cell/AttributeRow';
+
+/** What the effects of stars add, in words: values, or ratios where there are none. */
+export function starGains(effects: readonly AttributeTriple[], showZero = false): Attribute[] {
+  const rows: readonly (readonly [name: string, least: type, most: type])[] = [
+    [Language.p144, type.operate, type.operate],
+    [Language.p145, type.minHp, type.maxHp],
+    [Language.p146, type.minAtk, type.maxAtk],
+  ];
+  return rows.flatMap(([name, least, most]) => {
+    const [from, to] = [amountOf(effects, least), amountOf(effects, most)];
+    if (to.attrNum === 0 && to.tenThousand > 0) return { name, now: `+${to.tenThousand / 100}%` };
+    if (to.attrNum === 0 && !showZero) return [];
+    return { name, now: least === most ? to.attrNum : `${from.attrNum}-${to.attrNum}` };
+  });
+}

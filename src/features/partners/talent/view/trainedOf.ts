@@ -1,0 +1,8 @@
+import { fullNameOf } from '#features/partners/fight/attributes';
+import type { Trained } from '#kit/cell/PartnerTraining';
+import type { TalentInfoVO } from '../TalentInfoVO';
+import { TalentUtil } from '../TalentUtil';
+
+/** How far she is trained, by quality. */
+export const trainedOf = ({ talentRefId }: TalentInfoVO): Trained[] =>
+  (TalentUtil.getTrainingData(talentRefId) ?? []).map(([type, now, most]) => ({ name: fullNameOf(type), now, most }));

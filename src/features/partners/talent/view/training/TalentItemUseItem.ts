@@ -1,0 +1,37 @@
+import type { PointerEvent } from '#engine/Stage';
+import { fullNameOf } from '#features/partners/fight/attributes';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { TalentItemUseItemUI } from '#ui/talent/training/TalentItemUseItem';
+import { TalentProxy } from '../../TalentProxy';
+import { TalentItemBaseUse } from './TalentItemBaseUse';
+
+/** A partner who could be trained with an item. */
+export class TalentItemUseItem extends TalentItemUseItemUI {
+  override $varName = 'TalentItemUseItem';
+  private readonly rule = new TalentItemBaseUse();
+
+  constructor() {
+    super();
+    this.btnUse.clickHandler = (tap: PointerEvent) => this.rule.use(tap);
+  }
+
+  set dataSource(row: readonly [talent: number, item: number, attribute: number] | undefined) {
+    if (row) this.setData(...row);
+  }
+
+  setData(talent: number, item: number, attribute: number): void {
+    const { trained, most } = this.rule.setData(item, talent, attribute);
+    const { ref, level } = TalentProxy.re.getTalentInfoVO(talent)!;
+    const label = fullNameOf(attribute);
+    this.viewItem.skin = PathUtil.getPaintingHeadBg(ref);
+    this.lbName.text = ref.name;
+    this.lbLv.text = `Lv.${level}`;
+    this.lbOperate.text = `${label}: ${MathUtil.brief(FightUtil.getTalentFightShowValue(talent, attribute))}`;
+    this.lbTypeValue.text = `${label}${Language.p749}`;
+    this.bar.value = most > 0 ? trained / most : 0;
+    this.lb1.text = `${trained}/${most}`;
+  }
+}

@@ -1,0 +1,40 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { PointerEvent } from '#engine/Stage';
+import { fullNameOf } from '#features/partners/fight/attributes';
+import { eITEM_SHOW_COUNT_TYPE } from '#framework/enums/items';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TalentItemUseItem1UI } from '#ui/talent/training/TalentItemUseItem1';
+import { TalentItemBaseUse } from './TalentItemBaseUse';
+
+/** Something that trains a partner, or the way to get it. */
+export class TalentItemUseItem1 extends TalentItemUseItem1UI {
+  override $varName = 'TalentItemUseItem1';
+  private readonly rule = new TalentItemBaseUse();
+
+  constructor() {
+    super();
+    this.viewItem.showCountType = eITEM_SHOW_COUNT_TYPE.bagNum;
+    for (const button of [this.btnUse, this.btnGet]) {
+      button.clickHandler = (tap: PointerEvent) => this.rule.use(tap);
+    }
+  }
+
+  set dataSource(row: readonly [talent: number, item: number, attribute: number] | undefined) {
+    if (row) this.setData(...row);
+  }
+
+  setData(talent: number, item: number, attribute: number): void {
+    const vo = new ItemVO(item);
+    this.rule.setData(item, talent, attribute);
+    this.viewItem.setData(vo);
+    this.lbName.text = vo.itemName;
+    this.lbName.color = vo.orderColor;
+    this.lbDesc.text = StringUtil.format(Language.p750, vo.useEffect.split('_')[1], fullNameOf(attribute));
+    const isThere = vo.getBagCount() > 0;
+    this.btnUse.visible = isThere;
+    this.btnGet.visible = !isThere;
+    RPMgr.setIcon(isThere && this.rule.isUse(), this.btnUse);
+  }
+}

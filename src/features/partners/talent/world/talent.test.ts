@@ -1,0 +1,96 @@
+import { expect, it } from 'vitest';
+import { totalIncome } from '#features/business/building/world/buildings';
+import { eUP_AND_DOWN } from '#framework/enums/buildings';
+import { CmdCode } from '#protocol/codes';
+import { CmdTalentSkillType } from '#protocol/net';
+import { grant, owned, RENOWN } from '#world/kit/goods';
+import { attributeOf, join, powerOf, talentOf } from '#world/kit/partners';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const LI = 101;
+const GOLD = 100005;
+const OPERATE = 1;
+const SHOP = 1;
+
+const game = newPlayer();
+
+/** Somebody on level 3, with 阿梨 and a shop of the same level with 15 workers. */
+async function begin(gold = 0): Promise<void> {
+  const { player, client } = game;
+  grant(player, [
+    { id: 100001, count: 1e7 },
+    { id: RENOWN, count: 145 },
+  ]);
+  await expect.poll(() => talentOf(player, LI)?.level).toBe(1);
+  await client.send(CmdCode.UnlockIndustry, { buildingRefId: SHOP });
+  for (let i = 0; i < 2; i++) await client.send(CmdCode.BuildingLevelUp, { buildingRefId: SHOP });
+  await client.send(CmdCode.IndustryRecruitment, { buildingRefId: SHOP, count: 15 });
+  grant(player, [{ id: GOLD, count: gold }]);
+}
+
+it('raises a partner as far as gold and level allow, and gives all of it back', async () => {
+  await begin(5000);
+  const { player, client } = game;
+  const { talentInfo } = await client.send(CmdCode.TalentLevelUp, { talentRefId: LI, targetLevel: 100 });
+  expect([talentInfo!.level, Number(talentInfo!.power), attributeOf(player, LI, OPERATE)]).toEqual([30, 558, 542]);
+  expect(owned(player, GOLD)).toBe(5500 - 3828);
+  await expect(client.send(CmdCode.TalentLevelUp, { talentRefId: LI, targetLevel: 31 })).rejects.toBeDefined();
+  join(player, 102);
+  await client.send(CmdCode.TalentOnBattle, { talentRefId: 102, onBattle: true });
+  await client.send(CmdCode.TalentOnBattle, { talentRefId: LI, onBattle: false });
+  const { reward } = await client.send(CmdCode.TalentReset, { talentRefId: LI });
+  expect(reward.map(({ itemRefId, count }) => [itemRefId, Number(count)])).toEqual([[GOLD, 3828]]);
+  expect(talentOf(player, LI)!.level).toBe(1);
+});
+
+it('lets a partner work in one shop at a time, for more income', async () => {
+  await begin(5000);
+  const { player, client } = game;
+  await client.send(CmdCode.TalentLevelUp, { talentRefId: LI, targetLevel: 30 });
+  expect(totalIncome(player)).toBe(2550);
+  const work = (index: number, type = eUP_AND_DOWN.up) =>
+    client.send(CmdCode.IndustryTalentOpera, { buildingRefId: SHOP, talentInfo: { index, refId: LI }, type });
+  await expect(work(1)).rejects.toBeDefined();
+  const { talentInfo } = await work(0);
+  expect([talentInfo, totalIncome(player)]).toEqual([[expect.objectContaining({ index: 0, refId: LI })], 3155]);
+  await work(0, eUP_AND_DOWN.down);
+  expect(totalIncome(player)).toBe(2550);
+});
+
+it('keeps the last partner in the line-up, and nobody beyond its places, of which VIP levels add some', async () => {
+  await begin();
+  const { player, client } = game;
+  for (const id of [102, 103, 104]) join(player, id);
+  const fight = (talentRefId: number, onBattle: boolean) =>
+    client.send(CmdCode.TalentOnBattle, { talentRefId, onBattle });
+  for (const id of [LI, 102, 103]) await fight(id, true);
+  expect(powerOf(player)).toBeGreaterThan(powerOf(player, LI));
+  await expect(fight(104, true)).rejects.toBeDefined();
+  player.record.vipLevel = 3;
+  await fight(104, true);
+  for (const id of [102, 103, 104]) await fight(id, false);
+  await expect(fight(LI, false)).rejects.toBeDefined();
+});
+
+it('raises stars and skills for what the tables ask, and turns a partner won twice into tokens', async () => {
+  await begin();
+  const { player, client } = game;
+  grant(player, [{ id: LI, count: 1 }]);
+  expect(owned(player, 300_101)).toBe(30);
+  const before = powerOf(player, LI);
+  const { talentInfo } = await client.send(CmdCode.TalentStarUp, { talentRefId: LI });
+  expect([talentInfo!.starRefId, owned(player, 300_101)]).toEqual([1, 26]);
+  const skill = { talentRefId: LI, skillType: CmdTalentSkillType.battleSkill };
+  await expect(client.send(CmdCode.TalentSkillLevelUp, skill)).rejects.toBeDefined();
+  grant(player, [{ id: 200_069, count: 3 }]);
+  expect((await client.send(CmdCode.TalentSkillLevelUp, skill)).level).toBe(2);
+  expect(powerOf(player, LI)).toBeGreaterThanOrEqual(before + 50);
+});
+
+it('brings a partner as soon as all her tokens are there', () => {
+  const { player } = game;
+  grant(player, [{ id: 300_105, count: 29 }]);
+  expect(talentOf(player, 105)).toBeUndefined();
+  grant(player, [{ id: 300_105, count: 3 }]);
+  expect([talentOf(player, 105)?.level, owned(player, 300_105)]).toEqual([1, 2]);
+});

@@ -1,0 +1,280 @@
+import { playerLevelRef } from '#data/ref/tables/tables';
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { CmdItemType, CmdRankType, type CmdTalentInfoVO } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { companionIds, free } from '#world/kit/companions';
+import { goodsOf, grant, items, owned, take } from '#world/kit/goods';
+import { happened, traces } from '#world/kit/happened';
+import { GROWTH, measures } from '#world/kit/measures';
+import {
+  callByTokens,
+  fresh,
+  join,
+  openAureoles,
+  placesOf,
+  powerOf,
+  recount,
+  rules,
+  talentOf,
+  talentsOf,
+  totalPowerOf,
+  trainingItems,
+} from '#world/kit/partners';
+import { ranks } from '#world/kit/ranks';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import { ofToday } from '#world/kit/today';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { bandOf, type Talent, TRAINED } from '../TalentRules';
+import { talentRef, talentStarMapRef, talentTrainingRef } from '../tables';
+
+const GOLD = 100005;
+const FIRST_GOLD = 500;
+const FIRST_PARTNER = 101;
+const HIGHEST_ORDER = 5;
+const HIGHEST_GRADE = 3;
+
+/** Head pictures that come with their partners. */
+const HEADS: Readonly<Record<number, number>> = {
+  101: 110002,
+  102: 110003,
+  103: 110004,
+  105: 110008,
+  106: 110005,
+  107: 110007,
+  108: 110006,
+};
+
+const people = tableOf(talentRef);
+const playerLevels = tableOf(playerLevelRef);
+const bands = tableOf(talentTrainingRef);
+const maps = tableOf(talentStarMapRef);
+
+const resets = remember<{ day: number; talents: number[] }>('talentResets', () => ({ day: -1, talents: [] }));
+
+const resetsToday = (player: Player): number[] => ofToday(resets(player), player.world, { talents: [] }).talents;
+
+function mustHave(player: Player, id: number): Talent {
+  const talent = talentOf(player, id);
+  if (!talent) throw new Refusal('还没有这位伙伴');
+  return talent;
+}
+
+/** With what she is worth by now. */
+const infoOf = (player: Player, talent: Talent): Body<CmdTalentInfoVO> => ({
+  ...talent,
+  ...companionIds(player, talent.talentRefId!),
+  power: powerOf(player, talent.talentRefId!),
+});
+
+/** She is different now: everybody's worth is counted before the answer. */
+function changed(player: Player, talent: Talent): { talentInfo: Body<CmdTalentInfoVO> } {
+  recount(player);
+  return { talentInfo: infoOf(player, talent) };
+}
+
+// Training
+
+const trained = (talent: Talent, type: number): number =>
+  Number(talent.trainingInfo?.find(({ attr }) => attr === type)?.value ?? 0);
+
+function roomFor(talent: Talent, type: number): number {
+  const grade = people.get(talent.talentRefId!)!.qualification;
+  const column = TRAINED.find(([attribute]) => attribute === type)?.[1];
+  return column
+    ? bandOf(
+        bands.filter(({ qualification }) => qualification === grade),
+        talent.level!,
+        grade,
+      )[column] - trained(talent, type)
+    : 0;
+}
+
+function train(talent: Talent, type: number, value: number): void {
+  const others = (talent.trainingInfo ?? []).filter(({ attr }) => attr !== type);
+  talent.trainingInfo = [...others, { attr: type, value: trained(talent, type) + value }];
+}
+
+function tellTraining(player: Player, { talentRefId, trainingInfo }: Talent): void {
+  happened(player, 'training', 1, talentRefId!);
+  recount(player);
+  // Her page asks then what else can be trained: what this took has left the bag.
+  setImmediate(() => player.tell(CmdCode.TalentTrainingUpdateBc, { talentRefId, trainingInfo }));
+}
+
+const effectOf = (item: number): readonly [type: number, points: number] => {
+  const [type = 0, points = 0] = (items.get(item)?.effectValue ?? '').split('_').map(Number);
+  return [type, points];
+};
+
+/** Gives a partner training items; nobody is given more than still counts. */
+export function trainWith(player: Player, item: number, count: number, id: number): void {
+  const talent = mustHave(player, id);
+  const [type, points] = effectOf(item);
+  if (points * count > roomFor(talent, type)) throw new Refusal('这项历练已经到顶了');
+  train(talent, type, points * count);
+  tellTraining(player, talent);
+}
+
+/** The smallest items first, as far as there is room. */
+function trainAtOnce(player: Player, talent: Talent): void {
+  const used = [...trainingItems]
+    .sort((a, b) => effectOf(a.refId)[1] - effectOf(b.refId)[1])
+    .flatMap(({ refId }) => {
+      const [type, points] = effectOf(refId);
+      const count = Math.min(owned(player, refId), Math.floor(roomFor(talent, type) / points));
+      if (count <= 0) return [];
+      train(talent, type, points * count);
+      return { id: refId, count };
+    });
+  if (used.length === 0) throw new Refusal('没有可用的历练道具');
+  take(player, used);
+  tellTraining(player, talent);
+}
+
+export const handlers: Handlers = {
+  [CmdCode.TalentList]: (player) => {
+    recount(player);
+    return { talentInfo: talentsOf(player).map((talent) => infoOf(player, talent)) };
+  },
+  [CmdCode.TalentResetInfo]: (player) => ({ talentRefId: resetsToday(player) }),
+  [CmdCode.TalentLevelUp]: (player, { talentRefId: id, targetLevel }) => {
+    const talent = mustHave(player, id);
+    const { growingType, maxLevel } = people.get(id)!;
+    const level = talent.level!;
+    const target = Math.min(targetLevel, maxLevel, playerLevels.get(player.record.level)?.maxTalentLevel ?? 0);
+    if (!(target > level)) throw new Refusal('伙伴暂时不能再升级了');
+    take(player, [{ id: GOLD, count: rules.levelsCost(growingType, level, target) }]);
+    talent.level = target;
+    openAureoles(talent);
+    happened(player, 'talentLevel', target - level, id);
+    return changed(player, talent);
+  },
+  [CmdCode.TalentStarUp]: (player, { talentRefId: id }) => {
+    const talent = mustHave(player, id);
+    const row = people.get(id)!;
+    const next = rules.starStep(row.starLvId, talent.starRefId! + 1);
+    if (!next) throw new Refusal('已经满星了');
+    take(player, [rules.starCost(talent)!]);
+    talent.starRefId = next.lv;
+    talent.star = next.star;
+    happened(player, 'talentStar', 1, id);
+    return changed(player, talent);
+  },
+  [CmdCode.TalentSkillLevelUp]: (player, { talentRefId: id, skillType }) => {
+    const talent = mustHave(player, id);
+    const skill = talent.skillInfos?.find((one) => one.skillType === skillType);
+    const cost = goodsOf(rules.skillRow(id, skillType, skill?.level ?? 0)?.cost ?? '');
+    if (!skill || cost.length === 0 || skill.level! >= rules.skillCap(talent, skillType)) {
+      throw new Refusal('这项技能暂时不能再升级了');
+    }
+    take(player, cost);
+    skill.level!++;
+    happened(player, 'talentSkill', 1, id);
+    recount(player);
+    return { talentRefId: id, skillType, level: skill.level };
+  },
+  [CmdCode.TalentOnBattle]: (player, { talentRefId: id, onBattle }) => {
+    const talent = mustHave(player, id);
+    const there = talentsOf(player).filter((one) => one.onBattle).length;
+    if (!isFunctionOpen(player, eOpenRefId.talentFormation)) throw new Refusal('阵容还没有开放');
+    if (onBattle && !talent.onBattle && there >= placesOf(player)) throw new Refusal('阵容已经满了');
+    if (!onBattle && talent.onBattle && there <= 1) throw new Refusal('阵容里至少要留一位伙伴');
+    if (onBattle && !talent.onBattle) happened(player, 'lineUp', 1, id);
+    talent.onBattle = onBattle;
+    return changed(player, talent);
+  },
+  [CmdCode.TalentReset]: (player, { talentRefId: id }) => {
+    const talent = mustHave(player, id);
+    if (talent.onBattle) throw new Refusal('先让伙伴离开阵容');
+    const refund = rules.refund(talent);
+    if (refund.length === 0) throw new Refusal('没有可以返还的东西');
+    const { star, starRefId, bookLevel, buildingRefId } = talent;
+    Object.assign(talent, fresh(id), { star, starRefId, bookLevel, buildingRefId });
+    resetsToday(player).push(id);
+    const pet = free(player, id);
+    const reward = grant(player, refund);
+    return { ...changed(player, talent), reward, pet };
+  },
+  [CmdCode.TalentBookLevelUp]: (player, { talentRefId: id }) => {
+    const talent = mustHave(player, id);
+    if (talent.bookLevel! >= talent.star!) throw new Refusal('先给伙伴升星');
+    talent.bookLevel!++;
+    happened(player, 'talentBook', 1, id);
+    recount(player);
+    return { talentRefId: id, bookLevel: talent.bookLevel };
+  },
+  [CmdCode.TalentProficiencyLevelUp]: (player, { talentRefId: id }) => {
+    const talent = mustHave(player, id);
+    const point = rules.point(talent.proficiencyLevel! + 1);
+    const map = maps.get(point?.starMap ?? 0);
+    if (!point || !map || map.unlockStar > talent.star!) throw new Refusal('潜能暂时不能再提升了');
+    take(player, rules.pointCost(talent, point));
+    talent.proficiencyLevel = point.level;
+    if (rules.point(point.level + 1)?.starMap !== point.starMap) {
+      const { order } = people.get(id)!;
+      talent.order = Math.min(HIGHEST_ORDER, Math.max(order, talent.order!) + 1);
+      talent.qualification = Math.min(HIGHEST_GRADE, talent.qualification! + map.addQualification);
+    }
+    recount(player);
+    const { qualification, proficiencyLevel, order } = talent;
+    return { talentRefId: id, qualification, proficiencyLevel, order };
+  },
+  [CmdCode.TalentAureoleLevelUp]: (player, { talentRefId: id, refId }) => {
+    const talent = mustHave(player, id);
+    const own = talent.aureole?.find((one) => one.refId === refId);
+    const cost = goodsOf(rules.aureoleCost(id, refId, own?.level ?? 0));
+    if (!own || cost.length === 0) throw new Refusal('这道光环不能再提升了');
+    take(player, cost);
+    own.level!++;
+    openAureoles(talent);
+    recount(player);
+    return { talentRefId: id, aureole: talent.aureole };
+  },
+  [CmdCode.TalentOnceTraining]: (player, { talentRefId }) => {
+    trainAtOnce(player, mustHave(player, talentRefId));
+    return { talentRefId };
+  },
+};
+
+ranks(CmdRankType.power, (player) => powerOf(player));
+measures.set('power', { now: totalPowerOf, daily: (player) => totalPowerOf(player) * GROWTH });
+traces.set('talentLevel', (player, only) => {
+  const counted = talentsOf(player).filter(({ talentRefId }) => !only || talentRefId === only);
+  return counted.reduce((sum, { level }) => sum + level!, 0);
+});
+
+/** The first partner comes by herself as soon as partners are open, with gold to raise her. */
+function welcome(player: Player): void {
+  if (!isFunctionOpen(player, eOpenRefId.talent) || talentOf(player, FIRST_PARTNER)) return;
+  // She is introduced after the celebrations of the level that opened it.
+  if (!join(player, FIRST_PARTNER, (tell) => setImmediate(() => setImmediate(tell)))) return;
+  // The story's first battle must not fail for want of anybody in the line-up.
+  talentOf(player, FIRST_PARTNER)!.onBattle = true;
+  happened(player, 'lineUp', 1, FIRST_PARTNER);
+  recount(player);
+  grant(player, [{ id: GOLD, count: FIRST_GOLD }]);
+}
+
+export function start(world: World): void {
+  const refresh = (player: Player): void => {
+    welcome(player);
+    callByTokens(player);
+  };
+  world.events.on('entered', refresh);
+  world.events.on('gained', (player, id) => {
+    if (items.get(id)?.type === CmdItemType.talentFragment) callByTokens(player, id);
+    else if (id !== GOLD && items.get(id)?.type === CmdItemType.playerAttr) welcome(player);
+  });
+  world.events.on('happened', (player, what, _, id) => {
+    const head = HEADS[id];
+    if (what === 'partner' && head) grant(player, [{ id: head, count: 1 }]);
+  });
+  world.events.on('card', (player, card) => {
+    card.power = powerOf(player);
+  });
+}

@@ -1,0 +1,37 @@
+import { DyTalentTaskActivityProxy } from '#features/activities/talentTask/DyTalentTaskActivityProxy';
+import { TaskProxy } from '#features/town/task/TaskProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { CmdTaskType } from '#protocol/net';
+import { talentRecruitCtrl, talentRecruitTaskCtrl } from './badges';
+import { showOutcome } from './showOutcome';
+import { showTaskReward } from './showTaskReward';
+import { TalentRecruitProxy } from './TalentRecruitProxy';
+
+export const talentRecruitFeature: Feature = {
+  proxies: [TalentRecruitProxy],
+  ways: {
+    [eOpenRefId.talentRecruit]: 'TalentRecruitView',
+    [eOpenRefId.talentRecruitTask]: () =>
+      ViewMgr.it.push(
+        DyTalentTaskActivityProxy.re.findFirstOpenActivity() ? 'DyTalentRecruitTaskView' : 'TalentRecruitTaskView',
+      ),
+    [eOpenRefId.talentRecruitWish]: 'TalentRecruitView',
+  },
+  badges: [talentRecruitCtrl, talentRecruitTaskCtrl],
+  login: {
+    [CmdCode.WishTreeInfo]: {
+      send: () =>
+        Promise.all(TalentRecruitProxy.lotteryIds.map((_, type) => TalentRecruitProxy.re.requestLotteryInfo(type))),
+    },
+    [CmdCode.WishListInfo]: {
+      send: () => Promise.all([TalentRecruitProxy.re.requestWishListInfo(), TaskProxy.re.requestTalentTaskInfo()]),
+    },
+  },
+  after: {
+    [CmdCode.WishTree]: showOutcome,
+    [CmdCode.TaskReward]: ({ type, reward }) => type === CmdTaskType.talentType && showTaskReward(reward),
+  },
+};

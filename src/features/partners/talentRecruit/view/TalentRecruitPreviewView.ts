@@ -1,0 +1,42 @@
+import { qualityName } from '#assets/art/tokens';
+import { attributesOf } from '#features/partners/fight/AttributeRules';
+import { type TalentRef, TalentRefMgr } from '#features/partners/talent/TalentRefs';
+import * as rules from '#features/partners/talent/TalentRules';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Country, TalentGrowingType } from '#framework/enums/talents';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
+import type { Fact } from '#kit/cell/FactCard';
+import { TalentRecruitPreviewViewUI } from '#ui/talentRecruit/TalentRecruitPreviewView';
+
+const icon = (name: string): string => `ui/kit/icon/${name}.png`;
+
+/** Somebody who can be drawn, as she would come. */
+export class TalentRecruitPreviewView extends view(TalentRecruitPreviewViewUI, eOpenRefId.talentRecruit)<
+  readonly [talent: number]
+> {
+  protected override updateUI(): void {
+    const { ui } = this;
+    const row = TalentRefMgr.it.getTalentRefById(this.args[0]);
+    if (!row) return;
+    ui.img.skin = PathUtil.getPaintingLargeBg(row);
+    ui.txtName.text = row.name;
+    ui.txtName.color = qualityName[row.order] ?? ui.txtName.color;
+    ui.listFact.array = factsOf(row);
+  }
+}
+
+/** Her attributes alone, without what she can do. */
+const powerOf = (row: TalentRef): number =>
+  rules.power({}, new Map(attributesOf(row).map(([type = 0, value = 0]) => [type, value])));
+
+const factsOf = (row: TalentRef): Fact[] => [
+  { name: Language.p411, icon: icon('power'), value: MathUtil.brief(powerOf(row)) },
+  { name: Language.p404, icon: icon('chart'), value: row.operate },
+  { name: Language.p405, icon: icon('chat'), value: `${row.minAtk}-${row.maxAtk}` },
+  { name: Language.p406, icon: icon('tea'), value: `${row.minHp}-${row.maxHp}` },
+  { name: Language.p138, icon: icon('map'), value: Country[row.country] ?? '' },
+  { name: Language.p139, icon: icon('star'), value: TalentGrowingType[row.growingType] ?? '' },
+];

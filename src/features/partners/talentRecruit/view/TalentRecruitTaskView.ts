@@ -1,0 +1,60 @@
+import { FuncOpenProxy } from '#features/town/funcOpen/FuncOpenProxy';
+import { TaskProxy } from '#features/town/task/TaskProxy';
+import { taskGoal } from '#features/town/task/view/taskGoal';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { CmdTaskType } from '#protocol/net';
+import { DyTalentRecruitTaskViewUI } from '#ui/talentTask/DyTalentRecruitTaskView';
+import { TalentTaskRefMgr } from '../RecruitRefs';
+import { type RecruitTask, TaskBoardPage } from './TaskBoardPage';
+
+const { talentType } = CmdTaskType;
+
+/** Tasks around partners, for the first days of recruiting, and the boxes that their points open. */
+export class TalentRecruitTaskView extends view(DyTalentRecruitTaskViewUI, eOpenRefId.talentRecruitTask) {
+  static override readonly NAME: string = 'TalentRecruitTaskView';
+  private page!: TaskBoardPage;
+
+  protected override listens(): Listens {
+    const { ItemBc, TaskInfoList, TaskInfoVobc, TaskActiveReward } = CmdCode;
+    return {
+      ...on([TaskInfoList, TaskInfoVobc], () => this.page.refresh()),
+      ...on([ItemBc, TaskActiveReward], () => this.page.showPoints()),
+      [NotifyName.TALENT_RECRUIT_TASK_REWARD]: (points) => this.page.goOn(points),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { it } = TalentTaskRefMgr;
+    this.page = new TaskBoardPage(this.ui, {
+      groups: it.getTalentTaskAllGroup().map((group) => ({ group, groupName: it.getTalentTaskGroupName(group) })),
+      tasks,
+      boxes: () => TaskProxy.re.getPhaseRewardRefs(talentType).map((row) => taskGoal(talentType, row)),
+    });
+    const left = FuncOpenProxy.re.getFuncLackTime(eOpenRefId.talentRecruitTask);
+    this.ui.timeLine.until(TimerUtils.serverTime + left, () => {
+      this.destroy();
+      gameHooks.showTips(Language.p510);
+    });
+    void TaskProxy.re.requestTalentTaskInfo();
+  }
+
+  protected override updateUI(): void {
+    this.page.refresh();
+  }
+}
+
+const tasks = (): RecruitTask[] =>
+  TaskProxy.re
+    .getTaskInfoList(talentType)
+    .flatMap((info) => {
+      const row = TalentTaskRefMgr.it.getTalentTaskRefById(info.taskRefId);
+      return row ? { info, row, claim: () => TaskProxy.re.requestTaskReward(talentType, row.id) } : [];
+    })
+    .sort((a, b) => a.row.sort - b.row.sort);

@@ -1,0 +1,143 @@
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { ease } from '#engine/ease';
+import { DyTalentTaskActivityProxy } from '#features/activities/talentTask/DyTalentTaskActivityProxy';
+import { shopCtrl } from '#features/goods/shop/badges';
+import { openShopViewById } from '#features/goods/shop/ways';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eSystemType } from '#framework/enums/eSystemType';
+import { CGuideUid } from '#framework/enums/guide';
+import { eShopId } from '#framework/enums/shops';
+import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { askLottery } from '#kit/dialog/PetLotteryConfirmView';
+import { lotteryItems } from '#kit/item/getLotteryCost';
+import { UIHelper } from '#kit/UIHelper';
+import { type DrawPage, drawPage } from '#kit/view/drawPage';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { WishTreeCostType } from '#protocol/net';
+import { TalentRecruitViewUI } from '#ui/talentRecruit/TalentRecruitView';
+import { talentRecruitCtrl } from '../badges';
+import { TalentRecruitProxy } from '../TalentRecruitProxy';
+
+const { TypeTicket, TypePoint, lotteryIds } = TalentRecruitProxy;
+const GROUNDS = ['ui/kit/scene/festiveViolet.png', 'ui/kit/scene/festiveGold.png'];
+const ORANGE_FRAME = 5;
+const RISE_MS = 420;
+const STEP_MS = 70;
+
+/** Two pools of partners to draw from. */
+export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.talentRecruit)<number | undefined> {
+  private type = TypeTicket;
+  private page!: DrawPage;
+
+  protected override listens(): Listens {
+    const { WishTreeInfo, WishTree, WishListInfo, WishListChange, WishListBc, ItemBc, FuncOpenBc } = CmdCode;
+    const news = [WishTreeInfo, WishTree, WishListInfo, WishListChange, WishListBc, ItemBc, FuncOpenBc] as const;
+    return on([...news, NotifyName.DY_TALENT_TASK_UPDATE], this.show);
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    this.page = drawPage(ui, {
+      cost: (times) => lotteryItems(lotteryIds[this.type]!, kindOf(times)),
+      isFree: () => TalentRecruitProxy.re.hasFreeLotteryByType(this.type),
+      freeAt: () => (this.type === TypeTicket ? TalentRecruitProxy.re.getLotteryFreeTime(TypeTicket) : 0),
+      send: (times) => this.send(times),
+    });
+    for (const arrow of [ui.btnLeft, ui.btnRight]) {
+      arrow.on('click', this, () => {
+        this.turnTo(this.type === TypeTicket ? TypePoint : TypeTicket);
+        ask(arrow, () => TalentRecruitProxy.re.requestLotteryInfo(this.type));
+      });
+    }
+    for (const control of [ui.btnWish, ui.viewWish0, ui.viewWish1]) {
+      control.on('click', this, () => {
+        if (OpenMgr.checkTipsOpen(eOpenRefId.talentRecruitWish)) open(control, 'TalentRecruitWishView');
+      });
+    }
+    ui.btnAll.on('click', this, () => open(ui.btnAll, 'TalentRecruitAllView'));
+    ui.btnShop.on('click', this, () => openShopViewById(eShopId.TalentFixShop, ui.btnShop));
+    ui.btnTask.on('click', this, () => open(ui.btnTask, 'DyTalentRecruitTaskView'));
+    ui.btnProbability.on('click', this, () => {
+      const { probability158, probability159 } = eSystemType;
+      UIHelper.showSysDescView(this.type === TypeTicket ? probability158 : probability159, '', Language.z8);
+    });
+    RPMgr.setNode(ui.btnShop, shopCtrl.path(eShopId.TalentFixShop));
+    RPMgr.setNode(ui.btnTask, talentRecruitCtrl.path('Task'));
+    this.setGuideUI(CGuideUid.uid53, ui.btnOne);
+    this.setGuideUI(CGuideUid.uid76, ui.btnShop);
+    this.isGuideReady = true;
+  }
+
+  protected override updateUI(): void {
+    const { re } = TalentRecruitProxy;
+    // Ways that lead here may hand over something of their own.
+    this.turnTo(this.args === TypePoint ? TypePoint : TypeTicket);
+    void re.requestLotteryInfo(this.type);
+    void re.requestWishListInfo();
+    if (re.hasTenTicket() || re.hasTenPoint()) {
+      void PlayerProxy.re.sendPlayerSaveTempData(TEMP_DATA_KEY.TALENT_RECRUIT_10RP, `${TimerUtils.serverTime}`);
+    }
+  }
+
+  private turnTo(type: number): void {
+    const { ui } = this;
+    this.type = type;
+    ui.imgGround.skin = GROUNDS[type] ?? '';
+    const best = TalentRecruitProxy.re.partnersIn(type);
+    for (const [place, bust] of [ui.bust0, ui.bust1, ui.bust2].entries()) {
+      bust.show(best[place]);
+      bust.sway.from({ y: 60, scaleX: 0.8, scaleY: 0.8 }, RISE_MS, ease.backOut, place * STEP_MS);
+    }
+    this.show();
+  }
+
+  private show(): void {
+    const { ui, type } = this;
+    const { re } = TalentRecruitProxy;
+    const isTicket = type === TypeTicket;
+    this.page.refresh();
+    ui.txtLack.text = StringUtil.format(Language.sureRecruit, re.getDrawsToSure(type));
+    ui.boxTicket.visible = isTicket;
+    ui.lbPointTips1.visible = !isTicket;
+    ui.btnShop.visible = OpenMgr.checkOpenId(eOpenRefId.talentShop);
+    ui.btnTask.visible = DyTalentTaskActivityProxy.re.findFirstOpenActivity() !== null;
+    const wishes = re.getWishIds();
+    for (const [place, head] of [ui.viewWish0, ui.viewWish1].entries()) {
+      head.showIfRecruit().setData(wishes[place]);
+      head.setQuality(ORANGE_FRAME);
+    }
+    const [all, done] = [re.getWishListUnlockCount(), re.getTotalCount(TypeTicket)];
+    ui.lbUnlockTips.visible = !OpenMgr.checkOpenId(eOpenRefId.talentRecruitWish) && done < all;
+    ui.lbUnlockTips.text = StringUtil.format(Language.p984, all, done, all);
+    RPMgr.setIcon(!re.isSetAllWishList(), ui.btnWish);
+    const [here, there] = isTicket ? [re.hasTenTicket(), re.hasTenPoint()] : [re.hasTenPoint(), re.hasTenTicket()];
+    RPMgr.setIcon(here, ui.btnTen);
+    for (const arrow of [ui.btnLeft, ui.btnRight]) RPMgr.setIcon(there, arrow);
+  }
+
+  /** What it brings is shown by whoever hears the answer, also when she has left by then. */
+  private async send(times: number): Promise<readonly []> {
+    const { type } = this;
+    const kind = kindOf(times, TalentRecruitProxy.re.hasFreeLotteryByType(type));
+    const question = `${Language.languageTalentRecruit.toRecruit}?`;
+    const asksFirst = type === TypeTicket && kind !== WishTreeCostType.FreeSummon;
+    if (!asksFirst || (await askLottery(lotteryIds[type]!, kind, question))) {
+      await TalentRecruitProxy.re.requestLottery(type, kind);
+    }
+    return [];
+  }
+}
+
+function kindOf(times: number, isFree = false): WishTreeCostType {
+  if (times > 1) return WishTreeCostType.TenSummon;
+  return isFree ? WishTreeCostType.FreeSummon : WishTreeCostType.OnceSummon;
+}

@@ -1,0 +1,134 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { ease } from '#engine/ease';
+import { tween } from '#engine/Tween';
+import { Label } from '#engine/ui/Label';
+import { type Goal, goalBoxes } from '#features/town/task/view/goalBoxes';
+import { DressProxy } from '#features/wardrobe/dress/DressProxy';
+import { eITEM_TYPE } from '#framework/enums/items';
+import { MathUtil } from '#framework/util/MathUtil';
+import { kitHooks } from '#kit/hooks';
+import { bindTabs } from '#kit/view/bindTabs';
+import { type CmdTaskInfoVO, TaskState } from '#protocol/net';
+import type { DyTalentRecruitTaskViewUI } from '#ui/talentTask/DyTalentRecruitTaskView';
+import type { TalentTaskRef } from '../RecruitRefs';
+import { TalentRecruitProxy } from '../TalentRecruitProxy';
+import type { TalentRecruitTaskItem } from './item/TalentRecruitTaskItem';
+
+/** A task as its row shows it. */
+export interface RecruitTask {
+  readonly info: CmdTaskInfoVO;
+  readonly row: TalentTaskRef;
+  claim(): Promise<unknown>;
+}
+
+/** Tasks in groups, whose points open boxes. */
+export interface TaskSource {
+  readonly groups: readonly { readonly group: number; readonly groupName: string }[];
+  /** All groups together, in their order. */
+  tasks(): readonly RecruitTask[];
+  boxes(): readonly Goal[];
+}
+
+const POINTS_MS = 800;
+
+/** Where partners' tasks are shown, whether they belong to the first week or to an activity. */
+export class TaskBoardPage {
+  private group = 0;
+
+  constructor(
+    private readonly ui: DyTalentRecruitTaskViewUI,
+    private readonly source: TaskSource,
+  ) {
+    bindTabs(ui.listType, source.groups, {
+      label: ({ groupName }) => groupName,
+      select: ({ group }) => {
+        this.group = group;
+        ui.listItem.array = this.tasks;
+        ui.listItem.scrollTo(0);
+      },
+    });
+    this.dress();
+  }
+
+  /** She wears what the boxes bring; until they bring clothes, her own. */
+  private dress(): void {
+    const { boxModel } = this.ui;
+    const rewards = this.source.boxes().flatMap((box) => box.rewards);
+    const suit = rewards.findLast(({ type }) => type === eITEM_TYPE.suit);
+    const clothes = rewards.filter(({ type }) => type === eITEM_TYPE.clothes).map(({ itemRefId }) => itemRefId);
+    if (suit) {
+      void boxModel.wear(kitHooks.suitClothes(Number(suit.useEffect)));
+      boxModel.mouseEnabled = true;
+      boxModel.on('click', this.ui, () => ItemUtils.showCustomItemDetail(suit));
+    } else void boxModel.wear(clothes.length > 0 ? clothes : DressProxy.re.getDressClothes());
+  }
+
+  /** A step of a chain leaves once the next one is there. */
+  private get tasks(): RecruitTask[] {
+    const all = this.source.tasks();
+    const isThere = (id: number): boolean => all.some(({ row }) => row.id === id);
+    return all.filter(
+      ({ row, info }) =>
+        row.group === this.group && !(info.state === TaskState.Finished && row.nextTask && isThere(row.nextTask)),
+    );
+  }
+
+  /** A claimed step of a chain stays in the list until the player has seen her reward. */
+  refresh(): void {
+    const { ui, source } = this;
+    const all = source.tasks();
+    for (const [index, { group }] of source.groups.entries()) {
+      const tab = ui.listType.items[index];
+      const isReady = all.some(({ row, info }) => row.group === group && info.state === TaskState.Achieved);
+      if (tab) RPMgr.setIcon(isReady, tab);
+    }
+    const { tasks } = this;
+    if (this.changedPlace(tasks) < 0) ui.listItem.array = tasks;
+    this.showPoints();
+  }
+
+  showPoints(): void {
+    const { ui } = this;
+    const points = ItemUtils.getResItemNum(TalentRecruitProxy.taskPointId);
+    ui.txtValue.text = MathUtil.brief(points);
+    goalBoxes(ui.pbGuage, points, this.source.boxes());
+  }
+
+  /** Where the next step of a chain takes the place of the one that is shown. */
+  private changedPlace(tasks: readonly RecruitTask[]): number {
+    const shown = this.ui.listItem.array as readonly RecruitTask[];
+    if (shown.length !== tasks.length) return -1;
+    return tasks.findIndex(({ row }, place) => {
+      const before = shown[place]!.row;
+      return before.id !== row.id && before.group2 === row.group2;
+    });
+  }
+
+  /** She has seen her reward: the next step comes, and the points that she got join the others. */
+  goOn(points: ItemVO | undefined): void {
+    const { listItem } = this.ui;
+    const { tasks } = this;
+    const cell = listItem.getCell(this.changedPlace(tasks)) as TalentRecruitTaskItem | null;
+    if (!cell) {
+      listItem.array = tasks;
+      return;
+    }
+    if (points) this.flyPoints(cell, points.count);
+    cell.flyOut(() => {
+      listItem.array = tasks;
+      cell.flyIn();
+    });
+  }
+
+  private flyPoints(cell: TalentRecruitTaskItem, count: number): void {
+    const { ui } = this;
+    const label = ui.addChild(new Label());
+    Object.assign(label, { text: `+${count}`, fontSize: 30, color: '#ffffff', mouseEnabled: false });
+    const from = ui.globalToLocal(cell.imgAdd.centre());
+    const { x, y } = ui.globalToLocal(ui.txtValue.centre());
+    label.pos(from.x, from.y);
+    tween(label, { x, y }, POINTS_MS, { ease: ease.quadOut, done: () => label.destroy() });
+  }
+}

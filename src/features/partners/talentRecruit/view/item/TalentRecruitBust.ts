@@ -1,0 +1,27 @@
+import { qualityName } from '#assets/art/tokens';
+import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
+import { PathUtil } from '#framework/util/PathUtil';
+import { open } from '#kit/view/tap';
+import { TalentRecruitBustUI } from '#ui/talentRecruit/item/TalentRecruitBust';
+
+/** Somebody who can be drawn; a tap tells more of her. */
+export class TalentRecruitBust extends TalentRecruitBustUI {
+  override $varName = 'TalentRecruitBust';
+  private talent = 0;
+
+  constructor() {
+    super();
+    this.on('click', this, () => open(this, 'TalentRecruitPreviewView', [this.talent]));
+  }
+
+  show(talent: number | undefined): void {
+    const row = TalentRefMgr.it.getTalentRefById(talent ?? 0);
+    this.visible = row !== null;
+    if (!row) return;
+    this.talent = row.talentId;
+    this.imgPeople.skin = PathUtil.getPaintingLargeBg(row);
+    this.lbName.text = row.name;
+    // Orders begin at green, qualities at white.
+    this.lbName.color = qualityName[row.order] ?? this.lbName.color;
+  }
+}

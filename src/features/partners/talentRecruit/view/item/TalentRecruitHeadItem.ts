@@ -1,0 +1,71 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { TalentUtil } from '#features/partners/talent/TalentUtil';
+import { eITEM_TYPE } from '#framework/enums/items';
+import { Language } from '#framework/Language';
+import { TalentRecruitHeadItemUI } from '#ui/talentRecruit/item/TalentRecruitHeadItem';
+import { TalentRecruitProxy } from '../../TalentRecruitProxy';
+
+/** A partner, her tokens, or a place for a wish. */
+export class TalentRecruitHeadItem extends TalentRecruitHeadItemUI {
+  override $varName = 'TalentRecruitHeadItem';
+  private refId = 0;
+  private tellsRecruited = false;
+  private tellsOwned = false;
+
+  constructor() {
+    super();
+    this.setData();
+    this.select(false);
+  }
+
+  /** As a cell of a list. */
+  set dataSource(id: number | undefined) {
+    if (id !== undefined) this.showIfOwned().setData(id);
+  }
+
+  setData(id = 0): void {
+    this.refId = id;
+    const item = new ItemVO(id);
+    const isToken = id > 0 && item.type === eITEM_TYPE.talentFragment;
+    const talent = isToken ? TalentUtil.getFragmentFindTalentRefId(id) : id;
+    this.aniAdd.visible = id === 0;
+    this.item.visible = id > 0;
+    if (id > 0) this.item.setData(new ItemVO(talent));
+    this.imgFragment.visible = isToken;
+    this.txtFragment.text = isToken ? `${Language.t44}:${item.getBriefBagCount()}` : id > 0 ? item.itemName : '';
+    this.updateRecruit();
+    this.updateOwned();
+  }
+
+  /** Marks a wish that came true today. */
+  showIfRecruit(): this {
+    this.tellsRecruited = true;
+    this.updateRecruit();
+    return this;
+  }
+
+  /** Marks whom the player lacks. */
+  showIfOwned(): this {
+    this.tellsOwned = true;
+    this.updateOwned();
+    return this;
+  }
+
+  private updateRecruit(): void {
+    this.imgDone.visible = this.tellsRecruited && this.refId > 0 && TalentRecruitProxy.re.isRecruited(this.refId);
+  }
+
+  private updateOwned(): void {
+    const isPartner = this.refId > 0 && new ItemVO(this.refId).type === eITEM_TYPE.talent;
+    this.imgNot.visible = this.tellsOwned && isPartner && TalentProxy.re.getTalentInfoVO(this.refId) === null;
+  }
+
+  select(on: boolean): void {
+    this.imgSelect.visible = on;
+  }
+
+  setQuality(quality: number): void {
+    this.imgQuality.skin = `ui/common/pj/wupin/djk_${quality}.png`;
+  }
+}

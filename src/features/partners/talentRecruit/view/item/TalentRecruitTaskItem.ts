@@ -1,0 +1,84 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { type Ease, ease } from '#engine/ease';
+import { type Callback, call } from '#engine/Handler';
+import { claimTask } from '#features/town/task/claimTask';
+import { BeVoF4Type } from '#framework/enums/views';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { PathUtil } from '#framework/util/PathUtil';
+import { EmptyDialog } from '#kit/input/EmptyDialog';
+import { CLAIM_OF_TASK, showClaim } from '#kit/view/claim';
+import { DyTalentRecruitTaskItemUI } from '#ui/talentTask/item/DyTalentRecruitTaskItem';
+import type { RecruitTask } from '../TaskBoardPage';
+
+const FLIGHT_MS = 400;
+const ICONS: Readonly<Record<string, string>> = {
+  recruit: 'ticket',
+  partner: 'friend',
+  talentLevel: 'chart',
+  talentStar: 'star',
+  talentSkill: 'book',
+  seat: 'shop',
+  lineUp: 'power',
+  hire: 'partner',
+  cityGift: 'gift',
+  bargain: 'tea',
+};
+
+/** A task of those who recruit. A step of a chain makes way for the next one. */
+export class TalentRecruitTaskItem extends DyTalentRecruitTaskItemUI {
+  override $varName = 'TalentRecruitTaskItem';
+  private isFlying = false;
+
+  set dataSource(task: RecruitTask | undefined) {
+    if (task) this.setData(task);
+  }
+
+  setData({ info: { state, progress }, row, claim }: RecruitTask): void {
+    const { btnGift } = this;
+    this.$f4 = btnGift.$f4 = BeVoF4Type.TASK + row.id;
+    this.lbDesc.text = row.name;
+    this.imgAdd.skin = PathUtil.getSystemIcon(ICONS[row.finishCondition.type] ?? 'task');
+    const { listItem, imgDone, bar, lbProgress } = this;
+    showClaim(
+      { listItem, imgDone, bar, lbProgress, btnTake: btnGift },
+      {
+        state: CLAIM_OF_TASK[state],
+        now: longToNumber(progress),
+        goal: row.count,
+        rewards: ItemUtils.design2itemList(row.reward),
+        openLabel: Language.BtnText.Receive,
+        take: () => claimTask(claim, listItem),
+      },
+    );
+  }
+
+  flyOut(done: Callback): void {
+    this.fly(0, -this.width, ease.quartIn, done);
+  }
+
+  flyIn(): void {
+    this.fly(this.width, 0, ease.quartOut);
+  }
+
+  /** Nothing can be tapped on the way. */
+  private fly(from: number, to: number, way: Ease, done?: Callback): void {
+    this.isFlying = true;
+    EmptyDialog.ins().show();
+    this.sway.set({ x: from }).to({ x: to }, FLIGHT_MS, way);
+    this.timer(FLIGHT_MS, () => {
+      this.land();
+      call(done);
+    });
+  }
+
+  private land(): void {
+    if (this.isFlying) EmptyDialog.ins().hide();
+    this.isFlying = false;
+  }
+
+  protected override onDestroy(): void {
+    this.land();
+    super.onDestroy();
+  }
+}

@@ -1,0 +1,115 @@
+import { expect, it, vi } from 'vitest';
+import { playerLevelRef, poolRef, systemDescRef } from '#data/ref/tables/tables';
+import { talentRef } from '#features/partners/talent/tables';
+import { CmdCode } from '#protocol/codes';
+import { CmdTaskType, WishTreeCostType } from '#protocol/net';
+import { DAY } from '#world/Clock';
+import { dice } from '#world/kit/chance';
+import { goodsOf, grant, owned } from '#world/kit/goods';
+import { talentOf } from '#world/kit/partners';
+import { tableOf } from '#world/kit/tables';
+import { newPlayer } from '#world/testing/newPlayer';
+import { givePast } from '#world/testing/past';
+import { poolItemRef } from '../tables';
+
+const [TICKET, POINTS, DIAMONDS, RENOWN, GENTLEMAN] = [200118, 100067, 100002, 100004, 202001];
+const [TICKETS, BY_POINTS, SURE] = [5, 6, 506];
+const { FreeSummon, OnceSummon, TenSummon } = WishTreeCostType;
+const GOLDEN = [104, 107, 111, 115];
+
+const levels = tableOf(playerLevelRef);
+const game = newPlayer();
+
+/** Recruiting opens with level 6, and brings the first tickets. */
+function reach(level: number): void {
+  givePast(game.player, level - 1);
+  const { targetRenown } = levels.get(level - 1)!;
+  grant(game.player, [{ id: RENOWN, count: targetRenown - owned(game.player, RENOWN) }]);
+}
+const draw = (costType: WishTreeCostType, refId = TICKETS) => game.client.send(CmdCode.WishTree, { refId, costType });
+const partnersOf = (reward: readonly { readonly itemRefId: number }[]): number[] =>
+  reward.map(({ itemRefId }) => itemRefId).filter((id) => id < 1000);
+
+it('takes tickets first and diamonds for the rest, and gives points with every draw', async () => {
+  const { player } = game;
+  await expect(draw(FreeSummon)).rejects.toBeDefined();
+  reach(6);
+  expect(owned(player, TICKET)).toBe(10);
+  expect((await draw(FreeSummon)).reward.length).toBe(2);
+  await expect(draw(FreeSummon)).rejects.toBeDefined();
+  await draw(OnceSummon);
+  expect([owned(player, TICKET), owned(player, POINTS)]).toEqual([9, 20]);
+  grant(player, [{ id: DIAMONDS, count: 100 }]);
+  const before = owned(player, DIAMONDS);
+  const { reward, totalCount } = await draw(TenSummon);
+  expect([owned(player, TICKET), before - owned(player, DIAMONDS), owned(player, POINTS)]).toEqual([0, 50, 120]);
+  // The first ten bring somebody whom everybody gets.
+  expect([reward.length, totalCount, partnersOf(reward).includes(102)]).toEqual([11, 12, true]);
+  expect(talentOf(player, 102)).toBeDefined();
+  await expect(draw(OnceSummon, BY_POINTS).then(({ reward: won }) => won.length)).resolves.toBe(1);
+  expect(owned(player, POINTS)).toBe(70);
+});
+
+it('brings somebody golden within forty draws, whom the player wished for if she did', async () => {
+  const { player, client, clock } = game;
+  vi.spyOn(Math, 'random').mockImplementation(dice('recruit'));
+  reach(6);
+  await expect(client.send(CmdCode.WishListChange, { items: [{ index: 0, refId: 111 }] })).rejects.toBeDefined();
+  grant(player, [{ id: TICKET, count: 400 }]);
+  for (let i = 0; i < 20; i++) await draw(OnceSummon);
+  await client.send(CmdCode.WishListChange, { items: [{ index: 1, refId: 111 }] });
+  let came = false;
+  for (let since = 0, i = 0; i < 200; i++) {
+    const { reward, times } = await draw(OnceSummon);
+    const golden = partnersOf(reward).find((id) => GOLDEN.includes(id));
+    const count = times.find(({ refId }) => refId === SURE)!.times;
+    since = golden ? 0 : since + 1;
+    if (golden || i > 40) expect(count).toBe(since);
+    expect(count).toBeLessThan(40);
+    came ||= golden === 111;
+  }
+  expect(came).toBe(true);
+  const wishes = async () =>
+    (await client.send(CmdCode.WishListInfo, {})).items.map(({ refId, status }) => [refId, status]);
+  expect(await wishes()).toEqual([
+    [0, 0],
+    [111, 1],
+  ]);
+  clock.advance(DAY);
+  expect(await wishes()).toEqual([
+    [0, 0],
+    [0, 0],
+  ]);
+});
+
+it('has tasks for a week, and partners for tokens', async () => {
+  const { player, client, clock } = game;
+  reach(12);
+  const tasks = async () => (await client.send(CmdCode.TaskInfoList, { type: [CmdTaskType.talentType] })).taskInfo;
+  expect((await tasks()).length).toBeGreaterThan(6);
+  await expect(client.send(CmdCode.BigFourTalentExchange, { refId: 1 })).rejects.toBeDefined();
+  grant(player, [{ id: GENTLEMAN, count: 12 }]);
+  await client.send(CmdCode.BigFourTalentExchange, { refId: 1 });
+  expect([owned(player, GENTLEMAN), talentOf(player, 104)?.level]).toEqual([2, 1]);
+  clock.advance(8 * DAY);
+  expect(await tasks()).toEqual([]);
+});
+
+it.each([
+  [TICKETS, 158],
+  [BY_POINTS, 159],
+])('draws from pool %i as often as the player is told', (pool, desc) => {
+  const colours = ['', '绿', '蓝', '紫', '金', '红'];
+  const odds = new Map<string, number>();
+  for (const { classRefId, itemRefId, weight } of tableOf(poolItemRef)) {
+    if (tableOf(poolRef).get(classRefId)!.poolRefId !== pool) continue;
+    const [{ id } = { id: 0 }] = goodsOf(itemRefId);
+    const isToken = id > 1000;
+    const { order } = tableOf(talentRef).get(isToken ? id - 300_000 : id)!;
+    const name = `${colours[order]}色伙伴${isToken ? '的信物' : ''}`;
+    odds.set(name, (odds.get(name) ?? 0) + weight);
+  }
+  const told = tableOf(systemDescRef).get(desc)!.desc;
+  const lines = told.split('<br/>').filter((line) => line.endsWith('%'));
+  expect(new Set(lines)).toEqual(new Set([...odds].map(([name, weight]) => `${name} ${weight / 100}%`)));
+});

@@ -1,0 +1,265 @@
+import { isPoolThere, lotteryCost } from '#data/ref/tables/LotteryRules';
+import { poolInfoRef, poolRef } from '#data/ref/tables/tables';
+import { bigFourTalentExchangeRef } from '#features/partners/bigFour/tables';
+import { petRef } from '#features/partners/pet/tables';
+import { talentRef } from '#features/partners/talent/tables';
+import { isFunctionOpen, openFunction } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { CmdItemType, type CmdWishListItem, WishTreeCostType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { draw } from '#world/kit/chance';
+import { constantNumber } from '#world/kit/constants';
+import { type Goods, goodsOf, grant, items, itemVO, owned, take } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { poolItemRef } from '../tables';
+
+const TICKETS = 5;
+const TICKET = 200118;
+const COIN = 200112;
+const GOLDEN = 4;
+const WISH_WEIGHT = 3;
+const WISHES = 2;
+
+const pools = tableOf(poolInfoRef);
+const classes = tableOf(poolRef);
+const prizes = tableOf(poolItemRef);
+const people = tableOf(talentRef);
+const species = tableOf(petRef);
+const wishesFrom = constantNumber('WISH_LIST_UNLOCK_RECRUIT_COUNT');
+
+interface Prize {
+  readonly goods: Goods;
+  readonly weight: number;
+}
+
+/** What is drawn from a pool, and what that leads to. */
+interface Kind {
+  readonly fnId: number;
+  /** The class whose draws are counted towards what is promised; 0 where nothing is. */
+  readonly sure: number;
+  readonly isPromised: (id: number) => boolean;
+  /** What tasks count. */
+  readonly deed: string;
+  /** Comes with everybody's first ten draws, in place of something that is only useful. */
+  readonly first?: number;
+}
+
+const recruiting: Kind = {
+  fnId: eOpenRefId.talentRecruit,
+  sure: 506,
+  isPromised: (id) => (people.get(id)?.order ?? 0) >= GOLDEN,
+  deed: 'recruit',
+};
+const isClothes = (id: number): boolean => items.get(id)?.type === CmdItemType.clothing;
+const wishing: Kind = {
+  fnId: eOpenRefId.wishTree,
+  sure: 0,
+  isPromised: (id) => isClothes(id) && items.get(id)!.order >= GOLDEN,
+  deed: 'wish',
+};
+const kinds: Readonly<Record<number, Kind>> = {
+  1: { ...wishing, sure: 104, first: 506141 },
+  2: wishing,
+  3: wishing,
+  4: {
+    fnId: eOpenRefId.petLottery,
+    sure: 405,
+    isPromised: (id) => (species.get(id)?.order ?? 0) >= GOLDEN,
+    deed: 'hatch',
+  },
+  [TICKETS]: { ...recruiting, first: 102 },
+  6: recruiting,
+};
+const sureWithin = ({ sure }: Kind): number => (sure ? classes.get(sure)!.specialTimes + 1 : Number.POSITIVE_INFINITY);
+
+const prizesOf = (pool: number): Prize[] =>
+  prizes
+    .filter(({ classRefId }) => classes.get(classRefId)?.poolRefId === pool)
+    .map(({ itemRefId, weight }) => ({ goods: goodsOf(itemRefId)[0]!, weight }));
+
+interface Past {
+  freeTime: number;
+  total: number;
+  /** Draws since the last one that is promised. */
+  readonly luck: { missed: number };
+  drewTen?: boolean;
+}
+
+interface Memory {
+  readonly pools: Record<number, Past>;
+  /** A partner for each place, 0 for none, and when she came. */
+  wishes: { id: number; came: number }[];
+  hasTickets: boolean;
+  hasCoins?: boolean;
+}
+
+const memory = remember<Memory>('recruit', () => ({
+  pools: {},
+  wishes: Array.from({ length: WISHES }, () => ({ id: 0, came: 0 })),
+  hasTickets: false,
+}));
+
+const pastOf = (player: Player, pool: number): Past =>
+  (memory(player).pools[pool] ??= { freeTime: 0, total: 0, luck: { missed: 0 } });
+
+function infoOf(player: Player, refId: number) {
+  const kind = kinds[refId];
+  if (!kind) return { refId };
+  const { freeTime, total, luck } = pastOf(player, refId);
+  return { refId, freeTime, totalCount: total, times: kind.sure ? [{ refId: kind.sure, times: luck.missed }] : [] };
+}
+
+// Wishes
+
+/** One that came true leaves its place on the next day. */
+function wishesOf(player: Player): Memory['wishes'] {
+  const { clock } = player.world;
+  const own = memory(player);
+  own.wishes = own.wishes.map((wish) =>
+    wish.came && clock.dayOf(wish.came) !== clock.dayOf() ? { id: 0, came: 0 } : wish,
+  );
+  return own.wishes;
+}
+
+const wishList = (player: Player): Body<CmdWishListItem>[] =>
+  wishesOf(player).map(({ id, came }, index) => ({ index, refId: id, status: came ? 1 : 0, time: came }));
+
+function wishFor(player: Player, asked: readonly Pick<CmdWishListItem, 'index' | 'refId'>[]): void {
+  if (!isFunctionOpen(player, eOpenRefId.talentRecruitWish)) throw new Refusal('心愿还没有开放');
+  const wishes = wishesOf(player).map((wish) => ({ ...wish }));
+  for (const { index, refId } of asked) {
+    const wish = wishes[index];
+    if (!wish || wish.id === refId) continue;
+    const canCome = prizesOf(TICKETS).some(({ goods }) => goods.id === refId);
+    if (wish.came || (refId && !(canCome && people.get(refId)?.order === GOLDEN))) throw new Refusal('不能许这个心愿');
+    Object.assign(wish, { id: refId, came: 0 });
+  }
+  const ids = wishes.flatMap(({ id }) => id || []);
+  if (new Set(ids).size < ids.length) throw new Refusal('她已经在心愿里了');
+  memory(player).wishes = wishes;
+}
+
+// Draws
+
+function drawOne(player: Player, pool: number, kind: Kind): Goods {
+  const { luck } = pastOf(player, pool);
+  const open = pool === TICKETS ? wishesOf(player).filter(({ id, came }) => id && !came) : [];
+  const isWished = ({ goods }: Prize): boolean => open.some(({ id }) => id === goods.id);
+  const isPromised = ({ goods }: Prize): boolean => kind.isPromised(goods.id);
+  const within = sureWithin(kind);
+  const all = prizesOf(pool).map((one) => (isWished(one) ? { ...one, weight: one.weight * WISH_WEIGHT } : one));
+  // Who is promised somebody gets whom she wished for.
+  const isDue = luck.missed + 1 >= within;
+  const is = isDue && all.some(isWished) ? isWished : isPromised;
+  const [{ goods }] = draw(all, 1, { sure: { is, within, luck } }) as [Prize];
+  const wish = open.find(({ id }) => id === goods.id);
+  if (wish) wish.came = player.world.clock.now();
+  return goods;
+}
+
+const isPrize = ({ id }: Goods): boolean => isClothes(id) || items.get(id)?.type === CmdItemType.talentReward;
+
+function drawAll(player: Player, pool: number, kind: Kind, times: number): Goods[] {
+  const won = Array.from({ length: times }, () => drawOne(player, pool, kind));
+  const past = pastOf(player, pool);
+  const { first } = kind;
+  if (!first || times < 10 || past.drewTen) return won;
+  past.drewTen = true;
+  const came = won.findIndex(({ id }) => id === first);
+  const place = came < 0 ? won.findLastIndex((goods) => !isPrize(goods)) : came;
+  if (place < 0) return won;
+  // It ends the draw, so the count to what is promised begins anew.
+  if (kind.isPromised(first)) past.luck.missed = 0;
+  return [...won.toSpliced(place, 1), { id: first, count: 1 }];
+}
+
+/** Pays for a draw, or begins the wait for the next free one. */
+function payFor(player: Player, pool: number, kind: WishTreeCostType): void {
+  const row = pools.get(pool)!;
+  const past = pastOf(player, pool);
+  const now = player.world.clock.now();
+  if (kind === WishTreeCostType.FreeSummon) {
+    if (row.freeDuration === NEVER_FREE || past.freeTime > now) throw new Refusal('免费招募还没有准备好');
+    past.freeTime = now + row.freeDuration * 1000;
+    return;
+  }
+  const [once, ten] = [goodsOf(row.oncePrice)[0]!, goodsOf(row.tenPrice)[0]];
+  if (!ten && kind === WishTreeCostType.TenSummon) throw new Refusal('这里一次只能抽一回');
+  const price = { ...row, ticket: row.callVoucher, once, ten: ten ?? once };
+  const tickets = row.callVoucher ? owned(player, row.callVoucher) : 0;
+  const { ticket, item } = lotteryCost(price, kind, tickets, player.record.vipLevel);
+  take(
+    player,
+    [ticket, item].filter(({ count }) => count > 0),
+  );
+}
+const NEVER_FREE = 9_999_999;
+
+const WAYS: readonly number[] = [WishTreeCostType.FreeSummon, WishTreeCostType.OnceSummon, WishTreeCostType.TenSummon];
+
+const exchanges = tableOf(bigFourTalentExchangeRef);
+const EXCHANGE_PAGES: Readonly<Record<number, number>> = { 1: eOpenRefId.bigFour, 2: eOpenRefId.bigFour1 };
+
+export const handlers: Handlers = {
+  [CmdCode.WishTreeInfo]: (player, { refId }) => infoOf(player, refId),
+  [CmdCode.WishTree]: (player, { refId, costType }) => {
+    const row = pools.get(refId);
+    const kind = kinds[refId];
+    if (!row || !kind || !WAYS.includes(costType)) throw new Refusal('没有这样的招募');
+    const isThere = isPoolThere(row, player.world.clock.now());
+    if (!isThere || !isFunctionOpen(player, kind.fnId)) throw new Refusal('这里还没有开放');
+    payFor(player, refId, costType);
+    const times = costType === WishTreeCostType.TenSummon ? 10 : 1;
+    const won = drawAll(player, refId, kind, times);
+    const fixed = goodsOf(row.point, times);
+    pastOf(player, refId).total += times;
+    // The answer names whom she drew, also when that brings only tokens.
+    grant(player, [...won, ...fixed]);
+    happened(player, kind.deed, times);
+    if (refId === TICKETS && pastOf(player, refId).total >= wishesFrom) {
+      setImmediate(() => openFunction(player, eOpenRefId.talentRecruitWish));
+    }
+    return { ...infoOf(player, refId), costType, reward: [...fixed, ...won].map(itemVO) };
+  },
+  [CmdCode.WishListInfo]: (player) => ({ items: wishList(player) }),
+  [CmdCode.WishListChange]: (player, { items: asked }) => {
+    wishFor(player, asked);
+    return { items: wishList(player) };
+  },
+  [CmdCode.BigFourTalentExchange]: (player, { refId }) => {
+    const row = exchanges.get(refId);
+    if (!row || !isFunctionOpen(player, EXCHANGE_PAGES[row.type]!)) throw new Refusal('这位伙伴现在不能兑换');
+    take(player, goodsOf(row.cost));
+    return { reward: grant(player, goodsOf(row.reward)) };
+  },
+};
+
+/** The first draws come with each game. */
+function welcome(player: Player): void {
+  const own = memory(player);
+  if (!own.hasTickets && isFunctionOpen(player, eOpenRefId.talentRecruit)) {
+    own.hasTickets = true;
+    grant(player, [{ id: TICKET, count: 10 }]);
+  }
+  if (!own.hasCoins && isFunctionOpen(player, eOpenRefId.wishTree)) {
+    own.hasCoins = true;
+    grant(player, [{ id: COIN, count: 10 }]);
+  }
+}
+
+export function start(world: World): void {
+  const tellWishes = (player: Player): void => player.tell(CmdCode.WishListBc, { items: wishList(player) });
+  world.events.on('entered', welcome);
+  world.events.on('gained', (player, id) => {
+    if (items.get(id)?.type === CmdItemType.playerAttr) welcome(player);
+  });
+  world.clock.each('day', () => {
+    for (const player of world.online()) tellWishes(player);
+  });
+}

@@ -1,0 +1,126 @@
+import { refs } from '#data/ref/refs';
+import type { RowOf } from '#data/ref/table';
+import { setOf, sumOf } from '#features/partners/companion/attributeSets';
+import type { AttributeType } from '#features/partners/fight/AttributeRules';
+import type { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
+import { GameLog } from '#framework/log/loggers';
+import { single } from '#framework/single';
+import * as tables from './tables';
+import * as rules from './VehicleRules';
+
+export type VehicleRef = RowOf<typeof tables.vehicleRef>;
+export type VehicleLevelRef = RowOf<typeof tables.vehicleLevelRef>;
+export type VehicleInscriptionRef = rules.EchoStage;
+export type VehicleInscriptionLevelRef = rules.InscriptionStep;
+
+export const VehicleRefMgr = refs(tables.vehicleRef, {
+  id: 'getVehicleRefById',
+  all: 'getAllRefs',
+  by: { ofOrder: 'order' },
+});
+
+export class VehicleLevelRefMgr extends refs(tables.vehicleLevelRef, { id: 'rowOf' }) {
+  static override get it(): VehicleLevelRefMgr {
+    return single(this);
+  }
+
+  private readonly sets = new Map<string, FightAttributionVO>();
+
+  getLvRef = (vehicle: number, level: number): VehicleLevelRef | null => this.rowOf(`${vehicle}_${level}`);
+
+  /** One attribute: its value, or its ratio as a fraction. */
+  getLvEff = (vehicle: number, level: number, type: AttributeType, ratio = false): number =>
+    this.getLvEffVo(vehicle, level)?.getFightAttrValue(type, ratio) ?? 0;
+
+  /** Not to be changed: whoever asks gets the same. */
+  getLvEffVo(vehicle: number, level: number): FightAttributionVO | null {
+    const key = `${vehicle}_${level}`;
+    const known = this.sets.get(key);
+    if (known) return known;
+    if (!this.rowOf(key)) {
+      GameLog.error(`VehicleLevelRef配置不存在，vehicleRefId=${vehicle} level=${level}`);
+      return null;
+    }
+    const set = setOf(rules.levelEffects(vehicle, level));
+    this.sets.set(key, set);
+    return set;
+  }
+}
+
+/** The stages of the echo. */
+export class VehicleInscriptionRefMgr extends refs(tables.vehicleInscriptionRef, {
+  id: 'getRefById',
+  all: 'getAllRefs',
+  by: { stagesOf: 'vehicleRefId' },
+}) {
+  static override get it(): VehicleInscriptionRefMgr {
+    return single(this);
+  }
+
+  readonly maxOrder = Math.max(0, ...this.getAllRefs().map(({ order }) => order));
+
+  /** Nothing for a vehicle without an echo. */
+  getListByVehicleId(vehicle: number): VehicleInscriptionRef[] | null {
+    const stages = this.stagesOf(vehicle);
+    return stages.length > 0 ? stages : null;
+  }
+
+  getRefByOrder = (vehicle: number, order: number): VehicleInscriptionRef | null =>
+    this.stagesOf(vehicle).find((stage) => stage.order === Math.min(order, this.maxOrder)) ?? null;
+
+  getRefByEffLv = (vehicle: number, level: number): VehicleInscriptionRef | null =>
+    this.stagesOf(vehicle).find(({ effectLevel }) => effectLevel === level) ?? null;
+
+  /** What all stages up to this one give together. */
+  getGmTotalEff(id: number): FightAttributionVO {
+    const stage = this.getRefById(id);
+    return sumOf(stage ? rules.echoEffectsTo(stage) : []);
+  }
+}
+
+export class VehicleInscriptionLevelRefMgr extends refs(tables.vehicleInscriptionLevelRef, {
+  id: 'getVehicleInscriptionLevelRefById',
+  all: 'getAllRefs',
+  by: { before: 'nextId' },
+}) {
+  static override get it(): VehicleInscriptionLevelRefMgr {
+    return single(this);
+  }
+
+  readonly maxOrder = Math.max(0, ...this.getAllRefs().map(({ order }) => order));
+  readonly maxLv = Math.max(0, ...this.getAllRefs().map(({ level }) => level));
+  private readonly totals = new Map(this.getAllRefs().map((step) => [step.refId, sumOf(rules.gainedBy(step))]));
+
+  /** All that a part gained from its first step up to this one. Not to be changed: whoever asks gets the same. */
+  getVehicleInscriptionTotalEffect = (id: number): FightAttributionVO | null => this.totals.get(id) ?? null;
+  getVehicleInsLevelAttr = this.getVehicleInscriptionTotalEffect;
+
+  findPreVehicleInscriptionLevelRef = (id: number): VehicleInscriptionLevelRef | null => this.before(id)[0] ?? null;
+
+  /** The step before, the one before that and so on. */
+  findPreVehicleInscriptionLevelRefList(id: number, withItself = true): VehicleInscriptionLevelRef[] {
+    const own = this.getVehicleInscriptionLevelRefById(id);
+    const steps = own && withItself ? [own] : [];
+    for (let step = this.findPreVehicleInscriptionLevelRef(id); step; ) {
+      steps.push(step);
+      step = this.findPreVehicleInscriptionLevelRef(step.refId);
+    }
+    return steps;
+  }
+
+  getOrderName = (order: number, level = 0): string | undefined =>
+    this.getAllRefs().find((step) => step.order === order && step.level === level)?.name;
+}
+
+export const VehicleComposeRefMgr = refs(tables.vehicleComposeRef, {
+  id: 'getVehicleComposeRefById',
+  all: 'getAllRefs',
+});
+
+export const VehicleRefinementConsumeRefMgr = refs(tables.vehicleRefinementConsumeRef, {
+  id: 'getVehicleRefById',
+  all: 'getAllRefs',
+});
+
+/** No percentage has a row of its own: those who ask for one get nothing. */
+export const VehicleRefinementWeightRefMgr = refs(tables.vehicleRefinementWeightRef, { id: 'getVehicleRefById' });

@@ -1,0 +1,100 @@
+import { expect, it } from 'vitest';
+import '#world/kit/tables';
+import { CmdVehicleRefinementAttrType } from '#protocol/net';
+import type { Vehicle } from './VehicleRules';
+import * as rules from './VehicleRules';
+
+const [BARROW, CART, CHAIR, CARRIAGE, MULE, BARGE] = [212011, 212012, 212013, 212021, 212022, 212043];
+const [IRON, PART, DIAMONDS, INSCRIPTION] = [200009, 200010, 100002, 200158];
+const { OPE, ATK, HP } = CmdVehicleRefinementAttrType;
+/** Where the parts of a 画舫 stand: each at so many steps above its first. */
+const carved = (...steps: readonly number[]): Vehicle['inscriptions'] =>
+  steps.map((step, part) => ({ partId: part + 1, refId: 40_000 + 100 * (part + 1) + 1 + step }));
+
+it('weighs a vehicle by its level, its refit, its inscriptions and their echo', () => {
+  const at60: Vehicle = { itemRefId: CARRIAGE, level: 60 };
+  expect([rules.power(CARRIAGE), rules.power(CARRIAGE, at60)]).toEqual([180, 1260]);
+  const refit = [
+    { attr: OPE, value: 50 },
+    { attr: ATK, value: 100 },
+    { attr: HP, value: 10 },
+  ];
+  // 1,120 of business, 70 of attack and 70 of health before.
+  expect(rules.power(CARRIAGE, { ...at60, refinementVO: refit })).toBe(1680 + 140 + 77);
+  expect(rules.refitPower(100, 10, CARRIAGE, 60)).toBe(77);
+  const barge: Vehicle = { itemRefId: BARGE, level: 0, inscriptions: carved(0, 0, 0, 0) };
+  const plain = rules.power(BARGE);
+  expect([plain, rules.power(BARGE, barge)]).toEqual([360, 378]);
+  // Ten of attack and a hundred of health a step; the echo doesn't raise them.
+  expect(rules.power(BARGE, { ...barge, inscriptions: carved(2, 1, 1, 0) })).toBe(378 + 20 + 10 + 30);
+});
+
+it('gives its partner values without the echo', () => {
+  const carriage = { itemRefId: CARRIAGE, level: 60, refinementVO: [{ attr: ATK, value: 25 }] };
+  expect(rules.forPartner(carriage).map(([, value]) => value)).toEqual([5600, 70, 105, 560, 840, 0, 0]);
+  const barge = { itemRefId: BARGE, level: 0, inscriptions: carved(1, 1, 1, 1) };
+  expect(rules.forPartner(barge).map(([, value]) => value)).toEqual([1600, 26, 34, 260, 340, 30, 30]);
+});
+
+it.each([
+  [0, 60, 390],
+  [5, 6, 2],
+  [5, 5, 0],
+  [58, 100, 24],
+])('from level %i to %i it takes %i iron', (from, to, iron) => {
+  expect(rules.levelsCost(CARRIAGE, from, to)).toEqual(iron ? [{ id: IRON, count: iron }] : []);
+});
+
+it('pays back what went into levels and inscriptions, each thing once', () => {
+  expect(rules.refund({ itemRefId: BARGE, level: 0, inscriptions: carved(0, 0, 0, 0) })).toEqual([]);
+  // Five steps of 5, then one of 10; and one of 5.
+  expect(rules.refund({ itemRefId: BARGE, level: 3, inscriptions: carved(6, 1, 0, 0) })).toEqual([
+    { id: IRON, count: 3 },
+    { id: INSCRIPTION, count: 40 },
+  ]);
+});
+
+it.each([
+  ['none', [], 0, false],
+  ['a late one', [5, 5, 5, 4], 0, false],
+  ['all', [5, 6, 9, 5], 0, true],
+  ['what sounds already', [5, 6, 9, 5], 1, false],
+  ['the last stage', [10, 10, 10, 10], 1, true],
+])('with %s of its inscriptions ready it echoes anew or not', (_, steps, level, can) => {
+  const vehicle = { itemRefId: BARGE, inscriptions: carved(...steps), inscriptionEffectLevel: level };
+  expect(rules.canEcho(vehicle)).toBe(can);
+});
+
+it('asks diamonds for locked groups', () => {
+  const lock = (count: number) => [OPE, ATK, HP].map((attr, i) => ({ attr, value: 1, lock: i < count }));
+  const costs = [0, 1, 2].map((count) => rules.refitCost({ itemRefId: CARRIAGE, refinementVO: lock(count) }));
+  const part = { id: PART, count: 1 };
+  expect(costs).toEqual([[part], [part, { id: DIAMONDS, count: 10 }], [part, { id: DIAMONDS, count: 30 }]]);
+  expect([BARROW, CARRIAGE].map(rules.canRefit)).toEqual([false, true]);
+});
+
+it('rises as far as the player may, and is built as often as money and material last', () => {
+  expect([10, 18].map((level) => rules.levelCap(CARRIAGE, level))).toEqual([50, 60]);
+  const idle = (id: number): number => (id === BARROW ? 7 : 0);
+  expect([0, 40_000_000, 1e9].map((money) => rules.mostToBuild(CART, idle, money))).toEqual([0, 2, 3]);
+  expect(rules.mostToBuild(BARROW, idle, 1e9)).toBe(0);
+});
+
+it.each<[string, number[], Record<number, number>, Record<number, number>, Record<number, number>, number]>([
+  ['one kind', [CART], { [BARROW]: 5 }, { [CART]: 2 }, { [BARROW]: 4 }, 2],
+  ['what was built goes on', [CART, CHAIR], { [BARROW]: 4 }, { [CART]: 0, [CHAIR]: 1 }, { [BARROW]: 4, [CART]: 0 }, 4],
+  [
+    'idle ones go first',
+    [CART, CHAIR],
+    { [BARROW]: 2, [CART]: 4 },
+    { [CART]: 1, [CHAIR]: 2 },
+    { [BARROW]: 2, [CART]: 4 },
+    5,
+  ],
+  ['nobody is used twice', [CHAIR, CARRIAGE], { [CART]: 3 }, { [CHAIR]: 1 }, { [CART]: 2 }, 2],
+  ['what has no recipe is passed over', [BARROW, MULE], { [CARRIAGE]: 2 }, { [MULE]: 1 }, { [CARRIAGE]: 2 }, 4],
+])('plans: %s', (_, targets, owned, built, spent, work) => {
+  const plan = rules.quickPlan(targets, (id) => owned[id] ?? 0);
+  expect([Object.fromEntries(plan.built), Object.fromEntries(plan.spent)]).toEqual([built, spent]);
+  expect(plan.money).toBe(work * 18_000_000);
+});

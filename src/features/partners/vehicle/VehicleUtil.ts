@@ -1,0 +1,193 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { GlobalData } from '#data/player/GlobalData';
+import { getConstantRefNumber } from '#data/ref/constants';
+import type { Node } from '#engine/Node';
+import type { PointerEvent } from '#engine/Stage';
+import { setOf } from '#features/partners/companion/attributeSets';
+import { showPicture } from '#features/partners/companion/showPicture';
+import type { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
+import { FightAttrShowVO } from '#features/partners/fight/FightAttrShowVO';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eAttributeType } from '#framework/enums/talents';
+import { VehicleDetailViewType, VehicleEpigraphType } from '#framework/enums/vehicles';
+import { gameHooks } from '#framework/hooks';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { Dictionary } from '#framework/util/Dictionary';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { ask, open } from '#kit/view/tap';
+import type { CmdVehicleInfoVO } from '#protocol/net';
+import { VehicleProxy } from './VehicleProxy';
+import { type VehicleRef, VehicleRefMgr } from './VehicleRefs';
+import type { Vehicle } from './VehicleRules';
+import * as rules from './VehicleRules';
+
+type Id = number | bigint;
+type Maybe<V> = V | null | undefined;
+interface Range {
+  readonly min: number;
+  readonly max: number;
+}
+
+const { operate, minAtk, maxAtk, minHp, maxHp } = eAttributeType;
+const { cl, cx, cj, cz } = VehicleEpigraphType;
+const ICONS: Readonly<Record<number, string>> = {
+  [cl]: 'ui/vehicle/epigraph/icon_mw_04.png',
+  [cx]: 'ui/vehicle/epigraph/icon_mw_01.png',
+  [cj]: 'ui/vehicle/epigraph/icon_mw_03.png',
+  [cz]: 'ui/vehicle/epigraph/icon_mw_02.png',
+};
+const ORDERS = ['p162', 'p163', 'p164', 'p165', 'p166', 'p167'] as const;
+
+/** What vehicles are worth, cost and look like. */
+export class VehicleUtil {
+  // What they give
+
+  /** Its own attributes, ratios taken in. */
+  static getTotalAttrVo = (kind: number, level: number, vehicle?: Maybe<Vehicle>): FightAttributionVO =>
+    setOf(rules.attributes(kind, level, vehicle));
+
+  static getMgrByLv = (kind: number, level: number, vehicle?: Maybe<Vehicle>): number =>
+    rules.given(operate, kind, level, vehicle);
+
+  /** With a refit of so many percent. */
+  static getNewMgr = (percent: number, kind: number, level: number): number =>
+    (rules.given(operate, kind, level) * (100 + percent)) / 100;
+
+  static getEloquenceByLv = (kind: number, level: number, vehicle?: Maybe<Vehicle>): Range => ({
+    min: rules.given(minAtk, kind, level, vehicle),
+    max: rules.given(maxAtk, kind, level, vehicle),
+  });
+
+  static getMoraleByLevel = (kind: number, level: number, vehicle?: Maybe<Vehicle>): Range => ({
+    min: rules.given(minHp, kind, level, vehicle),
+    max: rules.given(maxHp, kind, level, vehicle),
+  });
+
+  static getVehiclePower = rules.power;
+  static getVehicleDifLevelPower = (attack: number, health: number, kind: number, { level }: Vehicle): number =>
+    rules.refitPower(attack, health, kind, level ?? 0);
+
+  /** What it gives its partner, by attribute. */
+  static getVehicleAttr(id: Id): Dictionary<FightAttrShowVO> {
+    const given = Dictionary.create<FightAttrShowVO>();
+    const vehicle = VehicleProxy.re.getVehicleInfoByUniqueId(id);
+    for (const [type = 0, value] of vehicle ? rules.forPartner(vehicle) : []) {
+      given.set(type, new FightAttrShowVO(type, value));
+    }
+    return given;
+  }
+
+  // Levels, refits and inscriptions
+
+  static getEnhanceCost = (kind: number, level: number, target = -1): ItemVO[] =>
+    ItemUtils.goods2itemList(rules.levelsCost(kind, level, target < 0 ? level + 1 : target));
+
+  static getMaxEnhanceLevel = (kind: number): number => rules.levelCap(kind, GlobalData.player.level);
+
+  static isAluminiumEnough = (kind: number, level: number, target = -1): boolean =>
+    ItemUtils.isCostEnough(VehicleUtil.getEnhanceCost(kind, level, target));
+
+  static canRefit = rules.canRefit;
+  static getRefitItemNum = (): number => ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.RefitItem);
+
+  static canActiveEcho(id: Id): boolean {
+    const vehicle = VehicleProxy.re.getVehicleInfoByUniqueId(id);
+    return vehicle !== null && rules.canEcho(vehicle);
+  }
+
+  static getEpigraphTypeName = (part: number): string => Language.VehicleEpigraphTypeName[part - 1] ?? '';
+  static getEpigraphTypeIcon = (part: number): string => ICONS[part] ?? '';
+  static getEpigraphOrderBg = (order: number): string => `ui/vehicle/btn_chm_0${order + 1}.png`;
+
+  // Names, order and pictures
+
+  static getQualityPath = (quality: number): string => `ui/vehicle/chm_img_${25 + quality}.png`;
+  static getOrderName = (order: number): string => Language[ORDERS[order - 1] ?? 'p162'];
+  static getVehicleByOrder = (order: number): VehicleRef[] => VehicleRefMgr.it.ofOrder(order);
+  static getOwnerName = (talent: number): string => TalentProxy.re.getTalentInfoVO(talent)?.ref.name ?? '';
+  static getOwnerOrder = (talent: number): number => TalentProxy.re.getTalentInfoVO(talent)?.ref.order ?? 1;
+
+  /** Those that somebody has stand first, then the finest. */
+  static sortResult(a: Vehicle, b: Vehicle): number {
+    const [first, second] = [a, b].map((one) => VehicleRefMgr.it.getVehicleRefById(one.itemRefId ?? 0));
+    return (
+      Number(rules.isIdle(a)) - Number(rules.isIdle(b)) ||
+      (second?.order ?? 0) - (first?.order ?? 0) ||
+      (second?.quality ?? 0) - (first?.quality ?? 0) ||
+      rules.power(b.itemRefId ?? 0, b) - rules.power(a.itemRefId ?? 0, a)
+    );
+  }
+
+  static putContainer(kind: number, box: Node, scale = 1): void {
+    const moves = VehicleRefMgr.it.getVehicleRefById(kind)?.showSpine === 1;
+    const skeleton = moves ? `ui/vehicle/vehicle/spine/${kind}.sk` : undefined;
+    showPicture(box, { skin: PathUtil.getVehiclePath(kind), width: 320, height: 260, skeleton }, scale);
+  }
+
+  // Pages
+
+  /** Whoever sends her there says so; a function that is closed tells when it opens. */
+  static showVehicleGarageView(caller: string, tap?: PointerEvent): boolean {
+    return GetWayMgr.it.pushMediatorOfId(eOpenRefId.vehicle, [caller], tap);
+  }
+
+  static showVehicleDetailView(id: Id): void {
+    const vehicle = VehicleProxy.re.getVehicleInfoByUniqueId(id);
+    const row = VehicleRefMgr.it.getVehicleRefById(vehicle?.itemRefId ?? 0);
+    if (vehicle && row) ViewMgr.it.push('VehicleDetailView', [VehicleDetailViewType.ENHANCE, row, vehicle]);
+  }
+
+  /** A kind that she may not own. */
+  static showVehicleDetailViewByItemId(kind: number): void {
+    const row = VehicleRefMgr.it.getVehicleRefById(kind);
+    if (row) ViewMgr.it.push('VehicleDetailView', [VehicleDetailViewType.INFO, row]);
+  }
+
+  static showVehicleRefitView(id: Id): void {
+    const vehicle = grown(id, 'VEHICLE_TURNING_LEVEL_LIMIT', Language.p805);
+    if (vehicle) ViewMgr.it.push('VehicleRefitView', [rowOf(vehicle), vehicle]);
+  }
+
+  static showVehicleEpigraphView(id: Id): void {
+    const vehicle = grown(id, 'VEHICLE_INSCRIPTION_LEVEL_LIMIT', Language.p920);
+    if (vehicle) ViewMgr.it.push('VehicleEpigraphView', [VehicleDetailViewType.ENHANCE, rowOf(vehicle), vehicle]);
+  }
+
+  // Choosing one for a partner
+
+  /** `chosen` gets the id of the vehicle. With `isFirst` she has none yet. */
+  static showVehicleSelectView(talent: number, chosen: (id: number) => void, isFirst = false): void {
+    ViewMgr.it.push('VehicleListView', [talent, chosen, isFirst]);
+  }
+
+  static selectVehicleAndEquip(talent: number, control: Node): void {
+    const equip = (id: number) =>
+      void ask(control, () => VehicleProxy.re.requestVehiclePutOnOrTakeOff(talent, id, true));
+    VehicleUtil.showVehicleSelectView(talent, equip, true);
+  }
+
+  /** The other way round: a partner for a vehicle that nobody has. */
+  static selectTalentAndEquip(id: Id, button: Node): void {
+    const equip = (talent: number): void => {
+      if (talent > 0) ask(button, () => VehicleProxy.re.requestVehiclePutOnOrTakeOff(talent, id, true));
+    };
+    open(button, 'VehicleSelectTalentView', [equip]);
+  }
+}
+
+const rowOf = ({ itemRefId }: CmdVehicleInfoVO): VehicleRef => VehicleRefMgr.it.getVehicleRefById(itemRefId)!;
+
+/** Nothing for one that is below a level, which the player is told. */
+function grown(id: Id, limit: string, text: string): CmdVehicleInfoVO | null {
+  const vehicle = VehicleProxy.re.getVehicleInfoByUniqueId(id);
+  const level = getConstantRefNumber(limit);
+  if (!vehicle || vehicle.level >= level) return vehicle;
+  gameHooks.showTips(StringUtil.format(text, level));
+  return null;
+}

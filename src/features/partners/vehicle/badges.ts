@@ -1,0 +1,160 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { type Badges, badges } from '#data/redpoint/badges';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { eRpSkinType } from '#data/redpoint/RPTree';
+import { RPTalentPath } from '#features/partners/talent/RPTalentPath';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eITEM_TYPE } from '#framework/enums/items';
+import { VehicleEpigraphType } from '#framework/enums/vehicles';
+import type { Name } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { CmdCode } from '#protocol/codes';
+import type { CmdVehicleInfoVO } from '#protocol/net';
+import { VehicleProxy } from './VehicleProxy';
+import * as rules from './VehicleRules';
+import { VehicleUtil } from './VehicleUtil';
+
+const { vehicle: fnId, vehicleEpigraph } = eOpenRefId;
+const { RefitItem, EPIGRAPH, ALUMINIUM, DOLLAR } = eCURRENCY_INITIAL_TYPE;
+const { cl, cx, cj, cz } = VehicleEpigraphType;
+const PARTS = [cl, cx, cj, cz];
+
+/** After each of them other vehicles are there, or somebody else rides. */
+const ALWAYS: readonly Name[] = [
+  CmdCode.VehicleInfoList,
+  CmdCode.VehiclePutOnOrTakeOff,
+  CmdCode.VehicleReset,
+  CmdCode.VehicleLevelUp,
+  CmdCode.TalentList,
+  CmdCode.TalentOnBattle,
+  CmdCode.TalentOnBattleBc,
+  CmdCode.TalentReset,
+];
+
+/** Where the badges of vehicles hang. */
+export const RPVehiclePath = {
+  ofVehicle: (id: number | string): string => RPPathMgr.p3(RPPathMgr.prePath(fnId), 'Item', id),
+  produce: (): string => RPPathMgr.p2(RPPathMgr.prePath(fnId), 'Produce'),
+  /** On the page of her vehicle. */
+  refit: (talent: number): string => RPPathMgr.p2(RPTalentPath.talentOnBattleVehiclePath(talent), 'Refit'),
+  epigraph: (talent: number): string => RPPathMgr.p2(RPTalentPath.talentOnBattleVehiclePath(talent), 'Epigraph'),
+  enhance: (talent: number): string => RPPathMgr.p2(RPTalentPath.talentOnBattleVehiclePath(talent), 'Enhance'),
+  change: (talent: number): string => RPPathMgr.p2(RPTalentPath.talentOnBattleVehiclePath(talent), RPPathMgr.None),
+};
+
+/** One that can be taken with a vehicle. Its badge hangs below the vehicle, and below the partner who has it. */
+interface Step {
+  readonly path: string;
+  readonly pathOfPartner: string;
+  isLit(vehicle: CmdVehicleInfoVO): boolean;
+}
+
+interface Steps {
+  readonly on?: readonly Name[];
+  readonly items?: readonly number[];
+  readonly steps: readonly Step[];
+}
+
+/** Only vehicles whose partners stand in the line-up call for anything. */
+function ofCarried({ on = [], items = [], steps }: Steps): Badges {
+  return badges({
+    fnId,
+    items,
+    skin: eRpSkinType.upType,
+    on: [...ALWAYS, ...on],
+    *lights() {
+      const lit = new Set<string>();
+      for (const { talentRefId: id, onBattle } of TalentProxy.re.talentInfoVOs) {
+        const vehicle = onBattle ? VehicleProxy.re.getVehicleInfoByTalentId(id) : null;
+        for (const { path, pathOfPartner, isLit } of steps) {
+          const calls = vehicle !== null && isLit(vehicle);
+          if (calls) lit.add(RPPathMgr.p2(RPVehiclePath.ofVehicle(Number(vehicle.uniqueId)), path));
+          yield [RPPathMgr.p2(RPTalentPath.talentOnBattleVehiclePath(id), pathOfPartner), calls];
+        }
+      }
+      for (const { uniqueId } of VehicleProxy.re.getAllVehicle()) {
+        for (const { path } of steps) {
+          const own = RPPathMgr.p2(RPVehiclePath.ofVehicle(Number(uniqueId)), path);
+          yield [own, lit.has(own)];
+        }
+      }
+    },
+  });
+}
+
+/** Inscriptions open by themselves, and only for great vehicles. */
+export const canInscribe = (vehicle: rules.Vehicle): boolean =>
+  gameHooks.functionClosed(vehicleEpigraph) === '' && VehicleProxy.re.takesInscriptions(vehicle);
+
+/** What can be done with vehicles. */
+export const RPVehicleCtrl = {
+  refit: ofCarried({
+    on: [CmdCode.VehicleRefinementLock, CmdCode.PlayerBc],
+    items: [RefitItem],
+    steps: [
+      {
+        path: 'Refit',
+        pathOfPartner: RPPathMgr.p2('Refit', RPPathMgr.ComBtn),
+        isLit: (vehicle) =>
+          VehicleProxy.re.takesRefits(vehicle) &&
+          ItemUtils.isCostEnough(VehicleProxy.re.getRefinementCostItem(vehicle)),
+      },
+    ],
+  }),
+  epigraph: ofCarried({
+    on: [CmdCode.VehicleInscriptionLevelUp],
+    items: [EPIGRAPH],
+    steps: PARTS.map((part) => ({
+      path: RPPathMgr.p2('Epigraph', `Item_${part}`),
+      pathOfPartner: RPPathMgr.p2('Epigraph', part),
+      isLit: (vehicle) => canInscribe(vehicle) && VehicleProxy.re.isInscriptionCanLvUp(vehicle, part),
+    })),
+  }),
+  echo: ofCarried({
+    on: [CmdCode.VehicleInscriptionLevelUp, CmdCode.VehicleInscriptionEffectLevelUp],
+    items: [EPIGRAPH],
+    steps: [
+      {
+        path: RPPathMgr.p2('Epigraph', 'Echo'),
+        pathOfPartner: RPPathMgr.p2('Epigraph', 'Echo'),
+        isLit: rules.canEcho,
+      },
+    ],
+  }),
+  enhance: ofCarried({
+    on: [CmdCode.PlayerBc],
+    items: [ALUMINIUM],
+    steps: [
+      {
+        path: 'Enhance',
+        pathOfPartner: 'Enhance',
+        isLit: ({ itemRefId: kind, level }) =>
+          level < VehicleUtil.getMaxEnhanceLevel(kind) && VehicleUtil.isAluminiumEnough(kind, level),
+      },
+    ],
+  }),
+  /** Somebody in the line-up could have one, or a better one. */
+  battle: badges({
+    fnId,
+    on: [...ALWAYS, CmdCode.VehicleRefinementConfirm],
+    itemTypes: [eITEM_TYPE.vehicle],
+    lights: () =>
+      TalentProxy.re.talentInfoVOs.map(({ talentRefId: id, onBattle }) => {
+        const vehicle = VehicleProxy.re.getVehicleInfoByTalentId(id);
+        const hasBetter = (): boolean =>
+          vehicle ? VehicleProxy.re.isHaveStrongerVehicle(vehicle.uniqueId) : VehicleProxy.re.hasUnclaimedVehicle();
+        return [RPVehiclePath.change(id), onBattle && hasBetter()];
+      }),
+  }),
+  produce: badges({
+    fnId,
+    on: ALWAYS,
+    items: [DOLLAR],
+    itemTypes: [eITEM_TYPE.vehicle],
+    lights: {
+      Produce: () => VehicleProxy.re.getAllVehicleOrder().some(VehicleProxy.re.checkOrderVehicleCanProduce),
+    },
+  }),
+};

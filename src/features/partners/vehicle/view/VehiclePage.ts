@@ -1,0 +1,31 @@
+import type { Node } from '#engine/Node';
+import type { Image } from '#engine/ui/Image';
+import { CompanionPage, type Portrait } from '#features/partners/companion/view/CompanionPage';
+import { PathUtil } from '#framework/util/PathUtil';
+import { type VehicleRef, VehicleRefMgr } from '../VehicleRefs';
+import type { Vehicle } from '../VehicleRules';
+import * as rules from '../VehicleRules';
+import { VehicleUtil } from '../VehicleUtil';
+
+/** A page about a vehicle of hers, or about a kind: that has no id. */
+export abstract class VehiclePage<A = unknown> extends CompanionPage<Vehicle, A> {
+  protected get row(): VehicleRef {
+    return VehicleRefMgr.it.getVehicleRefById(this.one.itemRefId ?? 0)!;
+  }
+
+  protected override portraitOf(vehicle: Vehicle): Portrait {
+    const { id, name, order, quality } = this.row;
+    return { kind: id, name, order, stars: quality, power: rules.power(id, vehicle.uniqueId ? vehicle : null) };
+  }
+
+  /** Whoever rides in it stands beside it. */
+  protected showOwner(image: Image): void {
+    const { talentRefId: talent = 0 } = this.one;
+    image.skin = talent ? PathUtil.getPaintingFigure(talent) : '';
+  }
+
+  protected override draw(kind: number, box: Node): void {
+    VehicleUtil.putContainer(kind, box);
+    this.ui.imgGround.skin = `bg/${this.row.onWater ? 'quay' : 'street'}-day.jpg`;
+  }
+}

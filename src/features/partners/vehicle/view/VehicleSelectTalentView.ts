@@ -1,0 +1,74 @@
+import { attributeNote } from '#features/partners/companion/attributeLines';
+import type { Choice, Named } from '#features/partners/companion/view/item/CompanionRow';
+import type { AttributeType } from '#features/partners/fight/AttributeRules';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import type { TalentInfoVO } from '#features/partners/talent/TalentInfoVO';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eAttributeType } from '#framework/enums/talents';
+import { eGetWayType } from '#framework/jump/eGetWayType';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { VehicleSelectTalentViewUI } from '#ui/vehicle/VehicleSelectTalentView';
+import { VehicleProxy } from '../VehicleProxy';
+import { VehicleRefMgr } from '../VehicleRefs';
+
+const { operate, minAtk, maxAtk, minHp, maxHp } = eAttributeType;
+const SHOWN: readonly AttributeType[] = [operate, minAtk, maxAtk, minHp, maxHp];
+const NOBODY = 0;
+
+/** Lets the player pick who is to have a vehicle; `chosen` gets her id, or 0. */
+export class VehicleSelectTalentView extends view(VehicleSelectTalentViewUI, eOpenRefId.vehicle)<
+  readonly [chosen: (talent: number) => void]
+> {
+  private isAll = true;
+
+  protected override onInitUI(): void {
+    const { boxAll, imgShop } = this.ui;
+    boxAll.bind({
+      get: () => this.isAll,
+      set: (isOn) => {
+        this.isAll = isOn;
+        this.updateUI();
+      },
+    });
+    imgShop.clickHandler = () => {
+      this.choose(NOBODY);
+      GetWayMgr.it.pushMediatorOfIdWithoutArgs(eGetWayType.TALENT_SHOP);
+    };
+  }
+
+  protected override updateUI(): void {
+    const { listTalent, imgEmpty } = this.ui;
+    const rows = TalentProxy.re.talentInfoVOs
+      .map((talent) => this.rowOf(talent))
+      .filter(({ owner }) => this.isAll || owner !== null)
+      .sort((a, b) => b.power - a.power);
+    listTalent.array = rows;
+    imgEmpty.visible = rows.length === 0;
+  }
+
+  private rowOf({ talentRefId: id, ref, order, level }: TalentInfoVO): Choice<Named> {
+    const vehicle = VehicleProxy.re.getVehicleInfoByTalentId(id);
+    const kind = VehicleRefMgr.it.getVehicleRefById(vehicle?.itemRefId ?? 0);
+    return {
+      id,
+      kind: id,
+      name: ref.name,
+      order,
+      level,
+      power: TalentProxy.re.getTalentPower(id),
+      facts: attributeNote(new Map(SHOWN.map((type) => [type, FightUtil.getTalentFightValue(id, type)]))),
+      owner: kind && { order: kind.order, ref: kind },
+      button: vehicle ? Language.p802 : Language.p803,
+      choose: () => this.choose(id),
+    };
+  }
+
+  private choose(talent: number): void {
+    const [chosen] = this.args;
+    this.destroy();
+    chosen(talent);
+  }
+}

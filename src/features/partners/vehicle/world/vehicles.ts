@@ -1,0 +1,222 @@
+import { affordableLevels } from '#features/partners/talent/TalentRules';
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { CmdRankType, type CmdVehicleRefinementVO } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { draw } from '#world/kit/chance';
+import {
+  addVehicle,
+  companions,
+  dropVehicles,
+  firstInscriptions,
+  hand,
+  idleVehicles,
+  recountOwner,
+  tellCounts,
+  vehicleOf,
+  vehicleScore,
+} from '#world/kit/companions';
+import { constantNumber } from '#world/kit/constants';
+import { grant, itemVO, joined, MONEY, owned, pay, take } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { ranks } from '#world/kit/ranks';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { vehicleInscriptionLevelRef, vehicleRefinementWeightRef } from '../tables';
+import * as rules from '../VehicleRules';
+
+const IRON = 200009;
+/** They stand in the garage when it opens. */
+const FIRST = [
+  { id: 212021, count: 1 },
+  { id: 212011, count: 1 },
+];
+const DRAWS = [1, 10];
+
+const steps = tableOf(vehicleInscriptionLevelRef);
+const chances = tableOf(vehicleRefinementWeightRef);
+const refitFrom = constantNumber('VEHICLE_TURNING_LEVEL_LIMIT');
+const inscriptionsFrom = constantNumber('VEHICLE_INSCRIPTION_LEVEL_LIMIT');
+
+function mine(player: Player, id: number | bigint | null | undefined): rules.Vehicle {
+  if (!isFunctionOpen(player, eOpenRefId.vehicle)) throw new Refusal('座驾还没有开放');
+  return vehicleOf(player, id ?? 0);
+}
+
+// Refits
+
+type Refit = Body<CmdVehicleRefinementVO>[];
+
+const sumOf = (refit: Refit): number => refit.reduce((sum, { value }) => sum + (value ?? 0), 0);
+
+/** What is locked stays as it is. */
+function drawRefit({ refinementVO }: rules.Vehicle): Refit {
+  return refinementVO!.map((now) => {
+    if (now.lock) return { ...now };
+    const [tier] = draw(chances, 1);
+    const lowest = chances.find(({ order }) => order === tier!.order - 1)?.count ?? 0;
+    return { attr: now.attr, value: lowest + 1 + Math.floor(Math.random() * (tier!.count - lowest)), lock: false };
+  });
+}
+
+function refit(player: Player, vehicle: rules.Vehicle, count: number): Refit[] {
+  if (!rules.canRefit(vehicle.itemRefId!) || vehicle.level! < refitFrom) throw new Refusal('这辆座驾还不能改装');
+  if (!DRAWS.includes(count)) throw new Refusal('次数不对');
+  const cost = rules.refitCost(vehicle);
+  take(player, cost);
+  let draws = 1;
+  while (draws < count && pay(player, cost)) draws++;
+  // The best one comes last, and stands: nobody sees her luck go by.
+  return Array.from({ length: draws }, () => drawRefit(vehicle)).sort((a, b) => sumOf(a) - sumOf(b));
+}
+
+// Production
+
+/** The least grown ones go first, and give back what was put into them. */
+function spend(player: Player, kind: number, count: number): void {
+  const gone = idleVehicles(player, kind).slice(0, count);
+  if (gone.length < count) throw new Refusal('闲置的座驾不够');
+  dropVehicles(player, gone);
+  grant(player, joined(gone.flatMap(rules.refund)));
+}
+
+const idleOf =
+  (player: Player) =>
+  (kind: number): number =>
+    idleVehicles(player, kind).length;
+
+function build(player: Player, kind: number, count: number): rules.Vehicle {
+  const recipe = rules.recipeOf(kind);
+  if (!(Number.isInteger(count) && count >= 1)) throw new Refusal('数量不对');
+  if (rules.mostToBuild(kind, idleOf(player), Number.POSITIVE_INFINITY) < count) throw new Refusal('闲置的座驾不够');
+  take(player, [{ id: MONEY, count: recipe.money * count }]);
+  spend(player, recipe.id, recipe.num * count);
+  const built = Array.from({ length: count }, () => addVehicle(player, kind));
+  tellCounts(player, [kind]);
+  return built.at(-1)!;
+}
+
+function buildAll(player: Player, kinds: readonly number[]) {
+  const targets = [...new Set(kinds)].sort((a, b) => a - b);
+  const { built, spent, money } = rules.quickPlan(targets, idleOf(player));
+  if (money <= 0) throw new Refusal('闲置的座驾不够');
+  take(player, [{ id: MONEY, count: money }]);
+  for (const [kind, count] of spent) spend(player, kind, count);
+  const won = [...built].flatMap(([id, count]) => (count > 0 ? { id, count } : []));
+  for (const { id, count } of won) for (let i = 0; i < count; i++) addVehicle(player, id);
+  tellCounts(player, built.keys());
+  return won.map(itemVO);
+}
+
+export const handlers: Handlers = {
+  [CmdCode.VehicleInfoList]: (player) => ({ vehicleInfos: companions(player).vehicles }),
+  [CmdCode.VehicleLevelUp]: (player, { uniqueId, targetLevel }) => {
+    const vehicle = mine(player, uniqueId);
+    const kind = vehicle.itemRefId!;
+    const level = vehicle.level!;
+    const wanted = Math.min(targetLevel, rules.levelCap(kind, player.record.level)) - level;
+    if (!(wanted > 0)) throw new Refusal('座驾暂时不能再强化了');
+    const costOf = (at: number): number => rules.levelsCost(kind, at, at + 1)[0]?.count ?? 0;
+    const reached = level + Math.max(1, affordableLevels(level, wanted, owned(player, IRON), costOf));
+    take(player, rules.levelsCost(kind, level, reached));
+    vehicle.level = reached;
+    happened(player, 'vehicleLevel', reached - level, kind);
+    recountOwner(player, vehicle);
+    return { uniqueId, level: reached };
+  },
+  [CmdCode.VehiclePutOnOrTakeOff]: (player, { talentRefId, uniqueId, operatorType }) => {
+    const vehicle = mine(player, uniqueId);
+    hand(player, companions(player).vehicles, vehicle, talentRefId, operatorType);
+    if (operatorType) happened(player, 'vehicle', 1, vehicle.itemRefId!);
+    return { talentRefId, uniqueId, operatorType };
+  },
+  [CmdCode.VehicleReset]: (player, { uniqueId }) => {
+    const vehicle = mine(player, uniqueId);
+    const refund = rules.refund(vehicle);
+    if (!rules.isIdle(vehicle)) throw new Refusal('先让伙伴放下这辆座驾');
+    if (refund.length === 0) throw new Refusal('没有可以返还的东西');
+    const inscriptions = firstInscriptions(vehicle.itemRefId!);
+    Object.assign(vehicle, { level: 0, inscriptions, inscriptionEffectLevel: 0 });
+    return { vehicleInfo: vehicle, reward: grant(player, refund) };
+  },
+
+  [CmdCode.VehicleRefinementRandom]: (player, { vehicleEquipmentUniqueId, count }) => {
+    const vehicle = mine(player, vehicleEquipmentUniqueId);
+    const draws = refit(player, vehicle, count);
+    const refinementVO = draws.at(-1)!;
+    vehicle.refinementTemporaryVO = refinementVO;
+    const temporary = draws.map((one) => ({ refinementVO: one }));
+    return { vehicleEquipmentUniqueId, refinementVO, temporary, count: draws.length };
+  },
+  [CmdCode.VehicleRefinementLock]: (player, { vehicleEquipmentUniqueId, type, lock }) => {
+    const vehicle = mine(player, vehicleEquipmentUniqueId);
+    const all = vehicle.refinementVO ?? [];
+    const group = all.find(({ attr }) => attr === type);
+    if (!group?.value) throw new Refusal('先改装一次，再锁住喜欢的');
+    const others = all.filter((one) => one !== group && one.lock).length;
+    if (lock && others >= rules.MOST_LOCKS) throw new Refusal('最多锁住两项');
+    group.lock = lock;
+    return { vehicleEquipmentUniqueId, type, lock };
+  },
+  [CmdCode.VehicleRefinementConfirm]: (player, { vehicleEquipmentUniqueId }) => {
+    const vehicle = mine(player, vehicleEquipmentUniqueId);
+    const drawn = vehicle.refinementTemporaryVO ?? [];
+    if (drawn.length === 0) throw new Refusal('没有新的改装结果');
+    // Locks may have changed since the draw.
+    vehicle.refinementVO = drawn.map((one) => ({
+      ...one,
+      lock: vehicle.refinementVO?.find(({ attr }) => attr === one.attr)?.lock ?? false,
+    }));
+    vehicle.refinementTemporaryVO = [];
+    recountOwner(player, vehicle);
+    return { vehicleEquipmentUniqueId, refinementVO: vehicle.refinementVO, skillRefIds: vehicle.skillRefIds };
+  },
+
+  [CmdCode.VehicleInscriptionLevelUp]: (player, { uniqueId, vo }) => {
+    const vehicle = mine(player, uniqueId);
+    const now = rules.stepOf(vehicle, vo?.partId ?? 0);
+    const next = steps.get(now?.nextId ?? 0);
+    const isOpen = isFunctionOpen(player, eOpenRefId.vehicleEpigraph) && vehicle.level! >= inscriptionsFrom;
+    if (!now || !next || !isOpen) throw new Refusal('铭文暂时不能再刻了');
+    if (next.refId !== vo?.refId) throw new Refusal('铭文要一步一步地刻');
+    take(player, rules.stepCost(now));
+    vehicle.inscriptions!.find(({ partId }) => partId === now.partId)!.refId = next.refId;
+    recountOwner(player, vehicle);
+    return { uniqueId, vo: { partId: now.partId, refId: next.refId } };
+  },
+  [CmdCode.VehicleInscriptionEffectLevelUp]: (player, { uniqueId }) => {
+    const vehicle = mine(player, uniqueId);
+    if (!rules.canEcho(vehicle)) throw new Refusal('四处铭文还没有一起到位');
+    vehicle.inscriptionEffectLevel!++;
+    return { uniqueId, inscriptionEffectLevel: vehicle.inscriptionEffectLevel };
+  },
+
+  [CmdCode.VehicleCompose]: (player, { composeRefId, count }) => {
+    if (!isFunctionOpen(player, eOpenRefId.vehicle)) throw new Refusal('座驾还没有开放');
+    return { vehicleInfo: build(player, composeRefId, count) };
+  },
+  [CmdCode.VehicleQuickCompose]: (player, { composeRefId }) => {
+    if (!isFunctionOpen(player, eOpenRefId.vehicle)) throw new Refusal('座驾还没有开放');
+    return { reward: buildAll(player, composeRefId) };
+  },
+};
+
+ranks(CmdRankType.vehicleScore, vehicleScore);
+
+const welcomed = remember('vehicles', () => ({ hasFirst: false }));
+
+function welcome(player: Player): void {
+  const own = welcomed(player);
+  if (own.hasFirst || !isFunctionOpen(player, eOpenRefId.vehicle)) return;
+  own.hasFirst = true;
+  grant(player, FIRST);
+}
+
+export function start(world: World): void {
+  world.events.on('entered', welcome);
+  world.events.on('rose', welcome);
+}

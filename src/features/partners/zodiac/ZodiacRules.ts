@@ -1,0 +1,58 @@
+import { rows } from '#data/ref/rows';
+import type { RowOf } from '#data/ref/table';
+import type { AttributeTriple } from '#features/partners/fight/AttributeRules';
+import { zodiacCountryRef, zodiacPointEffectRef, zodiacPointRef, zodiacRef } from './tables';
+
+export type Sign = RowOf<typeof zodiacRef>;
+export type Constellation = RowOf<typeof zodiacCountryRef>;
+export type Point = RowOf<typeof zodiacPointRef>;
+
+/** What the stars of one player's sky cost, open and give. */
+export class ZodiacRules {
+  constructor(private readonly levelOf: (constellation: number, point: number) => number) {}
+
+  /** Empty at the last level. */
+  cost = ({ refId, pointRefId, effectId }: Point): string =>
+    rows(zodiacPointEffectRef).get(effectId, this.levelOf(refId, pointRefId))?.cost ?? '';
+
+  /** The star before it shines brightly enough. */
+  isReached({ refId, prePointLevel }: Point): boolean {
+    const [point = 0, level = 0] = prePointLevel.split('_').map(Number);
+    return point === 0 || this.levelOf(refId, point) >= level;
+  }
+
+  progress(constellation: number): { readonly count: number; readonly total: number } {
+    const points = rows(zodiacPointRef).by('refId', constellation);
+    return { count: points.filter((point) => !this.cost(point)).length, total: points.length };
+  }
+
+  isComplete(constellation: number): boolean {
+    const { count, total } = this.progress(constellation);
+    return total > 0 && count >= total;
+  }
+
+  completeCount = (sign: number): number =>
+    rows(zodiacCountryRef)
+      .by('zodiacId', sign)
+      .filter(({ refId }) => this.isComplete(refId)).length;
+
+  /** Constellations of the sign before that are still to be completed; 0 when the sign is open. */
+  missing(sign: number): number {
+    const unlock = rows(zodiacRef).get(sign)?.unlock ?? 0;
+    return unlock === 0 ? 0 : Math.max(0, unlock - this.completeCount(sign - 1));
+  }
+
+  /** What a constellation gives now, or would with each star at the same level. */
+  effects = (constellation: number, level?: number): AttributeTriple[] =>
+    rows(zodiacPointRef)
+      .by('refId', constellation)
+      .flatMap(
+        ({ pointRefId, effectId }) =>
+          (rows(zodiacPointEffectRef).get(effectId, level ?? this.levelOf(constellation, pointRefId))?.effect as
+            | AttributeTriple[]
+            | null) ?? [],
+      );
+
+  /** What the whole sky gives every partner. */
+  allEffects = (): AttributeTriple[] => rows(zodiacCountryRef).flatMap(({ refId }) => this.effects(refId));
+}

@@ -1,0 +1,64 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { sumOf } from '#features/partners/companion/attributeSets';
+import type { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
+import { ZodiacMgr } from './ZodiacMgr';
+import type { ZodiacCountryRef, ZodiacPointRef, ZodiacRef } from './ZodiacRefs';
+
+/** A sign's constellation over one country. Everything is read anew, so that a brighter star counts at once. */
+export class ZodiacVO {
+  constructor(readonly countryRef: ZodiacCountryRef) {}
+
+  get refId(): number {
+    return this.countryRef.refId;
+  }
+  get zodiacId(): number {
+    return this.countryRef.zodiacId;
+  }
+  get country(): number {
+    return this.countryRef.country;
+  }
+  get zodiacRef(): ZodiacRef | null {
+    return ZodiacMgr.it.getZodiacRef(this.zodiacId);
+  }
+  get type(): number {
+    return this.zodiacRef?.type ?? 0;
+  }
+  get name(): string {
+    return this.zodiacRef?.name ?? '';
+  }
+  get animal(): string {
+    return this.zodiacRef?.animal ?? '';
+  }
+  get icon(): string {
+    return this.zodiacRef?.icon ?? '';
+  }
+  get pointsRef(): ZodiacPointRef[] {
+    return ZodiacMgr.it.getZodiacPointRefs(this.refId);
+  }
+
+  /** Stars that shine as brightly as they can, of all. */
+  get progress(): { readonly count: number; readonly total: number } {
+    return ZodiacMgr.it.rules.progress(this.refId);
+  }
+  get isComplete(): boolean {
+    return ZodiacMgr.it.rules.isComplete(this.refId);
+  }
+
+  /** Some star could be raised: one thing that it costs is there. */
+  get canUp(): boolean {
+    const { rules } = ZodiacMgr.it;
+    if (this.isComplete || rules.missing(this.zodiacId) > 0) return false;
+    return this.pointsRef.some(
+      (point) =>
+        rules.isReached(point) &&
+        ItemUtils.design2itemList(rules.cost(point)).some((price) => ItemUtils.isCostEnough([price])),
+    );
+  }
+
+  get totalAttr(): FightAttributionVO {
+    return sumOf(ZodiacMgr.it.rules.effects(this.refId));
+  }
+  get oneAttr(): FightAttributionVO {
+    return sumOf(ZodiacMgr.it.rules.effects(this.refId, 1));
+  }
+}

@@ -1,0 +1,19 @@
+import { sources } from '#features/partners/fight/sources';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { zodiacCtrl } from './badges';
+import { ZodiacMgr } from './ZodiacMgr';
+import { ZodiacProxy } from './ZodiacProxy';
+
+export const zodiacFeature: Feature = {
+  proxies: [ZodiacProxy],
+  ways: { [eOpenRefId.Zodiac]: 'ZodiacMainMediator' },
+  badges: [zodiacCtrl],
+  login: { [CmdCode.ZodiacInfo]: { send: () => ZodiacProxy.re.sendZodiacInfo() } },
+  plug() {
+    sources.talentBonuses.push({ of: () => ZodiacMgr.it.getAttribute() });
+    // For who lays out stars, from the browser's console.
+    Object.assign(globalThis, { ZodiacMgr });
+  },
+};

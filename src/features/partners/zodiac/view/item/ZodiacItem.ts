@@ -1,0 +1,62 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eRpSkinType } from '#data/redpoint/RPTree';
+import { RPTalentPath } from '#features/partners/talent/RPTalentPath';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
+import { ZodiacItemUI } from '#ui/zodiac/item/ZodiacItem';
+import { ZodiacMgr } from '../../ZodiacMgr';
+import type { ZodiacRef } from '../../ZodiacRefs';
+import { progressText } from '../progressText';
+
+const COUNTRIES = 4;
+const COMPLETE = '#57a74f';
+/** The chosen pennant hangs lower. */
+const LOWER = 25;
+
+/** A sign of the sky. One that is still below the horizon says what it waits for. */
+export class ZodiacItem extends ZodiacItemUI {
+  override $varName = 'ZodiacItem';
+  private sign: ZodiacRef | undefined;
+
+  constructor() {
+    super();
+    this.on('click', this, () => gameHooks.showTips(this.lockText));
+  }
+
+  private get lockText(): string {
+    return this.sign ? ZodiacMgr.it.getZodiacUnLockTips(this.sign.refId) : '';
+  }
+
+  get dataSource(): ZodiacRef | undefined {
+    return this.sign;
+  }
+  set dataSource(sign: ZodiacRef | undefined) {
+    this.sign = sign;
+    if (!sign) return;
+    const complete = ZodiacMgr.it.getZodiacCompleteCount(sign.refId);
+    this.lbName.text = sign.name.split('·')[0]!;
+    this.imgType.skin = sign.type === 1 ? 'ui/zodiac/jwtq_txt_gong.png' : 'ui/zodiac/jwtq_txt_sheng.png';
+    this.imgIcon.skin = PathUtil.getZodiacIcon(sign.icon);
+    this.lbProgress.html =
+      complete < COUNTRIES ? progressText(complete, COUNTRIES) : HtmlTextUtil.color(Language.kk9, COMPLETE);
+    this.box.gray = this.lockText !== '';
+    RPMgr.setNode(this, RPTalentPath.zodiacItemPath(sign.refId), undefined, {
+      skinType: eRpSkinType.upType,
+      callback: (icon) => {
+        icon.right = 0;
+        icon.top = 100;
+      },
+    });
+  }
+
+  set selected(on: boolean) {
+    this.setSelect(on);
+  }
+
+  setSelect(on: boolean): void {
+    this.box.y = on ? LOWER : 0;
+    this.imgBg.skin = on ? 'ui/zodiac/jwtq_img_01.png' : 'ui/zodiac/jwtq_img_02.png';
+  }
+}

@@ -1,0 +1,42 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { grant, owned } from '#world/kit/goods';
+import { powerOf, recount, talentOf } from '#world/kit/partners';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const LI = 101;
+const [SAND, CORE] = [200125, 200126];
+
+const game = newPlayer();
+const raise = (refId: number, pointRefId: number) =>
+  game.client.send(CmdCode.ZodiacPointLevelUp, { refId, pointRefId });
+
+it('makes partners stronger star by star, and opens the next sign with the second constellation', async () => {
+  const { player } = game;
+  await expect(raise(11, 1)).rejects.toBeDefined();
+  grant(player, [{ id: 100004, count: 13_000 }]);
+  await expect.poll(() => powerOf(player, LI)).toBeGreaterThan(0);
+  talentOf(player, LI)!.level = 100;
+  recount(player);
+  const before = powerOf(player, LI);
+  await expect(raise(11, 1)).rejects.toBeDefined();
+  grant(player, [
+    { id: SAND, count: 240 },
+    { id: CORE, count: 18 },
+  ]);
+  await expect(raise(11, 2)).rejects.toBeDefined();
+  expect((await raise(11, 1)).level).toBe(1);
+  expect(powerOf(player, LI)).toBeGreaterThan(before);
+
+  for (const constellation of [11, 12]) {
+    await expect(raise(21, 1)).rejects.toBeDefined();
+    for (const point of [1, 2, 3, 4, 5]) {
+      for (let level = constellation === 11 && point === 1 ? 1 : 0; level < 5; level++)
+        await raise(constellation, point);
+    }
+    await expect(raise(constellation, 5)).rejects.toBeDefined();
+  }
+  expect([owned(player, SAND), owned(player, CORE)]).toEqual([0, 0]);
+  grant(player, [{ id: SAND, count: 2 }]);
+  expect((await raise(21, 1)).level).toBe(1);
+});

@@ -1,0 +1,49 @@
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { type Handlers, Refusal } from '#world/handlers';
+import { goodsOf, take } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { recount, strengthens } from '#world/kit/partners';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import { zodiacCountryRef, zodiacPointRef } from '../tables';
+import { ZodiacRules } from '../ZodiacRules';
+
+const constellations = tableOf(zodiacCountryRef);
+const points = tableOf(zodiacPointRef);
+
+/** Of each constellation: how bright its stars are. */
+type Sky = Record<number, Record<number, number>>;
+const sky = remember<Sky>('zodiac', () => ({}));
+
+const rulesOf = (player: Player): ZodiacRules =>
+  new ZodiacRules((constellation, point) => sky(player)[constellation]?.[point] ?? 0);
+
+strengthens.push((player) => rulesOf(player).allEffects());
+
+export const handlers: Handlers = {
+  [CmdCode.ZodiacInfo]: (player) => ({
+    list: Object.entries(sky(player)).map(([refId, levels]) => ({
+      refId: Number(refId),
+      points: Object.entries(levels).map(([pointRefId, level]) => ({ pointRefId: Number(pointRefId), level })),
+    })),
+  }),
+  [CmdCode.ZodiacPointLevelUp]: (player, { refId, pointRefId }) => {
+    const point = points.get(refId, pointRefId);
+    const rules = rulesOf(player);
+    if (!point || !isFunctionOpen(player, eOpenRefId.Zodiac)) throw new Refusal('星宫还没有开放');
+    if (rules.missing(constellations.get(refId)!.zodiacId) > 0) throw new Refusal('这座星宫还没有升起');
+    if (!rules.isReached(point)) throw new Refusal('先点亮前面的星');
+    const cost = goodsOf(rules.cost(point));
+    if (cost.length === 0) throw new Refusal('这颗星已经最亮了');
+    take(player, cost);
+    const levels = (sky(player)[refId] ??= {});
+    const level = (levels[pointRefId] ?? 0) + 1;
+    levels[pointRefId] = level;
+    happened(player, 'zodiac', 1, refId);
+    recount(player);
+    return { refId, pointRefId, level };
+  },
+};

@@ -1,0 +1,83 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { getIconRPPath } from '#features/town/mainCity/icons';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { DIAMONDS, grant, owned, take } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { play, takeReward } from '../../../../tests/driver/play';
+import { DyCumulativeChargeProxy } from './DyCumulativeChargeProxy';
+
+const DAY = 86_400_000;
+const TICKETS = 200118;
+const { DiamondConsume, DyCumulativeCharge } = eOpenRefId;
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world);
+  beginAt(world, 11);
+});
+
+const calls = (fnId: number): boolean => RPMgr.isShow(getIconRPPath(fnId));
+const hasIcon = (refId: number): boolean => MainCityIconCustomChecker.isShowIcon({ refId });
+
+/** The rewards of one tap, once they were seen. */
+async function claimFirst(): Promise<void> {
+  await driver.tap('list/0/btnTake');
+  await takeReward();
+}
+
+it('greets her with the goals of spending on the day they begin, and with icons', async () => {
+  expect([DiamondConsume, DyCumulativeCharge].map(hasIcon)).toEqual([false, false]);
+  world.clock.leap(6 * DAY);
+  await driver.until(() => driver.views().includes('DiamondConsumeMain'));
+  await driver.settle();
+  expect([DiamondConsume, DyCumulativeCharge].map(hasIcon)).toEqual([true, true]);
+});
+
+it('counts spent diamonds on the open screen, and pays each goal once', async () => {
+  grant(player, [{ id: DIAMONDS, count: 400 }]);
+  take(player, [{ id: DIAMONDS, count: 150 }]);
+  await driver.settle();
+  expect([await driver.text('list/0/lbCount'), await driver.text('list/1/lbCount')]).toEqual([
+    '(100/100)',
+    '(150/300)',
+  ]);
+  const before = owned(player, TICKETS);
+  await claimFirst();
+  expect(owned(player, TICKETS) - before).toBe(1);
+  expect([await driver.text('list/0/lbCount'), await driver.text('list/3/lbCount')]).toEqual([
+    '(150/300)',
+    '(100/100)',
+  ]);
+  await driver.closeView('DiamondConsumeMain');
+});
+
+it('adds up what is paid, and lights the badge until the reward is taken', async () => {
+  await driver.open('DyCumulativeChargeView');
+  await driver.settle();
+  expect([await driver.text('list/0/lbProgress'), calls(DyCumulativeCharge)]).toEqual(['0/60', false]);
+  payFor(player, 1);
+  await driver.settle();
+  expect([await driver.text('list/0/btnTake'), calls(DyCumulativeCharge)]).toEqual(['领取', true]);
+  const before = owned(player, TICKETS);
+  await claimFirst();
+  const { re } = DyCumulativeChargeProxy;
+  const id = '5028000';
+  expect([owned(player, TICKETS) - before, await driver.text('list/0/lbProgress')]).toEqual([5, '60/300']);
+  expect(calls(DyCumulativeCharge)).toBe(false);
+  await expect(re.sendDyCumulativeChargeTakeReward(id, 1)).rejects.toBeDefined();
+  await expect(re.sendDyCumulativeChargeTakeReward(id, 2)).rejects.toBeDefined();
+  payFor(player, 2);
+  await driver.settle();
+  expect([await driver.text('list/0/lbProgress'), calls(DyCumulativeCharge)]).toEqual(['300/300', true]);
+});
+
+it('goes with its view, icons and badges', async () => {
+  world.clock.leap(3 * DAY);
+  await driver.until(() => !driver.views().includes('DyCumulativeChargeView'));
+  await driver.settle();
+  expect([DiamondConsume, DyCumulativeCharge].map(hasIcon)).toEqual([false, false]);
+  expect([DiamondConsume, DyCumulativeCharge].map(calls)).toEqual([false, false]);
+});

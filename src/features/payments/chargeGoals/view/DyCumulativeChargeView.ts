@@ -1,0 +1,33 @@
+import { goalClaims } from '#features/activities/activity/goalClaims';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eGetWayType } from '#framework/jump/eGetWayType';
+import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { DyCumulativeChargeViewUI } from '#ui/chargeGoals/DyCumulativeChargeView';
+import { type ChargeGoals, DyCumulativeChargeProxy } from '../DyCumulativeChargeProxy';
+
+const MOMENT = 'MM/dd hh:mm';
+
+/** Rewards for all that is paid in a few days. */
+export class DyCumulativeChargeView extends view(DyCumulativeChargeViewUI, eOpenRefId.DyCumulativeCharge, RecordPage) {
+  protected readonly records = DyCumulativeChargeProxy.re.records;
+
+  protected override begin({ activity }: ChargeGoals): void {
+    this.ui.titleName.text = activity.title;
+    this.ui.lbTime.text = `${Language.p44}:${TimerUtils.period(activity.startTime, activity.endTime, MOMENT)}`;
+  }
+
+  protected override show({ activity, chargeReward: taken, chargeVipExp: now, goals }: ChargeGoals): void {
+    const { re } = DyCumulativeChargeProxy;
+    const rows = goals.map((row) => ({ ...row, label: row.desc, goal: row.vipExp }));
+    this.ui.list.array = goalClaims(rows, {
+      now,
+      taken,
+      way: eGetWayType.RECHARGE_DIAMOND,
+      openLabel: Language.p202,
+      take: (refId) => re.sendDyCumulativeChargeTakeReward(activity.activityId, refId),
+    });
+  }
+}

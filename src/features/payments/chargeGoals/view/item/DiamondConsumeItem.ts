@@ -1,0 +1,20 @@
+import type { NamedClaim } from '#kit/cell/ClaimRow';
+import { showClaim } from '#kit/view/claim';
+import { DiamondConsumeItemUI } from '#ui/chargeGoals/item/DiamondConsumeItem';
+
+const ENOUGH = '#57a74f';
+const SHORT = '#ea4d49';
+
+/** So many diamonds to be spent, and what that brings. */
+export class DiamondConsumeItem extends DiamondConsumeItemUI {
+  override $varName = 'DiamondConsumeItem';
+
+  set dataSource(claim: NamedClaim | undefined) {
+    if (!claim) return;
+    const { goal, label, now } = claim;
+    this.lbDesc.text = label;
+    this.lbCount.text = `(${Math.min(now, goal)}/${goal})`;
+    this.lbCount.color = now >= goal ? ENOUGH : SHORT;
+    showClaim(this, claim);
+  }
+}

@@ -1,0 +1,54 @@
+import { ActivityRecords } from '#features/activities/activity/ActivityRecords';
+import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { hear, request } from '#framework/net/request';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { dyFirstChargeCtrl } from './badges';
+import { DyFirstChargeVO } from './DyFirstChargeVO';
+import type { eFirstType } from './FirstChargeRules';
+
+/** What the player's first purchases brought her, and what still waits. */
+export class DyFirstChargeProxy extends BaseProxy {
+  static override readonly NAME: string = 'DyFirstChargeProxy';
+
+  static get re(): DyFirstChargeProxy {
+    return proxyOf(this);
+  }
+
+  readonly activityMap: ActivityRecords<DyFirstChargeVO> = new ActivityRecords({
+    type: CmdEnumActivityType.FirstCharge,
+    // What the server said of it holds until it says something new.
+    make: (activity, before) => new DyFirstChargeVO(activity, before?.firstChargeInfos),
+    ask: (activityId) => this.sendFirstChargeInfoList(activityId),
+    badges: (activityId) => dyFirstChargeCtrl.path(activityId),
+  });
+
+  override onRegister(): void {
+    hear(CmdCode.DynamicFirstChargeActiveBc, this, ({ activityId, refId }) =>
+      this.getDyFirstChargeVO(activityId)?.setRewardCanTake(refId),
+    );
+  }
+
+  override clear(): void {
+    this.activityMap.clear();
+  }
+
+  getDyFirstChargeVO = (activityId: string): DyFirstChargeVO | undefined => this.activityMap.get(activityId);
+
+  findFirstOpenActivity = (): DyFirstChargeVO | undefined => this.activityMap.ongoing;
+
+  sendFirstChargeInfoList = (activityId: string) =>
+    request(CmdCode.DynamicFirstChargeInfoList, { activityId }, (answer) =>
+      this.getDyFirstChargeVO(answer.activityId)?.firstChargeInfos.fill(answer.firstChargeInfos),
+    );
+
+  sendFirstChargeReward = (activityId: string, tier: eFirstType) =>
+    request(CmdCode.DynamicFirstChargeReward, { activityId, refId: tier }, ({ refId }) =>
+      this.getDyFirstChargeVO(activityId)?.setRewardTaken([refId]),
+    );
+
+  async sendFirstChargeDailyReward(activityId: string, refId: eFirstType, days: number): Promise<void> {
+    await request(CmdCode.DynamicFirstChargeDailyReward, { activityId, refId, days });
+    await this.sendFirstChargeInfoList(activityId);
+  }
+}

@@ -1,0 +1,58 @@
+import { eReceiveStatus } from '#framework/enums/views';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { activity, type RunOf } from '#world/kit/activity/activity';
+import { type Goals, goals } from '#world/kit/activity/goals';
+import { goodsOf, grant } from '#world/kit/goods';
+import { eFirstType, PAID_FOR, stateOn } from '../FirstChargeRules';
+import { firstChargeDailyRewardRef, firstChargeRef } from '../tables';
+
+const { notReceive, canReceive, isReceive } = eReceiveStatus;
+const TIERS = [eFirstType.six, eFirstType.eighteen];
+
+const firstCharge = activity(CmdEnumActivityType.FirstCharge, {
+  /** What a tier brings on the day on which it was paid for. */
+  tiers: goals({
+    rows: (rows) => rows(firstChargeRef).map((row) => ({ ...row, goal: PAID_FOR[row.refId as eFirstType] })),
+    counts: (what, price) => (what === 'charge' ? price : 0),
+    tell: (own) => begin(own),
+  }),
+  /** When each tier was paid for, and the days after that whose gifts she has. */
+  days: (): Partial<Record<eFirstType, { readonly start: number; readonly received: number[] }>> => ({}),
+});
+
+/** The days of a tier begin with the payment that reaches it. */
+function begin({ count, round }: Goals<number>): void {
+  const { activityId, days, player } = firstCharge.whole(round);
+  const reached = TIERS.filter((tier) => !days[tier] && count >= PAID_FOR[tier]);
+  for (const tier of reached) days[tier] = { start: player.world.clock.now(), received: [] };
+  if (reached.length > 0) player.tell(CmdCode.DynamicFirstChargeActiveBc, { activityId, refId: reached });
+}
+
+function tierOf({ days, tiers }: RunOf<typeof firstCharge>, refId: eFirstType) {
+  const { start: activeTime = 0, received: receivedDays = [] } = days[refId] ?? {};
+  const status = !activeTime ? notReceive : tiers.taken.includes(refId) ? isReceive : canReceive;
+  return { refId, status, activeTime, receivedDays };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.DynamicFirstChargeInfoList]: firstCharge.always((_, __, run) => ({
+    activityId: run.activityId,
+    firstChargeInfos: TIERS.map((tier) => tierOf(run, tier)),
+  })),
+  [CmdCode.DynamicFirstChargeReward]: firstCharge.play((_, { refId }, { activityId, tiers }) => ({
+    activityId,
+    refId,
+    reward: tiers.claim(refId),
+  })),
+  [CmdCode.DynamicFirstChargeDailyReward]: firstCharge.play((player, { refId, days: day }, run) => {
+    const row = run.rows(firstChargeDailyRewardRef).find((one) => one.refId === refId && one.days === day);
+    const tier = tierOf(run, refId);
+    const { clock } = player.world;
+    const today = tier.activeTime ? clock.dayOf() - clock.dayOf(tier.activeTime) + 1 : 0;
+    if (!row || stateOn(tier, day, today) !== canReceive) throw new Refusal('这份礼物现在不能领取');
+    tier.receivedDays.push(day);
+    return { activityId: run.activityId, reward: grant(player, goodsOf(row.reward)) };
+  }),
+};

@@ -1,0 +1,160 @@
+import { GlobalData } from '#data/player/GlobalData';
+import type { RowOf } from '#data/ref/table';
+import { ActivityRecords } from '#features/activities/activity/ActivityRecords';
+import { activityTable } from '#features/activities/activity/activityTable';
+import { BargainProxy } from '#features/story/bargain/BargainProxy';
+import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import { type CmdDynamicGrowFundInfo, CmdEnumActivityType } from '#protocol/net';
+import { growFundCtrl } from './badges';
+import { GrowFundItemVO } from './GrowFundItemVO';
+import { isFinished, offeredOf, openingOf, rowState } from './GrowFundRules';
+import { growFundTaskRef, growFundTypeRef } from './tables';
+
+export type GrowFundTypeRef = RowOf<typeof growFundTypeRef>;
+export type GrowFundTaskRef = RowOf<typeof growFundTaskRef>;
+type Infos = Keyed<CmdDynamicGrowFundInfo, string>;
+
+export interface Page {
+  readonly activityId: string;
+  readonly row: GrowFundTypeRef;
+  readonly tasks: readonly GrowFundTaskRef[];
+}
+
+const OPENINGS: Readonly<Record<string, (target: number) => boolean>> = {
+  targetLevel: (target) => GlobalData.player.level >= target,
+  passThisChapter: (target) => MainlineProxy.re.getCurrentChapterId() > target,
+  passBargainStage: (target) => BargainProxy.re.getLevelList().length >= target,
+};
+
+/** Funds that pay back with every step she takes. Each of their pages is an activity of its own. */
+export class GrowFundProxy extends StateProxy<Infos> {
+  static override readonly NAME: string = 'GrowFundProxy';
+
+  static get re(): GrowFundProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Infos {
+    return new Keyed(({ activityId }) => activityId);
+  }
+
+  private readonly pages: ActivityRecords<Page> = new ActivityRecords({
+    type: CmdEnumActivityType.GrowFundActivity,
+    make(activity) {
+      const row = activityTable(activity, growFundTypeRef).at(-1);
+      if (!row) throw new Error('it brings no growFundTypeRef');
+      return { activityId: activity.activityId, row, tasks: activityTable(activity, growFundTaskRef) };
+    },
+    ask: (activityId) => this.sendDynamicGrowFundInfo(activityId),
+    badges: (activityId) => growFundCtrl.path(...this.badgeOf(activityId)),
+  });
+
+  override onRegister(): void {
+    hear(CmdCode.DynamicGrowFundBuyBc, this, ({ info }) => this.keep(info));
+    hear(CmdCode.DynamicGrowFundProgressUpdateBc, this, ({ infos }) => this.state.patch(infos));
+  }
+
+  override clear(): void {
+    super.clear();
+    this.pages.clear();
+  }
+
+  // The pages
+
+  getInfoIds = (): string[] => this.pages.ids;
+  getTypeRefById = (activityId: string): GrowFundTypeRef | undefined => this.page(activityId)?.row;
+  getTaskRefs = (activityId: string): readonly GrowFundTaskRef[] => this.page(activityId)?.tasks ?? [];
+  getFundInfo = (activityId: string): CmdDynamicGrowFundInfo | undefined => this.state.get(activityId);
+
+  private page = (activityId: string): Page | undefined => this.pages.get(activityId);
+
+  /** Its steps below the function: the fund, and the number of the page. */
+  badgeOf(activityId: string): number[] {
+    const row = this.getTypeRefById(activityId);
+    return row ? [row.type, row.page] : [];
+  }
+
+  /** Those of one kind of progress, in their order. */
+  private pagesOf = (fundType: number): Page[] =>
+    this.pages.all.filter(({ row }) => row.type === fundType).sort((a, b) => a.row.page - b.row.page);
+
+  getFundInfos = (fundType: number): CmdDynamicGrowFundInfo[] =>
+    this.pagesOf(fundType).flatMap(({ activityId }) => this.getFundInfo(activityId) ?? []);
+
+  private isOpen({ row }: Page): boolean {
+    const { type, target } = openingOf(row);
+    return (OPENINGS[type]?.(target) ?? true) && row.openCondition1 <= TimerUtils.distanceOpenServiceDay();
+  }
+
+  private isFinished({ activityId, tasks }: Page): boolean {
+    const info = this.getFundInfo(activityId);
+    return info !== undefined && isFinished(info, tasks);
+  }
+
+  /** The funds that have something left, or all that are open. */
+  getTypes(unfinished = true): number[] {
+    const shown = this.pages.all.filter((page) => this.isOpen(page) && !(unfinished && this.isFinished(page)));
+    const sortOf = (fundType: number): number => this.pages.all.find(({ row }) => row.type === fundType)?.row.sort ?? 0;
+    return [...new Set(shown.map(({ row }) => row.type))].sort((a, b) => sortOf(a) - sortOf(b));
+  }
+
+  /** The pages that were claimed, and the next one. */
+  getActivityIdsByType(fundType: number): string[] {
+    const open = this.pagesOf(fundType).filter((page) => this.isOpen(page));
+    return offeredOf(open, (page) => this.isFinished(page)).map(({ activityId }) => activityId);
+  }
+
+  /** The steps of a page, each with what can be done about it. */
+  getPageListData(activityId: string): GrowFundItemVO[] {
+    const [page, info] = [this.page(activityId), this.getFundInfo(activityId)];
+    if (!page || !info) return [];
+    const fund = { ...info, progress: longToNumber(info.progress) };
+    return page.tasks.map(
+      (task) => new GrowFundItemVO(page, task, rowState(fund, task, page.row.rewardType), fund.progress >= task.count),
+    );
+  }
+
+  /** Where something can be claimed, by fund and page. */
+  get calls(): Record<string, boolean> {
+    const pages = this.getTypes(false).flatMap((fundType) => {
+      const offered = this.getActivityIdsByType(fundType);
+      return this.pagesOf(fundType).map(({ activityId }) => {
+        const hasReward = this.getPageListData(activityId).some(({ canReceive }) => canReceive);
+        return [this.badgeOf(activityId).join('.'), hasReward && offered.includes(activityId)] as const;
+      });
+    });
+    return Object.fromEntries(pages);
+  }
+
+  // Requests
+
+  private keep(info: CmdDynamicGrowFundInfo | null): void {
+    if (info) this.state.patch([info]);
+  }
+
+  sendDynamicGrowFundInfo = (activityId: string) =>
+    request(CmdCode.DynamicGrowFundInfo, { activityId }, ({ info }) => this.keep(info));
+
+  sendDynamicGrowFundBuy = (activityId: string, refId: number) =>
+    request(CmdCode.DynamicGrowFundBuy, { activityId, refId }, ({ info }) => this.keep(info));
+
+  /** Without the purchase, only the free part comes. */
+  sendDynamicGrowFundReward = (activityId: string, refId: number) =>
+    request(CmdCode.DynamicGrowFundReward, { activityId, refId }, (answer) => {
+      const info = this.getFundInfo(activityId);
+      info?.freeReceivedId.push(answer.refId);
+      if (!answer.free) info?.receivedId.push(answer.refId);
+    });
+
+  sendDynamicGrowFundOnceReward = (activityId: string, growRefId: number) =>
+    request(CmdCode.DynamicGrowFundOnceReward, { activityId, growRefId }, ({ receivedId, freeReceivedId }) => {
+      Object.assign(this.getFundInfo(activityId) ?? {}, { receivedId, freeReceivedId });
+    });
+}

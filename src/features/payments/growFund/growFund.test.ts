@@ -1,0 +1,91 @@
+import { expect, it, vi } from 'vitest';
+import { ItemProxy } from '#data/item/ItemProxy';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { CmdPayType } from '#protocol/net';
+import { grant } from '#world/kit/goods';
+import { beginAt } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { GrowFundProxy } from './GrowFundProxy';
+import { FREE_FOR_ALL, FundRowState, offeredOf, rowState } from './GrowFundRules';
+
+const { notBought, ahead, ready, taken, freeTaken, paidLeft } = FundRowState;
+const DIAMONDS = 100002;
+const RENOWN = 100004;
+const LEVELS = 1;
+
+it.each([
+  ['is not bought', {}, 0, notBought],
+  ['gives something to everybody', {}, 2, ready],
+  ['gives that once', { freeReceivedId: [1] }, 2, freeTaken],
+  ['waits for the goal', { progress: 9 }, 2, ahead],
+  ['pays what was bought', { buy: true }, 2, ready],
+  ['pays the rest to those who took the free part before', { buy: true, freeReceivedId: [1] }, 2, paidLeft],
+  ['pays once', { buy: true, freeReceivedId: [1], receivedId: [1] }, 2, taken],
+])('a step %s', (_, fund, rewardType, expected) => {
+  const whole = { buy: false, progress: 10, receivedId: [], freeReceivedId: [], ...fund };
+  expect(rowState(whole, { refId: 1, count: 10 }, rewardType)).toBe(expected);
+});
+
+it('offers the pages that are over, and the next one', () => {
+  const offered = (...over: boolean[]) => offeredOf(over, (isOver) => isOver).length;
+  expect([offered(false, false), offered(true, false, false), offered(true, true)]).toEqual([1, 2, 2]);
+});
+
+const { player } = await play((world) => beginAt(world, 17));
+const { re } = GrowFundProxy;
+const states = () => re.getPageListData(page).map(({ state }) => state);
+const page = re.getActivityIdsByType(LEVELS)[0]!;
+const buy = (): void => payFor(player, 12801, CmdPayType.DynamicGrowFund, '1');
+async function back(): Promise<void> {
+  await driver.settle();
+  for (let top = driver.views().at(-1)!; top !== 'GrowFundView'; top = driver.views().at(-1)!) {
+    await driver.closeView(top);
+    await driver.settle();
+  }
+}
+
+it('says of a step that is reached that it can be bought, where nothing is free', async () => {
+  const row = re.getTypeRefById(page)!;
+  const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
+  Object.assign(row, { rewardType: 0 });
+  await driver.open('GrowFundView');
+  for (const step of [0, 5]) await driver.tap(`listReward/${step}/btnReceive`).catch(() => {});
+  expect([states()[5], tips.mock.calls]).toEqual([notBought, [[Language.p436]]]);
+  Object.assign(row, { rewardType: FREE_FOR_ALL });
+  tips.mockRestore();
+  await driver.closeView('GrowFundView');
+});
+
+it('gives the free part, then what the purchase adds to it', async () => {
+  await driver.open('GrowFundView');
+  expect(states()).toEqual([ready, ready, ready, ready, ready, ahead]);
+  await driver.tap('listReward/0/btnReceive');
+  await driver.until(() => driver.views().includes('ItemRewardExtraDialog'));
+  expect(states()[0]).toBe(freeTaken);
+  buy();
+  await driver.until(() => states()[0] === paidLeft);
+  await back();
+  const before = ItemProxy.re.getCount(DIAMONDS);
+  await driver.tap('listReward/0/btnReceive');
+  await driver.until(() => states()[0] === taken);
+  expect(ItemProxy.re.getCount(DIAMONDS) - before).toBe(300);
+  await expect(re.sendDynamicGrowFundReward(page, 101)).rejects.toBeDefined();
+});
+
+it('follows her level, and opens the next page with the last reward', async () => {
+  expect(re.getActivityIdsByType(LEVELS)).toHaveLength(1);
+  grant(player, [{ id: RENOWN, count: 900 }]);
+  await driver.until(() => states().at(-1) === ready);
+  await re.sendDynamicGrowFundOnceReward(page, 0);
+  expect(states().every((state) => state === taken)).toBe(true);
+  expect(re.getActivityIdsByType(LEVELS)).toHaveLength(2);
+});
+
+it('gives back as diamonds what was paid twice', async () => {
+  const before = ItemProxy.re.getCount(DIAMONDS);
+  buy();
+  await driver.until(() => ItemProxy.re.getCount(DIAMONDS) === before + 680);
+});

@@ -1,0 +1,153 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { activityView } from '#features/activities/activity/view/activityView';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { activityPage } from '#kit/activity/BaseActivityMediator';
+import { UIHelper } from '#kit/UIHelper';
+import { bindTabs } from '#kit/view/bindTabs';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, type CmdItemVO } from '#protocol/net';
+import { GrowFundViewUI } from '#ui/growFund/GrowFundView';
+import { growFundCtrl } from '../badges';
+import { GrowFundProxy } from '../GrowFundProxy';
+import { FundRowState, PAID_WITH_THINGS } from '../GrowFundRules';
+import { GrowFundUtil } from './GrowFundUtil';
+import { rewardsOf } from './rewardsOf';
+
+const { format } = StringUtil;
+const { ready, freeTaken } = FundRowState;
+
+/** What each fund is called, by what it counts. */
+function titleOf(fundType: number): string {
+  const { Lang, w156 } = Language;
+  return { 1: Lang.j8, 3: Lang.j10, 4: Lang.j11, 5: Lang.j9, 6: Lang.j12, 8: w156 }[fundType] ?? '';
+}
+
+/** Funds by what they count, their pages, and what each step of a page pays back. */
+export class GrowFundView extends activityPage(
+  GrowFundViewUI,
+  CmdEnumActivityType.GrowFundActivity,
+  eOpenRefId.growFund,
+) {
+  private fundType = 0;
+  private activityId = '';
+
+  protected override getActivityId(): string {
+    return this.activityId;
+  }
+
+  protected override listens(): Listens {
+    const { DynamicGrowFundInfo, DynamicGrowFundBuy, DynamicGrowFundProgressUpdateBc, DynamicGrowFundBuyBc } = CmdCode;
+    return {
+      ...on([DynamicGrowFundInfo, DynamicGrowFundBuy, DynamicGrowFundProgressUpdateBc, DynamicGrowFundBuyBc], () =>
+        this.showPages(),
+      ),
+      [CmdCode.ProductInfo]: () => this.showPage(this.activityId),
+      [CmdCode.DynamicGrowFundReward]: ({ free, reward }) => this.onReward(free, reward),
+      [NotifyName.DIALOG_CLOSE]: (name) => name === 'ItemRewardDialog' && this.offerNext(),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { re } = GrowFundProxy;
+    const { btnFund } = this.ui;
+    if (!activityView(this, CmdEnumActivityType.GrowFundActivity)) return;
+    btnFund.clickHandler = () => this.buy();
+    for (const activityId of re.getInfoIds()) void re.sendDynamicGrowFundInfo(activityId);
+  }
+
+  protected override updateUI(): void {
+    const { re } = GrowFundProxy;
+    const left = re.getTypes();
+    bindTabs(this.ui.listTab, left.length > 0 ? left : re.getTypes(false), {
+      label: titleOf,
+      badge: (fundType) => growFundCtrl.path(fundType),
+      select: (fundType) => {
+        this.fundType = fundType;
+        this.showPages();
+      },
+    });
+  }
+
+  private get offered(): string[] {
+    return GrowFundProxy.re.getActivityIdsByType(this.fundType);
+  }
+
+  private showPages(toLast = true): void {
+    const { ui, offered } = this;
+    const { re } = GrowFundProxy;
+    this.setTitle(titleOf(this.fundType));
+    ui.lbConditionTitle.text = Language.fundGoal;
+    bindTabs(ui.listPage, offered, {
+      label: (activityId) => format(Language.fundPage, re.getTypeRefById(activityId)?.page ?? 0),
+      badge: (activityId) => growFundCtrl.path(...re.badgeOf(activityId)),
+      first: toLast ? offered.length - 1 : offered.indexOf(this.activityId),
+      // A claim leaves the list where it stands; another page begins with what waits there.
+      select: (activityId) => this.showPage(activityId, toLast || activityId !== this.activityId),
+    });
+  }
+
+  private showPage(activityId: string, scrolls = false): void {
+    this.turnTo(activityId);
+    const { ui } = this;
+    const { re } = GrowFundProxy;
+    const [row, info] = [re.getTypeRefById(activityId), re.getFundInfo(activityId)];
+    if (!row) return;
+    const isForThings = row.priceType === PAID_WITH_THINGS;
+    ui.img.skin = `ui/welfare/growthFundNew/fund${row.bg}.png`;
+    ui.lbValue.text = row.value;
+    ui.lbFundDesc.text = row.fundDesc;
+    ui.btnFund.visible = ui.labVipExp.visible = info?.buy === false;
+    ui.imgBought.visible = info?.buy === true;
+    ui.lblInvest.text = GrowFundUtil.genGrowthFundBtnName(row);
+    ui.imgPrice.skin = isForThings ? (ItemUtils.design2itemList(row.price)[0]?.getItemIcon() ?? '') : '';
+    ui.imgPrice.visible = isForThings;
+    ui.labVipExp.text = isForThings ? '' : GrowFundUtil.genLabVipExp(row);
+    const rows = re.getPageListData(activityId);
+    ui.listReward.array = rows;
+    const firstIn = (state: FundRowState): number => rows.findIndex((one) => one.state === state);
+    if (scrolls) ui.listReward.scrollTo(Math.max(0, firstIn(ready) < 0 ? firstIn(freeTaken) : firstIn(ready)));
+  }
+
+  /** Each page is reported as an activity of its own. */
+  private turnTo(activityId: string): void {
+    const isOther = this.activityId !== '' && this.activityId !== activityId;
+    if (isOther) this.logEvent(false);
+    this.activityId = activityId;
+    if (isOther) this.logEvent(true);
+  }
+
+  private buy(): void {
+    void GrowFundUtil.growthFundBuy(this.activityId, this.ui.btnFund);
+  }
+
+  /** Who took the free part sees what the purchase would add. */
+  private onReward(isFree: boolean, reward: readonly CmdItemVO[]): void {
+    const items = ItemUtils.server2itemList(reward);
+    const row = GrowFundProxy.re.getTypeRefById(this.activityId);
+    if (isFree && row) {
+      const { genGrowthFundBtnName, genLabVipExp } = GrowFundUtil;
+      const extra = rewardsOf(this.activityId, [freeTaken, ready]);
+      const isForThings = row.priceType === PAID_WITH_THINGS;
+      const price = genGrowthFundBtnName(row);
+      UIHelper.showExtraRewardView(items, Language.t49, extra, () => this.buy(), price, isForThings, genLabVipExp(row));
+    } else UIHelper.showRewardView(items);
+    this.showPages(false);
+  }
+
+  /** The last reward of a page opens the next one. */
+  private offerNext(): void {
+    const { offered, activityId, fundType } = this;
+    const page = GrowFundProxy.re.getTypeRefById(activityId)?.page ?? 0;
+    if (!offered.includes(activityId) || activityId === offered.at(-1)) return;
+    UIHelper.showConfirmView(format(Language.w227, titleOf(fundType), page, page + 1), () => this.showPages());
+  }
+
+  protected override onClose(): void {
+    EventCenter.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
+  }
+}

@@ -1,0 +1,120 @@
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { activity, type RunOf } from '#world/kit/activity/activity';
+import { rowsEver } from '#world/kit/activity/files';
+import { packs, type Sold } from '#world/kit/activity/packs';
+import type { Round } from '#world/kit/activity/parts';
+import { DIAMONDS, type Goods, goodsOf, grant, joined } from '#world/kit/goods';
+import { productOf } from '#world/kit/products';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import {
+  FREE_FOR_ALL,
+  FundRowState,
+  isFinished,
+  offeredOf,
+  openingOf,
+  PAID_WITH_THINGS,
+  rowState,
+} from '../GrowFundRules';
+import { growFundTaskRef, growFundTypeRef } from '../tables';
+
+const { ready, paidLeft } = FundRowState;
+const { GrowFundActivity } = CmdEnumActivityType;
+
+const funds = activity(GrowFundActivity, {
+  /** Each fund has one page to buy; what that brings comes step by step. */
+  page: packs({
+    rows: (rows) =>
+      rows(growFundTypeRef).map((row) => ({
+        ...row,
+        most: 1,
+        reward: '',
+        price: row.priceType === PAID_WITH_THINGS ? row.price : '',
+      })),
+    isOpen: ({ needVipLevel }, { round }) => round.player.record.vipLevel >= needVipLevel && isOffered(round),
+    payType: CmdPayType.DynamicGrowFund,
+    tell: handOver,
+  }),
+  steps: ({ record }): Steps => ({ receivedId: [], freeReceivedId: [], progress: record.level }),
+});
+
+interface Steps {
+  readonly receivedId: number[];
+  readonly freeReceivedId: number[];
+  /** Her level, as she was told of it last. */
+  progress: number;
+}
+type Page = RunOf<typeof funds>;
+
+const rowOf = ({ page }: Page) => page.rows[0]!;
+
+/** Of all kinds of progress, only levels are counted yet. */
+const fundOf = (own: Page) => ({
+  ...own.steps,
+  buy: own.page.countOf(rowOf(own).refId) > 0,
+  progress: own.player.record.level,
+});
+
+/** What she is told. */
+function infoOf(own: Page) {
+  own.steps.progress = own.player.record.level;
+  return { activityId: own.activityId, type: rowOf(own).type, ...fundOf(own) };
+}
+
+/** The pages of a fund open one after the other. */
+function isOffered({ activityId, player }: Round): boolean {
+  const pages = funds.runs(player).filter((own) => openingOf(rowOf(own)).target <= player.record.level);
+  pages.sort((a, b) => rowOf(a).page - rowOf(b).page);
+  const offered = offeredOf(pages, (own) => isFinished(fundOf(own), own.rows(growFundTaskRef)));
+  return offered.some((own) => own.activityId === activityId);
+}
+
+/** What one step of an offered page brings now, and marks it as taken; nothing when there is nothing to take. */
+function claim(own: Page, refId: number): Goods[] | null {
+  const { rows, steps } = own;
+  const step = rows(growFundTaskRef).find((one) => one.refId === refId);
+  const fund = fundOf(own);
+  const { rewardType } = rowOf(own);
+  if (!isOffered(own) || !step || ![ready, paidLeft].includes(rowState(fund, step, rewardType))) return null;
+  const isFree = rewardType === FREE_FOR_ALL && !steps.freeReceivedId.includes(refId);
+  steps.freeReceivedId.push(refId);
+  if (fund.buy) steps.receivedId.push(refId);
+  return [...goodsOf(isFree ? step.freeReward : ''), ...goodsOf(fund.buy ? step.reward : '')];
+}
+
+export const handlers: Handlers = {
+  [CmdCode.DynamicGrowFundInfo]: funds.always((_, __, own) => ({ info: infoOf(own), open: true })),
+  [CmdCode.DynamicGrowFundBuy]: funds.play((_, { refId }, own) => {
+    own.page.buy(refId);
+    return { info: infoOf(own) };
+  }),
+  [CmdCode.DynamicGrowFundReward]: funds.play((player, { refId }, own) => {
+    const goods = claim(own, refId);
+    if (!goods) throw new Refusal('现在还不能领取');
+    return { refId, free: !fundOf(own).buy, reward: grant(player, goods) };
+  }),
+  [CmdCode.DynamicGrowFundOnceReward]: funds.play((player, _, own) => {
+    const goods = own.rows(growFundTaskRef).flatMap(({ refId }) => claim(own, refId) ?? []);
+    const { receivedId, freeReceivedId } = own.steps;
+    return { receivedId, freeReceivedId, reward: grant(player, joined(goods)) };
+  }),
+};
+
+/** What was paid for a page that is hers already comes as diamonds. */
+function handOver(player: Player, { activityId, refId, count, reward }: Sold): void {
+  const own = funds.run(player, activityId);
+  if (own && count === 1) player.tell(CmdCode.DynamicGrowFundBuyBc, { info: infoOf(own), reward });
+  else {
+    const { productId } = rowsEver(GrowFundActivity)(growFundTypeRef).find((row) => row.refId === refId)!;
+    grant(player, [{ id: DIAMONDS, count: productOf(productId)!.payConfig.price * 10 }]);
+  }
+}
+
+export function start(world: World): void {
+  world.events.on('rose', (player) => {
+    const grown = funds.runs(player).filter(({ steps }) => steps.progress !== player.record.level);
+    if (grown.length > 0) player.tell(CmdCode.DynamicGrowFundProgressUpdateBc, { infos: grown.map(infoOf) });
+  });
+}

@@ -1,0 +1,91 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
+import { eMonthCardType } from '#framework/enums/activities';
+import { eReceiveStatus } from '#framework/enums/views';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
+import type { Answer } from '#framework/net/SocketMgr';
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import { CmdCode } from '#protocol/codes';
+import type { CmdMonthlyCardInfo } from '#protocol/net';
+import { MonthlyCardPushRefMgr, MonthlyCardRefMgr } from './MonthCardRefs';
+import { cardIncome, mayOffer, storyChange } from './MonthCardRules';
+
+/** The player's month cards, and those that last for ever. */
+export class ActivityProxy extends StateProxy<Keyed<CmdMonthlyCardInfo>> {
+  static override readonly NAME: string = 'ActivityProxy';
+
+  static get re(): ActivityProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Keyed<CmdMonthlyCardInfo> {
+    return new Keyed(({ refId }) => refId);
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.MonthlyCardBc, this, ({ info }) => {
+      if (info && this.state.has(info.refId)) FightUtil.changeProfit(() => this.state.patch([info]));
+    });
+  }
+
+  override async dealOClock(): Promise<void> {
+    await this.sendMonthlyCardInfo();
+  }
+
+  get monthCardList(): CmdMonthlyCardInfo[] {
+    return this.state.all;
+  }
+
+  getMonthCard = (type: number): CmdMonthlyCardInfo | null => this.state.get(type) ?? null;
+  isMonthCardEnable = (type: number): boolean => longToNumber(this.getMonthCard(type)?.effectTime) > 0;
+  canReceive = (type: number): boolean => this.getMonthCard(type)?.status === eReceiveStatus.canReceive;
+
+  getMonthCardMakeMoneyEffect = (): number =>
+    cardIncome(MonthlyCardRefMgr.it.getMonthlyCardRef(), this.isMonthCardEnable);
+
+  /** How a card changes a step of the story now, in ten-thousandths. */
+  storyChange = (type: eMonthCardType): number =>
+    this.isMonthCardEnable(type) ? storyChange(MonthlyCardRefMgr.it.getMonthlyCardRefById(type)) : 0;
+
+  /** Whoever had a card that has run out earns less from now on. */
+  async sendMonthlyCardInfo(): Promise<void> {
+    const before = this.getMonthCardMakeMoneyEffect();
+    await request(CmdCode.MonthlyCardInfo, null, ({ infos }) => this.state.fill(infos));
+    if (this.getMonthCardMakeMoneyEffect() !== before) AppFacade.it.eventAll(NotifyName.FIGHT_ATTR_CHANGE);
+  }
+
+  async sendMonthlyCardDailyReward(refId: number): Promise<void> {
+    await request(CmdCode.MonthlyCardDailyReward, { refId });
+    await this.sendMonthlyCardInfo();
+  }
+
+  async sendMonthlyCardMainlineCulReward(refId: number): Promise<void> {
+    await request(CmdCode.MonthlyCardMainlineCulReward, { refId });
+    await this.sendMonthlyCardInfo();
+  }
+
+  canPushMonthCard({ refId, dailyPushCount, pushCount }: CmdMonthlyCardInfo): boolean {
+    return mayOffer(MonthlyCardPushRefMgr.it.getMonthlyCardPushRefById(refId), {
+      stage: MainlineProxy.re.getCurrentRefId(),
+      charged: GlobalData.player.cumulativeChargeDaily,
+      dailyPushCount,
+      pushCount,
+    });
+  }
+
+  /** Counts an offer; nothing when this card must not be offered now. */
+  async openMonthCardPush(type: number): Promise<Answer<CmdCode.MonthlyCardPush> | null> {
+    const card = this.getMonthCard(type);
+    const isOffered = type === eMonthCardType.silver || type === eMonthCardType.gold;
+    if (!isOffered || card?.status !== eReceiveStatus.notReceive || !this.canPushMonthCard(card)) return null;
+    return request(CmdCode.MonthlyCardPush, { refId: type }, ({ dailyPushCount, pushCount }) =>
+      Object.assign(card, { dailyPushCount, pushCount }),
+    );
+  }
+}

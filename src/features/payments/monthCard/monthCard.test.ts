@@ -1,0 +1,77 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { totalIncome } from '#features/business/building/world/buildings';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { eMonthCardType } from '#framework/enums/activities';
+import { askServerTime } from '#framework/time/askServerTime';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdPayType } from '#protocol/net';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { ActivityProxy } from './ActivityProxy';
+import { monthCardCtrl } from './badges';
+import type { MonthCardView } from './view/MonthCardView';
+
+const DAY = 86_400_000;
+const { world, player } = await play((world) => beginAt(world, 15));
+const { silver, life } = eMonthCardType;
+const { re } = ActivityProxy;
+
+const pay = (refId: number, productId: number): unknown =>
+  world.events.emit('paid', player, {
+    payType: CmdPayType.MonthlyCard,
+    productId,
+    param: `${refId}`,
+    price: 0,
+    time: 0,
+  });
+const ui = () => (ViewMgr.it.getMediator('MonthCardView') as MonthCardView).ui;
+const look = async (): Promise<void> => {
+  await askServerTime();
+  await re.sendMonthlyCardInfo();
+};
+const shown = () => {
+  const { btnReceive, boxGet, boxGet2, card } = ui();
+  return [btnReceive.visible && !btnReceive.disabled, boxGet.visible, boxGet2.visible, card.lbNote.text];
+};
+
+it('raises the income of all shops at once, by what the world pays', async () => {
+  const before = FightUtil.getBuildingTotalDollarProfit();
+  await driver.open('MonthCardView');
+  expect(shown()).toEqual([false, true, true, '有效30天']);
+  pay(silver, 1030);
+  await driver.until(() => re.isMonthCardEnable(silver));
+  expect(FightUtil.getBuildingTotalDollarProfit()).toBe(totalIncome(player));
+  expect(FightUtil.getBuildingTotalDollarProfit()).toBeGreaterThan(before);
+  expect(shown()).toEqual([true, false, false, '还有30天']);
+});
+
+it('has the next gift ready after midnight, without a new login', async () => {
+  await driver.closeView('ItemRewardDialog');
+  await driver.tap('btnReceive');
+  await driver.until(() => !re.canReceive(silver));
+  await driver.until(() => !RPMgr.isShow(monthCardCtrl.path()));
+  world.clock.advance(DAY);
+  await driver.until(() => re.canReceive(silver));
+  await askServerTime();
+  await driver.until(() => RPMgr.isShow(monthCardCtrl.path()));
+  expect(shown()).toEqual([true, false, false, '还有29天']);
+});
+
+it('offers more days when few are left, and the card again when it has run out', async () => {
+  world.clock.ahead += 19 * DAY;
+  await look();
+  expect(shown()).toEqual([true, true, true, '还有10天']);
+  world.clock.ahead += 10 * DAY;
+  await look();
+  expect(shown()).toEqual([false, true, true, '有效30天']);
+  expect(re.getMonthCardMakeMoneyEffect()).toBe(0);
+});
+
+it('offers a card to those who have none, once a day', async () => {
+  await driver.closeView('MonthCardView');
+  const offers: boolean[] = [];
+  for (const type of [silver, silver, life]) offers.push((await re.openMonthCardPush(type)) !== null);
+  expect(offers).toEqual([true, false, false]);
+});

@@ -1,0 +1,91 @@
+import { opensWith } from '#features/payments/vip/VipRules';
+import { openFunction } from '#features/town/funcOpen/world/levels';
+import { eReceiveStatus } from '#framework/enums/views';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { type CmdMonthlyCardInfo, CmdPayType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { goodsOf, grant, itemVO, MONEY } from '#world/kit/goods';
+import { cardOf, isCardOn, monthCards } from '#world/kit/monthCards';
+import { sells } from '#world/kit/sellers';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+
+const FOR_EVER = -1;
+
+function statusOf(player: Player, refId: number): eReceiveStatus {
+  if (!isCardOn(player, refId)) return eReceiveStatus.notReceive;
+  const isTaken = cardOf(player, refId).taken === player.world.clock.dayOf() || !monthCards.get(refId)!.dailyReward;
+  return isTaken ? eReceiveStatus.isReceive : eReceiveStatus.canReceive;
+}
+
+function infoOf(player: Player, refId: number): Body<CmdMonthlyCardInfo> {
+  const { since, days, offers, offerDay, offersThatDay, saved } = cardOf(player, refId);
+  const isOn = isCardOn(player, refId);
+  return {
+    refId,
+    status: statusOf(player, refId),
+    effectTime: isOn ? since : 0,
+    days: isOn ? days : 0,
+    dailyPushCount: offerDay === player.world.clock.dayOf() ? offersThatDay : 0,
+    pushCount: offers,
+    canTakeCulReward: isOn && saved > 0,
+    culReward: saved > 0 ? [itemVO({ id: MONEY, count: saved })] : [],
+  };
+}
+
+/** A renewal adds its days to those that are left. */
+function extend(player: Player, refId: number, days: number): void {
+  const card = cardOf(player, refId);
+  const wasOn = isCardOn(player, refId);
+  if (!wasOn) Object.assign(card, { since: player.world.clock.now(), days: 0, taken: 0 });
+  card.days = days === 0 || card.days < 0 ? FOR_EVER : card.days + days;
+}
+
+export const handlers: Handlers = {
+  [CmdCode.MonthlyCardInfo]: (player) => ({ infos: monthCards.map(({ refId }) => infoOf(player, refId)) }),
+  [CmdCode.MonthlyCardDailyReward]: (player, { refId }) => {
+    if (statusOf(player, refId) !== eReceiveStatus.canReceive) throw new Refusal('今天的礼物已经领过了');
+    cardOf(player, refId).taken = player.world.clock.dayOf();
+    return { reward: grant(player, goodsOf(monthCards.get(refId)!.dailyReward)) };
+  },
+  [CmdCode.MonthlyCardMainlineCulReward]: (player, { refId }) => {
+    const card = cardOf(player, refId);
+    if (!isCardOn(player, refId) || card.saved === 0) throw new Refusal('还没有攒下什么');
+    const reward = grant(player, [{ id: MONEY, count: card.saved }]);
+    card.saved = 0;
+    return { reward };
+  },
+  [CmdCode.MonthlyCardPush]: (player, { refId }) => {
+    if (!monthCards.get(refId)) throw new Refusal('没有这张卡');
+    const card = cardOf(player, refId);
+    const day = player.world.clock.dayOf();
+    if (card.offerDay !== day) Object.assign(card, { offerDay: day, offersThatDay: 0 });
+    return { dailyPushCount: ++card.offersThatDay, pushCount: ++card.offers };
+  },
+};
+
+sells(CmdPayType.MonthlyCard, {
+  find: ({ param }) => monthCards.get(param),
+  check(player, { param, productId }) {
+    const row = monthCards.get(param);
+    const isHersForEver = row?.days === 0 && isCardOn(player, row.refId);
+    return !!row && productId > 0 && [row.productId, row.productId2].includes(productId) && !isHersForEver;
+  },
+  deliver(player, { param, productId }) {
+    const row = monthCards.get(param)!;
+    const { refId, productId2, days, days2, mainReward, funcOpenRefIds } = row;
+    extend(player, refId, productId === productId2 ? days2 : days);
+    const reward = grant(player, goodsOf(mainReward));
+    player.tell(CmdCode.MonthlyCardBc, { info: infoOf(player, refId), reward });
+    for (const fnId of opensWith({ funcOpenRefIds })) openFunction(player, fnId);
+  },
+});
+
+export function start(world: World): void {
+  world.events.on('profile', (player, record) => {
+    record.expireMonthCard = monthCards
+      .map(({ refId }) => refId)
+      .filter((refId) => cardOf(player, refId).since > 0 && !isCardOn(player, refId));
+  });
+}

@@ -1,0 +1,22 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { Markup } from '#engine/text/markup';
+import { view } from '#framework/view/view';
+import { PrivilegeDialogUI } from '#ui/monthCard/PrivilegeDialog';
+import { PrivilegeRefMgr } from '../PrivilegeRefMgr';
+import { periodOf, sell } from './privilegeText';
+
+const INVESTOR = 1;
+
+/** Offers the privilege that invests by itself, where she would switch that on. */
+export class PrivilegeDialog extends view(PrivilegeDialogUI)<string | undefined> {
+  protected override updateUI(): void {
+    const { ui } = this;
+    const row = PrivilegeRefMgr.it.getRefs(INVESTOR)[0]!;
+    ui.lbTitle.text = row.iconName;
+    ui.card.show(row.pic, row.iconName, periodOf(row));
+    ui.reward.listItem.array = ItemUtils.design2itemList(row.reward);
+    const lines = row.desc.split('_').map((line, i) => `${i + 1}. ${line}`);
+    ui.htmlDesc.html = Markup.ours(lines.join('<br>'));
+    sell(ui.btnBuy, ui.lbVip, row, () => this.destroy());
+  }
+}

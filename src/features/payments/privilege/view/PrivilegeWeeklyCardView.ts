@@ -1,0 +1,18 @@
+import { type Listens, on } from '#framework/facade/Bodies';
+import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { PrivilegeWeeklyCardViewUI } from '#ui/privilege/PrivilegeWeeklyCardView';
+import { PrivilegeProxy } from '../PrivilegeProxy';
+
+/** The privileges that she can use by now. */
+export class PrivilegeWeeklyCardView extends view(PrivilegeWeeklyCardViewUI, 0, BaseTabMediator) {
+  protected override listens(): Listens {
+    const { SystemPrivilegeInfo, SystemPrivilegeBuyBc, SystemPrivilegeDailyReward, ProductInfo } = CmdCode;
+    return on([SystemPrivilegeInfo, SystemPrivilegeBuyBc, SystemPrivilegeDailyReward, ProductInfo], this.updateUI);
+  }
+
+  protected override updateUI(): void {
+    this.ui.list.array = PrivilegeProxy.re.getRefs();
+  }
+}

@@ -1,0 +1,46 @@
+import type { PointerEvent } from '#engine/Stage';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { eGetWayType } from '#framework/jump/eGetWayType';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { CmdCode } from '#protocol/codes';
+import { PrivilegeCellUI } from '#ui/privilege/item/PrivilegeCell';
+import { PrivilegeProxy } from '../../PrivilegeProxy';
+import { PrivilegeRefMgr } from '../../PrivilegeRefMgr';
+import { isLifelong } from '../../PrivilegeRules';
+import { daysLeft } from '../privilegeText';
+
+/** At the edge of a screen that a privilege makes easier: whether she has it, and the way to it. */
+export class PrivilegeCell extends PrivilegeCellUI {
+  override $varName = 'PrivilegeCell';
+  private type = 0;
+
+  constructor() {
+    super();
+    this.on('click', this, (tap: PointerEvent) =>
+      GetWayMgr.it.pushMediatorOfIdWithoutArgs(eGetWayType.privilegeWeekly, tap),
+    );
+    AppFacade.it.listen(
+      this,
+      on([CmdCode.SystemPrivilegeInfo, CmdCode.SystemPrivilegeBuyBc], () => this.update()),
+    );
+  }
+
+  /** Without a type it shows the same one anew. */
+  update(type = this.type): void {
+    this.type = type;
+    const [row] = PrivilegeRefMgr.it.getRefs(type);
+    this.visible = row !== undefined && !gameHooks.hideRecharge();
+    if (!row) return;
+    const own = PrivilegeProxy.re.getInfo(type);
+    const isOn = own !== undefined && PrivilegeProxy.re.isEffectiveByType(type);
+    const { p286, p640, w4 } = Language;
+    this.lbName.text = row.iconName;
+    this.lbState.text = !isOn ? w4 : isLifelong(own) ? p286 : StringUtil.format(p640, daysLeft(own.expireTime));
+    this.imgState.visible = isOn;
+    this.imgMissing.visible = !isOn;
+  }
+}

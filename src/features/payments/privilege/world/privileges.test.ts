@@ -1,0 +1,66 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType } from '#protocol/net';
+import { DAY } from '#world/Clock';
+import { DIAMONDS, owned } from '#world/kit/goods';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const game = newPlayer();
+const { SystemPrivilege, weeklyCard } = CmdPayType;
+const POST = 2;
+const GUARD = 6;
+const FACTORY_LEVEL = 13;
+const CITIES_LEVEL = 16;
+
+async function buy(payType: CmdPayType, refId: number, productId: number): Promise<void> {
+  const param = `${refId}`;
+  await game.client.send(CmdCode.GetGameOrderId, { payType, productId, payChannelId: 0, param });
+  game.world.events.emit('paid', game.player, { payType, productId, param, price: 0, time: 0 });
+}
+const daysOf = async (type: number): Promise<number> => {
+  const { infos } = await game.client.send(CmdCode.SystemPrivilegeInfo, {});
+  const end = Number(infos.find((info) => info.type === type)!.expireTime);
+  return end < 0 ? end : (end * 1000 - game.clock.now()) / DAY;
+};
+const gift = (type: number) => game.client.send(CmdCode.SystemPrivilegeDailyReward, { type });
+
+it('sells a privilege to who can use it, adds days bought early, and gives something every day', async () => {
+  const { player, clock } = game;
+  await expect(buy(SystemPrivilege, 61, 1030)).rejects.toBeDefined();
+  player.record.level = FACTORY_LEVEL;
+  await buy(SystemPrivilege, 61, 1030);
+  clock.ahead += 28 * DAY;
+  await buy(SystemPrivilege, 61, 1030);
+  expect(await daysOf(GUARD)).toBe(32);
+  const before = owned(player, DIAMONDS);
+  await gift(GUARD);
+  expect(owned(player, DIAMONDS) - before).toBe(30);
+  await expect(gift(GUARD)).rejects.toBeDefined();
+  clock.ahead += DAY;
+  await gift(GUARD);
+  clock.ahead += 31 * DAY;
+  await expect(gift(GUARD)).rejects.toBeDefined();
+});
+
+it('knows privileges without an end: they are sold once, and have no daily gift', async () => {
+  const { player, clock } = game;
+  player.record.level = CITIES_LEVEL;
+  await buy(SystemPrivilege, 21, 1018);
+  await buy(SystemPrivilege, 22, 1068);
+  clock.ahead += 1000 * DAY;
+  expect(await daysOf(POST)).toBe(-1);
+  await expect(gift(POST)).rejects.toBeDefined();
+  await expect(buy(SystemPrivilege, 21, 1018)).rejects.toBeDefined();
+});
+
+it('gives seven gifts with a weekly card', async () => {
+  const { client, clock } = game;
+  await buy(weeklyCard, 1, 1018);
+  let gifts = 0;
+  for (let day = 0; day < 9; day++) {
+    const took = client.send(CmdCode.WeeklyCardDailyReward, { refId: 1 });
+    gifts += await took.then(() => 1).catch(() => 0);
+    clock.ahead += DAY;
+  }
+  expect(gifts).toBe(7);
+});

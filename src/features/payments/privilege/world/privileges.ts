@@ -1,0 +1,60 @@
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { CmdPayType, type CmdSystemPrivilegeInfo } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { goodsOf, grant } from '#world/kit/goods';
+import { hasPrivilege, privileges, privilegesOf } from '#world/kit/privileges';
+import { sells } from '#world/kit/sellers';
+import type { Player } from '#world/Player';
+import { FOR_EVER, hasGift, NO_END } from '../PrivilegeRules';
+
+const DAY = 86_400;
+const SECOND = 1000;
+
+function infoOf(player: Player, type: number) {
+  const { expireTime, given } = privilegesOf(player)[type]!;
+  return {
+    type,
+    expireTime,
+    isDailyReward: given === player.world.clock.dayOf(),
+  } satisfies Body<CmdSystemPrivilegeInfo>;
+}
+
+/** Days that are bought early are added. */
+function extend(player: Player, type: number, days: number): void {
+  const own = privilegesOf(player);
+  const now = Math.floor(player.world.clock.now() / SECOND);
+  const old = own[type];
+  const start = hasPrivilege(player, type) ? old!.expireTime : now;
+  const isForEver = days === FOR_EVER || start === NO_END;
+  own[type] = { given: old?.given ?? 0, expireTime: isForEver ? NO_END : start + days * DAY };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.SystemPrivilegeInfo]: (player) => ({
+    infos: Object.keys(privilegesOf(player)).map((type) => infoOf(player, Number(type))),
+  }),
+  [CmdCode.SystemPrivilegeDailyReward]: (player, { type }) => {
+    const { clock } = player.world;
+    const own = privilegesOf(player)[type];
+    const gift = privileges.find((row) => row.type === type)?.dailyReward ?? '';
+    if (!own || !hasGift(infoOf(player, type), gift, clock.now())) throw new Refusal('今天没有礼物可领');
+    own.given = clock.dayOf();
+    return { info: infoOf(player, type), reward: grant(player, goodsOf(gift)) };
+  },
+};
+
+sells(CmdPayType.SystemPrivilege, {
+  find: ({ param }) => privileges.get(param),
+  check(player, { param, productId }) {
+    const row = privileges.get(param);
+    const isHersForEver = !!row && privilegesOf(player)[row.type]?.expireTime === NO_END;
+    return row?.productId === productId && isFunctionOpen(player, row.isOpen) && !isHersForEver;
+  },
+  deliver(player, { param }) {
+    const { type, days, reward } = privileges.get(param)!;
+    extend(player, type, days);
+    player.tell(CmdCode.SystemPrivilegeBuyBc, { info: infoOf(player, type), reward: grant(player, goodsOf(reward)) });
+  },
+});

@@ -1,0 +1,68 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { clock } from '#engine/Clock';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { Http } from '#framework/net/Http';
+import { NetRefusal } from '#framework/net/NetRefusal';
+import { SdkPlatform } from '#platform/sdk/SdkPlatform';
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType } from '#protocol/net';
+import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
+import { REST_MS, RechargeProxy } from './RechargeProxy';
+
+const PACK = { product: 1006, payType: CmdPayType.LimitGift, refId: 3 };
+const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
+const listed = vi.spyOn(Http, 'post');
+const pay = vi.fn();
+let server: FakeServer;
+
+const order = () => RechargeProxy.re.order(PACK);
+const listing = (rechargeId: number) => {
+  const payConfig = JSON.stringify({ rechargeId, price: 6, vipExp: 60 });
+  return { id: 1, payType: 0, name: '', remark: '', exchangeRate: 10, payConfig };
+};
+
+beforeEach(async () => {
+  vi.clearAllMocks();
+  SdkPlatform.instance = { recharge: pay } as Partial<SdkPlatform> as SdkPlatform;
+  server = fakeServer();
+  registerProxies([RechargeProxy]);
+  server.answer(CmdCode.GetGameOrderId, { gameOrderId: 'a' });
+  listed.mockResolvedValue([listing(PACK.product)]);
+  await RechargeProxy.re.requestRechargeProducts();
+});
+
+it('orders the same thing again once it is paid for, or the platform had its time', async () => {
+  expect([await order(), await order()]).toEqual([true, false]);
+  expect(tips.mock.calls).toEqual([[Language.orderUnderWay]]);
+  server.tell(CmdCode.PaySuccess, { payChannelInfo: { key: `${PACK.product}`, payTimes: 1 } });
+  expect([await order(), await order()]).toEqual([true, false]);
+  clock.advance(REST_MS);
+  expect(await order()).toBe(true);
+  expect(pay).toHaveBeenCalledTimes(3);
+  const { payType, product: productId } = PACK;
+  expect(server.askedFor(CmdCode.GetGameOrderId)[0]).toMatchObject({ payType, productId, param: '3' });
+});
+
+it('can be tried again at once when the order was refused', async () => {
+  server.answer(CmdCode.GetGameOrderId, () => {
+    throw new NetRefusal(1, '现在不能购买');
+  });
+  await expect(order()).rejects.toBeInstanceOf(NetRefusal);
+  server.answer(CmdCode.GetGameOrderId, { gameOrderId: 'b' });
+  expect(await order()).toBe(true);
+  expect(tips).not.toHaveBeenCalledWith(Language.orderUnderWay);
+});
+
+it.each([
+  ['came too late', PACK.product, () => RechargeProxy.re.clear()],
+  ['is older than the goods', 1030, () => listed.mockResolvedValue([PACK.product, 1030].map(listing))],
+])('asks for the list of products again when that %s', async (_, product, happens) => {
+  happens();
+  const sale = { ...PACK, product };
+  expect(await RechargeProxy.re.order(sale)).toBe(false);
+  expect(tips.mock.calls).toEqual([[Language.p356]]);
+  await vi.waitFor(() => expect(RechargeProxy.re.getRechargeVOByProductId(product)).toBeDefined());
+  expect(await RechargeProxy.re.order(sale)).toBe(true);
+});

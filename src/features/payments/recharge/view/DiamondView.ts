@@ -1,0 +1,65 @@
+import { clock } from '#engine/Clock';
+import type { Node } from '#engine/Node';
+import { DyRechargeEggProxy } from '#features/payments/rechargeEgg/DyRechargeEggProxy';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import { view } from '#framework/view/view';
+import { order } from '#kit/view/pack';
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType } from '#protocol/net';
+import { DiamondViewUI } from '#ui/recharge/DiamondView';
+import { REST_MS, RechargeProxy } from '../RechargeProxy';
+import type { RechargeVO } from '../RechargeVO';
+
+/** Diamonds for sale. */
+export class DiamondView extends view(DiamondViewUI, 0, BaseTabMediator) {
+  /** One order at a time. */
+  private isResting = false;
+
+  protected override listens(): Listens {
+    const { DyRechargeEggInfo, DyRechargeEggRechargeBc, PaySuccess, ProductInfo } = CmdCode;
+    return {
+      ...on([ProductInfo, PaySuccess, DyRechargeEggInfo, DyRechargeEggRechargeBc], this.updateUI),
+      [CmdCode.PlayerBc]: () => this.ui.vipInfo.update(),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { list } = this.ui;
+    list.tapHandler = (product, cell) => void this.order(cell, product);
+    this.askForEgg();
+  }
+
+  /** Which egg makes the next payment worth more has to be known before she pays. */
+  private askForEgg(): void {
+    const { records, requestRechargeEggInfo } = DyRechargeEggProxy.re;
+    const nest = records.get();
+    if (nest && !nest.curBallId) void requestRechargeEggInfo(nest.activity.activityId);
+  }
+
+  protected override updateUI(): void {
+    const { boxNone, list, vipInfo } = this.ui;
+    list.array = RechargeProxy.re.getRechargeVOByPayType(CmdPayType.Diamond);
+    boxNone.visible = list.length === 0;
+    vipInfo.update();
+  }
+
+  override byTabChanged(): void {
+    this.updateUI();
+  }
+
+  private async order(tapped: Node, { payConfig }: RechargeVO): Promise<void> {
+    if (this.isResting) {
+      gameHooks.showTips(Language.orderUnderWay);
+      return;
+    }
+    this.isResting = true;
+    const rest = (): void => {
+      this.isResting = false;
+    };
+    if (await order(tapped, { product: payConfig.rechargeId })) clock.once(REST_MS, this, rest);
+    else rest();
+  }
+}

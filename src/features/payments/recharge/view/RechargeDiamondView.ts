@@ -1,0 +1,29 @@
+import { type FunctionTab, FunctionTabs } from '#features/town/funcOpen/FunctionTabs';
+import type { Listens } from '#framework/facade/Bodies';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { view } from '#framework/view/view';
+import { SdkPlatform } from '#platform/sdk/SdkPlatform';
+import { RechargeDiamondViewUI } from '#ui/recharge/RechargeDiamondView';
+import { RechargeProxy } from '../RechargeProxy';
+import { rechargeTabs } from './tabs';
+
+/** Everything that is sold for real money, a tab for each kind of offer. */
+export class RechargeDiamondView extends view(RechargeDiamondViewUI, 0, FunctionTabs) {
+  protected override allTabs(): readonly FunctionTab[] {
+    return rechargeTabs;
+  }
+
+  protected override listens(): Listens {
+    return { [DynamicActivityNames.ACTIVITY_REMOVE]: () => this.destroy() };
+  }
+
+  protected override onInitUI(): void {
+    super.onInitUI();
+    if (this.tabs.length > 0) SdkPlatform.instance.sendMessageToPlatform({ type: 'ENTER_PAYMENT' }, () => {});
+  }
+
+  protected override onTabChanged(): void {
+    super.onTabChanged();
+    void RechargeProxy.re.requestRechargeProducts();
+  }
+}

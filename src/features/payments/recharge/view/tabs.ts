@@ -1,0 +1,36 @@
+import { dyLimitBuyGiftCtrl } from '#features/packs/limitBuyGift/badges';
+import { DyLimitBuyGiftProxy } from '#features/packs/limitBuyGift/DyLimitBuyGiftProxy';
+import { DyLimitBuyGiftView } from '#features/packs/limitBuyGift/view/DyLimitBuyGiftView';
+import { dyOneYuanBuyCtrl } from '#features/packs/oneYuanBuy/badges';
+import { DyOneYuanBuyProxy } from '#features/packs/oneYuanBuy/DyOneYuanBuyProxy';
+import { DyOneYuanBuyView } from '#features/packs/oneYuanBuy/view/DyOneYuanBuyView';
+import { dyRechargeActivityCtrl } from '#features/payments/rechargeActivity/badges';
+import { DyRechargeActivityProxy } from '#features/payments/rechargeActivity/DyRechargeActivityProxy';
+import { DyRechargeActivityView } from '#features/payments/rechargeActivity/view/DyRechargeActivityView';
+import type { FunctionTab } from '#features/town/funcOpen/FunctionTabs';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import { DiamondView } from './DiamondView';
+
+/** What is offered for real money, in this order. */
+export const rechargeTabs: readonly FunctionTab[] = [
+  {
+    fnId: eOpenRefId.dyOneYuanBuy,
+    page: () => DyOneYuanBuyView,
+    isThere: () => !!DyOneYuanBuyProxy.re.findFirstOpenActivity(),
+    badge: () => dyOneYuanBuyCtrl.path(),
+  },
+  {
+    fnId: eOpenRefId.dyLimitBuyGift,
+    page: () => DyLimitBuyGiftView,
+    isThere: () => !!DyLimitBuyGiftProxy.re.findFirstOpenActivity(),
+    badge: () => dyLimitBuyGiftCtrl.path(),
+  },
+  { fnId: eOpenRefId.diamondsRecharge, page: () => DiamondView, isThere: () => !gameHooks.hideRecharge() },
+  {
+    fnId: eOpenRefId.dyRechargeActivity,
+    page: () => DyRechargeActivityView,
+    isThere: () => !!DyRechargeActivityProxy.re.findFirstOpenActivity() && !gameHooks.hideRecharge(),
+    badge: () => dyRechargeActivityCtrl.path(),
+  },
+];

@@ -1,0 +1,106 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType } from '#protocol/net';
+import { DAY } from '#world/Clock';
+import { DIAMONDS, grant, owned, RENOWN, take } from '#world/kit/goods';
+import { deliverOrder } from '#world/kit/orders';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const game = newPlayer();
+const { Diamond, DoubleDiamond, vipChargeGift } = CmdPayType;
+const POSTCARD = 100052;
+
+/** As the payment service does it. */
+async function pay(payType: number, productId: number, param?: string): Promise<void> {
+  const { gameOrderId } = await game.client.send(CmdCode.GetGameOrderId, {
+    payType,
+    productId,
+    payChannelId: 0,
+    param,
+  });
+  game.player.world.events.emit('paid', game.player, { payType, productId, param: param ?? '', price: 0, time: 0 });
+  expect(gameOrderId).not.toBe('');
+}
+const diamonds = (): number => owned(game.player, DIAMONDS);
+
+it('doubles the first diamonds of a price, and raises her as a VIP', async () => {
+  expect(diamonds()).toBe(100);
+  await pay(DoubleDiamond, 11);
+  expect([diamonds(), game.player.record.vipLevel]).toEqual([220, 1]);
+  await expect(pay(DoubleDiamond, 11)).rejects.toBeDefined();
+  await pay(Diamond, 1);
+  expect(diamonds()).toBe(286);
+});
+
+it('doubles once, however many were ordered before she paid', async () => {
+  const order = () =>
+    game.client.send(CmdCode.GetGameOrderId, { payType: DoubleDiamond, productId: 11, payChannelId: 0 });
+  const orders = [await order(), await order()];
+  const before = diamonds();
+  for (const { gameOrderId } of orders) deliverOrder(game.player, gameOrderId, 6);
+  expect(diamonds() - before).toBe(120 + 66);
+});
+
+it('hands over once, also when something fails that counts what she paid', async () => {
+  const { client, player } = game;
+  const { gameOrderId } = await client.send(CmdCode.GetGameOrderId, {
+    payType: Diamond,
+    productId: 1,
+    payChannelId: 0,
+  });
+  const before = diamonds();
+  player.world.events.once('happened', () => {
+    throw new Error('broken tables');
+  });
+  expect(() => deliverOrder(player, gameOrderId, 6)).toThrow('broken tables');
+  expect([deliverOrder(player, gameOrderId, 6), diamonds() - before]).toEqual([false, 66]);
+});
+
+it.each([
+  ['a product of another price', vipChargeGift, 1030, '1'],
+  ['a level that she has not reached', vipChargeGift, 1030, '3'],
+  ['a pack that there is not', vipChargeGift, 1006, '2'],
+  ['a seller that there is not', 0, 1006, ''],
+])('takes no order for %s', async (_, payType, productId, param) => {
+  game.player.record.vipLevel = 1;
+  await expect(pay(payType, productId, param)).rejects.toBeDefined();
+});
+
+it('sells the gift of a VIP level once, each way', async () => {
+  game.player.record.vipLevel = 1;
+  const gift = (vipRefId: number) => game.client.send(CmdCode.VipBuyGift, { vipRefId, freeGift: false });
+  await pay(vipChargeGift, 1006, '1');
+  await expect(pay(vipChargeGift, 1006, '1')).rejects.toBeDefined();
+  const before = diamonds();
+  await gift(0);
+  await gift(1);
+  expect(before - diamonds()).toBe(30);
+  for (const level of [0, 1, 2]) await expect(gift(level)).rejects.toBeDefined();
+  expect(await game.client.send(CmdCode.VipInfo, {})).toMatchObject({
+    vipGiftRewards: [0, 1],
+    vipChargeGiftRewards: [1],
+  });
+});
+
+it('brings counts back one by one, and sells more of them for a rising price', async () => {
+  const { client, player, clock } = game;
+
+  grant(player, [
+    { id: RENOWN, count: 12_000 },
+    { id: DIAMONDS, count: 1000 },
+  ]);
+  expect(owned(player, POSTCARD)).toBe(5);
+  take(player, [{ id: POSTCARD, count: 5 }]);
+  clock.advance(DAY / 5 + 60_000);
+  expect(owned(player, POSTCARD)).toBe(1);
+  const buy = (count: number) => client.send(CmdCode.VipBuyModuleChallengeCount, { itemRefId: POSTCARD, count });
+  const before = diamonds();
+  await buy(1);
+  await buy(2);
+  expect([before - diamonds(), owned(player, POSTCARD)]).toEqual([20 + 20 + 40, 4]);
+  await expect(buy(1)).rejects.toBeDefined();
+  clock.advance(DAY);
+  expect(owned(player, POSTCARD)).toBe(5);
+  await buy(1);
+  expect(owned(player, POSTCARD)).toBe(6);
+});

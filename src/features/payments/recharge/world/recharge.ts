@@ -1,0 +1,134 @@
+import { randomUUID } from 'node:crypto';
+import { vipLevelRef } from '#features/payments/vip/tables';
+import { levelAt } from '#features/payments/vip/VipRules';
+import { raise } from '#features/town/funcOpen/world/levels';
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { DIAMONDS, grant } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { type Order, placeOrder } from '#world/kit/orders';
+import { type Product, productOf, products } from '#world/kit/products';
+import { remember } from '#world/kit/remember';
+import { type Seller, sellerOf, sells } from '#world/kit/sellers';
+import { tableOf } from '#world/kit/tables';
+import { ofToday } from '#world/kit/today';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+
+const vipLevels = tableOf(vipLevelRef);
+
+/** How often each product was bought, by recharge id. */
+const bought = remember<Record<number, number>>('recharge', () => ({}));
+
+interface Charged {
+  vipExp: number;
+  day: number;
+  /** Today's, in the currency's own unit. */
+  money: number;
+  todayExp: number;
+}
+
+const charges = remember<Charged>('charged', () => ({ vipExp: 0, day: 0, money: 0, todayExp: 0 }));
+
+/** What she has paid so far, and today. */
+function chargedBy(player: Player): Charged {
+  const own = ofToday(charges(player), player.world, { money: 0, todayExp: 0 });
+  // Some begin with a level that nobody paid for.
+  own.vipExp = Math.max(own.vipExp, vipLevels.get(player.record.vipLevel)?.vipScore ?? 0);
+  return own;
+}
+
+/** What she paid today, as prices are written. */
+export const chargedToday = (player: Player): number => chargedBy(player).money;
+/** As VIP experience. */
+export const vipExpToday = (player: Player): number => chargedBy(player).todayExp;
+
+function charge(player: Player, { price, vipExp }: Product['payConfig']): void {
+  const own = chargedBy(player);
+  own.vipExp += vipExp;
+  own.money += price;
+  own.todayExp += vipExp;
+  tellCharged(player, own);
+  const level = levelAt(vipLevels, own.vipExp);
+  if (level > player.record.vipLevel) raise(player, 'vipLevel', level);
+}
+
+/** As her profile calls it. */
+const profileOf = ({ vipExp, money, todayExp }: Charged) => ({
+  vipExp,
+  cumulativeChargeDaily: money,
+  cumulativeChargeDailyVipExp: todayExp,
+  cumulativeChargeVipExp: vipExp,
+});
+
+const tellCharged = (player: Player, own: Charged): void =>
+  player.tell(CmdCode.PlayerBc, {
+    attr: Object.entries(profileOf(own)).map(([key, int64Value]) => ({ key, type: 'int64', int64Value })),
+  });
+
+const DIAMONDS_FOR_ONE = 10;
+
+/** Only the first purchase doubles: of several that were ordered before she paid, the others bring plain diamonds. */
+function asSold(player: Player, order: Order): Order {
+  const { payType, productId } = order;
+  if (payType !== CmdPayType.DoubleDiamond || !bought(player)[productId]) return order;
+  const price = productOf(productId)?.payConfig.price;
+  const plain = products.find((one) => one.payType === CmdPayType.Diamond && one.payConfig.price === price);
+  return plain ? { ...order, payType: plain.payType, productId: plain.id } : order;
+}
+
+/** The payment service has the money: what was ordered is hers, whatever happened since. */
+function deliver(player: Player, paid: Order, close = (): void => {}): void {
+  const order = asSold(player, paid);
+  const seller = sellerOf(order.payType);
+  const product = productOf(order.productId);
+  if (!product || !seller || (seller.find && !seller.find(order))) {
+    grant(player, [{ id: DIAMONDS, count: order.price * DIAMONDS_FOR_ONE }]);
+    close();
+    return;
+  }
+  // First of all: when it fails, nothing has happened, and the payment is reported again. What fails later brings no second one.
+  seller.deliver(player, order);
+  close();
+  const { payConfig } = product;
+  const times = bought(player);
+  times[order.productId] = (times[order.productId] ?? 0) + 1;
+  charge(player, payConfig);
+  player.tell(CmdCode.PaySuccess, { payChannelInfo: { key: `${order.productId}`, payTimes: times[order.productId] } });
+  happened(player, 'charge', payConfig.price, order.payType);
+}
+
+/** The doubled ones are sold once each. */
+const diamonds = (payType: number, most: number): Seller => ({
+  check: (player, { productId }) =>
+    productOf(productId)?.payType === payType && (bought(player)[productId] ?? 0) < most,
+  deliver(player, { productId }) {
+    const { priceDiamond, giftDiamond } = productOf(productId)!.payConfig;
+    grant(player, [{ id: DIAMONDS, count: priceDiamond + giftDiamond }]);
+  },
+});
+
+export const handlers: Handlers = {
+  [CmdCode.ProductInfo]: (player) => ({
+    infos: Object.entries(bought(player)).map(([key, payTimes]) => ({ key, payTimes })),
+  }),
+  [CmdCode.GetGameOrderId]: (player, { payType, productId, param }) => {
+    const product = productOf(productId);
+    if (!product || !sellerOf(payType)?.check(player, { param, productId })) throw new Refusal('现在不能购买');
+    const gameOrderId = randomUUID();
+    placeOrder(player, gameOrderId, { payType, productId, price: product.payConfig.price, param });
+    return { gameOrderId };
+  },
+};
+
+sells(CmdPayType.Diamond, diamonds(CmdPayType.Diamond, Number.POSITIVE_INFINITY));
+sells(CmdPayType.DoubleDiamond, diamonds(CmdPayType.DoubleDiamond, 1));
+
+export function start(world: World): void {
+  world.events.on('paid', deliver);
+  world.events.on('profile', (player, record) => void Object.assign(record, profileOf(chargedBy(player))));
+  world.clock.each('day', () => {
+    for (const player of world.online()) tellCharged(player, chargedBy(player));
+  });
+}

@@ -1,0 +1,120 @@
+import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { hear, request } from '#framework/net/request';
+import { longToNumber } from '#framework/util/longToNumber';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, type CmdRechargeInfo, type CmdSignInRechargeInfo } from '#protocol/net';
+import { dyRechargeActivityCtrl } from './badges';
+import { DyRechargeActivityVO, KINDS } from './DyRechargeActivityVO';
+import { accRechargeGiftRef, dailyRechargeGiftRef, signInRechargeCountRef } from './tables';
+
+const { DailyRecharge, AccRecharge, SignInRecharge } = CmdEnumActivityType;
+
+/** The activities that reward what is paid while they run: within a day, in all, and day after day. */
+export class DyRechargeActivityProxy extends BaseProxy {
+  static override readonly NAME: string = 'DyRechargeActivityProxy';
+
+  static get re(): DyRechargeActivityProxy {
+    return proxyOf(this);
+  }
+
+  private readonly kinds = KINDS.map((type) =>
+    activityRecords({
+      type,
+      tables: { daily: dailyRechargeGiftRef, total: accRechargeGiftRef, inARow: signInRechargeCountRef },
+      known: () => new DyRechargeActivityVO(),
+      ask: (activityId) => this.requestActivityInfoByType(activityId, type),
+      badges: (activityId) => dyRechargeActivityCtrl.path(activityId),
+    }),
+  );
+
+  override onRegister(): void {
+    const keepAll = ({ rechargeInfos }: { readonly rechargeInfos: readonly CmdRechargeInfo[] }): void => {
+      for (const info of rechargeInfos) this.setRechargeInfoByActivity(info);
+    };
+    hear(CmdCode.DailyRechargeBc, this, keepAll);
+    hear(CmdCode.AccRechargeBc, this, keepAll);
+    hear(CmdCode.SignInRechargeBc, this, this.setSignInRechargeInfo);
+  }
+
+  override clear(): void {
+    for (const records of this.kinds) records.clear();
+  }
+
+  getDyRechargeActivityVO = (activityId: string): DyRechargeActivityVO | undefined =>
+    this.kinds.flatMap((records) => records.get(activityId) ?? [])[0];
+
+  /** Those that can be played, by kind. */
+  getActivitySorted = (): DyRechargeActivityVO[] =>
+    this.kinds
+      .flatMap(({ all }) => all)
+      .filter(({ activityId }) => DynamicActivityProxy.re.activityIsOpenAndGoing(activityId));
+
+  findFirstOpenActivity = (): DyRechargeActivityVO | undefined => this.getActivitySorted()[0];
+
+  /** For badges, by activity. */
+  lights = (): Record<string, boolean> =>
+    Object.assign({}, ...this.kinds.map((records) => records.lights((one) => one.hasRedPoint())));
+
+  private keep(activityId: string, now: number, taken: readonly number[]): void {
+    for (const records of this.kinds) if (records.ids.includes(activityId)) records.keep(activityId, { now, taken });
+  }
+
+  private setRechargeInfoByActivity(info: CmdRechargeInfo | null): void {
+    if (info) this.keep(info.activityId, longToNumber(info.count), info.rewardIds);
+  }
+
+  private setSignInRechargeInfo({ activityId, info }: SignedIn): void {
+    if (info) this.keep(activityId, info.continuityDays, info.rewardedCountIds);
+  }
+
+  // Requests
+
+  requestActivityInfoByType(activityId: string, type: CmdEnumActivityType): Promise<unknown> {
+    if (type === DailyRecharge) return this.sendDailyRechargeInfo(activityId);
+    return type === AccRecharge ? this.sendAccRechargeInfo(activityId) : this.sendSignInRechargeInfo(activityId);
+  }
+
+  takeReward({ activityId, activityType }: DyRechargeActivityVO, refId: number): Promise<unknown> {
+    if (activityType === DailyRecharge) return this.sendDailyRechargeReward(activityId, refId);
+    return activityType === AccRecharge
+      ? this.sendAccRechargeReward(activityId, refId)
+      : this.sendSignInRechargeReward(activityId, refId);
+  }
+  sendDailyRechargeInfo = (activityId: string) =>
+    request(CmdCode.DailyRechargeInfo, { activityId }, ({ rechargeInfo }) =>
+      this.setRechargeInfoByActivity(rechargeInfo),
+    );
+
+  sendAccRechargeInfo = (activityId: string) =>
+    request(CmdCode.AccRechargeInfo, { activityId }, ({ rechargeInfo }) =>
+      this.setRechargeInfoByActivity(rechargeInfo),
+    );
+
+  sendSignInRechargeInfo = (activityId: string) =>
+    request(CmdCode.SignInRechargeInfo, { activityId, type: SignInRecharge }, (answer) =>
+      this.setSignInRechargeInfo(answer),
+    );
+
+  sendDailyRechargeReward = (activityId: string, refId: number) =>
+    request(CmdCode.DailyRechargeReward, { activityId, refId }, () => this.setTaken(activityId, refId));
+
+  sendAccRechargeReward = (activityId: string, refId: number) =>
+    request(CmdCode.AccRechargeReward, { activityId, refId }, () => this.setTaken(activityId, refId));
+
+  sendSignInRechargeReward = (activityId: string, refId: number) =>
+    request(CmdCode.SignInCountReward, { activityId, type: SignInRecharge, refId }, (answer) =>
+      this.setSignInRechargeInfo(answer),
+    );
+
+  private setTaken(activityId: string, refId: number): void {
+    const { now = 0, taken = [] } = this.getDyRechargeActivityVO(activityId) ?? {};
+    this.keep(activityId, now, [...taken, refId]);
+  }
+}
+
+interface SignedIn {
+  readonly activityId: string;
+  readonly info: CmdSignInRechargeInfo | null;
+}

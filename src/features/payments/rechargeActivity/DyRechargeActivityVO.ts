@@ -1,0 +1,64 @@
+import type { RowOf } from '#data/ref/table';
+import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { goalClaims } from '#features/activities/activity/goalClaims';
+import { eGetWayType } from '#framework/jump/eGetWayType';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { daysOf } from '#kit/activity/daysOf';
+import type { NamedClaim } from '#kit/cell/ClaimRow';
+import { Localization } from '#platform/edition/Localization';
+import { CmdEnumActivityType } from '#protocol/net';
+import { DyRechargeActivityProxy } from './DyRechargeActivityProxy';
+import type { accRechargeGiftRef, dailyRechargeGiftRef, signInRechargeCountRef } from './tables';
+
+const { DailyRecharge, AccRecharge, SignInRecharge } = CmdEnumActivityType;
+
+/** In the order in which they are listed. */
+export const KINDS = [DailyRecharge, AccRecharge, SignInRecharge] as const;
+export type RechargeKind = (typeof KINDS)[number];
+
+/** An activity that rewards what is paid while it runs. It has the goals of its kind alone. */
+export class DyRechargeActivityVO {
+  declare readonly activity: DynamicActivityVO;
+  declare readonly daily: readonly RowOf<typeof dailyRechargeGiftRef>[];
+  declare readonly total: readonly RowOf<typeof accRechargeGiftRef>[];
+  declare readonly inARow: readonly RowOf<typeof signInRechargeCountRef>[];
+  /** What was paid, or on how many days. */
+  now = 0;
+  taken: readonly number[] = [];
+
+  get activityId(): string {
+    return this.activity.activityId;
+  }
+
+  get activityType(): RechargeKind {
+    return this.activity.activityType as RechargeKind;
+  }
+
+  getTimeStr = (): string => daysOf(this.activity.startTime, this.activity.endTime);
+
+  getRechargeStr = (): string => `${this.now}`;
+
+  /** What can be claimed comes first, what was claimed last. */
+  getListData(): NamedClaim[] {
+    const goals = [
+      ...this.daily.map((row) => ({
+        ...row,
+        goal: row.target,
+        label: Localization.getLocalRechargeActivityTitle(row.target).join(''),
+      })),
+      ...this.total.map((row) => ({ ...row, goal: row.target, label: StringUtil.format(Language.p72p, row.target) })),
+      ...this.inARow.map((row) => ({ ...row, goal: row.days, label: row.title })),
+    ];
+    const { now, taken } = this;
+    return goalClaims(goals, {
+      now,
+      taken,
+      way: eGetWayType.RECHARGE_DIAMOND,
+      openLabel: Language.p202,
+      take: (refId) => DyRechargeActivityProxy.re.takeReward(this, refId),
+    });
+  }
+
+  hasRedPoint = (): boolean => this.getListData().some(({ state }) => state === 'ready');
+}

@@ -1,0 +1,26 @@
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { on } from '#framework/facade/Bodies';
+import { kitHooks } from '#kit/hooks';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { dyRechargeActivityCtrl } from './badges';
+import { DyRechargeActivityProxy } from './DyRechargeActivityProxy';
+
+const { dyRechargeActivity, DyDailyRecharge, DySignInRecharge, DyAccRecharge } = eOpenRefId;
+
+export const rechargeActivityFeature: Feature = {
+  proxies: [DyRechargeActivityProxy],
+  ways: {
+    [dyRechargeActivity]: () => kitHooks.showRecharge(dyRechargeActivity),
+    [DyDailyRecharge]: dyRechargeActivity,
+    [DySignInRecharge]: dyRechargeActivity,
+    [DyAccRecharge]: dyRechargeActivity,
+  },
+  badges: [dyRechargeActivityCtrl],
+  after: on([CmdCode.DailyRechargeReward, CmdCode.AccRechargeReward, CmdCode.SignInCountReward], showAnswerReward),
+  plug() {
+    MainCityIconCustomChecker.add({ [dyRechargeActivity]: () => !!DyRechargeActivityProxy.re.findFirstOpenActivity() });
+  },
+};

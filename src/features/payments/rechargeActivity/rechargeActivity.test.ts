@@ -1,0 +1,99 @@
+import { afterAll, expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { DyFirstChargeProxy } from '#features/payments/firstCharge/DyFirstChargeProxy';
+import { eFirstType } from '#features/payments/firstCharge/FirstChargeRules';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { CmdEnumActivityType } from '#protocol/net';
+import { calendar } from '#world/kit/calendar';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { daysPass, play } from '../../../../tests/driver/play';
+import { dyRechargeActivityCtrl } from './badges';
+import { DyRechargeActivityProxy } from './DyRechargeActivityProxy';
+
+const DAY = 86_400_000;
+const { DailyRecharge, AccRecharge, SignInRecharge } = CmdEnumActivityType;
+const { lines } = calendar;
+afterAll(() => {
+  calendar.lines = lines;
+});
+const { world, player } = await play((world) => {
+  beginAt(world, 15);
+  beginAtNoon(world);
+  world.store.data.openTime -= 6 * DAY;
+  // A second round of the same kind, which goes on when the first has ended.
+  calendar.lines = [...lines, { activity: 'dailyCharge', from: 1, runs: 6, every: 6 }];
+});
+const { re } = DyRechargeActivityProxy;
+
+const states = () => re.getActivitySorted().map((one) => one.getListData().map(({ state }) => state));
+const isLit = () => RPMgr.isShow(dyRechargeActivityCtrl.path());
+
+it('lists all that run, two of one kind side by side', async () => {
+  await driver.until(() => re.getActivitySorted().length === 4);
+  expect(re.getActivitySorted().map(({ activityType }) => activityType)).toEqual([
+    DailyRecharge,
+    DailyRecharge,
+    AccRecharge,
+    SignInRecharge,
+  ]);
+  await driver.open('RechargeDiamondView', { data: eOpenRefId.dyRechargeActivity });
+  expect([await driver.text('listRecharge/0/btnTake'), isLit()]).toEqual(['去充值', false]);
+});
+
+it('moves all of them by one payment, the open view too', async () => {
+  payFor(player, 2);
+  await driver.until(() => re.getActivitySorted().every((one) => one.hasRedPoint()));
+  expect(states()).toEqual([
+    ['ready', 'ready', 'open', 'open'],
+    ['ready', 'ready', 'open', 'open'],
+    ['ready', 'open', 'open', 'open'],
+    ['ready', 'open', 'open'],
+  ]);
+  expect(await driver.text('lb2')).toBe('30元');
+  expect(DyFirstChargeProxy.re.findFirstOpenActivity()!.isHaveFirstChargeReward(eFirstType.eighteen)).toBe(true);
+  await driver.until(isLit);
+});
+
+it('calls nobody to what has ended, though its prizes are still handed out', async () => {
+  const { ACTIVITY_REWARDING } = DynamicActivityNames;
+  const going = vi.spyOn(DynamicActivityProxy.re, 'activityIsOpenAndGoing').mockReturnValue(false);
+  AppFacade.it.tell(ACTIVITY_REWARDING, [DailyRecharge]);
+  await driver.until(() => !isLit());
+  // Only diamonds are left in the view.
+  expect(await driver.text('list/0')).toContain('¥6');
+  going.mockRestore();
+  AppFacade.it.tell(ACTIVITY_REWARDING, [DailyRecharge]);
+  await driver.until(isLit);
+  await driver.open('RechargeDiamondView', { data: eOpenRefId.dyRechargeActivity });
+});
+
+it('pays each goal once', async () => {
+  const [first, second] = re.getActivitySorted();
+  await driver.tap('listRecharge/0/btnTake');
+  await driver.until(() => states()[0]!.includes('done'));
+  expect([states()[0], states()[1]]).toEqual([
+    ['ready', 'open', 'open', 'done'],
+    ['ready', 'ready', 'open', 'open'],
+  ]);
+  await expect(re.sendDailyRechargeReward(first!.activityId, 1)).rejects.toBeDefined();
+  await re.sendDailyRechargeReward(second!.activityId, 1);
+});
+
+it('begins each day anew, counts days in a row, and forgets what has ended', async () => {
+  await daysPass(world);
+  await driver.until(() => states()[0]!.every((state) => state === 'open'));
+  payFor(player, 2);
+  await driver.until(() => states()[3]!.filter((state) => state === 'ready').length === 2);
+  const [first, second] = re.getActivitySorted().map(({ activityId }) => activityId);
+  await daysPass(world, 2);
+  await driver.until(() => re.getActivitySorted().length === 1);
+  const [left] = re.getActivitySorted().map(({ activityId }) => activityId);
+  const gone = left === first ? second! : first!;
+  expect(RPMgr.isShow(dyRechargeActivityCtrl.path(gone))).toBe(false);
+  expect(driver.views()).not.toContain('RechargeDiamondView');
+});

@@ -1,0 +1,39 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import { view } from '#framework/view/view';
+import { CommonStackView } from '#kit/tab/CommonStackView';
+import { bindTabs } from '#kit/view/bindTabs';
+import { CmdEnumActivityType } from '#protocol/net';
+import { DyRechargeActivityViewUI } from '#ui/rechargeActivity/DyRechargeActivityView';
+import { dyRechargeActivityCtrl } from '../badges';
+import { DyRechargeActivityProxy } from '../DyRechargeActivityProxy';
+import { DyRechargeActivityCommonView } from './DyRechargeActivityCommonView';
+
+/** What the page of each kind is called in reports. Two of a kind share it. */
+const NAMES = {
+  [CmdEnumActivityType.DailyRecharge]: 'DyRechargeActivityDailyView',
+  [CmdEnumActivityType.AccRecharge]: 'DyRechargeActivityAccRechargeView',
+  [CmdEnumActivityType.SignInRecharge]: 'DyRechargeActivitySignInView',
+} as const;
+
+/** Everything that rewards charging at present. */
+export class DyRechargeActivityView extends view(
+  DyRechargeActivityViewUI,
+  eOpenRefId.dyRechargeActivity,
+  BaseTabMediator,
+) {
+  override byTabChanged(): void {
+    const { boxContent, listItem } = this.ui;
+    boxContent.destroyChildren();
+    const pages = boxContent.addChild(new CommonStackView());
+    const running = DyRechargeActivityProxy.re.getActivitySorted();
+    for (const record of running)
+      pages.addViewClsAndData(DyRechargeActivityCommonView, NAMES[record.activityType], record.activityId);
+    bindTabs(listItem, running, {
+      label: ({ activity }) => activity.activityName,
+      badge: ({ activityId }) => dyRechargeActivityCtrl.path(activityId),
+      select: (_, index) => pages.changeTab(index),
+    });
+    for (const [index, item] of listItem.items.entries()) item.name = `tab${NAMES[running[index]!.activityType]}`;
+  }
+}

@@ -1,0 +1,83 @@
+import type { RowOf } from '#data/ref/table';
+import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { request } from '#framework/net/request';
+import { CmdCode } from '#protocol/codes';
+import { type CmdDyRechargeEggLog, CmdEnumActivityType } from '#protocol/net';
+import { RechargeEggState } from './RechargeEggRules';
+import { rechargeEggCostRef, rechargeEggRef } from './tables';
+
+export type Egg = RowOf<typeof rechargeEggRef>;
+
+const { notLottery, isLottery, isRecharge } = RechargeEggState;
+
+/** An activity in which she draws an egg, and her next payment brings more by its rate. */
+export class DyRechargeEggProxy extends RecordsProxy {
+  static override readonly NAME: string = 'DyRechargeEggProxy';
+
+  static get re(): DyRechargeEggProxy {
+    return proxyOf(this);
+  }
+
+  /** What lies in the nest is asked for by who looks at it. */
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.rechargeEgg,
+    tables: { eggs: rechargeEggRef, changes: rechargeEggCostRef },
+    known: () => ({
+      state: notLottery as number,
+      /** The eggs by their places; 0 where one was drawn. */
+      curBallIds: [] as readonly number[],
+      /** The egg that was drawn last, until its bonus was taken. */
+      curBallId: 0,
+      lotteryCount: 0,
+      changeCount: 0,
+      /** What was paid for it, in diamonds. */
+      rewardNum: 0,
+      lotteryLog: [] as readonly CmdDyRechargeEggLog[],
+    }),
+  });
+
+  override onRegister(): void {
+    this.records.hear(CmdCode.DyRechargeEggLotteryBc, (nest, { log }) => {
+      if (log) nest.lotteryLog = [...nest.lotteryLog, log];
+    });
+    this.records.hear(CmdCode.DyRechargeEggRechargeBc, (nest, { rewardNum }) =>
+      Object.assign(nest, { state: isRecharge, rewardNum }),
+    );
+  }
+
+  eggOf = (ballId: number): Egg | undefined => this.records.get()?.eggs.find(({ refId }) => refId === ballId);
+
+  requestRechargeEggInfo = (activityId: string) => this.records.fetch(CmdCode.DyRechargeEggInfo, { activityId });
+
+  requestRechargeEggLottery = () =>
+    this.records.send(CmdCode.DyRechargeEggLottery, this.named, (nest, { ballIndex }) => {
+      const { curBallIds, lotteryCount } = nest;
+      Object.assign(nest, {
+        state: isLottery,
+        curBallId: curBallIds[ballIndex] ?? 0,
+        curBallIds: curBallIds.map((id, place) => (place === ballIndex ? 0 : id)),
+        lotteryCount: lotteryCount + 1,
+      });
+    });
+
+  requestRechargeEggChange = () =>
+    this.records.send(CmdCode.DyRechargeEggChange, this.named, (nest, { curBallIds }) => {
+      const changeCount = nest.changeCount + 1;
+      Object.assign(nest, { changeCount, curBallIds, curBallId: 0, lotteryCount: 0, state: notLottery });
+    });
+
+  requestRechargeEggTake = () =>
+    this.records.send(CmdCode.DyRechargeEggTake, this.named, (nest, { curBallIds }) =>
+      Object.assign(nest, { curBallIds, curBallId: 0, rewardNum: 0, state: notLottery }),
+    );
+
+  requestRechargeEggExit = () => request(CmdCode.DyRechargeEggExit);
+
+  private get named() {
+    return { activityId: this.records.ids[0] ?? '' };
+  }
+}
+
+export type Nest = RecordOf<DyRechargeEggProxy['records']>;

@@ -1,0 +1,72 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+import { driver } from '../../../../tests/driver/headless';
+import { play, takeReward } from '../../../../tests/driver/play';
+import { DyRechargeEggProxy } from './DyRechargeEggProxy';
+import { bonusOf, rateText } from './RechargeEggRules';
+
+const DAY = 86_400_000;
+const refId = eOpenRefId.rechargeEgg;
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world, 12);
+  beginAt(world, 11);
+});
+const { re } = DyRechargeEggProxy;
+const nest = () => re.records.get()!;
+const isLit = (): boolean => RPMgr.isShow(`RP_${refId}`);
+
+it('counts the part of a payment above one, rounded down', () => {
+  const rates = [10_000, 12_000, 12_500, 15_000];
+  expect(rates.map((rate) => bonusOf(648, rate))).toEqual([0, 129, 162, 324]);
+  expect(rateText(15_000)).toBe('1.5');
+});
+
+it('draws an egg, waits for a payment, and gives its bonus once', async () => {
+  await driver.open('WelfareRechargeEggView');
+  await driver.settle();
+  expect([nest().curBallIds.length, isLit()]).toEqual([10, true]);
+  await driver.tap('btnAction');
+  await driver.settle();
+  const egg = re.eggOf(nest().curBallId)!;
+  expect([nest().curBallIds.filter((id) => id === 0).length, nest().lotteryCount, isLit()]).toEqual([1, 1, false]);
+  expect(nest().lotteryLog.at(-1)).toMatchObject({ playerName: player.record.nickname, ballId: egg.refId });
+  await expect(re.requestRechargeEggLottery()).rejects.toBeDefined();
+  await expect(re.requestRechargeEggTake()).rejects.toBeDefined();
+  payFor(player, 2);
+  payFor(player, 2);
+  await driver.settle();
+  const bonus = bonusOf(300, egg.rate);
+  expect([await driver.text('txtRewardNum'), isLit()]).toEqual([`${bonus}`, true]);
+  await expect(re.requestRechargeEggChange()).rejects.toBeDefined();
+  const before = owned(player, DIAMONDS);
+  await driver.tap('btnAction');
+  await takeReward();
+  await expect(re.requestRechargeEggTake()).rejects.toBeDefined();
+  expect([owned(player, DIAMONDS) - before, nest().lotteryCount]).toEqual([bonus, 1]);
+});
+
+it('changes the nest twice for nothing, then for 50 and 100 diamonds, then no more', async () => {
+  grant(player, [{ id: DIAMONDS, count: 1000 }]);
+  const prices: number[] = [];
+  for (let change = 0; change < 4; change++) {
+    const before = owned(player, DIAMONDS);
+    await re.requestRechargeEggChange();
+    prices.push(before - owned(player, DIAMONDS));
+  }
+  expect([prices, nest().lotteryCount, nest().curBallIds.includes(0)]).toEqual([[0, 0, 50, 100], 0, false]);
+  await expect(re.requestRechargeEggChange()).rejects.toBeDefined();
+});
+
+it('goes with its icon, badge and view', async () => {
+  expect([MainCityIconCustomChecker.isShowIcon({ refId }), isLit()]).toEqual([true, true]);
+  world.clock.leap(2 * DAY);
+  await driver.until(() => !driver.views().includes('WelfareRechargeEggView'));
+  await driver.settle();
+  expect([MainCityIconCustomChecker.isShowIcon({ refId }), isLit()]).toEqual([false, false]);
+});

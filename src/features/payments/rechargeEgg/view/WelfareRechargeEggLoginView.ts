@@ -1,0 +1,30 @@
+import { activityView } from '#features/activities/activity/view/activityView';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { activityPage } from '#kit/activity/BaseActivityMediator';
+import { daysOf } from '#kit/activity/daysOf';
+import { open } from '#kit/view/tap';
+import { CmdEnumActivityType } from '#protocol/net';
+import { WelfRechargeEggLoginViewUI } from '#ui/welfare/rechargeEgg/WelfRechargeEggLoginView';
+
+const { rechargeEgg } = CmdEnumActivityType;
+
+/** Tells of the eggs after a login. */
+export class WelfareRechargeEggLoginView extends activityPage(
+  WelfRechargeEggLoginViewUI,
+  rechargeEgg,
+  eOpenRefId.rechargeEgg,
+) {
+  static override readonly NAME: string = 'WelfareRechargeEggLoginView';
+
+  protected override onInitUI(): void {
+    const activity = activityView(this, rechargeEgg);
+    if (!activity) return;
+    const { imgEnter, lbDesc } = this.ui;
+    lbDesc.text = `${Language.p44}:${daysOf(activity.openTime, activity.closeTime)}`;
+    imgEnter.clickHandler = () => {
+      open(imgEnter, 'WelfareRechargeEggView');
+      this.destroy();
+    };
+  }
+}

@@ -1,0 +1,123 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { Day } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { daysOf } from '#kit/activity/daysOf';
+import { UIHelper } from '#kit/UIHelper';
+import { askPrice } from '#kit/view/ask';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { WelfareRechargeEggViewUI } from '#ui/rechargeEgg/WelfareRechargeEggView';
+import { DyRechargeEggProxy, type Nest } from '../DyRechargeEggProxy';
+import { bonusOf, RechargeEggState } from '../RechargeEggRules';
+import { EggLog } from './EggLog';
+
+const { notLottery, isLottery, isRecharge } = RechargeEggState;
+
+/** No egg is left to draw. */
+const isEmpty = ({ curBallIds, state }: Nest): boolean => state === notLottery && curBallIds.every((id) => id === 0);
+
+/** What the next nest costs; nothing when there is none. */
+const nextCost = ({ changeCount, changes }: Nest): string | undefined => changes[changeCount]?.cost;
+
+/** A nest of eggs: one is drawn, the next payment brings more by its rate, and the rest is taken here. */
+export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpenRefId.rechargeEgg, RecordPage) {
+  protected readonly records = DyRechargeEggProxy.re.records;
+  private log!: EggLog;
+
+  protected override listens(): Listens {
+    return {
+      ...super.listens(),
+      [CmdCode.DyRechargeEggInfo]: ({ lotteryLog }) => {
+        this.log.fill(lotteryLog);
+        this.ui.lbNoLog.visible = lotteryLog.length === 0;
+      },
+      [CmdCode.DyRechargeEggLotteryBc]: ({ log }) => {
+        if (log) this.log.add(log);
+        this.ui.lbNoLog.visible = false;
+      },
+    };
+  }
+
+  protected override begin({ activity }: Nest): void {
+    const { ui } = this;
+    this.log = new EggLog(ui.boxLog, ui.panelLog);
+    ui.boxContent.visible = false;
+    ui.titleName.text = activity.activityName;
+    ui.txtActivityTime.text = `${Language.p44}:${daysOf(activity.openTime, activity.closeTime)}`;
+    void DyRechargeEggProxy.re.requestRechargeEggInfo(activity.activityId);
+  }
+
+  protected show(nest: Nest): void {
+    const { ui } = this;
+    const { re } = DyRechargeEggProxy;
+    const { activity, curBallId, curBallIds, lotteryCount, rewardNum, state } = nest;
+    const balls = [ui.viewBall0, ui.viewBall1, ui.viewBall2, ui.viewBall3, ui.viewBall4];
+    balls.push(ui.viewBall5, ui.viewBall6, ui.viewBall7, ui.viewBall8, ui.viewBall9);
+    for (const [index, ball] of balls.entries()) {
+      const egg = re.eggOf(curBallIds[index] ?? 0);
+      ball.visible = egg !== undefined;
+      if (egg) ball.setData(egg);
+    }
+    const drawn = re.eggOf(curBallId);
+    ui.boxContent.visible = true;
+    ui.viewCurBall.visible = drawn !== undefined;
+    ui.imgNoBall.visible = !drawn;
+    if (drawn) ui.viewCurBall.setData(drawn);
+    ui.txtEggNum.text = StringUtil.format(Language.p840, Number(activity.extend) - lotteryCount);
+    ui.txtLottery.visible = state === notLottery;
+    ui.boxRecharge.visible = state === isLottery;
+    ui.boxReward.visible = state === isRecharge;
+    ui.txtRewardNum.text = `${drawn ? bonusOf(rewardNum, drawn.rate) : 0}`;
+    ui.btnAction.gray = isEmpty(nest);
+    ui.btnAction.clickHandler = () => this.act(nest);
+    RPMgr.setIcon(state === isRecharge || (state === notLottery && !isEmpty(nest)), ui.btnAction);
+    this.showChanges(nest);
+  }
+
+  private showChanges(nest: Nest): void {
+    const { boxChange, btnChange, txtChangePrice, txtFreeChange, txtNoChange } = this.ui;
+    const { changeCount, changes, state } = nest;
+    const cost = nextCost(nest);
+    const free = changes.filter((change) => !change.cost).length;
+    txtFreeChange.visible = cost === '';
+    txtFreeChange.text = `${Language.p841}:${free - changeCount}`;
+    boxChange.visible = !!cost;
+    txtChangePrice.text = `${ItemUtils.design2itemList(cost)[0]?.count ?? 0}`;
+    txtNoChange.visible = cost === undefined;
+    // A new nest would take away what she has paid for.
+    btnChange.disabled = cost === undefined || state === isRecharge;
+    btnChange.clickHandler = () => void this.change(nest);
+  }
+
+  private act(nest: Nest): void {
+    const { btnAction } = this.ui;
+    const { re } = DyRechargeEggProxy;
+    if (isEmpty(nest)) gameHooks.showTips(whyEmpty(nest));
+    else if (nest.state === notLottery) void ask(btnAction, () => re.requestRechargeEggLottery());
+    else if (nest.state === isLottery) UIHelper.showRechargeDiamondView(eOpenRefId.diamondsRecharge);
+    else void ask(btnAction, () => re.requestRechargeEggTake());
+  }
+
+  private async change(nest: Nest): Promise<void> {
+    const cost = ItemUtils.design2itemList(nextCost(nest));
+    if (await askPrice(cost, StringUtil.format(Language.p842, cost[0]?.count ?? 0)))
+      await ask(this.ui.btnChange, () => DyRechargeEggProxy.re.requestRechargeEggChange());
+  }
+
+  protected override onClose(): void {
+    void DyRechargeEggProxy.re.requestRechargeEggExit();
+  }
+}
+
+function whyEmpty(nest: Nest): string {
+  if (nextCost(nest) !== undefined) return Language.y188;
+  return nest.activity.closeTime - TimerUtils.serverTime > Day ? Language.y189 : Language.y190;
+}

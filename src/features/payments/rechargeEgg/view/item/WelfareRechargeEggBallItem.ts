@@ -1,0 +1,14 @@
+import { PathUtil } from '#framework/util/PathUtil';
+import { WelfareRechargeEggBallItemUI } from '#ui/rechargeEgg/item/WelfareRechargeEggBallItem';
+import type { Egg } from '../../DyRechargeEggProxy';
+import { rateText } from '../../RechargeEggRules';
+
+export class WelfareRechargeEggBallItem extends WelfareRechargeEggBallItemUI {
+  override $varName = 'WelfareRechargeEggBallItem';
+
+  setData({ icon, rate, word }: Egg): void {
+    this.imgBall.skin = PathUtil.getRechargeEgg(icon);
+    this.imgWord.skin = PathUtil.getRechargeEgg(word);
+    this.clipRate.text = `X${rateText(rate)}`;
+  }
+}

@@ -1,0 +1,15 @@
+import { Language } from '#framework/Language';
+import type { CmdDyRechargeEggLog } from '#protocol/net';
+import { WelfareRechargeEggLogItemUI } from '#ui/rechargeEgg/item/WelfareRechargeEggLogItem';
+import { DyRechargeEggProxy } from '../../DyRechargeEggProxy';
+import { rateText } from '../../RechargeEggRules';
+
+export class WelfareRechargeEggLogItem extends WelfareRechargeEggLogItemUI {
+  override $varName = 'WelfareRechargeEggLogItem';
+
+  setData({ playerName, ballId }: CmdDyRechargeEggLog): void {
+    const egg = DyRechargeEggProxy.re.eggOf(ballId);
+    this.txtName.text = playerName;
+    this.txtRate.text = egg ? `${rateText(egg.rate)}${Language.p82}` : '';
+  }
+}

@@ -1,0 +1,34 @@
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Ways } from '#framework/jump/GetWayMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { SuperCardCtrl } from './badges';
+import { WeeklyCardProxy } from './WeeklyCardProxy';
+
+const { privilegeWeeklyCard, LifelongPrivilege, WeeklyCard } = eOpenRefId;
+
+const ways: Ways = Object.fromEntries(
+  [privilegeWeeklyCard, LifelongPrivilege, WeeklyCard].map((data) => [
+    data,
+    () => ViewMgr.it.push('RechargeCardView', { data }),
+  ]),
+);
+
+export const superCardFeature: Feature = {
+  proxies: [WeeklyCardProxy],
+  ways,
+  badges: [SuperCardCtrl],
+  login: {
+    [CmdCode.WeeklyCardInfo]: {
+      when: () => OpenMgr.checkOpenId(WeeklyCard),
+      fnId: WeeklyCard,
+      send: () => WeeklyCardProxy.re.sendWeeklyCardInfo(),
+    },
+  },
+  after: {
+    [CmdCode.WeeklyCardDailyReward]: showAnswerReward,
+  },
+};

@@ -1,0 +1,30 @@
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { privilegeWeeklyCardCtrl } from '#features/payments/privilege/badges';
+import { PrivilegeWeeklyCardView } from '#features/payments/privilege/view/PrivilegeWeeklyCardView';
+import { type FunctionTab, FunctionTabs } from '#features/town/funcOpen/FunctionTabs';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
+import { RechargeCardViewUI } from '#ui/superCard/RechargeCardView';
+import { RechargeLifelongPrivilegeView } from './RechargeLifelongPrivilegeView';
+import { SuperCardView } from './SuperCardView';
+
+const { privilegeWeeklyCard, LifelongPrivilege, WeeklyCard } = eOpenRefId;
+
+/** Privileges and the card for a week. */
+export class RechargeCardView extends view(RechargeCardViewUI, 0, FunctionTabs) {
+  protected override allTabs(): readonly FunctionTab[] {
+    return [
+      {
+        fnId: privilegeWeeklyCard,
+        page: () => PrivilegeWeeklyCardView,
+        badge: () => privilegeWeeklyCardCtrl.path('privilegeWeeklyCard'),
+      },
+      {
+        fnId: LifelongPrivilege,
+        page: () => RechargeLifelongPrivilegeView,
+        badge: () => RPPathMgr.prePath(LifelongPrivilege),
+      },
+      { fnId: WeeklyCard, page: () => SuperCardView, badge: () => RPPathMgr.prePath(WeeklyCard) },
+    ];
+  }
+}

@@ -1,0 +1,11 @@
+import { Markup } from '#engine/text/markup';
+import { RechargeLifelongPrivilegeCountItemUI } from '#ui/superCard/item/RechargeLifelongPrivilegeCountItem';
+
+/** One thing that comes with the lifelong privilege. */
+export class RechargeLifelongPrivilegeCountItem extends RechargeLifelongPrivilegeCountItemUI {
+  override $varName = 'RechargeLifelongPrivilegeCountItem';
+
+  set dataSource(line: string | undefined) {
+    if (line !== undefined) this.htmlLine.html = Markup.ours(line);
+  }
+}

@@ -1,0 +1,51 @@
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { goodsOf, grant } from '#world/kit/goods';
+import { remember } from '#world/kit/remember';
+import { sells } from '#world/kit/sellers';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import { weeklyCardRef } from '../tables';
+
+const DAYS = 7;
+const rows = tableOf(weeklyCardRef);
+
+interface Card {
+  /** The day on which it is over. */
+  endDay: number;
+  /** The day of its last gift. */
+  given: number;
+}
+
+const cards = remember<Record<number, Card>>('weeklyCard', () => ({}));
+
+const infoOf = (player: Player, refId: number) => {
+  const { endDay, given } = cards(player)[refId]!;
+  const { clock } = player.world;
+  return { refId, effectTime: clock.startOf(endDay), reward: given === clock.dayOf() };
+};
+
+export const handlers: Handlers = {
+  [CmdCode.WeeklyCardInfo]: (player) => ({ infos: Object.keys(cards(player)).map((id) => infoOf(player, Number(id))) }),
+  [CmdCode.WeeklyCardDailyReward]: (player, { refId }) => {
+    const card = cards(player)[refId];
+    const today = player.world.clock.dayOf();
+    if (!card || today >= card.endDay || card.given === today) throw new Refusal('今天没有礼物可领');
+    card.given = today;
+    return { refId, reward: grant(player, goodsOf(rows.get(refId)!.reward)) };
+  },
+};
+
+sells(CmdPayType.weeklyCard, {
+  find: ({ param }) => rows.get(param),
+  check: (_, { param, productId }) => rows.get(param)?.productId === productId,
+  // The day of the purchase is the first of seven; those of a running one are added.
+  deliver(player, { param }) {
+    const refId = Number(param);
+    const own = cards(player);
+    const today = player.world.clock.dayOf();
+    own[refId] = { given: own[refId]?.given ?? 0, endDay: Math.max(today, own[refId]?.endDay ?? 0) + DAYS };
+    player.tell(CmdCode.WeeklyCardBc, { info: infoOf(player, refId) });
+  },
+});

@@ -1,0 +1,44 @@
+import { AppFacade } from '#framework/facade/AppFacade';
+import { on } from '#framework/facade/Bodies';
+import { countdown } from '#framework/time/countdown';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import { CommonRestoreUI } from '#ui/vip/CommonRestore';
+import { VipProxy } from '../VipProxy';
+
+const { VipModuleChallengeCountList, VipModuleChallengeCountBc } = CmdCode;
+
+/** Below a counter: how long until the next one comes back. */
+export class CommonRestore extends CommonRestoreUI {
+  override $varName = 'CommonRestore';
+  private itemId = 0;
+
+  constructor() {
+    super();
+    this.centerX = 12;
+    this.bottom = -this.height;
+    this.visible = false;
+    AppFacade.it.listen(this, on([VipModuleChallengeCountList, VipModuleChallengeCountBc], this.start));
+  }
+
+  setData(itemId: number, onReady?: (control: this) => void): void {
+    this.itemId = itemId;
+    this.start();
+    onReady?.(this);
+  }
+
+  setColor(fontSize: number, color: string, stroke: number, strokeColor: string): void {
+    Object.assign(this.lbTime, { fontSize, color, stroke, strokeColor });
+  }
+
+  private start(): void {
+    const end = VipProxy.re.getModuleLeftRestoreTime(this.itemId);
+    this.visible = end > TimerUtils.serverTime;
+    if (!this.visible) return;
+    const show = (left: number): void => {
+      this.lbTime.text = TimerUtils.leftTime(left);
+    };
+    // A later time may have come meanwhile.
+    countdown(this, end, show, () => this.start());
+  }
+}

@@ -1,0 +1,182 @@
+import { expect, it, vi } from 'vitest';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { stage } from '#engine/Stage';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { raise } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import type { TabHostMediator } from '#framework/view/TabHostMediator';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { TitleResInfoItem } from '#kit/counter/TitleResInfoItem';
+import { CmdCode } from '#protocol/codes';
+import { HOUR } from '#world/Clock';
+import { DIAMONDS, owned } from '#world/kit/goods';
+import { driver } from '../../../../tests/driver/headless';
+import { paysWithoutMoney, play } from '../../../../tests/driver/play';
+import { VipProxy } from './VipProxy';
+import { VipLevelRefMgr } from './VipRefs';
+import { CommonRestore } from './view/CommonRestore';
+
+const { player } = await play(paysWithoutMoney);
+
+const REST_MS = 5000;
+/** Comes back by itself, up to a limit. */
+const COUNTED = 100014;
+const diamonds = (): number => owned(player, DIAMONDS);
+/** New clothes are shown first, then the reward. */
+async function takeReward(): Promise<void> {
+  for (let shown = ''; shown !== 'ItemRewardDialog'; await driver.settle()) {
+    await driver.until(() => !driver.views().at(-1)!.startsWith('Vip'));
+    shown = driver.views().at(-1)!;
+    await driver.closeView(shown);
+  }
+}
+const plate = (level: number): string => `icon/vip/vip_txt_0${level}.png`;
+
+it('moves diamonds, VIP level and offers on the open screen, and takes one order at a time', async () => {
+  await driver.tap('viewRes');
+  await driver.sees('RechargeDiamondView');
+  expect(await driver.text('list/0')).toBe('首购双倍\n60钻石\n贵宾经验 +60\n¥6');
+  await driver.tap('list/0');
+  await driver.tap('list/1');
+  await driver.until(() => ItemUtils.getResItemNum(DIAMONDS) === 220);
+  await driver.settle();
+  expect(await driver.text('list/0')).toBe('60钻石\n贵宾经验 +60\n¥6');
+  expect(await driver.text('progress')).toBe('还差 240 点\nVIP2 等着你\n60/300');
+  expect(await driver.skin('imgLevel')).toBe(plate(1));
+
+  await driver.advance(REST_MS);
+  expect(diamonds()).toBe(220);
+  await driver.tap('list/0');
+  await driver.until(() => diamonds() === 286);
+});
+
+it('gives each gift of a level once, and leads to the next one that waits', async () => {
+  await driver.tap('btnPrivilege');
+  await driver.sees('VipDetailView');
+  expect(await driver.text('lbName')).toBe('VIP1 专属礼包');
+  await driver.tap('btnLeft');
+  expect(await driver.text('btnBuy')).toBe('领取');
+  await driver.tap('btnBuy');
+  await takeReward();
+  expect(await driver.text('lbName')).toBe('VIP1 专属礼包');
+
+  await driver.tap('btnBuy');
+  await driver.tap('btnConfirm');
+  await takeReward();
+  expect([diamonds(), VipProxy.re.isBuyVipPackage(0), VipProxy.re.isBuyVipPackage(1)]).toEqual([256, true, true]);
+  await driver.tap('btnRight');
+  await driver.tap('btnBuy');
+  expect(driver.views().at(-1)).toBe('VipDetailView');
+  expect(VipProxy.re.isBuyVipPackage(2)).toBe(false);
+});
+
+it('sells the pack of a level once, for real money', async () => {
+  await driver.open('VipChargeGift');
+  expect(await driver.text('btnBuy')).toBe('¥6购买');
+  await driver.tap('btnBuy');
+  await takeReward();
+  expect(VipProxy.re.isBuyChargeGift(1)).toBe(true);
+  await driver.tap('btnRight');
+  expect(await driver.text('lblDesc')).toContain('VIP3');
+  await driver.tap('btnBuy');
+  expect(driver.views().at(-1)).toBe('VipChargeGift');
+});
+
+it('counts a pack that was paid twice as one, and still offers the others', async () => {
+  for (const _ of VipLevelRefMgr.it.getVipLimitGiftRefs()) player.tell(CmdCode.VipChargeGiftBc, { vipLevel: 1 });
+  await driver.settle();
+  expect(VipProxy.re.isOpenVipChargeGift()).toBe(true);
+});
+
+it('offers the VIP level that opens a closed function, and leads to where she gets it', async () => {
+  expect(OpenMgr.checkTipsOpen(eOpenRefId.skipBattle)).toBe(false);
+  await driver.sees('VipDialog');
+  expect(await driver.skin('imgLv')).toBe(plate(2));
+  await driver.tap('btnGo');
+  await driver.sees('RechargeDiamondView');
+});
+
+it('tells which level may buy more of a counted resource', async () => {
+  const CARD = 100015;
+  await driver.open('CommonBuySelectDialog', [CARD, new ItemVO(DIAMONDS, 20), 3, COUNTED]);
+  expect(await driver.text('htmlCan')).toBe('VIP2 每天能多买 1 次');
+  await driver.closeView('CommonBuySelectDialog');
+});
+
+it('counts down to the next of a counted resource once the server has told when it comes', async () => {
+  const next = vi.spyOn(VipProxy.re, 'getModuleLeftRestoreTime').mockReturnValue(0);
+  const restore = new CommonRestore();
+  restore.setData(COUNTED);
+  next.mockReturnValue(TimerUtils.serverTime + HOUR);
+  await VipProxy.re.requestVipModuleChallengeCountList();
+  expect([restore.visible, restore.lbTime.text]).toEqual([true, expect.stringMatching(/^(01:00:00|00:59:)/)]);
+  restore.destroy();
+  next.mockRestore();
+});
+
+it('counts down once below a counter, however often that is drawn, and not below another item', () => {
+  const next = vi.spyOn(VipProxy.re, 'getModuleLeftRestoreTime').mockImplementation((item) => {
+    return item === COUNTED ? TimerUtils.serverTime + HOUR : 0;
+  });
+  const counter = stage.addChild(new TitleResInfoItem());
+  const shown = (item: number): boolean[] => {
+    counter.dataSource = item;
+    return counter.children.filter((child) => child instanceof CommonRestore).map(({ visible }) => visible);
+  };
+  expect([shown(COUNTED), shown(COUNTED), shown(DIAMONDS)]).toEqual([[true], [true], [false]]);
+  counter.destroy();
+  next.mockRestore();
+});
+
+it('has a tab for each privilege, also for one that opens or closes while she looks', async () => {
+  const { privilegeWeeklyCard, LifelongPrivilege, WeeklyCard } = eOpenRefId;
+  const open = new Map([privilegeWeeklyCard, LifelongPrivilege, WeeklyCard].map((id) => [id as number, true]));
+  const { checkOpenId } = OpenMgr;
+  const check = vi.spyOn(OpenMgr, 'checkOpenId').mockImplementation((id) => open.get(id) ?? checkOpenId(id));
+  open.set(LifelongPrivilege, false);
+  const shown = () => {
+    const host = ViewMgr.it.getMediator('RechargeCardView') as unknown as TabHostMediator;
+    const pages = host.boxView.children.filter(({ visible }) => visible);
+    return [host.tab.items.map(({ name }) => Number(name.replace('tabFuncId', ''))), host.selectedIndex, pages.length];
+  };
+  await driver.open('RechargeCardView', { data: WeeklyCard });
+  await driver.settle();
+  expect(shown()).toEqual([[privilegeWeeklyCard, WeeklyCard], 1, 1]);
+
+  open.set(LifelongPrivilege, true);
+  player.tell(CmdCode.FuncOpenBc, { openTime: [] });
+  await driver.settle();
+  expect(shown()).toEqual([[privilegeWeeklyCard, LifelongPrivilege, WeeklyCard], 2, 1]);
+
+  open.set(WeeklyCard, false);
+  player.tell(CmdCode.FuncCloseBc, { refId: [] });
+  await driver.settle();
+  expect(shown()).toEqual([[privilegeWeeklyCard, LifelongPrivilege], 0, 1]);
+  await driver.closeView('RechargeCardView');
+  check.mockRestore();
+});
+
+it('sells nothing where nothing may be sold', async () => {
+  const hidden = vi.spyOn(gameHooks, 'hideRecharge').mockReturnValue(true);
+  const before = driver.views();
+  await driver.closeView('RechargeDiamondView');
+  await driver.open('RechargeDiamondView');
+  await driver.until(() => !driver.views().includes('RechargeDiamondView'));
+  expect(OpenMgr.checkTipsOpen(eOpenRefId.skipBattle)).toBe(false);
+  expect(driver.views()).toEqual(before.slice(0, -1));
+  const closed = vi.spyOn(OpenMgr, 'checkOpenId').mockReturnValue(false);
+  await driver.open('RechargeCardView');
+  await driver.until(() => !driver.views().includes('RechargeCardView'));
+  for (const mock of [hidden, closed]) mock.mockRestore();
+});
+
+it('sells the pack of a level to who rises to it while she looks on', async () => {
+  await driver.open('VipChargeGift', 3);
+  raise(player, 'vipLevel', 3);
+  await driver.settle();
+  await driver.tap('btnBuy');
+  await driver.until(() => VipProxy.re.isBuyChargeGift(3));
+});

@@ -1,0 +1,178 @@
+import { activityCopyPriceRef } from '#data/ref/tables/tables';
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import {
+  CmdPayType,
+  type CmdVipBuyGiftRspMsg,
+  type CmdVipBuyModuleChallengeCountRspMsg,
+  type CmdVipModuleChallengeCount,
+} from '#protocol/net';
+import { DAY } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { constantNumber } from '#world/kit/constants';
+import { goodsOf, grant, owned, RENOWN, take } from '#world/kit/goods';
+import { hasPrivilege, privilegesOf } from '#world/kit/privileges';
+import { refill } from '#world/kit/refill';
+import { remember } from '#world/kit/remember';
+import { sells } from '#world/kit/sellers';
+import { tableOf } from '#world/kit/tables';
+import { ofToday } from '#world/kit/today';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { vipLevelRef, vipLimitGiftRef, vipModuleChallengeCountRef } from '../tables';
+import { nextPrice } from '../VipRules';
+
+const levels = tableOf(vipLevelRef);
+const packs = tableOf(vipLimitGiftRef);
+const counts = tableOf(vipModuleChallengeCountRef);
+const prices = tableOf(activityCopyPriceRef);
+
+/** A count that a feature spends is of no use before it opens. */
+const NEEDED_BY: Readonly<Record<number, number>> = {
+  100014: eOpenRefId.investor,
+  100022: eOpenRefId.industry,
+  100025: eOpenRefId.acquisition,
+  100026: eOpenRefId.industry,
+  100051: eOpenRefId.guild,
+  100052: eOpenRefId.globalTalent,
+  100065: eOpenRefId.stall,
+  100072: eOpenRefId.FashionCompetition,
+  100078: eOpenRefId.guild,
+  100080: eOpenRefId.SilkRoad,
+  100092: eOpenRefId.BuildingStar,
+  100125: eOpenRefId.BuildingStar,
+};
+
+interface Count {
+  /** When the one began that is on its way. */
+  since: number;
+  /** When that comes; 0 when none is missing. */
+  next: number;
+  day: number;
+  bought: number;
+}
+
+interface Memory {
+  readonly gifts: number[];
+  readonly packs: number[];
+  readonly counts: Record<number, Count>;
+}
+
+const memory = remember<Memory>('vip', () => ({ gifts: [], packs: [], counts: {} }));
+
+const [INJECTION, DEED, POSTCARD] = [100014, 100026, 100052];
+const INVESTOR = 1;
+const POST_PRIVILEGES = [2, 3, 4, 5];
+
+/** What lets more of a count come back: a privilege, of which that of investors counts on after its end, or a function. */
+const HAS_MORE: Readonly<Record<number, readonly [has: (player: Player) => boolean, constant: string]>> = {
+  [INJECTION]: [(player) => INVESTOR in privilegesOf(player), 'INVESTMENT_COUNT_LIMIT_PRIVILEGE_ADD'],
+  [DEED]: [(player) => isFunctionOpen(player, eOpenRefId.arena), 'ARENA_CHALLENGE_COUNT_ADD'],
+  [POSTCARD]: [
+    (player) => POST_PRIVILEGES.some((type) => hasPrivilege(player, type)),
+    'GLOBAL_TALENT_COUNT_LIMIT_PRIVILEGE_ADD',
+  ],
+};
+
+function moreOf(player: Player, item: number): number {
+  const [has, constant] = HAS_MORE[item] ?? [];
+  return has?.(player) ? constantNumber(constant!) : 0;
+}
+
+/** As it stands now: with those that came back meanwhile. */
+function countOf(player: Player, item: number): Body<CmdVipModuleChallengeCount> {
+  const own = memory(player).counts;
+  own[item] ??= { since: 0, next: 0, day: 0, bought: 0 };
+  const count = ofToday(own[item], player.world, { bought: 0 });
+  const most = counts.get(player.record.vipLevel, item)!.restoreLimit + moreOf(player, item);
+  // All of them come back in a day, one after the other.
+  const before = owned(player, item);
+  const now = refill(most, DAY / most)({ count: before, since: count.since }, player.world.clock.now());
+  Object.assign(count, { since: now.since, next: now.next });
+  if (now.count > before) grant(player, [{ id: item, count: now.count - before }]);
+  return { itemRefId: item, dailyBuyCount: count.bought, nextRestoreTime: now.next };
+}
+
+const itemsOf = (player: Player): number[] =>
+  Object.keys(NEEDED_BY)
+    .map(Number)
+    .filter((item) => isFunctionOpen(player, NEEDED_BY[item]!));
+
+/** Tells of those whose next one comes at another time now. */
+function restore(player: Player): void {
+  const known = memory(player).counts;
+  for (const item of itemsOf(player)) {
+    const before = known[item]?.next ?? 0;
+    const countInfo = countOf(player, item);
+    if (known[item]!.next !== before) player.tell(CmdCode.VipModuleChallengeCountBc, { countInfo });
+  }
+}
+
+function buyCount(player: Player, item: number, times: number): Body<CmdVipBuyModuleChallengeCountRspMsg> {
+  const row = counts.get(player.record.vipLevel, item);
+  const count = memory(player).counts[item];
+  if (!row || !count || !itemsOf(player).includes(item)) throw new Refusal('还不能购买');
+  countOf(player, item);
+  if (!(times >= 1) || count.bought + times > row.canBuyLimit) throw new Refusal('今天的购买次数用完了');
+  const cost = Array.from({ length: times }, (_, i) => nextPrice(prices, row.priceType, count.bought + i)!.cost);
+  take(
+    player,
+    cost.flatMap((one) => goodsOf(one)),
+  );
+  count.bought += times;
+  const reward = grant(player, goodsOf(row.reward, times));
+  return { countInfo: countOf(player, item), reward };
+}
+
+function buyGift(player: Player, level: number): Body<CmdVipBuyGiftRspMsg> {
+  const row = levels.get(level);
+  const { gifts } = memory(player);
+  if (!row || level > player.record.vipLevel || gifts.includes(level)) throw new Refusal('这份礼包不能领取');
+  take(player, goodsOf(row.price));
+  gifts.push(level);
+  return { vipRefId: level, freeGift: false, reward: grant(player, goodsOf(row.rewardBuy)) };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.VipInfo]: (player) => ({
+    vipGiftRewards: memory(player).gifts,
+    vipChargeGiftRewards: memory(player).packs,
+  }),
+  [CmdCode.VipBuyGift]: (player, { vipRefId }) => buyGift(player, vipRefId),
+  [CmdCode.VipModuleChallengeCountList]: (player) => ({
+    countInfos: itemsOf(player).map((item) => countOf(player, item)),
+  }),
+  [CmdCode.VipBuyModuleChallengeCount]: (player, { itemRefId, count }) => buyCount(player, itemRefId, count || 1),
+};
+
+sells(CmdPayType.vipChargeGift, {
+  find: ({ param }) => packs.get(param),
+  check: (player, { param, productId }) =>
+    packs.get(param)?.productId === productId &&
+    Number(param) <= player.record.vipLevel &&
+    !memory(player).packs.includes(Number(param)),
+  deliver(player, { param }) {
+    const { vipLevel, reward } = packs.get(param)!;
+    const own = memory(player).packs;
+    if (!own.includes(vipLevel)) own.push(vipLevel);
+    player.tell(CmdCode.VipChargeGiftBc, { vipLevel, reward: grant(player, goodsOf(reward)) });
+  },
+});
+
+export function start(world: World): void {
+  world.clock.each('slow', () => {
+    for (const player of world.online()) restore(player);
+  });
+  // She is told at once when the next one comes.
+  world.events.on('spent', (player, item) => {
+    if (item in NEEDED_BY) restore(player);
+  });
+  // What came back meanwhile is in the bag that she is given.
+  world.events.on('entered', restore);
+  // A new function comes with its first counts.
+  world.events.on('gained', (player, item) => {
+    if (item === RENOWN) restore(player);
+  });
+}

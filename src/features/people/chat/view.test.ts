@@ -1,0 +1,195 @@
+import { expect, it, vi } from 'vitest';
+import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { Node } from '#engine/Node';
+import { HtmlBox } from '#engine/ui/HtmlBox';
+import { FriendUtil } from '#features/people/friend/FriendUtil';
+import type { MainCityView } from '#features/town/mainCity/view/MainCityView';
+import { eCHAT_TAB, eGameServerMsgRefId } from '#framework/enums/chat';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { UIHelper } from '#kit/UIHelper';
+import { CmdCode } from '#protocol/codes';
+import { ChatChannel } from '#protocol/net';
+import { announce, say } from '#world/kit/chat';
+import { partnersOf, whisper, whispersWith } from '#world/kit/conversations';
+import { befriend } from '#world/kit/friends';
+import { everybody } from '#world/kit/people';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play, reads } from '../../../../tests/driver/play';
+import { ChatPrivateProxy } from './ChatPrivateProxy';
+import { ChatProxy } from './ChatProxy';
+import { GameServerMsgRefMgr } from './ChatRefs';
+import { eNews } from './ChatRules';
+import { onLink } from './links';
+import { createCmdChat } from './records';
+import { mixedLines } from './samples';
+import type { ChatContainerCommon } from './view/ChatContainerCommon';
+import type { ChatDialogView } from './view/ChatDialogView';
+import { ChatItemPrivate } from './view/item/ChatItemPrivate';
+
+const { World } = ChatChannel;
+const { world, player } = await play((world) => beginAt(world, 15));
+const [friend, stranger] = everybody(world, player.record.serverId).filter(({ isNeighbour }) => isNeighbour);
+const chatUI = () => (ViewMgr.it.getMediator('ChatDialogView') as unknown as ChatDialogView).ui;
+/** The last one that somebody else wrote. */
+const bubbleOf = ({ cells }: ChatContainerCommon): ChatItemPrivate =>
+  cells.at(-1)!.children.find((kind): kind is ChatItemPrivate => kind.visible && kind instanceof ChatItemPrivate)!;
+
+it('scrolls through fifty lines of every kind, none over another, each measured once', async () => {
+  for (const chat of mixedLines(World)) ChatProxy.re.setChannelChat(chat);
+  await driver.open('ChatDialogView');
+  await driver.advance(500);
+  const { listChat, listTab } = chatUI();
+  // She is too young for those of other servers.
+  expect(listTab.array).not.toContain(eCHAT_TAB.KF);
+  expect([listChat.length, listChat.isScrollBottom]).toEqual([50, true]);
+  const measured = vi.spyOn(HtmlBox.prototype, 'contentWidth', 'get');
+  for (let i = 0; i < 50; i++) {
+    listChat.scrollTo(i);
+    await driver.advance(60);
+    const { cells } = listChat;
+    for (const [at, cell] of cells.entries()) {
+      const shown = cell.children.find(({ visible }) => visible) as Node & { imgBubble?: Node };
+      const bottom = shown.imgBubble ? shown.imgBubble.parent!.y + shown.imgBubble.height : shown.height;
+      expect(bottom).toBeLessThanOrEqual(cell.height);
+      if (at > 0) expect(cells[at - 1]!.y + cells[at - 1]!.height).toBeLessThanOrEqual(cell.y);
+    }
+  }
+  expect(measured).not.toHaveBeenCalled();
+  say(player, World, { msg: '一句新话' });
+  await driver.advance(600);
+  expect(measured).toHaveBeenCalledTimes(1);
+  measured.mockRestore();
+});
+
+it('counts what waits to be read alike on tab, partner and street, until it is read', async () => {
+  befriend(player, friend!);
+  await driver.closeView('ChatDialogView');
+  const inGuild = ChatProxy.re.getChannelNotReadCount(ChatChannel.Guild);
+  for (const msg of ['在吗', '<b>在吗</b>']) whisper(friend!, player, msg);
+  await reads('boxChatPreview/RedPointIcon', `${2 + inGuild}`);
+  await driver.tap('boxChatPreview');
+  await driver.until(() => driver.views().includes('ChatDialogView'));
+  await driver.settle();
+  expect(await driver.text(`ChatViewItem${eCHAT_TAB.PRIVATE}/RedPointIcon`)).toBe('2');
+  await driver.tap(`ChatViewItem${eCHAT_TAB.PRIVATE}`);
+  await driver.settle();
+  expect(await driver.text('listChaPrivate/0')).toContain(friend!.record.nickname);
+  expect(await driver.text('listChaPrivate/0/RedPointIcon')).toBe('2');
+  await driver.tap('listChaPrivate/0');
+  await driver.settle();
+  const { viewPrivate, listTab } = chatUI();
+  expect(bubbleOf(viewPrivate.container).html.html.source).toBe('&#60;b&#62;在吗&#60;/b&#62;');
+  whisper(friend!, player, '还在吗');
+  await driver.settle();
+  await driver.tap('imgReturn');
+  await driver.settle();
+  expect(partnersOf(player).map(({ notReadCount }) => notReadCount)).toEqual([0]);
+  const { boxChatPreview } = (ViewMgr.it.getMediator('MainCityView') as MainCityView).ui;
+  const counts = [boxChatPreview.boxNum, listTab.cells.at(-1)!.boxNum].map(RPMgr.isShowByNode);
+  expect(counts).toEqual([inGuild > 0, false]);
+});
+
+it('sends what she types, not twice within five seconds, and talks on with the right person', async () => {
+  const tips = vi.spyOn(gameHooks, 'showTips');
+  await driver.tap('listChaPrivate/0');
+  await driver.settle();
+  await driver.tap('btnFace');
+  await driver.settle();
+  await driver.tap('listFace/1');
+  await driver.type('input', `${chatUI().input.text}来了`);
+  await driver.tap('btnSend');
+  await driver.until(() => chatUI().input.text === '');
+  expect(whispersWith(player, friend!).at(-1)!.msg).toBe('#02#来了');
+  await driver.type('input', '再来');
+  await driver.tap('btnSend');
+  expect(tips).toHaveBeenLastCalledWith(Language.p292);
+  expect(whispersWith(player, stranger!)).toEqual([]);
+  tips.mockRestore();
+  // She writes on while that is on its way.
+  await driver.advance(5000);
+  vi.spyOn(ChatProxy.re, 'sendSendChat').mockImplementationOnce(async () => {
+    chatUI().input.text = '还有';
+    return true;
+  });
+  await driver.tap('btnSend');
+  await driver.settle();
+  expect(chatUI().input.text).toBe('还有');
+});
+
+it('goes on to whom she chooses on a card, and back to all of them', async () => {
+  befriend(player, stranger!);
+  const asked = vi.spyOn(ChatPrivateProxy.re, 'sendGetPrivateChatInfo');
+  FriendUtil.showPlayerDetail(stranger!.id);
+  await driver.sees('OtherPlayerDescDialog');
+  await driver.settle();
+  await driver.tap('btnChat');
+  await driver.settle();
+  expect([driver.views().at(-1), asked.mock.calls]).toEqual(['ChatDialogView', [[stranger!.id]]]);
+  expect(await driver.text('labWhoPlayerName')).toContain(stranger!.record.nickname);
+  await driver.tap('imgReturn');
+  await driver.settle();
+  expect(chatUI().viewPrivate.isTalking).toBe(false);
+});
+
+it('lists the latest words when she returns, and throws a conversation away without opening it', async () => {
+  const { viewPrivate } = chatUI();
+  const partners = () => viewPrivate.listChaPrivate.array;
+  const place = (): number => partners().findIndex(({ playerId }) => playerId === friend!.id);
+  await driver.tap(`listChaPrivate/${place()}`);
+  whisper(friend!, player, '明天见');
+  await driver.settle();
+  await driver.tap('imgReturn');
+  await driver.until(() => partners()[place()]?.lastMsg === '明天见');
+  await driver.tap(`listChaPrivate/${place()}/btnEliminate`);
+  await driver.tap('btnConfirm');
+  await driver.until(() => place() < 0);
+  expect(viewPrivate.isTalking).toBe(false);
+});
+
+it('lists news that roll by while she reads the others', async () => {
+  await driver.tap(`ChatViewItem${eCHAT_TAB.SYSTEM}`);
+  const before = chatUI().listChat.length;
+  announce(friend!, eNews.rarePartner, ['a<b']);
+  await driver.until(() => chatUI().listChat.length > before);
+});
+
+it('follows every kind of link, or says why not', async () => {
+  const answers = [
+    vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {}),
+    vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {}),
+    vi.spyOn(ViewMgr.it, 'push').mockImplementation(() => {}),
+  ];
+  const { suitPreview } = eGameServerMsgRefId;
+  const kinds = GameServerMsgRefMgr.it.getRefs().filter(({ msg }) => msg.includes('dataType'));
+  const silent = kinds.filter(({ refId: type }) => {
+    const data = JSON.stringify({ type, guildId: 0, clothingRefIds: [], suitRefId: type - suitPreview });
+    const chat = createCmdChat({ channel: World, data }, { playerId: friend!.id, playerName: 'a<b' });
+    for (const answer of answers) answer.mockClear();
+    onLink('dataType', chat);
+    return answers.every(({ mock }) => mock.calls.length === 0);
+  });
+  expect(silent.map(({ refId }) => refId)).toEqual([]);
+  expect(kinds.length).toBeGreaterThan(15);
+  for (const answer of answers) answer.mockRestore();
+});
+
+it('throws an egg that everybody sees beside her words, and has as many again the next day', async () => {
+  say(friend!, World, { msg: '早' });
+  await driver.tap(`ChatViewItem${eCHAT_TAB.WORLD}`);
+  await driver.settle();
+  await driver.tap(`listChat/${chatUI().listChat.length - 1}/btnOperation`);
+  await driver.sees('ChatInteractDialog');
+  await driver.settle();
+  await driver.tap('list/2');
+  await driver.until(() => GlobalData.player.getPrankCount(3) === 2);
+  await driver.settle();
+  expect(driver.views().at(-1)).toBe('ChatDialogView');
+  const { playerHead, imgLabBg } = bubbleOf(chatUI().listChat);
+  expect([playerHead.imgFrame.skin, imgLabBg.skin]).toEqual(['icon/prank/egg.png', 'icon/prank/eggBubble.png']);
+  player.tell(CmdCode.HourRefreshBc, { hour: 0 });
+  await driver.until(() => GlobalData.player.getPrankCount(3) === 3);
+});

@@ -1,0 +1,208 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { getConstantRefNumber, getConstantRefValue } from '#data/ref/constants';
+import { InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
+import { markup } from '#engine/text/markup';
+import { RemoteProxy } from '#features/contests/rank/RemoteProxy';
+import { SpokesmanProxy } from '#features/contests/spokesman/SpokesmanProxy';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eCHAT_TAB } from '#framework/enums/chat';
+import { ColorConsts } from '#framework/enums/colours';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { countdown, stopCountdown } from '#framework/time/countdown';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { type ChatChannel, type CmdChatBC, CmdRemoteFunction } from '#protocol/net';
+import { ChatViewUI } from '#ui/chat/ChatView';
+import { ChatProxy } from '../ChatProxy';
+import { stammer } from '../ChatRules';
+import { ChatUtils } from '../ChatUtils';
+import { chatInput } from '../chatInput';
+import { ePrank } from '../pranks';
+import type { ChatContainerCommon } from './ChatContainerCommon';
+
+const { KF, WORLD, GUILD, SYSTEM, PRIVATE } = eCHAT_TAB;
+const AT_HOME: readonly eCHAT_TAB[] = [WORLD, GUILD, SYSTEM, PRIVATE];
+/** So many unread lines are worth a way up to the first of them; so far up, one back down. */
+const [MANY, FAR] = [10, 1000];
+
+/** All that is said: between servers, in the street, in the guild, and between two. */
+export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
+  readonly [tab?: eCHAT_TAB, partner?: number] | undefined
+> {
+  static override readonly NAME: string = 'ChatDialogView';
+  /** Those of other servers come first, once there is anybody to talk to. */
+  private readonly tabs = isFarOpen() ? [KF, ...AT_HOME] : AT_HOME;
+  private tab = this.tabs[0]!;
+
+  protected override listens(): Listens {
+    const { SetChatRead, ReadPrivateChat, GetChat, ChatBc, ChatRevokeBc, ChatAllBc } = CmdCode;
+    const { SpokesmanInfo, SpokesmanPermissionBc, SpokesmanPermissionCancelBc } = CmdCode;
+    return {
+      ...on([SetChatRead, ReadPrivateChat, NotifyName.CHAT_GET_PRIVATE_TAB], this.countUnread),
+      ...on([GetChat, ChatRevokeBc, ChatAllBc], () => this.showLines(false)),
+      [ChatBc]: this.hear,
+      ...on([SpokesmanInfo, SpokesmanPermissionBc, SpokesmanPermissionCancelBc], this.showFoot),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.listTab.array = this.tabs;
+    ui.listTab.selectHandler = (index: number) => this.onSelectChange(this.tabs[index]!);
+    ui.listChat.init();
+    for (const list of [ui.listChat, ui.viewPrivate.container]) list.methScrollBottom = () => this.showJumps();
+    ui.viewPrivate.changed = () => this.showFoot();
+    chatInput(ui, {
+      most: getConstantRefNumber('CHAT_MSG_MAX_LEN'),
+      channel: () => this.channel,
+      target: () => (this.tab === PRIVATE ? ui.viewPrivate.playerId : -1),
+      utter: (text) => (isStammering() ? stammer(text) : text),
+      closed: () => (this.isOutside ? Language.m124 : ''),
+    });
+    Object.assign(ui.htmlSysCount, { color: ColorConsts.YELLOW8, fontSize: 20, leading: 6, boxWidth: 400 });
+    ui.htmlSysCount.html = markup`${Language.m119}<br/>${getConstantRefValue('CHAT_FRIENDSHIP_TIPS')}`;
+    ui.imgHide.on('click', this, () => {
+      UserLocalStore.setChatSysTipsHide();
+      this.showPanels();
+    });
+    ui.lblServers.text = StringUtil.format(Language.p1000, RemoteProxy.re.getChatServerStr());
+    ui.btnServers.clickHandler = () => open(ui.btnServers, 'InvestServerList', ['ChatDialogView']);
+    ui.btnPersonality.on('click', this, () => open(ui.btnPersonality, 'PlayerPersonalityView'));
+    ui.btnAddPrivate.clickHandler = () => open(ui.btnAddPrivate, 'ChaAddPrivateDialog');
+    ui.boxUnreadChat.on('click', this, () => {
+      this.list.goToUnread();
+      this.showJumps();
+    });
+    for (const jump of [ui.boxNewChat, ui.imgDown]) jump.on('click', this, () => this.list.goToLast());
+  }
+
+  protected override updateUI(): void {
+    const [tab, partner] = this.args ?? [];
+    this.onSelectChange(tab || this.tab, partner);
+  }
+
+  private get channel(): ChatChannel {
+    return ChatUtils.chatTabToSendChannel(this.tab);
+  }
+  /** In the tab of a guild that she doesn't have. */
+  private get isOutside(): boolean {
+    return this.tab === GUILD && !(GlobalData.player.guildId > 0);
+  }
+  private get list(): ChatContainerCommon {
+    return this.tab === PRIVATE ? this.ui.viewPrivate.container : this.ui.listChat;
+  }
+
+  onSelectChange(tab: eCHAT_TAB, partner?: number): void {
+    const { listTab, listChat, viewPrivate, viewFace } = this.ui;
+    if (tab === PRIVATE && !OpenMgr.checkTipsOpen(eOpenRefId.privateChat)) {
+      listTab.selectedIndex = this.tabs.indexOf(this.tab);
+      return;
+    }
+    if (tab !== PRIVATE) viewPrivate.leave();
+    this.tab = tab;
+    listTab.selectedIndex = this.tabs.indexOf(tab);
+    listChat.curNotReadCount = ChatProxy.re.getChannelNotReadCount(this.channel);
+    listChat.visible = tab !== PRIVATE;
+    viewPrivate.visible = tab === PRIVATE;
+    viewFace.visible = false;
+    this.showPanels();
+    this.showFoot();
+    if (tab === PRIVATE) viewPrivate.setData(partner);
+    this.showLines(true);
+    this.markRead();
+  }
+
+  private showPanels(): void {
+    const { boxSysTips, guildSys, imgKfServer } = this.ui;
+    imgKfServer.visible = this.tab === KF;
+    boxSysTips.visible = !UserLocalStore.getChatSysTipsHide();
+    guildSys.visible = this.tab === GUILD;
+    if (guildSys.visible) guildSys.show();
+  }
+
+  private showFoot(): void {
+    const { boxSendChat, labSysDesc, banChat, btnAddPrivate, viewPrivate } = this.ui;
+    labSysDesc.visible = this.tab === SYSTEM;
+    btnAddPrivate.visible = this.tab === PRIVATE && !viewPrivate.isTalking;
+    this.refreshBanned();
+    boxSendChat.visible = !labSysDesc.visible && !btnAddPrivate.visible && !banChat.visible;
+    this.showJumps();
+  }
+
+  /** Whom the spokesman silenced has no word in the street until that is over. */
+  private refreshBanned(): void {
+    const { banChat, lbBanTime } = this.ui;
+    const left = this.tab === WORLD ? SpokesmanProxy.re.infoVO.bannedChatTime : 0;
+    banChat.visible = left > 0;
+    const show = (rest: number): void => {
+      lbBanTime.text = TimerUtils.leftTime(rest, 'hh:mm:ss');
+    };
+    if (left > 0) countdown(lbBanTime, TimerUtils.serverTime + left, show, () => this.showFoot());
+    else stopCountdown(lbBanTime);
+  }
+
+  private hear(said: CmdChatBC | undefined): void {
+    this.countUnread();
+    // Without a line: a prank began or ended, and lines that are there look different.
+    if (!said?.chat) {
+      this.list.refresh();
+      return;
+    }
+    // What rolled over the screen is kept in the lists of other channels.
+    this.showLines(false);
+    if (said.chat.channel === this.channel) this.markRead();
+  }
+
+  private showLines(jump: boolean): void {
+    const { listChat, viewEmpty } = this.ui;
+    viewEmpty.visible = false;
+    if (this.tab === PRIVATE) return;
+    listChat.setMessage(ChatProxy.re.getChannelChats(this.channel), jump);
+    viewEmpty.visible = listChat.length === 0;
+    viewEmpty.text = this.isOutside ? Language.m124 : Language.noTalk;
+    this.showJumps();
+  }
+
+  private showJumps(): void {
+    const { boxUnreadChat, labUnread, boxNewChat, imgDown, viewPrivate } = this.ui;
+    const { list } = this;
+    const isShown = this.tab !== PRIVATE || viewPrivate.isTalking;
+    boxUnreadChat.visible = isShown && list.curNotReadCount > MANY;
+    labUnread.text = StringUtil.format(Language.unreadLines, list.curNotReadCount);
+    boxNewChat.visible = isShown && list.leftBelow >= FAR;
+    imgDown.visible = isShown && !list.isScrollBottom && !boxNewChat.visible;
+  }
+
+  private markRead(): void {
+    if (this.tab !== PRIVATE) void ChatProxy.re.sendSetChatRead(this.channel);
+    this.countUnread();
+  }
+
+  private countUnread(): void {
+    this.ui.listTab.refresh();
+  }
+
+  protected override onClose(): void {
+    this.ui.viewPrivate.leave();
+  }
+}
+
+function isFarOpen(): boolean {
+  const { KuaFuChat } = CmdRemoteFunction;
+  const { re } = RemoteProxy;
+  return (
+    OpenMgr.checkOpenId(eOpenRefId.kfChat) && re.getFuncOpen(KuaFuChat) && re.getGroupServerIds(KuaFuChat).length > 0
+  );
+}
+
+function isStammering(): boolean {
+  const option = ChatProxy.re.getPrank(GlobalData.player.playerId)?.prankOptId ?? 0;
+  return InteractionOptionRefMgr.it.getInteractionOptionRef(option)?.operateRefId === ePrank.cloud;
+}

@@ -1,0 +1,81 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
+import type { PointerEvent } from '#engine/Stage';
+import { IndustryProxy } from '#features/business/building/IndustryProxy';
+import { SpokesmanProxy } from '#features/contests/spokesman/SpokesmanProxy';
+import { FriendProxy } from '#features/people/friend/FriendProxy';
+import { giveToShop } from '#features/people/friend/giveToShop';
+import type { Listens } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { ChatInteractDialogUI } from '#ui/chat/ChatInteractDialog';
+import { ChatUtils } from '../ChatUtils';
+import { ePrank, mayPrank, ONLY_WAY, type Victim } from '../pranks';
+
+/** What she can do to somebody: pranks that everybody sees for a while, and flowers. */
+export class ChatInteractDialog extends view(ChatInteractDialogUI)<Victim> {
+  protected override listens(): Listens {
+    return {
+      [CmdCode.PlayerPrankBc]: ({ prank }) => {
+        if (prank?.targetId === GlobalData.player.playerId) this.ui.list.refresh();
+      },
+      [CmdCode.BuildingFlowerSend]: this.countFlowers,
+      [CmdCode.SpokesmanInfo]: this.showPowers,
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { list, btnFlower, btnGift, btnCooperate } = this.ui;
+    list.tapHandler = (prank, cell) => this.prank(cell, prank);
+    btnFlower.clickHandler = () => {
+      const { playerId, name } = this.args;
+      if (FriendProxy.re.getFriendInfo(playerId)) open(btnFlower, 'ItemFlowerUseDialog', [playerId, name]);
+      else gameHooks.showTips(Language.xf87);
+    };
+    btnGift.clickHandler = () => {
+      const { playerId, name, serverId = 0 } = this.args;
+      void giveToShop(btnGift, playerId, serverId, name);
+    };
+    btnCooperate.clickHandler = () => {
+      const friend = FriendProxy.re.getFriendInfo(this.args.playerId);
+      if (!friend) gameHooks.showTips(Language.w84);
+      else {
+        const { playerId, nickname, personality } = friend;
+        open(btnCooperate, 'InviteDialog', { playerId, nickname, playerPersonality: [...personality] });
+      }
+    };
+  }
+
+  protected override updateUI(): void {
+    this.ui.labName.text = StringUtil.format(Language.whatToDo, this.args.name);
+    this.ui.list.array = InteractionOptionRefMgr.it.getAllInteractionRef().map(({ refId }) => refId);
+    this.countFlowers();
+    this.showPowers();
+  }
+
+  /** Who is in office has a say over people of her own server. */
+  private showPowers(): void {
+    const { powers } = this.ui;
+    powers.visible = SpokesmanProxy.re.isSpokesman && FriendProxy.re.isSameServer(this.args.serverId);
+    powers.show(this.args);
+  }
+
+  private countFlowers(): void {
+    const left = Math.max(0, IndustryProxy.re.getFlowerInfoVO().getFreeTimer);
+    this.ui.labGift.text = StringUtil.format(Language.shopFlowersLeft, left);
+  }
+
+  private prank(control: PointerEvent['currentTarget'], deed: ePrank): void {
+    if (!mayPrank(deed)) return;
+    const { args } = this;
+    if (deed === ePrank.head) open(control, 'ChatInteractPrank2Dialog', args);
+    else if (deed === ePrank.title) open(control, 'ChatInteractPrank1Dialog', args);
+    else if (ONLY_WAY[deed]) ask(control, () => ChatUtils.prank(args.playerId, ONLY_WAY[deed]));
+    else return;
+    this.destroy();
+  }
+}

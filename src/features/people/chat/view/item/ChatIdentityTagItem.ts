@@ -1,0 +1,30 @@
+import { identityName } from '#data/ref/tables/PlayerRefs';
+import { jobName } from '#features/guilds/guild/GuildRoles';
+import { powerOf } from '#features/guilds/guild/GuildRules';
+import { GUILD_TAG, identityTag, type Tag } from '#framework/enums/chat';
+import { ChatIdentityTagItemUI } from '#ui/chat/item/ChatIdentityTagItem';
+
+/** What somebody is in the street, or in her guild. */
+export class ChatIdentityTagItem extends ChatIdentityTagItemUI {
+  override $varName = 'ChatIdentityTagItem';
+
+  setData(identityRefId: number): void {
+    const name = identityName(identityRefId);
+    this.visible = name !== '';
+    this.wear(identityTag(identityRefId), name);
+  }
+
+  /** Nothing for somebody who has left the guild since. */
+  setJob(job: number): void {
+    const tag = GUILD_TAG[powerOf(job)];
+    this.visible = tag !== undefined;
+    if (tag) this.wear(tag, jobName(job));
+  }
+
+  private wear([picture, outline, width]: Tag, name: string): void {
+    this.imgBg.skin = picture;
+    this.lbName.text = name;
+    this.lbName.strokeColor = outline;
+    this.width = width;
+  }
+}

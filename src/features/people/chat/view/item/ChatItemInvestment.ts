@@ -1,0 +1,39 @@
+import { InvestmentBaseInfoVO } from '#features/trade/investment/InvestmentInfoVO';
+import { showFace } from '#features/trade/investment/view/face';
+import { ITEM_QUALITY } from '#framework/enums/items';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { open } from '#kit/view/tap';
+import type { CmdChatVO } from '#protocol/net';
+import { ChatItemInvestmentUI } from '#ui/chat/item/ChatItemInvestment';
+import { chatHooks } from '../../hooks';
+import { isSelf, timeOf, typedData } from '../../records';
+
+/** Servers say an order by its number or by its name. */
+const orderOf = (order: number | keyof typeof ITEM_QUALITY): number =>
+  typeof order === 'string' ? ITEM_QUALITY[order] : order;
+
+/** A project that somebody would like to list together with one of the reader's. */
+export class ChatItemInvestment extends ChatItemInvestmentUI {
+  override $varName = 'ChatItemInvestment';
+
+  show(chat: CmdChatVO): void {
+    const { playerHead, labName, viewTitle, labTime, btn } = this;
+    const { uniqueId = '', investmentRefId, order, level } = typedData(chat)!;
+    const { playerId, playerName, playerPersonality, vipLevel, identityRefId, serverId } = chat.sender!;
+    playerHead.setData(playerPersonality);
+    playerHead.setVip(vipLevel);
+    playerHead.leadTo(playerId, serverId);
+    labName.text = playerName;
+    viewTitle.setData(identityRefId);
+    labTime.text = TimerUtils.timeFormat(timeOf(chat), 'yyyy-MM-dd hh:mm:ss');
+    const project = { investmentRefId, investmentOrder: orderOf(order), identityRefId: level };
+    showFace(this, new InvestmentBaseInfoVO(project));
+    btn.visible = !isSelf(chat);
+    btn.clickHandler = () => {
+      if (chatHooks.knowsInvestment(uniqueId)) open(btn, 'SelectCombineDialog', Number(uniqueId));
+      else gameHooks.showTips(Language.w73);
+    };
+  }
+}

@@ -1,0 +1,83 @@
+import { ease } from '#engine/ease';
+import { escapeText, type Markup } from '#engine/text/markup';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eCHAT_TAB } from '#framework/enums/chat';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { SMediator } from '#framework/view/SMediator';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { ChatChannel } from '#protocol/net';
+import type { ChatPreviewViewUI } from '#ui/chat/ChatPreviewView';
+import { ChatProxy } from '../../ChatProxy';
+import { ChatUtils } from '../../ChatUtils';
+import { spoken } from '../../words';
+
+const { Guild, System, kuaFu, kuaFuRankActivity } = ChatChannel;
+const STREET = 'ui/main/main_img_shijie.png';
+const FAR = 'ui/main/main_img_kuafu.png';
+const ICONS: Readonly<Partial<Record<ChatChannel, string>>> = {
+  [Guild]: 'ui/main/main_img_shanghui.png',
+  [System]: 'ui/main/main_img_xtong.png',
+  [kuaFu]: FAR,
+  [kuaFuRankActivity]: FAR,
+};
+const NAME_COLOUR = '#fff8a7';
+
+/** The strip `chat/ChatPreviewView`: what was said last, wherever that was, and the way into the chat. */
+export class ChatPreviewScript extends SMediator {
+  static override readonly NAME: string = '#ChatPreviewScript';
+  private tab = eCHAT_TAB.WORLD;
+
+  protected override listens(): Listens {
+    const { GetChat, ChatRevokeBc, ChatBc } = CmdCode;
+    return {
+      ...on([GetChat, ChatRevokeBc], this.begin),
+      [ChatBc]: (said) => {
+        if (said?.chat && this.showLast(said.chat.channel)) {
+          this.ui.htmlChatPreview.sway.from({ y: 24 }, 260, ease.quartOut);
+        }
+      },
+    };
+  }
+
+  private get ui(): ChatPreviewViewUI {
+    return this.view as ChatPreviewViewUI;
+  }
+
+  /** Where it begins, and where a tap leads. */
+  set type(tab: eCHAT_TAB) {
+    this.tab = tab;
+    this.begin();
+  }
+
+  override onStart(): void {
+    this.begin();
+  }
+
+  override onClick(): void {
+    if (OpenMgr.checkTipsOpen(eOpenRefId.chat)) open(this.ui, 'ChatDialogView', [this.tab]);
+  }
+
+  private begin(): void {
+    const channel = ChatUtils.chatTabToSendChannel(this.tab);
+    if (!this.showLast(channel)) this.show(escapeText(Language.sayHello), channel);
+  }
+
+  /** What only rolls by is kept among the news. */
+  private showLast(channel: ChatChannel): boolean {
+    const chat = ChatProxy.re.getChannelChats(channel).at(-1) ?? ChatUtils.getSysChat(1)[0];
+    const isFar = chat?.channel === kuaFu && !OpenMgr.checkOpenId(eOpenRefId.kfChat);
+    if (!chat?.sender || chat.isRevoke || isFar) return false;
+    this.show(spoken(chat, NAME_COLOUR), chat.channel);
+    return true;
+  }
+
+  private show(text: Markup, channel: ChatChannel): void {
+    const { ui } = this;
+    ui.imgBubble.skin = ICONS[channel] ?? STREET;
+    ui.htmlChatPreview.html = text;
+    ui.htmlChatPreview.y = (ui.height - ui.htmlChatPreview.contentHeight) / 2;
+  }
+}

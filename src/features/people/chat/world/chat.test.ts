@@ -1,0 +1,69 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { ChatChannel, ChatType } from '#protocol/net';
+import { DAY, MINUTE } from '#world/Clock';
+import { KEPT, linesOf } from '#world/kit/chat';
+import { befriend } from '#world/kit/friends';
+import { neighboursOf } from '#world/kit/people';
+import { Client } from '#world/testing/Client';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const game = newPlayer();
+const { World, System, Guild, Private } = ChatChannel;
+const HOSTILE = '<img/src="http://x.test/a.png">&lt;#01#';
+
+const write = (msg: string, more: object = {}) =>
+  game.client.send(CmdCode.SendChat, { channel: World, type: ChatType.NormalMsg, msg, ...more });
+
+it('brings words to everybody as they were written, and answers them within a minute', async () => {
+  const other = await Client.login(game.world, 'b');
+  await other.register();
+  const heard = other.next(CmdCode.ChatBc);
+  await write(HOSTILE);
+  const { chat } = await heard;
+  expect(chat).toMatchObject({ msg: HOSTILE, type: ChatType.NormalMsg, data: '' });
+  game.clock.advance(MINUTE);
+  const lines = linesOf(game.player, World);
+  const own = lines.findIndex(({ msg }) => msg === HOSTILE);
+  expect(lines.slice(own + 1).length).toBeGreaterThan(0);
+  expect(new Set(lines.map(({ sendTime }) => sendTime)).size).toBe(lines.length);
+});
+
+it.each([
+  ['what only the game may say', '好', { type: ChatType.GameServerMsg }],
+  ['a line in a channel of the game', '好', { channel: System }],
+  ['a line to a guild that she is not in', '好', { channel: Guild }],
+  ['nothing', '  ', {}],
+  ['too much', '好'.repeat(41), {}],
+  ['a word to somebody who lives too far away', '好', { channel: Private, targetPlayerId: 1_127_001 }],
+  ['a word with herself', '好', { channel: Private, targetPlayerId: 100_001 }],
+])('refuses %s', async (_, msg, more) => {
+  await expect(write(msg, more)).rejects.toBeDefined();
+});
+
+it('lets nobody speak faster than every four seconds', async () => {
+  await write('一');
+  await expect(write('二')).rejects.toBeDefined();
+  game.clock.advance(4000);
+  await write('三');
+});
+
+it('talks on by day and by night, and keeps what the client keeps', () => {
+  game.clock.advance(DAY);
+  expect(linesOf(game.player, World)).toHaveLength(KEPT);
+});
+
+it('keeps a conversation for both, and counts what one of them has not read', async () => {
+  const [friend] = neighboursOf(game.player);
+  befriend(game.player, friend!);
+  await write('在吗', { channel: Private, targetPlayerId: friend!.id });
+  game.clock.advance(MINUTE);
+  const partners = async () => (await game.client.send(CmdCode.GetPrivateChatTab, {})).PrivateChatTabs;
+  expect(await partners()).toMatchObject([{ playerId: friend!.id, notReadCount: 1, isReader: false }]);
+  const { privateChatInfos } = await game.client.send(CmdCode.GetPrivateChatInfo, { targetPlayerId: friend!.id });
+  expect(privateChatInfos.map(({ id }) => id)).toEqual([game.player.id, friend!.id]);
+  await game.client.send(CmdCode.ReadPrivateChat, { targetPlayerIds: [friend!.id] });
+  expect(await partners()).toMatchObject([{ notReadCount: 0, isReader: true }]);
+  await game.client.send(CmdCode.ClearPrivateChat, { targetPlayerId: friend!.id });
+  expect(await partners()).toEqual([]);
+});

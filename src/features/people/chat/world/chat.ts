@@ -1,0 +1,241 @@
+import { playerIdentityRef } from '#data/ref/tables/tables';
+import { ePower } from '#features/contests/spokesman/SpokesmanRules';
+import { isUnder } from '#features/contests/spokesman/world/powers';
+import { oneOf } from '#framework/util/oneOf';
+import { isTextFit } from '#framework/util/textLength';
+import { CmdCode } from '#protocol/codes';
+import { ChatChannel, ChatType } from '#protocol/net';
+import { DAY, HOUR, MINUTE } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { dice } from '#world/kit/chance';
+import { announce, contestRooms, KEPT_FOR, type Line, linesOf, say, speakerOf } from '#world/kit/chat';
+import { constantNumber } from '#world/kit/constants';
+import { markRead, partnersOf, throwAway, whisper, whispersWith } from '#world/kit/conversations';
+import { areFriends, checkWelcome, friendsOf } from '#world/kit/friends';
+import { duty } from '#world/kit/guildLife';
+import { guildOf, membersOf } from '#world/kit/guilds';
+import { anyone, everybodyAcross, neighboursOf, peopleOf, playersNear, presenceOf } from '#world/kit/people';
+import { reaction } from '#world/kit/reactions';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import { contestTalks, greetings, smallTalk, talks, topics } from '#world/kit/talks';
+import { source } from '#world/kit/timeline';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { eNews } from '../ChatRules';
+import { prankOn } from './pranks';
+
+const PAUSE = 4000;
+const ANSWERED_WITHIN = 40_000;
+/** How often a talk begins in the street, and how soon somebody goes on with it. */
+const [TALKS_EVERY, GOES_ON_WITHIN] = [5 * MINUTE, 80_000];
+const CONTEST_TALKS_EVERY = 20 * MINUTE;
+/** So many of these talks go on between servers. */
+const FAR_AWAY = 0.25;
+/** Of the day, at which friends begin to write, and for so many hours. */
+const [MORNING, WRITES_FOR] = [7, 12];
+const LUCK_EVERY = 3 * HOUR;
+const { World: STREET, Guild: GUILD, kuaFu: FAR, kuaFuRankActivity: CONTEST, Private: PRIVATE } = ChatChannel;
+const OPEN_CHANNELS: readonly ChatChannel[] = [STREET, GUILD, FAR, CONTEST];
+
+const grades = tableOf(playerIdentityRef);
+const least = constantNumber('CHAT_MSG_MIN_LEN');
+const most = constantNumber('CHAT_MSG_MAX_LEN');
+
+const own = remember('chatOwn', () => ({ last: 0, read: {} as Record<number, number> }));
+
+/** What neighbours say among themselves nobody has to have read. */
+function isForHer({ id, world }: Player, { sender, to, channel, type }: Line): boolean {
+  const speaker = world.players.get(sender?.playerId ?? 0);
+  if (!speaker || speaker.id === id) return false;
+  return to === id || !speaker.isNeighbour || (channel === GUILD && type === ChatType.GameServerMsg);
+}
+
+const unread = (player: Player, channel: ChatChannel, activityId?: string): number =>
+  linesOf(player, channel, activityId).filter(
+    (line) => line.sendTime > (own(player).read[channel] ?? 0) && isForHer(player, line),
+  ).length;
+
+/** Players write plain text and nothing else, not too much and not too often. */
+function checkLine(player: Player, msg: string, type: number): void {
+  const now = player.world.clock.now();
+  if (type !== ChatType.NormalMsg || !msg.trim() || !isTextFit(msg, least, most)) throw new Refusal('这句话发不出去');
+  if (now < own(player).last + PAUSE) throw new Refusal('说得太快了，歇一会儿吧');
+  own(player).last = now;
+}
+
+// People answer, and talk among themselves
+
+function answerTo(text: string, random: () => number): string {
+  const answers = topics.find(([about]) => about.test(text))?.[1] ?? smallTalk;
+  return oneOf(answers, random)!;
+}
+
+const luck = ({ id, world }: Player): (() => number) => dice(world.store.data.openTime, id, world.clock.now());
+
+function audienceOf(player: Player, channel: ChatChannel): Player[] {
+  const guild = guildOf(player);
+  if (channel === FAR || channel === CONTEST) return everybodyAcross(player);
+  if (channel === GUILD) return guild ? membersOf(player.world, guild) : [];
+  return peopleOf(player.world, player.record.serverId);
+}
+
+/** Somebody who is there and not played. */
+function listener(player: Player, channel: ChatChannel): Player | undefined {
+  const people = audienceOf(player, channel);
+  const first = Math.floor(luck(player)() * people.length);
+  return [...people.slice(first), ...people.slice(0, first)].find(
+    (one) => one !== player && one.isNeighbour && presenceOf(one).online,
+  );
+}
+
+/** Contests between servers have a room each. */
+interface Room {
+  readonly channel: ChatChannel;
+  readonly activityId?: string;
+}
+
+interface Heard extends Room {
+  readonly from: number;
+  readonly msg: string;
+}
+
+const answer = reaction('chatAnswer', (neighbour, { from, msg, ...room }: Heard) => {
+  const { channel } = room;
+  const words = answerTo(msg, luck(neighbour));
+  const player = neighbour.world.players.get(from);
+  if (channel !== PRIVATE) speakUp(neighbour, room, words, from);
+  else if (player && areFriends(neighbour, player)) whisper(neighbour, player, words);
+});
+
+const isSilenced = (player: Player, channel: ChatChannel): boolean =>
+  channel === STREET && isUnder(player, ePower.mute);
+
+/** Whoever was asked out of her guild meanwhile has nothing more to say there, and nobody after a contest. */
+function speakUp(neighbour: Player, { channel, activityId }: Room, msg: string, to?: number): void {
+  if (isSilenced(neighbour, channel) || (channel === GUILD && !guildOf(neighbour))) return;
+  if (channel === CONTEST && !contestRooms(neighbour).some((one) => one.activityId === activityId)) return;
+  say(neighbour, channel, { msg, to, ...(activityId && { activityId }) });
+}
+
+interface Talk extends Room {
+  readonly lines: readonly string[];
+}
+
+const talkOn = reaction('talk', (speaker, { lines: [msg, ...lines], ...room }: Talk) => {
+  speakUp(speaker, room, msg!);
+  const next = lines.length > 0 && listener(speaker, room.channel);
+  if (next) talkOn(next, { ...room, lines }, luck(speaker)() * GOES_ON_WITHIN);
+});
+
+/** All talks have their turn before one comes again. */
+function beginTalk(speaker: Player, channel: ChatChannel): void {
+  const turn = Math.floor(speaker.world.clock.now() / TALKS_EVERY);
+  talkOn(speaker, { channel, lines: talks[(37 * turn + channel) % talks.length]! }, 0);
+}
+
+source('streetTalk', { every: TALKS_EVERY, reach: KEPT_FOR, past: HOUR }, (elder, random) => {
+  const channel = random() < FAR_AWAY ? FAR : STREET;
+  const speaker = listener(elder, channel);
+  if (speaker) beginTalk(speaker, channel);
+});
+
+/** In each contest between servers a few strangers talk about it. */
+source('contestTalk', { every: CONTEST_TALKS_EVERY, reach: KEPT_FOR, past: HOUR }, (elder, random) => {
+  for (const { activityId } of contestRooms(elder)) {
+    const speaker = listener(elder, CONTEST);
+    const lines = oneOf(contestTalks, random)!;
+    if (speaker) talkOn(speaker, { channel: CONTEST, activityId, lines }, random() * CONTEST_TALKS_EVERY);
+  }
+});
+
+/** A quarter of the day everybody is there: so members begin one talk a day. */
+duty('guildTalk', DAY / 4, (member) => {
+  if (presenceOf(member).online) beginTalk(member, GUILD);
+});
+
+/** Every few hours somebody of the street has luck that all hear of. */
+source('luck', { every: LUCK_EVERY, past: 3 * LUCK_EVERY }, (elder, random) => {
+  const neighbours = neighboursOf(elder);
+  const lucky = oneOf(neighbours, random)!;
+  announce(lucky, eNews.rarePartner, [lucky.record.nickname]);
+});
+
+const greet = reaction('greeting', (friend, to: number) => {
+  const player = anyone(friend.world, to);
+  if (areFriends(friend, player)) whisper(friend, player, greetings[Math.floor(luck(friend)() * greetings.length)]!);
+});
+
+/** Each day, at another hour, a friend writes by herself. On her first day a player has enough to do. */
+source('greetings', { every: DAY, at: MORNING * HOUR }, (elder, random) => {
+  for (const player of playersNear(elder)) {
+    const friends = friendsOf(player).filter(({ isNeighbour }) => isNeighbour);
+    const friend = oneOf(friends, random);
+    if (friend) greet(friend, player.id, random() * WRITES_FOR * HOUR);
+  }
+});
+
+// What players write
+
+function speak(player: Player, room: Room, msg: string): void {
+  const { activityId, channel } = room;
+  if (!OPEN_CHANNELS.includes(channel)) throw new Refusal('这里不能说话');
+  if (isSilenced(player, channel)) throw new Refusal('代言人请你安静一会儿');
+  say(player, channel, { msg, ...(activityId && { activityId }) });
+  const one = listener(player, channel);
+  if (one) answer(one, { ...room, from: player.id, msg }, ANSWERED_WITHIN);
+}
+
+const roomOf = (channel: ChatChannel, activityId: string): Room =>
+  channel === CONTEST ? { channel, activityId } : { channel };
+
+function speakTo(player: Player, partner: Player, msg: string): void {
+  if (partner === player) throw new Refusal('不能和自己说话');
+  if (partner.record.serverId !== player.record.serverId) throw new Refusal('她住得太远了，听不见');
+  checkWelcome(player, partner);
+  whisper(player, partner, msg);
+  answer(partner, { channel: PRIVATE, from: player.id, msg }, ANSWERED_WITHIN);
+}
+
+/** Whoever said it shows as she is now: a prank hits her older lines, too. */
+function withSpeaker({ players }: World, line: Line): Line {
+  const speaker = players.get(line.sender?.playerId ?? 0);
+  return speaker ? { ...line, sender: { ...speakerOf(speaker), ...prankOn(speaker) } } : line;
+}
+
+export const handlers: Handlers = {
+  [CmdCode.SendChat]: (player, { channel, type, msg, targetPlayerId, extParam }) => {
+    checkLine(player, msg, type);
+    if (channel === PRIVATE) speakTo(player, anyone(player.world, targetPlayerId), msg);
+    else speak(player, roomOf(channel, extParam), msg);
+  },
+  [CmdCode.GetChat]: (player, { channel, extParam }) => {
+    const { activityId } = roomOf(channel, extParam);
+    return {
+      chats: linesOf(player, channel, activityId).map((line) => withSpeaker(player.world, line)),
+      lastReadInfos: [{ channel, notReadCount: unread(player, channel, activityId) }],
+    };
+  },
+  [CmdCode.SetChatRead]: (player, { channel, sendTime }) => {
+    own(player).read[channel] = Number(sendTime);
+  },
+  [CmdCode.GetPrivateChatTab]: (player) => ({ PrivateChatTabs: partnersOf(player) }),
+  [CmdCode.GetPrivateChatInfo]: (player, { targetPlayerId }) => {
+    const partner = anyone(player.world, targetPlayerId);
+    return { targetChatPlayer: speakerOf(partner), privateChatInfos: whispersWith(player, partner) };
+  },
+  [CmdCode.ReadPrivateChat]: (player, { targetPlayerIds }) => {
+    for (const id of targetPlayerIds) markRead(player, anyone(player.world, id));
+  },
+  [CmdCode.ClearPrivateChat]: (player, { targetPlayerId }) => {
+    throwAway(player, anyone(player.world, targetPlayerId));
+    return { targetPlayerId };
+  },
+};
+
+export function start(world: World): void {
+  world.events.on('happened', (player, what) => {
+    const grade = grades.get(player.record.identityRefId);
+    if (what === 'grade' && grade) announce(player, eNews.grade, [player.record.nickname, grade.name]);
+  });
+}

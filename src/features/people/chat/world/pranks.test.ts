@@ -1,0 +1,48 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { DAY, MINUTE } from '#world/Clock';
+import { neighboursOf } from '#world/kit/people';
+import { Client } from '#world/testing/Client';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const EGG = { deed: 3, option: 11 };
+
+const game = newPlayer();
+
+it('lets her throw three eggs a day, at others only, and the other one sees and remembers them', async () => {
+  const { client, world, player } = game;
+  const other = await Client.login(world, 'b');
+  const { playerId: target } = (await other.register()).player!;
+  const throwAt = (targetId: number, prankOptId = EGG.option) =>
+    client.send(CmdCode.PrankOther, { targetId, prankOptId });
+  const seen = other.next(CmdCode.PlayerPrankBc);
+  expect((await throwAt(target)).prank!.counts).toMatchObject([{ refId: EGG.deed, dailyCount: 1 }]);
+  expect((await seen).prank).toMatchObject({ targetId: target, prankOptId: EGG.option, loginShow: false });
+  for (const attempt of [throwAt(player.id), throwAt(target, 99), throwAt(1)]) {
+    await expect(attempt).rejects.toBeDefined();
+  }
+  for (let i = 0; i < 2; i++) await throwAt(target);
+  await expect(throwAt(target)).rejects.toBeDefined();
+  const { history } = await other.send(CmdCode.PrankQuery, { type: 2 });
+  expect(history.map(({ refId, baseInfo }) => [refId, baseInfo!.playerId])).toEqual(Array(3).fill([3, player.id]));
+  game.clock.advance(DAY);
+  expect((await throwAt(target)).prank!.counts).toMatchObject([{ dailyCount: 1 }]);
+});
+
+it('spares newcomers; later a neighbour comes each day, and who was away sees it once', async () => {
+  const { world, player } = game;
+  const pranks = async (client: Client) =>
+    (await client.send(CmdCode.PrankQuery, { type: 2 })).history.filter(({ refId }) => refId > 0);
+  game.clock.advance(DAY - MINUTE);
+  expect(await pranks(game.client)).toEqual([]);
+  game.client.socket.close();
+  await game.client.closed;
+  game.clock.advance(2 * DAY);
+  const login = () => Client.login(world, 'a', { isNew: false });
+  const back = await login();
+  expect(back.player!.prank).toMatchObject({ targetId: player.id, loginShow: true });
+  const jokers = (await pranks(back)).map(({ baseInfo }) => baseInfo!.playerId);
+  expect(jokers).toHaveLength(2);
+  expect(neighboursOf(player).map(({ id }) => id)).toEqual(expect.arrayContaining(jokers));
+  expect((await login()).player!.prank!.loginShow).toBe(false);
+});

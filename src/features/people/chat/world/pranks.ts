@@ -1,0 +1,126 @@
+import { interactionOptionRef, interactionRef } from '#data/ref/tables/tables';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdPrankHistoryVO, CmdPrankInfo } from '#protocol/net';
+import { DAY, HOUR } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { countList } from '#world/kit/counts';
+import { latestFlowers } from '#world/kit/flowers';
+import { checkWelcome } from '#world/kit/friends';
+import { habit } from '#world/kit/habits';
+import { happened } from '#world/kit/happened';
+import { anyone, cardOf, everybody, NEIGHBOURS } from '#world/kit/people';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import { ofToday } from '#world/kit/today';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+
+const deeds = tableOf(interactionRef);
+const options = tableOf(interactionOptionRef);
+
+/** So long everybody can see what somebody did to her. */
+const LASTS = HOUR;
+const REMEMBERED = 20;
+/** What neighbours do: it hits the whole street. */
+const [EGG, CLOUD] = [11, 12];
+/** The client's tab for jokes; the other one is for flowers. */
+const JOKES = 2;
+
+interface Visit {
+  readonly playerId: number;
+  /** What was done, 0 for flowers. */
+  readonly refId: number;
+  readonly time: number;
+}
+
+interface Pranks {
+  /** The latest that she suffered. */
+  last: { readonly prankOptId: number; readonly startTime: number; readonly endTime: number } | null;
+  /** She was away, and sees it when she comes back. */
+  isNews: boolean;
+  visits: Visit[];
+  /** How often she did what on one day. */
+  done: { day: number; counts: Record<number, number> };
+}
+
+const pranks = remember<Pranks>('pranks', () => ({
+  last: null,
+  isNews: false,
+  visits: [],
+  done: { day: 0, counts: {} },
+}));
+
+const doneToday = (player: Player): Record<number, number> =>
+  ofToday(pranks(player).done, player.world, { counts: {} }).counts;
+
+const seenByAll = (player: Player): Body<CmdPrankInfo> => ({ targetId: player.id, ...pranks(player).last });
+
+/** What everybody can see beside her lines. */
+export const prankOn = (player: Player) => pranks(player).last;
+
+const seenByHer = (player: Player): Body<CmdPrankInfo> => ({
+  ...seenByAll(player),
+  counts: countList(doneToday(player), 'dailyCount'),
+  loginShow: pranks(player).isNews,
+});
+
+function prank(joker: Player, target: Player, prankOptId: number): void {
+  const own = pranks(target);
+  const time = target.world.clock.now();
+  own.last = { prankOptId, startTime: time, endTime: time + LASTS };
+  own.visits = [{ playerId: joker.id, refId: options.get(prankOptId)!.operateRefId, time }, ...own.visits].slice(
+    0,
+    REMEMBERED,
+  );
+  own.isNews = !target.isOnline;
+  for (const player of everybody(target.world, target.record.serverId)) {
+    if (player.isOnline) {
+      player.tell(CmdCode.PlayerPrankBc, { prank: player === target ? seenByHer(player) : seenByAll(target) });
+    }
+  }
+}
+
+/** Each day somebody else is in the mood; newcomers are spared. */
+habit('prank', NEIGHBOURS * DAY, (neighbour, players, random) => {
+  for (const player of players) {
+    const isNew = player.record.registerTime > player.world.clock.now() - DAY;
+    if (!isNew) prank(neighbour, player, random() < 0.5 ? EGG : CLOUD);
+  }
+});
+
+const flowersFor = (player: Player): Visit[] =>
+  latestFlowers(player)
+    .map(({ playerId, sendTime }) => ({ playerId, refId: 0, time: sendTime }))
+    .sort((a, b) => b.time - a.time);
+
+function tell({ world }: Player, { playerId, refId, time }: Visit): Body<CmdPrankHistoryVO> {
+  const card = cardOf(anyone(world, playerId));
+  return { baseInfo: card, guildName: card.guildName, refId, time };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.PrankOther]: (player, { targetId, prankOptId }) => {
+    const target = anyone(player.world, targetId);
+    const deed = deeds.get(options.get(prankOptId)?.operateRefId ?? 0);
+    const today = doneToday(player);
+    if (!deed || target === player) throw new Refusal('这个玩笑开不成');
+    checkWelcome(player, target);
+    const done = today[deed.refId] ?? 0;
+    if (done >= deed.dailyCount) throw new Refusal('今天的玩笑开够了，明天再来吧');
+    today[deed.refId] = done + 1;
+    prank(player, target, prankOptId);
+    happened(player, 'prank', 1, targetId);
+    return { prank: seenByHer(player) };
+  },
+  [CmdCode.PrankQuery]: (player, { type }) => ({
+    history: (type === JOKES ? pranks(player).visits : flowersFor(player)).map((visit) => tell(player, visit)),
+  }),
+};
+
+export function start(world: World): void {
+  world.events.on('profile', (player, record) => {
+    record.prank = seenByHer(player);
+    pranks(player).isNews = false;
+  });
+}

@@ -1,0 +1,98 @@
+import { beforeEach, expect, it } from 'vitest';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { CmdCode } from '#protocol/codes';
+import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
+import { flowerWorth } from './FlowerRules';
+import { FriendProxy } from './FriendProxy';
+import { eFriendAnswer, FriendListType } from './FriendRules';
+
+const { Friend, Invite, Search, Recommend } = FriendListType;
+const ROSE = 200127;
+let server: FakeServer;
+const re = () => FriendProxy.re;
+const friend = (playerId: number, more: object = {}) => ({ baseInfo: { playerId, nickname: `n${playerId}` }, ...more });
+
+beforeEach(async () => {
+  server = fakeServer();
+  registerProxies([FriendProxy]);
+  server.answer(CmdCode.FriendList, {
+    type: Friend,
+    friend: [friend(1, { friendValue: 5, canRewardGift: true }), friend(2, { canRewardGift: true, canSendGift: true })],
+  });
+  await re().requestFriendList(Friend);
+});
+
+it('keeps a friendship that news of 0 say nothing about', () => {
+  server.tell(CmdCode.FriendValueBc, { playerId: 1, friendValue: 8 });
+  server.tell(CmdCode.FriendValueBc, { playerId: 1, friendValue: 0 });
+  expect(re().getFriendInfo(1)!.friendValue).toBe(8);
+});
+
+it('takes the gift of one friend, or of all', async () => {
+  server.answer(CmdCode.FriendRewardGift, ({ playerId }) => ({ playerId }));
+  await re().requestFriendRewardGift(1);
+  expect([re().getFriendInfo(1)!.canRewardGift, re().canGetGift()]).toEqual([false, true]);
+  await re().requestFriendRewardGift();
+  expect([re().canGetGift(), re().canSend()]).toEqual([false, true]);
+});
+
+it('makes friends of all who were accepted, and names them, whatever comes first', async () => {
+  server.answer(CmdCode.FriendApplyList, { list: [3, 4].map((playerId) => friend(playerId).baseInfo) });
+  await re().requestFriendApplyList();
+  server.answer(CmdCode.FriendApplyOpera, ({ type }) => {
+    for (const id of [3, 4]) server.tell(CmdCode.FriendBecomeBc, { friend: friend(id) });
+    return { type };
+  });
+  const named: string[] = [];
+
+  AppFacade.it.listen(named, {
+    [CmdCode.FriendApplyOpera]: ({ players }) => void named.push(...players.map(({ nickname }) => nickname)),
+  });
+  await re().requestFriendApplyOpera(eFriendAnswer.acceptAll);
+  expect([named, re().getList(Invite), re().getFriendList().length]).toEqual([['n3', 'n4'], [], 4]);
+});
+
+it('marks whom she asked wherever she stands', async () => {
+  server.answer(CmdCode.FriendFind, { list: [friend(9)] });
+  server.answer(CmdCode.FriendRecommendList, { list: [friend(8), friend(9)] });
+  server.answer(CmdCode.FriendApply, { playerId: 9 });
+  await re().requestFriendFind('n9');
+  await re().requestRecommendList();
+  await re().requestFriendApply(9);
+  expect(
+    [Search, Recommend].map((type) =>
+      re()
+        .getList(type)
+        .map(({ hadApplied }) => hadApplied),
+    ),
+  ).toEqual([[true], [false, true]]);
+});
+
+it('adds up flowers by kind and person, and shows those of friends only', async () => {
+  const flowers = re().getFriendFlowerVO();
+  const give = (senderId: number, count: number, sendTime: number) =>
+    server.tell(CmdCode.FriendReceiveFlowerBc, {
+      otherPlayerInfo: { playerId: senderId },
+      senderId,
+      receiverId: 7,
+      flowerRefId: ROSE,
+      count,
+      sendTime,
+    });
+  give(1, 2, 10);
+  give(1, 3, 20);
+  give(6, 1, 30);
+  expect(flowers.getFriendGetFlowerLogs().map(({ event, isNew }) => [event.count, isNew])).toEqual([
+    [3, true],
+    [2, true],
+  ]);
+  const getFlowerLog = flowers.getFlowerLogs().map(({ event }) => event);
+  const [best, stranger] = flowers.getFriendFlowerInfoVOs();
+  expect([best!.got[0]!.count, best!.friendValue, stranger!.got[0]!.count]).toEqual([5, 5, 1]);
+  expect(flowerWorth('5#1_1_5')).toEqual([5, 5]);
+  // She has not looked at them yet.
+  server.answer(CmdCode.FriendList, { type: Friend, getFlowerLog: getFlowerLog.slice(1) });
+  await re().requestFriendList(Friend);
+  expect(flowers.getFlowerLogs().map(({ isNew }) => isNew)).toEqual([true, true]);
+});

@@ -1,0 +1,100 @@
+import { beforeEach, expect, it } from 'vitest';
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
+import { charmOf } from '#world/kit/friendFlowers';
+import { addApplication, areFriends, befriend, blockedBy } from '#world/kit/friends';
+import { grant } from '#world/kit/goods';
+import { neighboursOf } from '#world/kit/people';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { FriendProxy } from './FriendProxy';
+import { FriendUtil } from './FriendUtil';
+
+const TULIP = 200128;
+const { world, player } = await play((world) => beginAt(world, 15));
+const [first, second, third] = neighboursOf(player);
+const stranger = [...world.players.values()].find(({ record }) => record.serverId !== player.record.serverId)!;
+
+const card = () => ViewMgr.it.getMediator('OtherPlayerDescDialog')!.ui;
+const shown = (name: string) => driver.until(() => card().boxDesc.visible && card().lbName.text === name);
+
+beforeEach(() => ViewMgr.it.popAllWithoutMainUI());
+
+it('shows what somebody of another server has, and offers nothing for which she is too far away', async () => {
+  FriendUtil.showPlayerDetail(stranger.id, stranger.record.serverId);
+  await driver.until(() => driver.views().includes('OtherPlayerDescDialog'));
+  await shown(stranger.record.nickname);
+  const { btnVisit, btnBuild, btnTalent, btnGift, btnBlack, boxDeeds } = card();
+  const seen = [btnVisit, btnBuild, btnTalent, btnGift, btnBlack, boxDeeds].map(({ visible }) => visible);
+  expect(seen).toEqual([true, true, true, false, false, false]);
+  await driver.tap('btnTalent');
+  await driver.until(() => ViewMgr.it.getMediator('OtherBattleTalentDialog')?.ui.lbCount.text === '8/8');
+  await driver.closeView('OtherBattleTalentDialog');
+  await driver.tap('btnBuild');
+  expect(await driver.text('listBuilding/0/lbName')).toContain('30级');
+});
+
+it('stays the card of the one whom it was opened for', async () => {
+  FriendUtil.showPlayerDetail(first!.id);
+  await driver.until(() => driver.views().includes('OtherPlayerDescDialog'));
+  await shown(first!.record.nickname);
+  await FriendProxy.re.sendOtherPlayerDesc(second!.id);
+  expect(card().lbName.text).toBe(first!.record.nickname);
+  await driver.tap('btnAdd');
+  await driver.until(() => card().btnAdd.gray);
+  befriend(player, first!);
+  await driver.until(() => card().btnFlower.visible && !card().btnAdd.visible);
+});
+
+it('lists a new friend as soon as her application is accepted', async () => {
+  await driver.open('FriendView');
+  addApplication(third!, player);
+  await driver.open('FriendAddView');
+  await driver.tap('btnApply');
+  await driver.tap('pageApply/list/0/btnFirst');
+  await driver.until(() => ViewMgr.it.getMediator('FriendView')!.ui.list.length === 2);
+  expect(areFriends(player, third!)).toBe(true);
+});
+
+it('turns flowers into friendship and charm, and notes them', async () => {
+  grant(player, [{ id: TULIP, count: 1 }]);
+  await driver.until(() => ItemProxy.re.getCount(TULIP) === 1);
+  const charm = charmOf(first!);
+  await driver.open('FriendView');
+  const { list } = ViewMgr.it.getMediator('FriendView')!.ui;
+  // Who is online stands first, and neighbours come and go.
+  const row = () => list.array.findIndex(({ friend }) => friend.playerId === first!.id);
+  await driver.tap(`list/${row()}/btnFlower`);
+  await driver.until(() => driver.views().includes('ItemFlowerUseDialog'));
+  await driver.tap('btnUse');
+  await driver.until(() => list.getCell(row())?.lbFriend.text === '友谊 5');
+  expect(charmOf(first!) - charm).toBe(5);
+  await driver.tap('btnFlowerRecord');
+  expect(await driver.text('listItem/0/labName')).toBe(first!.record.nickname);
+});
+
+it('keeps the friend chosen whose clothes are shown, when a flower changes their order', async () => {
+  befriend(player, second!);
+  await driver.open('FriendView');
+  const { list } = ViewMgr.it.getMediator('FriendView')!.ui;
+  const chosen = () => list.selectedItem?.friend.playerId;
+  await driver.until(() => list.length === 3);
+  await driver.tap('list/1');
+  const dressed = chosen();
+  const last = list.getItem(2)!.friend.playerId;
+  player.tell(CmdCode.FriendValueBc, { playerId: last, friendValue: 1000 });
+  await driver.until(() => list.getItem(0)!.friend.playerId === last || list.getItem(1)!.friend.playerId === last);
+  expect(chosen()).toBe(dressed);
+});
+
+it('parts with somebody whom she blocks, once she is sure', async () => {
+  FriendUtil.showPlayerDetail(first!.id);
+  await driver.until(() => driver.views().includes('OtherPlayerDescDialog'));
+  await shown(first!.record.nickname);
+  await driver.tap('btnBlack');
+  await driver.tap('CommonAlertDialog/btnConfirm');
+  await driver.until(() => FriendProxy.re.getFriendInfo(first!.id) === undefined);
+  expect([driver.views(), blockedBy(player).map(({ id }) => id)]).toEqual([['MainCityView'], [first!.id]]);
+});

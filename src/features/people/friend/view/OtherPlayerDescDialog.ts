@@ -1,0 +1,215 @@
+import { DesignationRefMgr, identityName } from '#data/ref/tables/PlayerRefs';
+import type { Node } from '#engine/Node';
+import { IndustryProxy } from '#features/business/building/IndustryProxy';
+import { speedText } from '#features/business/building/view/parts';
+import { mayGiveFlowers } from '#features/contests/spokesman/mayGiveFlowers';
+import { SpokesmanProxy } from '#features/contests/spokesman/SpokesmanProxy';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { DressProxy } from '#features/wardrobe/dress/DressProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import type { Wardrobe } from '#kit/cell/Outfits';
+import { UIHelper } from '#kit/UIHelper';
+import { ask, open } from '#kit/view/tap';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import { CmdCode } from '#protocol/codes';
+import type { CmdOtherPlayerDescVO } from '#protocol/net';
+import { OtherPlayerDescDialogUI } from '#ui/friend/OtherPlayerDescDialog';
+import { FriendProxy } from '../FriendProxy';
+import { eFriendDeed } from '../FriendRules';
+import { FriendUtil } from '../FriendUtil';
+import { giveToShop } from '../giveToShop';
+import { wardrobeOf } from '../wardrobeOf';
+
+const icon = (name: string): string => `ui/kit/icon/${name}.png`;
+
+/** The card of another player: who she is, what she wears, and all that can be done with her. */
+export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
+  readonly [playerId: number, serverId?: number]
+> {
+  private card: CmdOtherPlayerDescVO | null = null;
+
+  protected override listens(): Listens {
+    return {
+      // Other views ask for cards, too.
+      [CmdCode.OtherPlayerDesc]: ([card, isLocal]) => {
+        if (card?.playerId === this.args[0]) this.show(card, isLocal);
+      },
+      [CmdCode.BuildingFlowerSend]: this.showGifts,
+      [CmdCode.FriendApply]: ({ playerId }) => {
+        if (this.card?.playerId !== playerId) return;
+        this.card.isApply = true;
+        this.showFriendship();
+      },
+      // They add to her charm.
+      [CmdCode.FriendReceiveFlowerBc]: ({ receiverId }) => receiverId === this.args[0] && this.askForCard(),
+      [NotifyName.FRIEND_OPERATE]: this.showFriendship,
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.outfits.wornBy(ui.boxFemale, ui.imgGround);
+    this.bindVisits();
+    this.bindDeeds();
+    const copied: readonly (readonly [Node, (card: CmdOtherPlayerDescVO) => string])[] = [
+      [ui.lbName, ({ nickname }) => nickname],
+      [ui.btnCopyCode, ({ playerId }) => `${playerId}`],
+      [ui.factGuild, ({ guildName }) => guildName],
+    ];
+    for (const [control, textOf] of copied) {
+      this.bind(control, (card) => GameMgr.it.copyText2Clipboard(textOf(card)));
+    }
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    this.card = null;
+    const parts = [ui.boxDesc, ui.boxFemale, ui.boxName, ui.boxSpokesmanPrivilege, ...this.sides];
+    for (const part of parts) part.visible = false;
+    void ui.outfits.show(null);
+    this.askForCard();
+  }
+
+  private askForCard(): void {
+    void FriendProxy.re.sendOtherPlayerDesc(...this.args);
+  }
+
+  /** All that can be done from here; with people of another server only the first three. */
+  private get sides(): readonly Node[] {
+    const { btnVisit, btnBuild, btnTalent, btnSave, btnGift, btnFashionShow, btnCooperate, btnBlack } = this.ui;
+    return [btnVisit, btnBuild, btnTalent, btnSave, btnGift, btnFashionShow, btnCooperate, btnBlack];
+  }
+
+  private get isFriend(): boolean {
+    return FriendProxy.re.getFriendInfo(this.args[0]) !== undefined;
+  }
+
+  /** Nothing can be done before it is known who she is. */
+  private bind(control: Node, tap: (card: CmdOtherPlayerDescVO) => void): void {
+    control.on('click', this, () => this.card && tap(this.card));
+  }
+
+  private bindVisits(): void {
+    const { ui } = this;
+    this.bind(ui.btnVisit, (card) => open(ui.btnVisit, 'OtherHomeView', card));
+    this.bind(ui.btnBuild, ({ playerId, serverId }) =>
+      open(ui.btnBuild, 'FriendMakeMoneyDialog', [playerId, serverId]),
+    );
+    this.bind(ui.btnTalent, ({ playerId, serverId }) =>
+      open(ui.btnTalent, 'OtherBattleTalentDialog', [playerId, serverId]),
+    );
+  }
+
+  private bindDeeds(): void {
+    const { ui } = this;
+    const { friendConfirmBlack, friendConfirmDelete } = Language.languageFriend;
+    const { remove, block } = eFriendDeed;
+    this.bind(ui.btnAdd, ({ playerId, isApply }) => {
+      if (isApply) gameHooks.showTips(Language.kk23);
+      else ask(ui.btnAdd, () => FriendProxy.re.requestFriendApply(playerId));
+    });
+    this.bind(ui.btnDel, (card) => this.part(ui.btnDel, card, friendConfirmDelete, remove));
+    this.bind(ui.btnBlack, (card) => this.part(ui.btnBlack, card, friendConfirmBlack, block));
+    this.bind(ui.btnChat, (card) => {
+      if (!this.isFriend) gameHooks.showTips(Language.y7);
+      else if (OpenMgr.checkTipsOpen(eOpenRefId.privateChat)) {
+        FriendUtil.chatSomeone1(card);
+        this.destroy();
+      }
+    });
+    this.bind(ui.btnFlower, ({ playerId, nickname }) => {
+      if (!mayGiveFlowers()) return;
+      if (this.isFriend) open(ui.btnFlower, 'ItemFlowerUseDialog', [playerId, nickname]);
+      else gameHooks.showTips(Language.xf87);
+    });
+    this.bind(ui.btnGift, ({ playerId, serverId, nickname }) => giveToShop(ui.btnGift, playerId, serverId, nickname));
+    this.bind(ui.btnCooperate, (card) => {
+      if (this.isFriend) open(ui.btnCooperate, 'InviteDialog', card);
+      else gameHooks.showTips(Language.w84);
+    });
+    this.bind(ui.btnFashionShow, ({ playerId, nickname: name, serverId }) =>
+      open(ui.btnFashionShow, 'ChatInteractDialog', { playerId, name, serverId }),
+    );
+    this.bind(ui.boxSpokesmanPrivilege, ({ playerId, nickname: name }) =>
+      open(ui.boxSpokesmanPrivilege, 'ChatSpokesmanDialog', { playerId, name }),
+    );
+    this.bind(ui.btnSave, ({ playerId }) => {
+      const { clothes } = ui.outfits;
+      if (clothes.length > 0) ask(ui.btnSave, () => DressProxy.re.sendOtherPlayerClothingSave(playerId, clothes));
+    });
+  }
+
+  private part(control: Node, card: CmdOtherPlayerDescVO, question: string, deed: eFriendDeed): void {
+    UIHelper.showConfirmView(StringUtil.format(question, card.nickname), () => {
+      ask(control, () => FriendProxy.re.requestFriendOpera(deed, [card.playerId]));
+      this.destroy();
+    });
+  }
+
+  // Who she is
+
+  private show(card: CmdOtherPlayerDescVO, isLocal: boolean): void {
+    const { ui } = this;
+    this.card = card;
+    for (const part of [ui.boxDesc, ui.boxFemale, ui.boxName]) part.visible = true;
+    for (const [i, side] of this.sides.entries()) side.visible = isLocal || i < 3;
+    ui.boxDeeds.visible = isLocal;
+    ui.boxSpokesmanPrivilege.visible = isLocal && SpokesmanProxy.re.isSpokesman;
+    ui.lbName.text = card.nickname;
+    ui.lbVip.text = `VIP ${card.vipLevel}`;
+    ui.lbId.text = card.playerId;
+    ui.viewTitle.setOtherData(card.popularityLevel);
+    ui.viewTitle.mouseEnabled = isLocal;
+    this.showFacts(card);
+    this.showGifts();
+    this.showFriendship();
+    void ui.outfits.show(Promise.resolve(this.wardrobe(card)));
+  }
+
+  private showFacts(card: CmdOtherPlayerDescVO): void {
+    const { ui } = this;
+    const { charm, income } = Language.languageFriend;
+    const brief = (value: number | bigint): string => MathUtil.brief(longToNumber(value));
+    const identity = identityName(card.identityRefId);
+    const title = DesignationRefMgr.it.getDesignationRefById(card.designationRefId)?.name ?? Language.p623;
+    ui.factIdentity.show({ name: Language.p397, icon: icon('crown'), value: identity });
+    ui.factTitle.show({ name: Language.w42, icon: icon('star'), value: title });
+    ui.factPower.show({ name: Language.y50, icon: icon('power'), value: brief(card.power) });
+    ui.factSpeed.show({ name: income, icon: icon('money'), value: speedText(longToNumber(card.makeMoneySpeed)) });
+    ui.factCharm.show({ name: charm, icon: icon('charm'), value: longToNumber(card.charm) });
+    ui.factGuild.show({ name: Language.p48, icon: icon('guild'), value: card.guildName || Language.p422 });
+    ui.factGuild.lbValue.underline = card.guildName !== '';
+  }
+
+  /** Whoever walks the night comes in what she wears there; news of her leave the outfit that is looked at. */
+  private wardrobe(card: CmdOtherPlayerDescVO): Wardrobe {
+    const { outfits } = wardrobeOf(card);
+    const clothes = card.guildNoctivagantClothingId;
+    const all = clothes.length > 0 ? [{ name: Language.kk28, clothes }, ...outfits] : outfits;
+    return { outfits: all, favourite: this.ui.outfits.current };
+  }
+
+  private showGifts(): void {
+    const { lbGiftCount, imgGiftTips } = this.ui;
+    const flowers = IndustryProxy.re.getFlowerInfoVO();
+    lbGiftCount.text = StringUtil.format(Language.languageFriend.gifts, Math.max(0, flowers.getFreeTimer));
+    imgGiftTips.visible = flowers.isAlreadyGive(this.args[0]);
+  }
+
+  private showFriendship(): void {
+    const { btnDel, btnChat, btnFlower, btnAdd } = this.ui;
+    const { isApply = false } = this.card ?? {};
+    for (const button of [btnDel, btnChat, btnFlower]) button.visible = this.isFriend;
+    btnAdd.visible = !this.isFriend;
+    btnAdd.gray = isApply;
+    btnAdd.label = isApply ? Language.languageFriend.applied : Language.languageFriend.add;
+  }
+}

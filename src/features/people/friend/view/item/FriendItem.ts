@@ -1,0 +1,74 @@
+import { identityName } from '#data/ref/tables/PlayerRefs';
+import type { PointerEvent } from '#engine/Stage';
+import { mayGiveFlowers } from '#features/contests/spokesman/mayGiveFlowers';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { ask, open } from '#kit/view/tap';
+import { FriendItemUI } from '#ui/friend/item/FriendItem';
+import type { FriendInfo } from '../../FriendInfo';
+import { FriendProxy } from '../../FriendProxy';
+import { presenceOf } from '../friendRow';
+
+interface Row {
+  readonly friend: FriendInfo;
+  /** While friends are chosen to part with: whether she is one of them. */
+  readonly picked?: boolean;
+}
+
+/** A friend, with what the two can give each other today. */
+export class FriendItem extends FriendItemUI {
+  override $varName = 'FriendItem';
+  private friend: FriendInfo | undefined;
+
+  constructor() {
+    super();
+    this.btnGift.on('click', this, (tap: PointerEvent) => {
+      tap.stopPropagation();
+      this.exchange();
+    });
+    this.btnFlower.on('click', this, (tap: PointerEvent) => {
+      tap.stopPropagation();
+      const { playerId, nickname } = this.friend!;
+      if (mayGiveFlowers()) open(this.btnFlower, 'ItemFlowerUseDialog', [playerId, nickname]);
+    });
+  }
+
+  set selected(on: boolean) {
+    this.imgRow.skin = `ui/kit/${on ? 'cardOn' : 'row'}.png`;
+  }
+
+  set dataSource(row: Row | undefined) {
+    if (!row) return;
+    const { friend, picked } = row;
+    this.friend = friend;
+    this.playerHead.setData(friend.personality);
+    this.playerHead.leadTo(friend.playerId);
+    this.lbLv.text = `Lv.${friend.level}`;
+    this.lbVip.text = `VIP ${friend.vipLevel}`;
+    this.txtIdentity.text = identityName(friend.identityId);
+    this.txtName.text = friend.nickname;
+    this.txtOnline.html = presenceOf(friend);
+    this.txtPower.text = StringUtil.format(Language.Lang.l19, MathUtil.brief(friend.power));
+    this.lbFriend.text = StringUtil.format(Language.kk4, friend.friendValue);
+    const isChoosing = picked !== undefined;
+    this.btnGift.visible = !isChoosing;
+    this.btnFlower.visible = !isChoosing;
+    this.btnChoose.visible = isChoosing;
+    this.imgTick.visible = picked === true;
+    this.showGift(friend);
+  }
+
+  private showGift({ canRewardGift, canSendGift }: FriendInfo): void {
+    const { take, give } = Language.languageFriend;
+    this.btnGift.skin = `ui/kit/small${canRewardGift ? 'Gold' : 'Green'}.png`;
+    this.btnGift.label = canRewardGift ? take : give;
+    this.btnGift.gray = !canRewardGift && !canSendGift;
+  }
+
+  private exchange(): void {
+    const { canRewardGift, canSendGift, playerId } = this.friend!;
+    if (canRewardGift) ask(this.btnGift, () => FriendProxy.re.requestFriendRewardGift(playerId));
+    else if (canSendGift) ask(this.btnGift, () => FriendProxy.re.requestFriendSendGift(playerId));
+  }
+}

@@ -1,0 +1,84 @@
+import { expect, it } from 'vitest';
+import { openFunction } from '#features/town/funcOpen/world/levels';
+import { CmdCode } from '#protocol/codes';
+import { DAY, HOUR, MINUTE } from '#world/Clock';
+import { charmOf } from '#world/kit/friendFlowers';
+import { addApplication, areFriends, befriend, bondOf, part } from '#world/kit/friends';
+import { neighboursOf } from '#world/kit/people';
+import { Client } from '#world/testing/Client';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const game = newPlayer();
+const [FRIENDS, TULIP, ROSE] = [5039, 200128, 200127];
+const friends = async () => (await game.client.send(CmdCode.FriendList, { type: 1 })).friend;
+
+it('lets neighbours answer an application within a minute, and most of them gladly', async () => {
+  for (const { id } of neighboursOf(game.player).slice(0, 10)) {
+    await game.client.send(CmdCode.FriendApply, { playerId: id });
+    await expect(game.client.send(CmdCode.FriendApply, { playerId: id })).rejects.toBeDefined();
+  }
+  expect(await friends()).toEqual([]);
+  game.clock.advance(MINUTE);
+  expect(await friends()).toHaveLength(8);
+});
+
+it('sends two people on the first day, then one a day, who wait until she answers', async () => {
+  openFunction(game.player, FRIENDS);
+  const waiting = async () =>
+    (await game.client.send(CmdCode.FriendApplyList, {})).list.map(({ playerId }) => playerId);
+  game.clock.advance(HOUR);
+  expect(await waiting()).toHaveLength(2);
+  game.clock.advance(DAY);
+  const [first, ...others] = await waiting();
+  expect(others).toHaveLength(2);
+  await game.client.send(CmdCode.FriendApplyOpera, { type: 1, playerId: first! });
+  await game.client.send(CmdCode.FriendApplyOpera, { type: 4 });
+  expect([await waiting(), (await friends()).map(({ baseInfo }) => baseInfo!.playerId)]).toEqual([[], [first]]);
+});
+
+it('brings a gift of each friend once a day, and lets each be taken once', async () => {
+  openFunction(game.player, FRIENDS);
+  const [one, two] = neighboursOf(game.player);
+  befriend(game.player, one!);
+  befriend(game.player, two!);
+  const { items } = game.player.record;
+  const before = items[ROSE] ?? 0;
+  game.clock.advance(DAY);
+  await game.client.send(CmdCode.FriendRewardGift, {});
+  expect(items[ROSE]).toBe(before + 2);
+  await expect(game.client.send(CmdCode.FriendRewardGift, {})).rejects.toBeDefined();
+  await game.client.send(CmdCode.FriendSendGift, {});
+  part(game.player, one!);
+  befriend(one!, game.player);
+  await expect(game.client.send(CmdCode.FriendSendGift, { playerId: one!.id })).rejects.toBeDefined();
+});
+
+it('makes three tulips fifteen points of friendship and charm, for friends only', async () => {
+  const other = await Client.login(game.world, 'b');
+  const friend = game.world.players.get((await other.register()).player!.playerId)!;
+  game.player.record.items[TULIP] = 5;
+  const give = () =>
+    game.client.send(CmdCode.ItemUse, { itemRefId: TULIP, useCount: 3, extParams: `{id:${friend.id}}` });
+  await expect(give()).rejects.toBeDefined();
+  befriend(game.player, friend);
+  const heard = other.next(CmdCode.FriendReceiveFlowerBc);
+  await give();
+  expect(await heard).toMatchObject({ senderId: game.player.id, flowerRefId: TULIP, count: 3 });
+  expect([bondOf(friend, game.player)!.value, charmOf(friend), game.player.record.items[TULIP]]).toEqual([15, 15, 2]);
+  const { getFlowerInfo, getFlowerLog } = await other.send(CmdCode.FriendList, { type: 1 });
+  expect([getFlowerInfo[0]!.countInfo[0]!.count, getFlowerLog]).toEqual([3, [expect.objectContaining({ count: 3 })]]);
+});
+
+it('keeps away whom she blocked', async () => {
+  const other = await Client.login(game.world, 'b');
+  const stranger = (await other.register()).player!.playerId;
+  const suitor = neighboursOf(game.player)[0]!;
+  befriend(game.player, game.world.players.get(stranger)!);
+  addApplication(suitor, game.player);
+  await game.client.send(CmdCode.FriendOpera, { type: 2, playerId: [stranger, suitor.id] });
+  expect(areFriends(game.player, game.world.players.get(stranger)!)).toBe(false);
+  await expect(game.client.send(CmdCode.FriendApplyOpera, { type: 3 })).rejects.toBeDefined();
+  await expect(other.send(CmdCode.FriendApply, { playerId: game.player.id })).rejects.toBeDefined();
+  const line = { channel: 3, type: 1, msg: '在吗', targetPlayerId: game.player.id };
+  await expect(other.send(CmdCode.SendChat, line)).rejects.toBeDefined();
+});

@@ -1,0 +1,215 @@
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdFriendCountInfo } from '#protocol/net';
+import { DAY, HOUR, MINUTE } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { dice } from '#world/kit/chance';
+import { charmOf, flowerLists } from '#world/kit/friendFlowers';
+import {
+  addApplication,
+  applicantsOf,
+  areFriends,
+  befriend,
+  block,
+  blockedBy,
+  bondOf,
+  bondsOf,
+  checkWelcome,
+  dropApplication,
+  friendsOf,
+  friendVO,
+  hasApplied,
+  hasGift,
+  part,
+  roomForFriends,
+  unblock,
+} from '#world/kit/friends';
+import { goodsOf, grant } from '#world/kit/goods';
+import { anyone, peopleOf, playersNear } from '#world/kit/people';
+import { personOf } from '#world/kit/person';
+import { reaction } from '#world/kit/reactions';
+import { remember } from '#world/kit/remember';
+import { source } from '#world/kit/timeline';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { eFriendAnswer, eFriendDeed, FriendListType } from '../FriendRules';
+
+/** What friends give each other every day. */
+const GIFT = '1_200127_1';
+const SUGGESTED = 8;
+const FOUND = 20;
+const ANSWERED_WITHIN = 50_000;
+/** Of five who are asked, one would rather not. */
+const SHY = 5;
+/** People who ask by themselves: on her first day, then each day, and only up to so many friends. */
+const [AT_FIRST, DAILY, ENOUGH] = [2, 1, 15];
+
+const asked = remember('friendCallers', () => ({ since: 0, count: 0 }));
+
+// Applications
+
+const decide = reaction('friendApplication', (neighbour, { from }: { readonly from: number }) => {
+  const player = anyone(neighbour.world, from);
+  if (!hasApplied(player, neighbour)) return;
+  if ((neighbour.id + player.id) % SHY === 0 || roomForFriends(player) <= 0) dropApplication(player, neighbour);
+  else befriend(player, neighbour);
+});
+
+function apply(player: Player, other: Player): void {
+  if (other === player || other.record.serverId !== player.record.serverId) throw new Refusal('不能加她为好友');
+  if (areFriends(player, other)) throw new Refusal('你们已经是好友了');
+  if (hasApplied(player, other)) throw new Refusal('已经申请过了，等她答复吧');
+  if (roomForFriends(player) <= 0) throw new Refusal('好友已满');
+  if (blockedBy(player).includes(other)) throw new Refusal('她还在你的黑名单里');
+  checkWelcome(player, other);
+  addApplication(player, other);
+  decide(other, { from: player.id }, ANSWERED_WITHIN);
+}
+
+const { accept, refuse, acceptAll } = eFriendAnswer;
+
+function answer(player: Player, type: number, playerId: number): void {
+  const isForOne = type === accept || type === refuse;
+  const chosen = applicantsOf(player).filter(({ id }) => !isForOne || id === playerId);
+  if (chosen.length === 0) throw new Refusal('这份申请已经处理过了');
+  const isAccepted = type === accept || type === acceptAll;
+  if (isAccepted && chosen.length > roomForFriends(player)) throw new Refusal('好友已满');
+  if (isAccepted && isForOne && roomForFriends(chosen[0]!) <= 0) throw new Refusal('对方的好友已满');
+  for (const one of chosen) {
+    if (isAccepted && roomForFriends(one) > 0) befriend(player, one);
+    dropApplication(one, player);
+  }
+}
+
+// Gifts
+
+const today = ({ world }: Player): number => world.clock.dayOf();
+
+function countsOf(player: Player): Body<CmdFriendCountInfo> {
+  const bonds = bondsOf(player);
+  const day = today(player);
+  return {
+    rewardGiftCount: bonds.filter(({ taken }) => taken[player.id] === day).length,
+    sendPointCount: bonds.filter(({ sent }) => sent[player.id] === day).length,
+  };
+}
+
+/** The friend whom a request names, or all. */
+const chosenFriends = (player: Player, id: number): Player[] =>
+  friendsOf(player).filter((friend) => !id || friend.id === id);
+
+function give(from: Player, to: Player): boolean {
+  const bond = bondOf(from, to);
+  if (!bond || bond.sent[from.id] === today(from)) return false;
+  bond.sent[from.id] = today(from);
+  to.tell(CmdCode.FriendRewardGiftBc, { playerId: from.id });
+  return true;
+}
+
+const DEEDS: Readonly<Record<number, (player: Player, other: Player) => void>> = {
+  [eFriendDeed.remove]: part,
+  [eFriendDeed.block]: block,
+  [eFriendDeed.unblock]: unblock,
+};
+
+export const handlers: Handlers = {
+  [CmdCode.FriendList]: (player, { type }) => {
+    const people = type === FriendListType.Black ? blockedBy(player) : friendsOf(player);
+    const friend = people.map((one) => friendVO(player, one));
+    return {
+      type,
+      friend,
+      ...(type === FriendListType.Friend && { countInfo: countsOf(player), ...flowerLists(player) }),
+    };
+  },
+  [CmdCode.FriendApplyList]: (player) => ({ list: applicantsOf(player).map(personOf) }),
+  [CmdCode.FriendRecommendList]: (player) => {
+    const random = dice(player.id, player.world.clock.now());
+    const known = [player, ...friendsOf(player), ...blockedBy(player)];
+    const near = peopleOf(player.world, player.record.serverId)
+      .filter((one) => !known.includes(one) && !hasApplied(player, one))
+      .map((one) => ({ one, far: Math.abs(one.record.level - player.record.level) + 6 * random() }))
+      // Who is played comes first.
+      .sort((a, b) => Number(a.one.isNeighbour) - Number(b.one.isNeighbour) || a.far - b.far);
+    return { list: near.slice(0, SUGGESTED).map(({ one }) => ({ baseInfo: personOf(one), hadApplied: false })) };
+  },
+  [CmdCode.FriendFind]: (player, { search }) => ({
+    list: peopleOf(player.world, player.record.serverId)
+      .filter((one) => one !== player && search && (one.record.nickname.includes(search) || `${one.id}` === search))
+      .slice(0, FOUND)
+      .map((one) => ({ baseInfo: personOf(one), hadApplied: hasApplied(player, one) })),
+  }),
+  [CmdCode.FriendApply]: (player, { playerId }) => {
+    apply(player, anyone(player.world, playerId));
+    return { playerId };
+  },
+  [CmdCode.FriendApplyOpera]: (player, { type, playerId }) => {
+    answer(player, type, playerId);
+    return { type, playerId };
+  },
+  [CmdCode.FriendOpera]: (player, { type, playerId }) => {
+    const deed = DEEDS[type];
+    if (!deed) throw new Refusal('好友之间没有这件事');
+    for (const id of playerId) deed(player, anyone(player.world, id));
+    return { type, playerId };
+  },
+  [CmdCode.FriendSendGift]: (player, { playerId }) => {
+    const given = chosenFriends(player, playerId).filter((friend) => give(player, friend));
+    if (given.length === 0) throw new Refusal('今天的礼物已经送过了');
+    return { playerId: given.map(({ id }) => id) };
+  },
+  [CmdCode.FriendRewardGift]: (player, { playerId }) => {
+    const givers = chosenFriends(player, playerId).filter((friend) => hasGift(bondOf(player, friend)!, player, friend));
+    if (givers.length === 0) throw new Refusal('现在没有礼物可以领');
+    for (const friend of givers) {
+      const { taken, sent } = bondOf(player, friend)!;
+      taken[player.id] = sent[friend.id]!;
+    }
+    return { playerId, countInfo: countsOf(player), reward: grant(player, goodsOf(GIFT, givers.length)) };
+  },
+};
+
+const friendly = (elder: Player): Player[] =>
+  playersNear(elder).filter((player) => isFunctionOpen(player, eOpenRefId.friend));
+
+/** Her friends think of her once a day, each at an hour of her own. */
+source('friendGifts', { every: HOUR }, (elder) => {
+  const { clock } = elder.world;
+  const hour = (clock.now() - clock.startOf(clock.dayOf())) / HOUR;
+  for (const player of friendly(elder)) {
+    for (const friend of friendsOf(player)) {
+      if (friend.isNeighbour && hour === 7 + ((friend.id * 5) % 15)) give(friend, player);
+    }
+  }
+});
+
+/** Some minutes after she can have friends they come, one at a time. */
+source('friendCallers', { every: 3 * MINUTE }, (elder) => {
+  const now = elder.world.clock.now();
+  for (const player of friendly(elder)) {
+    const own = asked(player);
+    const isFirst = own.since === 0;
+    if (isFirst) own.since = now;
+    if (isFirst || own.count >= AT_FIRST + DAILY * Math.floor((now - own.since) / DAY)) continue;
+    own.count++;
+    if (friendsOf(player).length + applicantsOf(player).length < ENOUGH) callOn(player);
+  }
+});
+
+function callOn(player: Player): void {
+  const [caller] = peopleOf(player.world, player.record.serverId)
+    .filter(
+      (one) =>
+        one.isNeighbour && !areFriends(player, one) && !hasApplied(one, player) && !blockedBy(player).includes(one),
+    )
+    .sort((a, b) => Math.abs(a.record.level - player.record.level) - Math.abs(b.record.level - player.record.level));
+  if (caller) addApplication(caller, player);
+}
+
+export function start(world: World): void {
+  world.events.on('card', (player, card) => {
+    card.charm = charmOf(player);
+  });
+}

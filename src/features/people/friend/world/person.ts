@@ -1,0 +1,63 @@
+import { CmdCode } from '#protocol/codes';
+import { type Handlers, Refusal } from '#world/handlers';
+import { constantText } from '#world/kit/constants';
+import { areFriends, hasApplied } from '#world/kit/friends';
+import { goodsOf, take } from '#world/kit/goods';
+import { anyone, cardOf, checkedName, isNameTaken } from '#world/kit/people';
+import { remember } from '#world/kit/remember';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+
+const person = remember('person', () => ({ declaration: constantText('DEFAULT_AUTOGRAPH'), renames: 0 }));
+
+export const declarationOf = (player: Player): string => person(player).declaration;
+
+const FREE_RENAMES = 1;
+const RENAMES = '10000000';
+const MAX_NAME = 14;
+const MAX_DECLARATION = 60;
+
+/** A name that she could take. */
+export function freeNameOf(player: Player, text: string, longest: number): string {
+  const name = checkedName(text, longest);
+  if (isNameTaken(player.world, name)) throw new Refusal('这个名字已经有人用了');
+  return name;
+}
+
+/** The first time is free. */
+export function rename(player: Player, name: string): void {
+  const own = person(player);
+  if (own.renames >= FREE_RENAMES) take(player, goodsOf(constantText('PLAYER_RENAME_COST')));
+  own.renames++;
+  player.record.nickname = name;
+}
+
+/** A card also tells what the two are to each other. */
+function cardFor(player: Player, id: number) {
+  const other = anyone(player.world, id);
+  return { ...cardOf(other), friend: areFriends(player, other), isApply: hasApplied(player, other) };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.OtherPlayerDesc]: (player, { playerId }) => ({ info: cardFor(player, playerId) }),
+  [CmdCode.RemoteOtherPlayerDesc]: (player, { playerId }) => ({ info: cardFor(player, playerId) }),
+  [CmdCode.PlayerGetAttrs]: (player) => ({
+    attr: [{ key: RENAMES, type: 'int64', int64Value: person(player).renames }],
+  }),
+  [CmdCode.PlayerRename]: (player, { newNickname }) => {
+    rename(player, freeNameOf(player, newNickname, MAX_NAME));
+    return {};
+  },
+  [CmdCode.PlayerModifyDeclaration]: (player, { newDeclaration }) => {
+    if (newDeclaration.length > MAX_DECLARATION) throw new Refusal('签名太长了');
+    person(player).declaration = newDeclaration;
+    player.tell(CmdCode.PlayerBc, { attr: [{ key: 'declaration', type: 'string', stringValue: newDeclaration }] });
+    return {};
+  },
+};
+
+export function start(world: World): void {
+  world.events.on('profile', (player, record) => {
+    record.declaration = person(player).declaration;
+  });
+}

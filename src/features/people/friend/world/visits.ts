@@ -1,0 +1,54 @@
+import { shopsToVisit, totalIncome } from '#features/business/building/world/buildings';
+import { furnitureInfo } from '#features/business/building/world/furniture';
+import { catInfo } from '#features/business/luckyCat/world/cats';
+import { eAttributeType } from '#framework/enums/talents';
+import { CmdCode } from '#protocol/codes';
+import type { Handlers } from '#world/handlers';
+import { carriedBy, wornBy } from '#world/kit/companions';
+import { flowersIn } from '#world/kit/flowers';
+import { attributeOf, lineUpOf, placesOf, powerOf } from '#world/kit/partners';
+import { anyone } from '#world/kit/people';
+import type { Player } from '#world/Player';
+
+/** What somebody sees who looks into her shops. */
+function showShops(owner: Player) {
+  return {
+    makeMoneySpeed: totalIncome(owner),
+    identityRefId: owner.record.identityRefId,
+    playerLevel: owner.record.level,
+    industry: shopsToVisit(owner),
+    effectInfo: flowersIn(owner),
+    slotInfo: furnitureInfo(owner).slotInfo,
+    catInfo: catInfo(owner),
+  };
+}
+
+/** With what a partner comes. */
+function companyOf(owner: Player, talent: number) {
+  const [vehicle, pet] = [carriedBy(owner, talent), wornBy(owner, talent)];
+  return { vehicle, pet: pet && { ...pet, injectionLevel: pet.injectionInfo?.level } };
+}
+
+/** Who fights for her. */
+function showLineUp(owner: Player) {
+  return {
+    power: powerOf(owner),
+    canBattleCount: placesOf(owner),
+    talent: lineUpOf(owner).map(({ talentRefId, order, star, level }) => ({
+      talentRefId,
+      order,
+      star,
+      level,
+      power: powerOf(owner, talentRefId!),
+      ope: attributeOf(owner, talentRefId!, eAttributeType.operate),
+      ...companyOf(owner, talentRefId!),
+    })),
+  };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.OtherBuildInfo]: ({ world }, { playerId }) => showShops(anyone(world, playerId)),
+  [CmdCode.RemoteOtherBuildInfo]: ({ world }, { playerId }) => showShops(anyone(world, playerId)),
+  [CmdCode.OtherBattleTalent]: ({ world }, { playerId }) => showLineUp(anyone(world, playerId)),
+  [CmdCode.RemoteOtherBattleTalent]: ({ world }, { playerId }) => showLineUp(anyone(world, playerId)),
+};

@@ -1,0 +1,77 @@
+import { expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play, reads } from '../../../../tests/driver/play';
+import { redPacketCtrl } from './badges';
+import { RedPacketProxy } from './RedPacketProxy';
+import type { RedpacketGrabInfoDialog } from './view/RedpacketGrabInfoDialog';
+
+const [FOR_ALL, FOR_GUILD] = [212512, 212513];
+const { player } = await play((world) => {
+  beginAtNoon(world);
+  beginAt(world, 30);
+});
+const { re } = RedPacketProxy;
+const top = (): string | undefined => driver.views().at(-1);
+const calls = (): boolean => RPMgr.isShow(redPacketCtrl.path('info'));
+
+it('finds what neighbours sent, and opens one from the chat’s list', async () => {
+  expect([re.getMinCount(), calls()]).toEqual([4, true]);
+  await driver.tap('boxChatPreview');
+  await driver.tap('btnRedpacket');
+  await reads('lbTip', '今天还能抢 8/8 个');
+  const before = owned(player, DIAMONDS);
+  await driver.tap('listReceived/0');
+  await driver.sees('RedpacketGrabInfoDialog');
+  await driver.advance(2000);
+  const { ui } = ViewMgr.it.getMediator('RedpacketGrabInfoDialog') as RedpacketGrabInfoDialog;
+  const won = owned(player, DIAMONDS) - before;
+  expect([won > 0, Number(ui.lbCount.text), ui.lbRemain.text]).toEqual([true, won, '9/10']);
+  await driver.closeView('RedpacketGrabInfoDialog');
+  await reads('lbTip', '今天还能抢 7/8 个');
+  await driver.closeView('RedpacketInfoDialog');
+  await driver.closeView('ChatDialogView');
+});
+
+it('offers a packet of hers on the street: sent at once, or later from the list', async () => {
+  grant(player, [{ id: FOR_ALL, count: 1 }]);
+  await driver.sees('RedpacketSendDialog');
+  await driver.tap('btnAfter');
+  await driver.settle();
+  await driver.open('RedpacketInfoDialog');
+  await driver.tap('tab/1');
+  await driver.settle();
+  await driver.tap('listOwn/0/btnSend');
+  await driver.until(() => re.getRedpacketSendArr().length === 0);
+  await driver.closeView('RedpacketInfoDialog');
+  // It flies to her, too.
+  await driver.sees('RedpacketReceiveDialog');
+  await driver.tap('btnOpen');
+  await driver.sees('RedpacketGrabInfoDialog');
+  expect(re.canReceivedRedPacket).toBe(2);
+  await driver.closeView('RedpacketGrabInfoDialog');
+});
+
+it('keeps a guild packet open for who has no guild', async () => {
+  grant(player, [{ id: FOR_GUILD, count: 1 }]);
+  await driver.sees('RedpacketSendDialog');
+  await driver.tap('btnSend');
+  expect([top(), re.getRedpacketSendArr().length]).toEqual(['RedpacketSendDialog', 1]);
+  await driver.tap('btnAfter');
+});
+
+it('puts its badge out in the moment in which the last packet expires', async () => {
+  const ends = re.getRedpacketReceivedArr().map(({ expireTime }) => Number(expireTime) * 1000);
+  const now = vi.spyOn(TimerUtils, 'serverTime', 'get').mockReturnValue(Math.max(...ends));
+  await driver.until(() => re.getRedpacketReceivedArr().length === 1);
+  await driver.settle();
+  expect(calls()).toBe(true);
+  now.mockReturnValue(Math.max(...ends) + 1);
+  await driver.until(() => !calls());
+  expect(re.getRedpacketReceivedArr()).toEqual([]);
+  now.mockRestore();
+});

@@ -1,0 +1,90 @@
+import { GlobalData } from '#data/player/GlobalData';
+import type { Node } from '#engine/Node';
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { ownRanked, rankedOf } from '#features/contests/rank/view/ranked';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { bindTabs } from '#kit/view/bindTabs';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CmdRankType, type CmdRedPacketInfo } from '#protocol/net';
+import { RedpacketInfoDialogUI } from '#ui/redpacket/RedpacketInfoDialog';
+import { redPacketCtrl } from '../badges';
+import { RedPacketProxy } from '../RedPacketProxy';
+
+const { redPacketRank } = CmdRankType;
+/** Somebody was quicker. */
+const GONE = 5402;
+
+/** All packets: those to take, hers to send, and who gave most. */
+export class RedpacketInfoDialog extends view(RedpacketInfoDialogUI, eOpenRefId.Redpacket) {
+  protected override listens(): Listens {
+    const { RankInfo, RedPacketList, RedPacketPersonalList, RedPacketSend, RedPacketNewBc } = CmdCode;
+    return {
+      ...on([NotifyName.REDPACK_COUNT_REFRESH, RedPacketList], this.showReceived),
+      ...on([RedPacketPersonalList, RedPacketSend, RedPacketNewBc], this.showOwn),
+      [RankInfo]: this.showRank,
+      [VZNotifyName.NetError]: (code) => {
+        if (code === GONE) void RedPacketProxy.re.sendRedPacketList();
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { boxOwn, boxRank, boxReceived, listReceived, tab } = this.ui;
+    const { re } = RedPacketProxy;
+    const pages = [
+      { box: boxReceived, label: Language.takePackets, badge: redPacketCtrl.path('info'), ask: () => {} },
+      { box: boxOwn, label: Language.sendPackets, ask: () => {} },
+      { box: boxRank, label: Language.packetRank, ask: () => void RankProxy.re.sendRankInfo(redPacketRank) },
+    ];
+    listReceived.tapHandler = (packet: CmdRedPacketInfo, cell: Node) => this.take(packet, cell);
+    bindTabs(tab, pages, {
+      label: ({ label }) => label,
+      badge: ({ badge }) => badge,
+      select: (page) => {
+        for (const { box } of pages) box.visible = box === page.box;
+        page.ask();
+      },
+    });
+    void re.sendRedPacketList();
+    void re.sendRedPacketPersonalList();
+  }
+
+  private take({ baseInfo, playerInfo }: CmdRedPacketInfo, cell: Node): void {
+    const { re } = RedPacketProxy;
+    if (!re.isCanReceivedRedpacket()) gameHooks.showTips(Language.kk38);
+    else void ask(cell, () => re.sendRedPacketTakeReward(baseInfo?.uniqueId ?? '', playerInfo?.playerId ?? 0));
+  }
+
+  private showReceived(): void {
+    const { lbTip, listReceived, noneReceived } = this.ui;
+    const { canReceivedRedPacket, dailyCount, getRedpacketReceivedArr } = RedPacketProxy.re;
+    lbTip.text = StringUtil.format(Language.kk37, dailyCount - canReceivedRedPacket, dailyCount);
+    listReceived.array = getRedpacketReceivedArr();
+    noneReceived.visible = listReceived.array.length === 0;
+  }
+
+  private showOwn(): void {
+    const { imgEmpty, listOwn } = this.ui;
+    listOwn.array = RedPacketProxy.re.getRedpacketSendArr();
+    imgEmpty.visible = listOwn.array.length === 0;
+  }
+
+  private showRank(): void {
+    const { listRank, own } = this.ui;
+    const { re } = RankProxy;
+    const scoreIcon = 'ui/kit/icon/diamond.png';
+    listRank.array = re
+      .rankList(redPacketRank)
+      .map((row) => ({ ...rankedOf(row), title: `VIP ${row.data.vipLevel}`, scoreIcon }));
+    const title = `VIP ${GlobalData.player.vipLevel}`;
+    own.show({ ...ownRanked(re.myRankVO(redPacketRank)), title, scoreIcon });
+  }
+}

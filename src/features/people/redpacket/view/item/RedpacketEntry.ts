@@ -1,0 +1,26 @@
+import { ERPIconType } from '#data/redpoint/RPIcon';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { RedpacketEntryUI } from '#ui/redpacket/item/RedpacketEntry';
+import { redPacketCtrl } from '../../badges';
+
+/** In the chat: the way to all packets, and how many wait. It works by itself. */
+export class RedpacketEntry extends RedpacketEntryUI {
+  override $varName = 'RedpacketEntry';
+
+  constructor() {
+    super();
+    this.clickHandler = () => open(this, 'RedpacketInfoDialog');
+    RPMgr.setNode(this.boxNum, redPacketCtrl.path('info'), ERPIconType.Number);
+    AppFacade.it.listen(this, { [CmdCode.FuncOpenBc]: this.update });
+    this.update();
+  }
+
+  private update(): void {
+    this.visible = OpenMgr.checkOpenId(eOpenRefId.Redpacket);
+  }
+}

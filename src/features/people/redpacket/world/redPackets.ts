@@ -1,0 +1,228 @@
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { oneOf } from '#framework/util/oneOf';
+import { randomInts } from '#framework/util/randomInts';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import {
+  ChatChannel,
+  CmdItemType,
+  CmdRankType,
+  type CmdRedPacketInfo,
+  type CmdRedPacketPlayerInfo,
+  type CmdRedPacketTakeInfo,
+} from '#protocol/net';
+import { DAY, HOUR, MINUTE } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { dice } from '#world/kit/chance';
+import { message, say } from '#world/kit/chat';
+import { constantNumber } from '#world/kit/constants';
+import { DIAMONDS, grant, turns } from '#world/kit/goods';
+import { guildOf, membersOf } from '#world/kit/guilds';
+import { happened } from '#world/kit/happened';
+import { anyone, cardOf, everybody, neighboursOf } from '#world/kit/people';
+import { ranks } from '#world/kit/ranks';
+import { reaction } from '#world/kit/reactions';
+import { remember, rememberTogether } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import { source } from '#world/kit/timeline';
+import { ofToday } from '#world/kit/today';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { redPacketRef } from '../tables';
+
+const kinds = tableOf(redPacketRef);
+const DAILY = constantNumber('redPacketDailyCount');
+
+const SECOND = 1000;
+const FOR_ALL = 1;
+const LASTS = DAY;
+/** The client asks for the list anew. */
+const GONE = 5402;
+/** So many shares neighbours leave to players; the others they take soon. */
+const [LEFT_TO_PLAYERS, TAKEN_WITHIN] = [2, 5 * MINUTE];
+/** What neighbours send, and how often one of them does. */
+const [FROM_NEIGHBOURS, EVERY] = [212511, DAY / 4];
+/** Who pays that much at once has something to give, too. */
+const [PAID, FOR_PAYING] = [30, 212512];
+
+interface Share {
+  readonly player: number;
+  readonly count: number;
+  readonly time: number;
+}
+
+interface Packet {
+  readonly id: string;
+  readonly kind: number;
+  readonly from: number;
+  /** 0 when it is for the whole street. */
+  readonly guild: number;
+  readonly until: number;
+  /** What is in each share: who comes first has the first one. */
+  readonly shares: readonly number[];
+  readonly taken: Share[];
+}
+
+const street = rememberTogether('redPackets', () => ({ last: 0, packets: [] as Packet[] }));
+const purse = remember(
+  'redPacketPurse',
+  () => ({ day: -1, taken: 0, given: 0, own: [] as { readonly id: string; readonly kind: number }[] }),
+  ({ record }) => ({ given: 30 * record.vipLevel }),
+);
+
+const nextId = (player: Player): string => `${player.record.serverId}-${++street(player).last}`;
+const todayOf = (player: Player) => ofToday(purse(player), player.world, { taken: 0 });
+
+// Hers, before she sends them
+
+/** A packet that she can give away. */
+function give(player: Player, kind: number): void {
+  const own = { id: nextId(player), kind };
+  purse(player).own.push(own);
+  player.tell(CmdCode.RedPacketNewBc, { baseInfo: { uniqueId: own.id, refId: kind } });
+}
+
+turns.set(CmdItemType.redpacket, (player, { id, count }) => {
+  for (let i = 0; i < count; i++) give(player, id);
+  return [];
+});
+
+// On the street
+
+const isFor = (player: Player, { guild }: Packet): boolean => guild === 0 || guildOf(player)?.id === guild;
+const hadOne = (player: Player, { taken }: Packet): boolean => taken.some((share) => share.player === player.id);
+
+const mayTake = (player: Player, packet: Packet): boolean =>
+  packet.until >= player.world.clock.now() &&
+  packet.taken.length < packet.shares.length &&
+  isFor(player, packet) &&
+  !hadOne(player, packet);
+
+function send(player: Player, id: string, kind: number): void {
+  const row = kinds.get(kind)!;
+  const now = player.world.clock.now();
+  const guild = row.type === FOR_ALL ? undefined : guildOf(player);
+  if (row.type !== FOR_ALL && !guild) throw new Refusal('还没有商会');
+  const random = dice(player.world.store.data.openTime, id, now);
+  const packet: Packet = {
+    id,
+    kind,
+    from: player.id,
+    guild: guild?.id ?? 0,
+    until: now + LASTS,
+    shares: randomInts(row.diamondCount, row.count, random),
+    taken: [],
+  };
+  const town = street(player);
+  town.packets = [...town.packets.filter(({ until }) => until >= now), packet];
+  purse(player).given += row.diamondCount;
+  const { redpacketGuild, redpacketWorld } = eGameServerMsgRefId;
+  if (guild) say(player, ChatChannel.Guild, message(redpacketGuild, { uniqueId: id }));
+  else say(player, ChatChannel.World, message(redpacketWorld, { uniqueId: id }));
+  const people = guild ? membersOf(player.world, guild) : everybody(player.world, player.record.serverId);
+  const info = infoOf(player.world, packet);
+  for (const one of people) one.tell(CmdCode.RedPacketSendBc, { info });
+  const others = people.filter((one) => one !== player && one.isNeighbour);
+  const first = Math.floor(random() * others.length);
+  const quick = [...others.slice(first), ...others.slice(0, first)].slice(0, row.count - LEFT_TO_PLAYERS);
+  for (const one of quick) snatch(one, id, random() * TAKEN_WITHIN);
+}
+
+function takeShare(player: Player, packet: Packet): void {
+  const count = packet.shares[packet.taken.length]!;
+  packet.taken.push({ player: player.id, count, time: player.world.clock.now() });
+  if (!player.isNeighbour) grant(player, [{ id: DIAMONDS, count }]);
+}
+
+const snatch = reaction('redPacket', (neighbour, id: string) => {
+  const packet = street(neighbour).packets.find((one) => one.id === id);
+  if (packet && mayTake(neighbour, packet)) takeShare(neighbour, packet);
+});
+
+function packetFor(player: Player, id: string): Packet {
+  const packet = street(player).packets.find((one) => one.id === id);
+  if (!packet || !mayTake(player, packet)) throw new Refusal('手慢了，红包已经被抢光', GONE);
+  return packet;
+}
+
+// As messages tell it
+
+function faceOf(player: Player): Body<CmdRedPacketPlayerInfo> {
+  const { playerId, nickname: playerName, level, vipLevel, playerPersonality } = cardOf(player);
+  return { playerId, playerName, level, vipLevel, playerPersonality };
+}
+
+const infoOf = (world: World, { id, kind, from, until }: Packet): Body<CmdRedPacketInfo> => ({
+  baseInfo: { uniqueId: id, refId: kind },
+  playerInfo: faceOf(anyone(world, from)),
+  expireTime: Math.floor(until / SECOND),
+});
+
+const shareVO = (world: World, { player, count, time }: Share): Body<CmdRedPacketTakeInfo> => ({
+  playerInfo: faceOf(anyone(world, player)),
+  rewardCount: count,
+  takeTime: Math.floor(time / SECOND),
+});
+
+const waitingFor = (player: Player): Packet[] => street(player).packets.filter((packet) => mayTake(player, packet));
+
+function open(player: Player): void {
+  if (!isFunctionOpen(player, eOpenRefId.Redpacket)) throw new Refusal('红包还没有开放');
+}
+
+export const handlers: Handlers = {
+  [CmdCode.RedPacketPlayerInfo]: (player) => ({
+    canReceivedRedPacket: todayOf(player).taken,
+    redPacketCount: purse(player).own.length,
+  }),
+  [CmdCode.RedPacketList]: (player) => ({
+    info: isFunctionOpen(player, eOpenRefId.Redpacket)
+      ? waitingFor(player).map((packet) => infoOf(player.world, packet))
+      : [],
+  }),
+  [CmdCode.RedPacketPersonalList]: (player) => ({
+    info: purse(player).own.map(({ id, kind }) => ({ uniqueId: id, refId: kind })),
+  }),
+  [CmdCode.RedPacketInfo]: (player, { uniqueId }) => ({ info: infoOf(player.world, packetFor(player, uniqueId)) }),
+  [CmdCode.RedPacketSend]: (player, { uniqueId }) => {
+    open(player);
+    const { own } = purse(player);
+    const packet = own.find(({ id }) => id === uniqueId);
+    if (!packet) throw new Refusal('没有这个红包');
+    send(player, packet.id, packet.kind);
+    own.splice(own.indexOf(packet), 1);
+    happened(player, 'sendPacket');
+    return {};
+  },
+  [CmdCode.RedPacketTakeReward]: (player, { uniqueId }) => {
+    open(player);
+    const today = todayOf(player);
+    if (today.taken >= DAILY) throw new Refusal('今天的红包领够了');
+    const packet = packetFor(player, uniqueId);
+    takeShare(player, packet);
+    today.taken++;
+    happened(player, 'takePacket');
+    return {
+      canReceivedRedPacket: today.taken,
+      refId: packet.kind,
+      takeInfo: packet.taken.map((share) => shareVO(player.world, share)),
+    };
+  },
+};
+
+ranks(CmdRankType.redPacketRank, (player) => purse(player).given);
+
+/** Four times a day somebody has a reason to be glad. */
+source('redPackets', { every: EVERY, at: 2 * HOUR, past: DAY }, (elder, random) => {
+  const neighbours = neighboursOf(elder);
+  const sender = oneOf(neighbours, random)!;
+  send(sender, nextId(sender), FROM_NEIGHBOURS);
+});
+
+export function start(world: World): void {
+  world.events.on('happened', (player, what, price) => {
+    if (what === 'charge' && price >= PAID && isFunctionOpen(player, eOpenRefId.Redpacket)) give(player, FOR_PAYING);
+  });
+}

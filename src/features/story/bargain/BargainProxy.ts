@@ -1,0 +1,159 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
+import { CmdCode } from '#protocol/codes';
+import { type CmdBargainFinishRspMsg, CmdBargainStage, type CmdStageInfo } from '#protocol/net';
+import { BargainRefMgr } from './BargainRefMgr';
+import { SS } from './BargainRules';
+import { proposals } from './proposals';
+
+interface Deals {
+  /** The deal that is being negotiated, 0 for none. */
+  stage: number;
+  info: CmdStageInfo | null;
+  /** Rewards of the ladder that were claimed. */
+  claimed: readonly number[];
+  /** The deals that are open, from the first one on, with their best grades. */
+  stages: readonly CmdBargainStage[] | null;
+  /** The deal that the player looks at; 0: the newest one, once it is known. */
+  idx: number;
+  finishCmd: CmdBargainFinishRspMsg | null;
+}
+
+const GRADES = ['', 'C', 'B', 'A', 'S', 'SS'] as const;
+const GRADE_PICTURES = [
+  '',
+  'ui/bargain/szxt_pj_C.png',
+  'ui/bargain/szxt_pj_B.png',
+  'ui/bargain/szxt_pj_A.png',
+  'ui/bargain/szxt_pj_S.png',
+  'ui/bargain/szxt_pj_SS.png',
+] as const;
+const A = 3;
+
+/** The player's deals: how well they went, and the one that is still being talked about. */
+export class BargainProxy extends StateProxy<Deals> {
+  static override readonly NAME: string = 'BargainProxy';
+
+  static get re(): BargainProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Deals {
+    return { stage: 0, info: null, claimed: [], stages: null, idx: 0, finishCmd: null };
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.BargainStageUnlockBc, this, ({ stageRefId }) => {
+      const news = stageRefId.filter((id) => !this.getLevelList().some((stage) => stage.stageRefId === id));
+      this.state.stages = [
+        ...this.getLevelList(),
+        ...news.map((id) => new CmdBargainStage({ stageRefId: id, star: -1 })),
+      ];
+    });
+  }
+
+  // What is asked of the server
+
+  sendBargainInfo = () =>
+    request(CmdCode.BargainInfo, null, ({ currStageRefId, progressIds }) => {
+      this.state.stage = currStageRefId;
+      this.state.claimed = progressIds;
+    });
+
+  sendBargainStageList = () =>
+    request(CmdCode.BargainStageList, null, ({ stage }) => {
+      this.state.stages = [...stage].sort((a, b) => a.stageRefId - b.stageRefId);
+      this.state.idx ||= stage.length;
+    });
+
+  sendBargainIntoStage = (stageRefId: number) =>
+    request(CmdCode.BargainIntoStage, { stageRefId }, ({ stageInfo }) => this.keep(stageInfo));
+
+  sendBargainSelectTrick = (trickRefId: number) =>
+    request(CmdCode.BargainSelectTrick, { trickRefId }, ({ stageInfo }) => this.keep(stageInfo));
+
+  sendBargainBargainSkip = (skip: boolean) =>
+    request(CmdCode.BargainBargainSkip, { skip }, (answer) => {
+      if (this.state.info) this.state.info.skip = answer.skip;
+    });
+
+  /** With an argument against whoever is behind the deal, or without. Who loses it is still at the table. */
+  sendBargainFinish = (attackBoss: boolean) =>
+    request(CmdCode.BargainFinish, { attackBoss }, (answer) => {
+      const { result, stageRefId, star } = answer;
+      if (!result || result.isVictory) this.keep(null);
+      this.raise(stageRefId, star);
+      this.state.finishCmd = answer;
+    });
+
+  sendBargainFastFinish = (stageRefId: number, count: number) =>
+    request(CmdCode.BargainFastFinish, { stageRefId, count });
+
+  sendBargainOneKeyPass = (stageRefId: number) =>
+    request(CmdCode.BargainOneKeyPass, { stageRefId }, ({ star }) => this.raise(stageRefId, star));
+
+  sendBargainProgressReward = (refId: number) =>
+    request(CmdCode.BargainProgressReward, { refId }, ({ progressIds }) => {
+      this.state.claimed = progressIds;
+    });
+
+  /** How the deal stands that is being negotiated. */
+  keep(info: CmdStageInfo | null | undefined): void {
+    this.state.stage = info?.stageRefId ?? 0;
+    this.state.info = info ?? null;
+  }
+
+  /** A best grade never falls. */
+  private raise(stageRefId: number, star: number): void {
+    const stage = this.getLevel(stageRefId);
+    if (stage && star > stage.star) stage.star = star;
+  }
+
+  // What is known
+
+  getCurStage = (): number => this.state.stage;
+  getIds = (): readonly number[] => this.state.claimed;
+  getLevelList = (): readonly CmdBargainStage[] => this.state.stages ?? [];
+  getLevel = (stage: number): CmdBargainStage | undefined => this.getLevelList()[stage - 1];
+  getLevelStar = (stage: number): number => this.getLevel(stage)?.star ?? 0;
+  getLevelTotalCount = (): number => BargainRefMgr.it.getStages().length;
+
+  get info(): CmdStageInfo | null {
+    return this.state.info;
+  }
+  get finishCmd(): CmdBargainFinishRspMsg | null {
+    return this.state.finishCmd;
+  }
+
+  get idx(): number {
+    return this.state.idx;
+  }
+  set idx(stage: number) {
+    this.state.idx = stage;
+  }
+
+  isLevelOpen(stage: number): boolean {
+    const row = BargainRefMgr.it.getStage(stage);
+    return row !== null && GlobalData.player.level >= row.targetLevel;
+  }
+
+  /** The newest deal, if she could well do better there. */
+  canStartLastBargainVo(): CmdBargainStage | undefined {
+    const newest = this.getLevelList().at(-1);
+    const row = newest && BargainRefMgr.it.getStage(newest.stageRefId);
+    const isDue = row && newest.star < A && row.recommendPower <= TalentProxy.re.serverTotalPower && proposals() > 0;
+    return isDue ? newest : undefined;
+  }
+
+  /** The last deal that can't go better; 0 before the list came. */
+  findLast5starStage(): number | undefined {
+    if (!this.state.stages) return 0;
+    return this.state.stages.findLast(({ star }) => star >= SS)?.stageRefId;
+  }
+
+  getStarStr = (star: number): string => GRADES[star] ?? '';
+  getStarSkin = (star: number): string => GRADE_PICTURES[star] ?? '';
+}

@@ -1,0 +1,124 @@
+import { expect, it, vi } from 'vitest';
+import { CommonProxy } from '#data/player/CommonProxy';
+import { GlobalData } from '#data/player/GlobalData';
+import { FightProxy } from '#features/story/battle/FightProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { grant, MONEY, owned, pay } from '#world/kit/goods';
+import { join, recount, talentsOf } from '#world/kit/partners';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { BargainProxy } from './BargainProxy';
+
+const PROPOSAL = 100025;
+
+const { player } = await play((world) => beginAt(world, 15));
+grant(player, [
+  { id: MONEY, count: 10_000_000 },
+  { id: PROPOSAL, count: 1 },
+]);
+// What is played back belongs to the battle's own tests.
+vi.spyOn(FightProxy.re, 'playReport').mockImplementation(async ({ report }) => report?.isVictory ?? false);
+
+const table = () => ViewMgr.it.getMediator('BargainBattleView')!.ui;
+const enter = () => GetWayMgr.it.pushMediatorOfId(eOpenRefId.acquisition);
+
+function makePartners(level: number): void {
+  for (const id of [101, 102, 103, 104, 105]) join(player, id);
+  for (const talent of talentsOf(player)) Object.assign(talent, { level, onBattle: true });
+  recount(player);
+}
+
+/** What the next login brings. */
+async function comeBack(): Promise<void> {
+  BargainProxy.re.clear();
+  CommonProxy.re.clear();
+  await Promise.all([
+    CommonProxy.re.sendPlayerAppendInfo(),
+    BargainProxy.re.sendBargainInfo(),
+    BargainProxy.re.sendBargainStageList(),
+  ]);
+}
+
+it('plays a card after the other, and comes back to where it stopped', async () => {
+  makePartners(1);
+  enter();
+  await driver.sees('BargainMainView');
+  await driver.settle();
+  await driver.tap('tickAuto');
+  await driver.until(() => CommonProxy.re.getJson('BargainOneKey', false));
+  await driver.tap('btnStart');
+  await driver.until(() => driver.views().some((view) => ['CommonAlertDialog', 'BargainBattleView'].includes(view)));
+  while (driver.views().at(-1) === 'CommonAlertDialog') {
+    await driver.tap('btnConfirm');
+    await driver.advance(500);
+  }
+  await driver.sees('BargainBattleView');
+  await driver.settle();
+  await driver.tap('trick1');
+  await driver.sees('BargainSelectTrickDialog');
+  await driver.sees('BargainBattleView');
+  await driver.settle();
+  const { score, addCount } = BargainProxy.re.info!;
+  expect([await driver.text('lbScore'), await driver.text('lbRounds')]).toEqual([`${score}`, `${4 + addCount}`]);
+  await driver.tap('btnBack');
+  await comeBack();
+  enter();
+  await driver.sees('BargainBattleView');
+  expect(await driver.text('lbScore')).toBe(`${score}`);
+});
+
+it('keeps both ticks for the next visit', async () => {
+  await driver.tap('tickSkip');
+  await driver.until(() => BargainProxy.re.info!.skip);
+  await driver.tap('btnBack');
+  await comeBack();
+  enter();
+  await driver.sees('BargainBattleView');
+  expect([table().tickSkip.check.selected, CommonProxy.re.getJson('BargainOneKey')]).toEqual([true, true]);
+});
+
+it('stays at the table after a lost argument, and moves on after a won one', async () => {
+  while (table().boxTrick.visible) {
+    await driver.settle();
+    await driver.tap('trick1');
+    await driver.settle();
+  }
+  await driver.sees('BargainAppearDialog');
+  await driver.sees('BargainBattleView');
+  await driver.tap('btnBoss');
+  await driver.until(() => BargainProxy.re.finishCmd !== null);
+  await driver.settle();
+  expect([driver.views().at(-1), table().boxBoss.visible]).toEqual(['BargainBattleView', true]);
+
+  makePartners(100);
+  await driver.tap('btnBoss');
+  await driver.sees('BargainFinishDialog');
+  const { star, unlockStage } = BargainProxy.re.finishCmd!;
+  expect(BargainProxy.re.getLevelStar(1)).toBe(star);
+  await driver.closeView('BargainFinishDialog');
+  if (unlockStage) {
+    await driver.sees('BargainUnlockStageView');
+    await driver.closeView('BargainUnlockStageView');
+  }
+  await driver.sees('BargainMainView');
+  await driver.settle();
+  expect(BargainProxy.re.idx).toBe(unlockStage ? 2 : 1);
+});
+
+it('sweeps nothing without a proposal, but offers one', async () => {
+  vi.spyOn(BargainProxy.re, 'getLevelStar').mockReturnValue(5);
+  GlobalData.player.vipLevel = 15;
+  BargainProxy.re.idx = 2;
+  await BargainProxy.re.sendBargainStageList();
+  await driver.settle();
+  const { btnQuick } = ViewMgr.it.getMediator('BargainMainView')!.ui;
+  grant(player, [{ id: PROPOSAL, count: 1 }]);
+  await driver.until(() => !btnQuick.gray);
+  pay(player, [{ id: PROPOSAL, count: owned(player, PROPOSAL) }]);
+  await driver.until(() => btnQuick.gray);
+  await driver.tap('btnQuick');
+  await driver.sees('CommonBuySelectAdDialog');
+});

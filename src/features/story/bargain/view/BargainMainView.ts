@@ -1,0 +1,264 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { CommonProxy } from '#data/player/CommonProxy';
+import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { getConstantRefNumber } from '#data/ref/constants';
+import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import { tween } from '#engine/Tween';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { JudgeColor } from '#framework/enums/colours';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CGuideUid } from '#framework/enums/guide';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { Global } from '#framework/util/Global';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
+import type { ItemBox } from '#kit/item/ItemBox';
+import { UIHelper } from '#kit/UIHelper';
+import { neighbours } from '#kit/view/neighbours';
+import { ask, open } from '#kit/view/tap';
+import { unlockTip } from '#kit/view/unlockTip';
+import { CmdCode } from '#protocol/codes';
+import { BargainMainViewUI } from '#ui/bargain/BargainMainView';
+import { BargainProxy } from '../BargainProxy';
+import { BargainRefMgr, type BargainStageRef } from '../BargainRefMgr';
+import { S, SS } from '../BargainRules';
+import { buyProposals, proposals } from '../proposals';
+import { SEALS } from '../seals';
+
+const { acquisition, acquisitionQuick, bargainAuto } = eOpenRefId;
+const AUTO = 'BargainOneKey';
+/** She has had a deal made in one step before. */
+const USED = 'BargainAuto';
+/** So many deals beyond the newest one can be looked at. */
+const AHEAD = 2;
+const FADE_MS = 175;
+/** One question has left before the next one comes. */
+const PAUSE_MS = 200;
+
+/** The ladder of deals, one at a time. */
+export class BargainMainView extends view(BargainMainViewUI, acquisition) {
+  private row!: BargainStageRef;
+  private ladder!: { go(row: BargainStageRef): void };
+
+  protected override listens(): Listens {
+    const { BargainStageList, BargainFinish, BargainOneKeyPass } = CmdCode;
+    return {
+      ...on([BargainStageList, BargainFinish, BargainOneKeyPass], this.updateUI),
+      ...on([CmdCode.ItemBc, CmdCode.FuncOpenBc, CmdCode.VipBuyModuleChallengeCount], this.showActions),
+      [NotifyName.BargainUnlock]: () => {
+        const next = BargainRefMgr.it.getStage(this.row.refId + 1);
+        if (next) this.ladder.go(next);
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const { re } = BargainProxy;
+    this.setTitle(Language.p857);
+    this.ladder = neighbours(
+      ui,
+      () => BargainRefMgr.it.getStages().slice(0, re.getLevelList().length + AHEAD),
+      (row) => this.turnTo(row),
+    );
+    ui.listReward.renderHandler = (box: ItemBox, index: number) => showSince(box, ui.listReward.getItem(index).count);
+    ui.btnNewest.clickHandler = () => {
+      re.idx = 0;
+      this.updateUI();
+    };
+    ui.btnStart.clickHandler = () => this.begin();
+    ui.btnQuick.clickHandler = () => this.quick();
+    ui.tickAuto.bind({ get: () => CommonProxy.re.getJson(AUTO, false), set: (on) => this.switchAuto(on) });
+    if (gameHooks.functionClosed(bargainAuto)) UIHelper.addVipUnlockItem(ui.tickAuto, bargainAuto);
+    void re.sendBargainStageList();
+    if (re.getCurStage() > 0) void re.sendBargainIntoStage(re.getCurStage());
+    this.isGuideReady = true;
+  }
+
+  override collectGuideNode(): void {
+    this.setGuideUI(CGuideUid.uid64, this.ui.btnStart);
+  }
+
+  /** The deal that she looked at last, or the newest one. */
+  protected override updateUI(): void {
+    const { re } = BargainProxy;
+    re.idx ||= re.getLevelList().length;
+    const row = BargainRefMgr.it.getStage(re.idx);
+    if (row) this.ladder.go(row);
+  }
+
+  protected override onClose(): void {
+    RPMgr.removeNode(RPPathMgr.p2(RPPathMgr.prePath(acquisition), 'reward'));
+  }
+
+  // The deal
+
+  private turnTo(row: BargainStageRef): void {
+    const { ui } = this;
+    const isNext = this.row && this.row !== row;
+    this.row = row;
+    BargainProxy.re.idx = row.refId;
+    if (!isNext) {
+      this.showStage();
+      return;
+    }
+    // Nothing can be begun while it changes.
+    ui.mouseEnabled = false;
+    const done = (): void => {
+      ui.mouseEnabled = undefined;
+    };
+    const comeBack = (): void => {
+      this.showStage();
+      tween(ui.boxStage, { alpha: 1 }, FADE_MS, { done });
+    };
+    tween(ui.boxStage, { alpha: 0 }, FADE_MS, { done: comeBack });
+  }
+
+  private showStage(): void {
+    const { ui, row } = this;
+    const star = BargainProxy.re.getLevelStar(row.refId);
+    const faces = row.faces.split(',');
+    ui.imgGround.skin = PathUtil.getBargain(row.bg2);
+    ui.imgPerson.skin = PathUtil.getPaintingLargeBase(faces[star >= S ? faces.length - 1 : 1]!);
+    ui.lbName.text = row.name;
+    ui.lbDesc.text = row.desc;
+    ui.imgStar.skin = SEALS[star - 1] ?? '';
+    ui.boxNoStar.visible = star < 1;
+    ui.lbReward.text = Language.w112;
+    ui.listReward.array = ItemUtils.design2itemList(row.previewReward);
+    ui.lbRecommend.text = MathUtil.brief(row.recommendPower);
+    ui.btnNewest.visible = row.refId !== BargainProxy.re.getLevelList().length;
+    this.showActions();
+  }
+
+  // What can be done
+
+  private get isStrong(): boolean {
+    return FightUtil.getTotalTalentPower() >= this.row.recommendPower;
+  }
+  /** The last deal has none after it from which it could be swept. */
+  private get isAtEnd(): boolean {
+    const { re } = BargainProxy;
+    const { refId } = this.row;
+    return refId === re.getLevelTotalCount() && re.getLevelStar(refId - 1) >= SS;
+  }
+  private get isAtOnce(): boolean {
+    return this.isStrong && OpenMgr.checkOpenId(bargainAuto) && CommonProxy.re.getJson(AUTO, false);
+  }
+
+  private showActions(): void {
+    const { ui, row } = this;
+    if (!row) return;
+    const { re } = BargainProxy;
+    const { refId } = row;
+    const canQuick = !this.insteadOfQuick();
+    ui.lbPower.text = MathUtil.brief(FightUtil.getTotalTalentPower());
+    ui.lbPower.color = JudgeColor(this.isStrong);
+    ui.btnStart.label = this.isAtEnd ? Language.w162 : this.isAtOnce ? Language.w258 : Language.w163;
+    ui.btnStart.gray = !re.getLevel(refId);
+    ui.btnQuick.gray = !canQuick;
+    RPMgr.setIcon(canQuick && refId - 1 === re.findLast5starStage(), ui.btnQuick);
+    RPMgr.setIcon(re.canStartLastBargainVo()?.stageRefId === refId, ui.btnStart);
+    this.showAuto();
+  }
+
+  private showAuto(): void {
+    const { tickAuto, lbAuto } = this.ui;
+    const isOpen = OpenMgr.checkOpenId(bargainAuto);
+    const reason = FunctionOpenRefMgr.it.getFunctionOpenRefById(bargainAuto)?.desc ?? '';
+    tickAuto.visible = !gameHooks.hideRecharge();
+    tickAuto.refresh();
+    lbAuto.visible = tickAuto.visible;
+    lbAuto.text = isOpen ? Language.bargainAutoOpen : reason;
+    lbAuto.color = isOpen ? '#57a74f' : '#ea4d49';
+    if (this.isStrong) unlockTip.show(tickAuto, bargainAuto, USED);
+  }
+
+  private async switchAuto(on: boolean): Promise<void> {
+    if (on && !OpenMgr.checkTipsOpen(bargainAuto)) return;
+    const { tickAuto } = this.ui;
+    if (this.isStrong && OpenMgr.checkOpenId(bargainAuto)) unlockTip.hide(tickAuto, USED);
+    await ask(tickAuto, () => CommonProxy.re.sendPlayerAppendInfoSave(AUTO, JSON.stringify(on)));
+    if (!tickAuto.destroyed) this.showActions();
+  }
+
+  private begin(): void {
+    const { row } = this;
+    const { re } = BargainProxy;
+    const { btnStart } = this.ui;
+    if (this.isAtEnd) this.askCount(row.refId);
+    else if (row.preStageRefId > 0 && re.getLevelStar(row.preStageRefId) < S) gameHooks.showTips(Language.p860);
+    else if (!re.getLevel(row.refId)) gameHooks.showTips(Language.p861);
+    else if (proposals() === 0) buyProposals();
+    else if (this.isAtOnce) void ask(btnStart, () => re.sendBargainOneKeyPass(row.refId));
+    else if (Global.isFunGuide) this.enter();
+    else this.askLineUp();
+  }
+
+  private enter(): void {
+    const { refId } = this.row;
+    void ask(this.ui.btnStart, () => BargainProxy.re.sendBargainIntoStage(refId));
+  }
+
+  private askLineUp(): void {
+    const places = GlobalData.player.playerLevelRef?.maxTalentNum ?? 0;
+    const { re } = TalentProxy;
+    const hasRoom = re.getTypeTalentInfoVOs(true).length < places && re.getTypeTalentInfoVOs(false).length > 0;
+    const goOn = (): void => this.askPower();
+    if (hasRoom) UIHelper.showConfirmView(Language.p862, () => this.ui.timer(PAUSE_MS, goOn));
+    else goOn();
+  }
+
+  private askPower(): void {
+    if (this.isStrong) this.enter();
+    else UIHelper.showConfirmView(Language.p863, () => this.enter());
+  }
+
+  // Several runs at once
+
+  /** What a tap shows while the deal before this one can't be swept; nothing when it can. */
+  private insteadOfQuick(): (() => void) | null {
+    const { re } = BargainProxy;
+    const before = this.row.refId - 1;
+    const isVip = GlobalData.player.vipLevel >= getConstantRefNumber('AcquisitionQuickNeedVipLevel');
+    const tell = (reason: string) => () => gameHooks.showTips(reason);
+    if (before < 1) return tell(Language.w159);
+    if (!OpenMgr.checkOpenId(acquisitionQuick) && !isVip) return tell(OpenMgr.checkOpen(acquisitionQuick));
+    if (!re.isLevelOpen(before)) return tell(Language.p858);
+    if (proposals() === 0) return buyProposals;
+    return re.getLevelStar(before) < SS ? tell(Language.p859) : null;
+  }
+
+  private quick(): void {
+    const instead = this.insteadOfQuick();
+    const before = this.row.refId - 1;
+    if (instead) instead();
+    else if (this.isStrong) UIHelper.showConfirmView(Language.w161, () => this.askCount(before));
+    else this.askCount(before);
+  }
+
+  private askCount(stage: number): void {
+    const { btnQuick } = this.ui;
+    if (proposals() === 0) {
+      buyProposals();
+      return;
+    }
+    const sweep = (count: number): void =>
+      void ask(btnQuick, () => BargainProxy.re.sendBargainFastFinish(stage, count));
+    open(btnQuick, 'AcquisitionQuickCountView', [proposals(), sweep]);
+  }
+}
+
+/** From which grade on something comes. */
+function showSince(box: ItemBox, count: number): void {
+  const since = [Language.p893, Language.p894, Language.p895, Language.w213][count - 1];
+  if (since) box.setCustomCountStr(since);
+}

@@ -1,0 +1,98 @@
+import { beforeEach, expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { grant, owned } from '#world/kit/goods';
+import { join, recount, talentsOf } from '#world/kit/partners';
+import { tableOf } from '#world/kit/tables';
+import { newPlayer } from '#world/testing/newPlayer';
+import { bargainStageRef, bargainTypeRandomRef } from '../tables';
+
+const [MONEY, PROPOSAL] = [100001, 100025];
+const TEAM = [101, 102, 103, 104, 105];
+const [S, SS] = [4, 5];
+
+const stages = tableOf(bargainStageRef);
+const tricks = tableOf(bargainTypeRandomRef);
+const game = newPlayer();
+
+const into = async (stageRefId: number) =>
+  (await game.client.send(CmdCode.BargainIntoStage, { stageRefId })).stageInfo!;
+const finish = (attackBoss: boolean) => game.client.send(CmdCode.BargainFinish, { attackBoss });
+const stars = async () => (await game.client.send(CmdCode.BargainStageList, {})).stage.map(({ star }) => star);
+
+/** Plays the best card of each hand, as long as there are rounds. */
+async function playAll(stage = 1): Promise<number> {
+  let info = await into(stage);
+  while (info.count < stages.get(stage)!.count + info.addCount) {
+    const [best] = info.trickRefId.map((id) => tricks.get(id)!).sort((a, b) => b.share - a.share);
+    const { score } = info;
+    info = (await game.client.send(CmdCode.BargainSelectTrick, { trickRefId: best!.refId })).stageInfo!;
+    expect(info.score).toBe(score + best!.share);
+    expect(new Set(info.trickRefId).size).toBe(4);
+  }
+  return info.score;
+}
+
+function makePartners(level: number): void {
+  const { player } = game;
+  for (const id of TEAM) join(player, id);
+  for (const talent of talentsOf(player)) Object.assign(talent, { level, onBattle: true });
+  recount(player);
+}
+
+beforeEach(async () => {
+  game.player.record.level = 15;
+  // With it come her first proposals.
+  await game.client.send(CmdCode.VipModuleChallengeCountList, {});
+  expect(owned(game.player, PROPOSAL)).toBe(5);
+  grant(game.player, [{ id: MONEY, count: 10_000_000 }]);
+});
+
+it('goes on with a deal where she left it, for the one proposal', async () => {
+  makePartners(80);
+  const begun = await into(1);
+  const trickRefId = begun.trickRefId[0]!;
+  const { stageInfo } = await game.client.send(CmdCode.BargainSelectTrick, { trickRefId });
+  await expect(into(2)).rejects.toBeDefined();
+  expect((await game.client.send(CmdCode.BargainInfo, {})).currStageRefId).toBe(1);
+  expect(await into(1)).toEqual(stageInfo);
+  expect(owned(game.player, PROPOSAL)).toBe(4);
+});
+
+it('opens the next deal after an S, with whoever is behind the first one', async () => {
+  makePartners(80);
+  await expect(into(2)).rejects.toBeDefined();
+  const cards = await playAll();
+  const unlocked = game.client.next(CmdCode.BargainStageUnlockBc);
+  const { result, score, star, unlockStage, reward } = await finish(true);
+  expect([result?.isVictory, Number(score), unlockStage]).toEqual([true, cards + 400, true]);
+  expect(star).toBeGreaterThanOrEqual(S);
+  expect(reward.length).toBeGreaterThan(0);
+  expect((await unlocked).stageRefId).toEqual([2]);
+  expect(await stars()).toEqual([star, 0]);
+});
+
+it('keeps the deal after a lost argument, which costs only itself', async () => {
+  makePartners(1);
+  await expect(finish(true)).rejects.toBeDefined();
+  const cards = await playAll();
+  const money = owned(game.player, MONEY);
+  const { result, star } = await finish(true);
+  expect([result?.isVictory, star]).toEqual([false, 0]);
+  expect(money - owned(game.player, MONEY)).toBe(30_000);
+  expect((await into(1)).score).toBe(cards);
+  const { score } = await finish(false);
+  expect(Number(score)).toBe(cards);
+  await expect(finish(false)).rejects.toBeDefined();
+});
+
+it('sweeps only what went as well as it can, and the last deal once the one before did', async () => {
+  const sweep = (stageRefId: number, count = 2) => game.client.send(CmdCode.BargainFastFinish, { stageRefId, count });
+  await expect(sweep(1)).rejects.toBeDefined();
+  const { stars } = game.player.record.features.bargain as { stars: Record<number, number> };
+  Object.assign(stars, { 1: SS, 5: SS, 6: 0 });
+  game.player.record.level = 19;
+  expect((await sweep(1)).reward).toHaveLength(2);
+  expect((await sweep(6, 1)).reward).toHaveLength(1);
+  expect(owned(game.player, PROPOSAL)).toBe(2);
+  await expect(sweep(1, 3)).rejects.toBeDefined();
+});

@@ -1,0 +1,199 @@
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdStageInfo } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { battle, enemyTeam } from '#world/kit/battles';
+import { draw } from '#world/kit/chance';
+import { constantNumber } from '#world/kit/constants';
+import { type Goods, goodsOf, grant, pay, take } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import { type BargainStageRef, gradeAt, rewardOf, roundsLeft, S, SS, thresholdsOf } from '../BargainRules';
+import * as tables from '../tables';
+
+const BARROW = 212011;
+const PROPOSAL = 100025;
+const CARDS = 4;
+
+const stages = tableOf(tables.bargainStageRef);
+const scores = tableOf(tables.bargainScoreRef);
+const tricks = tableOf(tables.bargainTypeRandomRef);
+const trickLevels = tableOf(tables.bargainTypeLevelRef);
+const ladder = tableOf(tables.bargainStageProcessRewardRef);
+const quickVip = constantNumber('AcquisitionQuickNeedVipLevel');
+
+type Trick = (typeof tricks)[number];
+
+/** A deal that is being negotiated. */
+interface Talk {
+  readonly stage: number;
+  cards: readonly number[];
+  score: number;
+  count: number;
+  addCount: number;
+}
+
+interface Memory {
+  talk: Talk | null;
+  /** The best grade of each open deal, 0 for none. */
+  readonly stars: Record<number, number>;
+  readonly claimed: number[];
+  skip: boolean;
+}
+
+const memory = remember<Memory>('bargain', () => ({ talk: null, stars: { 1: 0 }, claimed: [], skip: false }));
+
+const thresholds = ({ scoreRefId }: BargainStageRef): number[] => thresholdsOf(scores.get(scoreRefId)!);
+const fourCards = (): number[] =>
+  draw(tricks, CARDS, { without: (trick, won) => won.includes(trick) }).map(({ refId }) => refId);
+const costOf = ({ stage }: Talk, { level }: Trick) => goodsOf(trickLevels.get(stage, level)!.cost);
+
+/** A deal that she may begin, or go on with. */
+function openStage(player: Player, id: number): BargainStageRef {
+  const row = stages.get(id);
+  if (!row || !isFunctionOpen(player, eOpenRefId.acquisition) || !(id in memory(player).stars))
+    throw new Refusal('这桩生意还没有开谈');
+  return row;
+}
+
+function talkOf(player: Player): { talk: Talk; row: BargainStageRef } {
+  const { talk } = memory(player);
+  if (!talk) throw new Refusal('现在没有正在谈的生意');
+  return { talk, row: stages.get(talk.stage)! };
+}
+
+const infoOf = (player: Player, { stage, cards, ...talk }: Talk): Body<CmdStageInfo> => ({
+  ...talk,
+  stageRefId: stage,
+  trickRefId: [...cards],
+  skip: memory(player).skip,
+});
+
+function begin(player: Player, id: number): Talk {
+  const own = memory(player);
+  if (own.talk && own.talk.stage !== id) throw new Refusal('先把手上的生意谈完');
+  openStage(player, id);
+  if (own.talk) return own.talk;
+  take(player, [{ id: PROPOSAL, count: 1 }]);
+  own.talk = { stage: id, cards: fourCards(), score: 0, count: 0, addCount: 0 };
+  return own.talk;
+}
+
+/** What a card that was paid for does; then there are others. */
+function play(talk: Talk, { share, addCount }: Trick): void {
+  talk.score += share;
+  talk.count++;
+  talk.addCount += addCount;
+  talk.cards = fourCards();
+}
+
+/** From S on a deal also brings a wheelbarrow, once there is a garage for it. */
+function barrows(player: Player, star: number): Goods[] {
+  const count = star - S + 1;
+  return count > 0 && isFunctionOpen(player, eOpenRefId.vehicle) ? [{ id: BARROW, count }] : [];
+}
+
+/** The deal is made: its score is graded and rewarded, and from S on the next one opens. */
+function close(player: Player, { stage, score }: Talk) {
+  const own = memory(player);
+  const row = stages.get(stage)!;
+  const star = gradeAt(thresholds(row), score);
+  own.talk = null;
+  own.stars[stage] = Math.max(own.stars[stage]!, star);
+  const next = stages.filter(({ refId, preStageRefId }) => preStageRefId === stage && !(refId in own.stars));
+  const unlockStage = star >= S && next.length > 0;
+  if (unlockStage) {
+    for (const { refId } of next) own.stars[refId] = 0;
+    player.tell(CmdCode.BargainStageUnlockBc, { stageRefId: next.map(({ refId }) => refId) });
+  }
+  happened(player, 'bargain', 1, stage);
+  return {
+    stageRefId: stage,
+    star,
+    score,
+    reward: grant(player, [...goodsOf(rewardOf(row, star)), ...barrows(player, star)]),
+    unlockStage,
+  };
+}
+
+/** Plays the best card that she can pay in each round. */
+function playAll(player: Player, talk: Talk, row: BargainStageRef): void {
+  while (roundsLeft(row, talk) > 0) {
+    const best = talk.cards.map((id) => tricks.get(id)!).sort((a, b) => b.share - a.share);
+    const card = best.find((trick) => pay(player, costOf(talk, trick)));
+    if (!card) return;
+    play(talk, card);
+  }
+}
+
+/** Graded SS; or the last one, once the one before it is. */
+function canSweep(player: Player, { refId, preStageRefId, targetLevel }: BargainStageRef): boolean {
+  const { stars } = memory(player);
+  const isOpen = isFunctionOpen(player, eOpenRefId.acquisitionQuick) || player.record.vipLevel >= quickVip;
+  const isPerfect = stars[refId] === SS || (refId === stages.at(-1)!.refId && stars[preStageRefId] === SS);
+  return isOpen && isPerfect && player.record.level >= targetLevel;
+}
+
+export const handlers: Handlers = {
+  [CmdCode.BargainInfo]: (player) => {
+    const { talk, claimed } = memory(player);
+    return { currStageRefId: talk?.stage ?? 0, progressIds: claimed };
+  },
+  [CmdCode.BargainStageList]: (player) => ({
+    stage: Object.entries(memory(player).stars).map(([id, star]) => ({ stageRefId: Number(id), star })),
+  }),
+  [CmdCode.BargainIntoStage]: (player, { stageRefId }) => ({ stageInfo: infoOf(player, begin(player, stageRefId)) }),
+  [CmdCode.BargainSelectTrick]: (player, { trickRefId }) => {
+    const { talk, row } = talkOf(player);
+    const trick = tricks.get(trickRefId);
+    if (!trick || !talk.cards.includes(trickRefId)) throw new Refusal('手里没有这张牌');
+    if (roundsLeft(row, talk) <= 0) throw new Refusal('牌已经出完了');
+    take(player, costOf(talk, trick));
+    play(talk, trick);
+    return { stageInfo: infoOf(player, talk) };
+  },
+  [CmdCode.BargainBargainSkip]: (player, { skip }) => {
+    if (!isFunctionOpen(player, eOpenRefId.bargainSkip)) throw new Refusal('跳过出牌还没有开放');
+    memory(player).skip = skip;
+    return { skip };
+  },
+  [CmdCode.BargainFinish]: (player, { attackBoss }) => {
+    const { talk, row } = talkOf(player);
+    if (!attackBoss) return close(player, talk);
+    if (roundsLeft(row, talk) > 0) throw new Refusal('先把牌出完');
+    take(player, goodsOf(row.bossCost));
+    const result = battle(player, enemyTeam(row.bossEnemyGroupRefId));
+    if (!result.isVictory) return { result, stageRefId: talk.stage };
+    talk.score += row.bossScore;
+    return { result, ...close(player, talk) };
+  },
+  [CmdCode.BargainOneKeyPass]: (player, { stageRefId }) => {
+    if (!isFunctionOpen(player, eOpenRefId.bargainAuto)) throw new Refusal('一步谈成还没有开放');
+    const talk = begin(player, stageRefId);
+    const row = stages.get(stageRefId)!;
+    playAll(player, talk, row);
+    const hasAttack = roundsLeft(row, talk) <= 0 && pay(player, goodsOf(row.bossCost));
+    if (hasAttack && battle(player, enemyTeam(row.bossEnemyGroupRefId)).isVictory) talk.score += row.bossScore;
+    return close(player, talk);
+  },
+  [CmdCode.BargainFastFinish]: (player, { stageRefId, count }) => {
+    if (!canSweep(player, openStage(player, stageRefId))) throw new Refusal('这桩生意还不能速谈');
+    if (!(count >= 1)) throw new Refusal('次数不对');
+    take(player, [{ id: PROPOSAL, count }]);
+    happened(player, 'bargain', count, stageRefId);
+    const best = rewardOf(stages.get(stageRefId)!, SS);
+    const won = () => grant(player, [...goodsOf(best), ...barrows(player, SS)]);
+    return { reward: Array.from({ length: count }, () => ({ reward: won() })) };
+  },
+  [CmdCode.BargainProgressReward]: (player, { refId }) => {
+    const { claimed, stars } = memory(player);
+    const row = ladder.get(refId);
+    if (!row || claimed.includes(refId) || !(stars[row.targetStage]! > 0)) throw new Refusal('没有可以领取的奖励');
+    claimed.push(refId);
+    return { progressIds: claimed, rewards: grant(player, goodsOf(row.reward)) };
+  },
+};

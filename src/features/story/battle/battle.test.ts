@@ -1,0 +1,131 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdBattleResultInfo } from '#protocol/net';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { FightProxy } from './FightProxy';
+import { FightType, ResultType } from './FightType';
+import { placeInRow } from './lineUp';
+import { battleReport } from './samples';
+import { seenFrom } from './seenFrom';
+
+/** From here on battles can be skipped. */
+await play((world) => beginAt(world, 6));
+
+const { lose, win } = ResultType;
+const news: unknown[] = [];
+for (const name of [NotifyName.FIGHT_OVER, NotifyName.postFightOver])
+  EventCenter.ED.on(name, news, (result: ResultType) => news.push(`${name} ${result}`));
+const over = (result: ResultType): string[] => [`FIGHT_OVER ${result}`, `postFightOver ${result}`];
+
+/** Step by step, so that what waits for each moment sees it. */
+async function until(isSo: () => boolean, seconds = 60): Promise<void> {
+  for (let i = 0; i < 20 * seconds && !isSo(); i++) await driver.advance(50);
+  expect(isSo()).toBe(true);
+}
+/** Screens need time to close. */
+async function answerOf(fight: Promise<boolean>): Promise<boolean> {
+  const answers: boolean[] = [];
+  void fight.then((isWon) => answers.push(isWon));
+  await until(() => answers.length > 0);
+  return answers[0]!;
+}
+const isOpen = (view: string) => (): boolean => driver.views().at(-1) === view;
+
+afterEach(() => {
+  news.length = 0;
+});
+
+it('plays a battle with skills and critical hits to its result, and answers when that closes', async () => {
+  const answered = vi.fn();
+  const fight = FightProxy.re.playReport({ type: FightType.default, report: battleReport() });
+  void fight.then(answered);
+  await until(isOpen('FightSkillView'));
+  expect(FightProxy.re.isRequestFight).toBe(true);
+  await until(() => driver.views().includes('FightView') && !driver.views().includes('FightSkillView'));
+  // Both are out at once, and both next ones step in.
+  await until(() => ViewMgr.it.getMediator('FightView')!.ui.playerBattleNumTxt.text === '2/3');
+  const { enemyBattleNumTxt, enemyMoraleTxt } = ViewMgr.it.getMediator('FightView')!.ui;
+  expect([enemyBattleNumTxt.text, enemyMoraleTxt.text]).toEqual(['2/2', '620/620']);
+  await until(isOpen('FightWinView'));
+  expect([answered.mock.calls, news]).toEqual([[], []]);
+  await driver.settle();
+  await driver.tap('btnOK');
+  expect([await answerOf(fight), news, driver.views()]).toEqual([true, over(win), ['MainCityView']]);
+  expect(FightProxy.re.isRequestFight).toBe(false);
+});
+
+it('skips to a defeat, which is told as its screen opens, and once more as it closes', async () => {
+  const answer = FightProxy.re.playReport({ type: FightType.landBattle, report: battleReport(false) });
+  await until(isOpen('FightView'));
+  await driver.tap('skipBtn');
+  await until(isOpen('FightLoseView'));
+  expect(news).toEqual(over(lose));
+  await driver.settle();
+  // She goes where she can do something about it.
+  await driver.tap('listChannel/0/btnGO');
+  expect([await answerOf(answer), news]).toEqual([false, [...over(lose), `FIGHT_OVER ${lose}`]]);
+  expect(driver.views()).toEqual(['MainCityView', expect.stringContaining('Talent')]);
+  ViewMgr.it.pop();
+});
+
+it.each([
+  [FightType.mainline, [], over(win)],
+  [FightType.bargainBoss, null, over(win)],
+  [FightType.landBattle, null, []],
+])('closes after a victory of type %i that brings nothing', async (type, reward, told) => {
+  const answer = FightProxy.re.playReport({ type, report: battleReport(), reward });
+  await until(isOpen('FightView'));
+  await driver.tap('skipBtn');
+  await until(isOpen('MainCityView'));
+  expect([await answerOf(answer), news]).toEqual([true, told]);
+});
+
+it('lets the next battle take the screen over', async () => {
+  const first = FightProxy.re.playReport({ type: FightType.default, report: battleReport() });
+  await until(isOpen('FightView'));
+  const second = FightProxy.re.playReport({ type: FightType.landBattle, report: new CmdBattleResultInfo() });
+  expect(await answerOf(first)).toBe(true);
+  await until(isOpen('FightLoseView'));
+  await driver.settle();
+  await driver.tap('btnOK');
+  expect([await answerOf(second), driver.views()]).toEqual([false, ['MainCityView']]);
+});
+
+it('answers without a report, and when the player leaves', async () => {
+  expect(await answerOf(FightProxy.re.playReport({ type: FightType.default, report: null }))).toBe(false);
+  const answer = FightProxy.re.playReport({ type: FightType.default, report: battleReport() });
+  FightProxy.re.clear();
+  expect(await answerOf(answer)).toBe(false);
+  ViewMgr.it.popByName('FightLoadingView');
+});
+
+it('is busy from the request to its refusal', async () => {
+  const refused = FightProxy.re.asking(() => Promise.reject(new Error('no')));
+  expect(FightProxy.re.isRequestFight).toBe(true);
+  await expect(refused).rejects.toThrow();
+  await until(() => !FightProxy.re.isRequestFight);
+});
+
+it('shows the player below when somebody else attacked her', () => {
+  const report = battleReport();
+  const [we, they] = [report.selfLineup!, report.enemyLineup!];
+  const [blow, answer] = report.reportInfo[2]!.atkInfo;
+  seenFrom(report, 0);
+  seenFrom(report, 0);
+  expect([report.selfLineup, report.enemyLineup]).toEqual([they, we]);
+  expect(report.reportInfo[2]!.atkInfo).toEqual([answer, blow]);
+});
+
+it.each([
+  ['ours', false, 1, { x: 457.5, y: 52.5, scale: 0.8 }],
+  ['ours', false, -1, { x: 160.5, y: 52.5, scale: 0.8 }],
+  ['theirs', true, 1, { x: 160.5, y: 52.5, scale: 0.8 }],
+  ['theirs', true, 0, { x: 292.5, y: 20, scale: 1 }],
+] as const)('places %s beside whoever fights', (_, isEnemy, way, place) => {
+  const { x, y, scale } = placeInRow(2 + way, 2, { width: 750, height: 365, isEnemy });
+  expect([x, y, scale]).toEqual([place.x, place.y, place.scale].map((value) => expect.closeTo(value)));
+});

@@ -1,0 +1,25 @@
+import { ease } from '#engine/ease';
+import type { Node, XY } from '#engine/Node';
+import { tween } from '#engine/Tween';
+import { HurtNumUI } from '#ui/battle/item/HurtNum';
+
+const RISE = 70;
+const MS = 1000;
+
+/** What an argument cost, flying up from whom it hit. */
+export class HurtNum extends HurtNumUI {
+  override $varName = 'HurtNum';
+
+  startHurtAnim({ x, y }: XY, damage: number, parent: Node): this {
+    this._txt.text = `-${Math.floor(damage)}`;
+    this.pivotX = this._txt.width / 2;
+    parent.addChild(this).pos(x, y).scale(1.5);
+    const away = { scaleX: 1, scaleY: 1, y: y - RISE };
+    tween(this, away, MS, { ease: ease.backOut, done: () => this.destroy() });
+    return this;
+  }
+
+  showCrit(): void {
+    this.imgCrit.visible = true;
+  }
+}

@@ -1,0 +1,37 @@
+import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
+import { PathUtil } from '#framework/util/PathUtil';
+import { EffectHelper } from '#kit/effect/EffectHelper';
+import { EffectParams } from '#kit/effect/EffectParams';
+import type { BattleTalentInfo } from '#protocol/net';
+import { PlayerImageItemUI } from '#ui/battle/item/PlayerImageItem';
+
+const PER_TIER = 5;
+
+/** Somebody who takes part in a battle, from head to foot. */
+export class PlayerImageItem extends PlayerImageItemUI {
+  override $varName = 'PlayerImageItem';
+
+  setData({ talentRefId, name, level, star, order: own }: BattleTalentInfo): void {
+    const order = own > 0 ? own : (TalentRefMgr.it.getTalentRefById(talentRefId)?.order ?? 1);
+    this.imgPartner.skin = PathUtil.getPaintingFigure(talentRefId);
+    this.imgQuality.skin = PathUtil.getCharacterQualityBg(order + 1);
+    this.imgBottom.skin = PathUtil.getCharacterBottomQualityBg(order + 1);
+    this.imgStars.skin = PathUtil.getCharacterBottomQualityBg2(order + 1);
+    this.imgStars.visible = star > 0;
+    this.listStar.array = Array(Math.min(star, PER_TIER)).fill(star);
+    this.lbName.text = name;
+    this.lblLevel.text = `Lv.${level}`;
+  }
+
+  showBuffEffect(): void {
+    EffectHelper.playSpine(EffectParams.create('fight/buff', this.middle), this);
+  }
+
+  showDebuffEffect(): void {
+    EffectHelper.playSpine(EffectParams.create('fight/debuff', this.middle), this);
+  }
+
+  private get middle() {
+    return { x: this.width / 2, y: this.height / 2 };
+  }
+}

@@ -1,0 +1,28 @@
+import { Skeleton } from '#engine/skeleton/Skeleton';
+import type { BattleTalentInfo } from '#protocol/net';
+import { PlayerItemUI } from '#ui/battle/item/PlayerItem';
+
+/** A place in the line-up of a battle. */
+export class PlayerItem extends PlayerItemUI {
+  override $varName = 'PlayerItem';
+  private glow: Skeleton[] = [];
+
+  updateView(fighter: BattleTalentInfo): void {
+    this.comBase.setData(fighter);
+    this.comBase.cacheAsBitmap = true;
+    this.gray = Number(fighter.hp) === 0;
+  }
+
+  /** It is her turn. */
+  select(on: boolean): void {
+    if (on && this.glow.length === 0) this.glow = [this.light(''), this.light('lighter')];
+    for (const light of this.glow) light.visible = on;
+  }
+
+  private light(blend: '' | 'lighter'): Skeleton {
+    const light = this.addChild(new Skeleton()).pos(this.width / 2, this.height / 2);
+    light.blend = blend;
+    light.load('effect/fight/select.sk');
+    return light;
+  }
+}

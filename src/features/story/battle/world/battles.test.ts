@@ -1,0 +1,21 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { battle, enemyTeam } from '#world/kit/battles';
+import { join, talentsOf } from '#world/kit/partners';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const game = newPlayer();
+const HU = 103;
+
+it('shows the last twenty battles again, as they were', async () => {
+  const { client, player } = game;
+  join(player, 101);
+  talentsOf(player)[0]!.onBattle = true;
+  const results = Array.from({ length: 21 }, () => battle(player, enemyTeam(HU)));
+  const replay = (battleId: number) => client.send(CmdCode.BattleReport, { battleId });
+  await expect(replay(1)).rejects.toBeDefined();
+  await expect(replay(22)).rejects.toBeDefined();
+  const { result } = await replay(2);
+  expect(result!.reportInfo).toHaveLength(results[1]!.reportInfo!.length);
+  expect([result!.selfLineup!.player!.playerId, result!.enemyLineup!.talent[0]!.hp]).toEqual([player.id, 600]);
+});

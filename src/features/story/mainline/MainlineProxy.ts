@@ -1,0 +1,170 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { CommonProxy } from '#data/player/CommonProxy';
+import { GlobalData } from '#data/player/GlobalData';
+import { DialogueRefMgr } from '#features/story/plot/DialogueRefMgr';
+import { MainlineAutoFightState } from '#framework/enums/mainline';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { GameLog } from '#framework/log/loggers';
+import { hear, request } from '#framework/net/request';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
+import { type CmdMainGetCurrentStageRspMsg, CmdOptEnum } from '#protocol/net';
+import { Campaign } from './Campaign';
+import { LevelRun } from './LevelRun';
+import { MainLineAutoFightMgr } from './MainLineAutoFightMgr';
+import { MainlineEventInfo } from './MainlineEventInfo';
+import { StageEventRefMgr, StageRefMgr, StepRefMgr } from './MainlineRefs';
+import { isStoryOver } from './MainlineRules';
+
+/** Under which the server keeps her choice that the story plays by itself. */
+const AUTO_PLAY = 'MainlineAutoFight';
+
+/** The story: what the player does in it, and what the server says to that. */
+export class MainlineProxy extends Campaign {
+  static override readonly NAME: string = 'MainlineProxy';
+
+  static get re(): MainlineProxy {
+    return proxyOf(this);
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.MainStageCompleteBc, this);
+    AppFacade.it.listen(this, {
+      [CmdCode.MainStageCompleteBc]: ({ stageRefId }) => {
+        const { run } = this.state;
+        if (run?.stage.stageRefId === stageRefId) run.passed();
+      },
+      // An answer may have been lost with the line.
+      [NotifyName.SOCKET_RECONNECT_SUC]: () => void this.requestSceneInfo(),
+      // Who comes back into the level won't see its opening scene again.
+      [NotifyName.MAINLINE_DIALOG_START_LEVEL]: ({ groupId }) => {
+        this.state.lastDialogId = groupId;
+        this.state.run?.enter();
+      },
+      [NotifyName.MAINLINE_DIALOG_PASS_LEVEL]: ({ groupId }) => {
+        this.state.lastDialogId = groupId;
+        this.state.run?.close();
+      },
+      [CmdCode.PlayerAppendInfo]: this.updateAutoFight,
+      [CmdCode.PlayerAppendInfoSave]: this.updateAutoFight,
+    });
+  }
+
+  override clear(): void {
+    super.clear();
+    MainLineAutoFightMgr.it.clear();
+  }
+
+  /** Where she stands. When this answers, steps and scenes of the chapter are there. */
+  async requestSceneInfo(): Promise<void> {
+    const { run } = this.state;
+    // At a login she is in the middle of nothing: the request keeps its place among the others.
+    if (run) await run.idle();
+    const answer = await SocketMgr.it.send(CmdCode.MainGetCurrentStage);
+    this.keepPosition(answer);
+    await StepRefMgr.it.loadStepRef(answer.chapterId);
+    MainLineAutoFightMgr.it.updateAutoFightRef();
+    await DialogueRefMgr.it.loadDialogueMainRef(answer.chapterId);
+    AppFacade.it.tell(CmdCode.MainGetCurrentStage, answer);
+  }
+
+  private keepPosition(answer: CmdMainGetCurrentStageRspMsg): void {
+    const { stageId, step, dialogGroupRefId, eventType, eventId, unRewardStages, npcList } = answer;
+    const stage = StageRefMgr.it.getStageRefById(stageId);
+    if (!stage) {
+      GameLog.error(`there is no level ${stageId}`);
+      return;
+    }
+    const { run } = this.state;
+    if (run && !run.isOver && (stageId > run.stage.stageRefId || isStoryOver(stage, step))) {
+      // Passed over a line that broke. She sees its end first, and asks again then.
+      run.passed();
+      if (!ViewMgr.it.getMediator('MainlineMapView')) run.seen();
+      return;
+    }
+    if (run?.isOver || run?.stage !== stage) this.state.run = null;
+    Object.assign(this.state, {
+      curChapterId: stage.chapterRefId,
+      curLevelId: stage.levelId,
+      curStep: step,
+      lastDialogId: dialogGroupRefId,
+      curEvent: MainlineEventInfo.create(eventType, eventId),
+      unTakeLevelRewardIds: unRewardStages,
+      curMapNpcConfigId: npcList,
+    });
+  }
+
+  // A level
+
+  /** Hers until she has seen its end: see `LevelRun`. */
+  get run(): LevelRun {
+    this.state.run ??= new LevelRun(this.getCurrentChapterRef()!);
+    return this.state.run;
+  }
+  isPlaying = (run: LevelRun): boolean => this.state.run === run;
+
+  requestMainBeginStage = (stageRefId: number) => request(CmdCode.MainBeginStage, { stageRefId });
+  requestMainDialogStage = () => request(CmdCode.MainDialogStage, { stageRefId: this.getCurrentRefId() });
+  requestMainClothingBattle = (clothingRefId: number[]) => request(CmdCode.MainClothingBattle, { clothingRefId });
+
+  /** One step, for its price. What a box held comes with the answer. */
+  requestForward = () =>
+    request(CmdCode.MainForward, null, ({ step, eventType, eventId, reward, treasureReward }) => {
+      this.state.curStep = step;
+      this.state.curEvent = MainlineEventInfo.create(eventType, eventId, { reward, treasureReward });
+      MainLineAutoFightMgr.it.updateStepCost();
+    });
+
+  requestOptSelect = (select: CmdOptEnum) => request(CmdCode.MainOptSelect, { select });
+  requestMainTalentSelect = (talentRefId: number[]) => request(CmdCode.MainTalentSelect, { talentRefId });
+
+  /** What a decision led to. Once its event is over, the caller says which it was. */
+  outcomeOf(select: CmdOptEnum, result: readonly number[], eventId = this.state.curEvent?.eventId ?? 0): ItemVO[] {
+    const row = StageEventRefMgr.it.getStageEventRefById(eventId);
+    const outcomes = (select === CmdOptEnum.A ? row?.optAResult : row?.optBResult) ?? [];
+    return result.map((index) => new ItemVO(outcomes[index][0], outcomes[index][1]));
+  }
+
+  /** What waited at this step is over. */
+  leaveEvent(): void {
+    this.state.curEvent = null;
+  }
+
+  // The boxes of passed levels
+
+  addBox(stage: number): void {
+    this.state.unTakeLevelRewardIds = [...new Set([...this.state.unTakeLevelRewardIds, stage])];
+  }
+
+  requestMainReward = (chapter: number, level: number) =>
+    request(CmdCode.MainTakePassReward, { stageRefId: this.getRefId(chapter, level) }, ({ stageRefId }) =>
+      this.dropBoxes([stageRefId]),
+    );
+  requestMainTakePassRewardOneKey = () =>
+    request(CmdCode.MainTakePassRewardOneKey, null, ({ stageRefIds }) => this.dropBoxes(stageRefIds));
+
+  private dropBoxes(stages: readonly number[]): void {
+    this.state.unTakeLevelRewardIds = this.state.unTakeLevelRewardIds.filter((id) => !stages.includes(id));
+  }
+
+  // By itself
+
+  requestAutoForward = (status: boolean) =>
+    request(CmdCode.MainChangeAutoForward, { status }, (answer) => {
+      GlobalData.player.autoForward = answer.status;
+    });
+
+  async changeAutoFight(): Promise<void> {
+    const isOn = !MainLineAutoFightMgr.it.autoFight;
+    await CommonProxy.re.sendPlayerAppendInfoSave(AUTO_PLAY, String(isOn));
+    if (isOn) MainLineAutoFightMgr.it.autoState = MainlineAutoFightState.OnGoing;
+  }
+
+  /** After a login the choice is known, but nothing plays until she goes on. */
+  private updateAutoFight(): void {
+    MainLineAutoFightMgr.it.autoFight = CommonProxy.re.getValue(AUTO_PLAY) === 'true';
+  }
+}

@@ -1,0 +1,74 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { FightProxy } from '#features/story/battle/FightProxy';
+import { FightType, ResultType } from '#features/story/battle/FightType';
+import { GameLogic } from '#features/story/battle/GameLogic';
+import { contest } from '#features/wardrobe/dress/contest';
+import { DressProxy } from '#features/wardrobe/dress/DressProxy';
+import { DressType } from '#features/wardrobe/dress/DressUtil';
+import { MainlineAutoFightState } from '#framework/enums/mainline';
+import type { Answer } from '#framework/net/SocketMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { UIHelper } from '#kit/UIHelper';
+import type { CmdCode } from '#protocol/codes';
+import { CmdOptEnum } from '#protocol/net';
+import { MainLineAutoFightMgr } from './MainLineAutoFightMgr';
+import { MainlineProxy } from './MainlineProxy';
+import { StageEventRefMgr } from './MainlineRefs';
+
+/** Who plays the story: she herself, who is shown everything, or nobody, while she looks after her shops. */
+export interface Hand {
+  /** Whom to send on an errand; 0: nobody. */
+  send(eventId: number): Promise<number>;
+  /** One of two ways; 0: neither. */
+  decide(eventId: number): Promise<CmdOptEnum | 0>;
+  /** Whether a battle was won, once it is over. */
+  fight(battle: Answer<typeof CmdCode.MainBossBattle>): Promise<boolean>;
+  /** Whether she shines in a contest of outfits. */
+  dress(stage: number): Promise<boolean>;
+  /** It can't go on like this. */
+  stop(reason: string): void;
+}
+
+export const shown: Hand = {
+  send: (eventId) => new Promise((choose) => ViewMgr.it.push('MainlineDispatchPersonView', [eventId, choose])),
+  decide: (eventId) => new Promise((choose) => ViewMgr.it.push('MainlineDecisionView', [eventId, choose])),
+  fight: (answer) =>
+    FightProxy.re.playReport({ type: FightType.mainline, report: answer.result, answer, reward: answer.reward }),
+  dress: async (stage) =>
+    !!(await contest({ type: DressType.Level, from: 'MainlineEventClothes', stage }, async (clothes) => {
+      const { info } = await MainlineProxy.re.requestMainClothingBattle(clothes);
+      return info ? { stage, info } : null;
+    })),
+  stop: (reason) => UIHelper.showCommonTipsView(reason),
+};
+
+function stop(): void {
+  MainLineAutoFightMgr.it.autoState = MainlineAutoFightState.Fail;
+}
+
+export const quiet: Hand = {
+  /** Whoever is likeliest to succeed. */
+  async send(eventId) {
+    const event = StageEventRefMgr.it.getStageEventRefById(eventId);
+    const [best] = event ? MainlineProxy.re.getErrandList(event) : [];
+    if (!best) stop();
+    return best?.talentRefId ?? 0;
+  },
+  decide: async () => CmdOptEnum.A,
+  async fight({ result, reward }) {
+    const isWon = result?.isVictory ?? false;
+    if (isWon) MainLineAutoFightMgr.it.gain(ItemUtils.server2itemList(reward));
+    else stop();
+    GameLogic.ins().postFightOver(isWon ? ResultType.win : ResultType.lose);
+    return isWon;
+  },
+  /** In the best that she has. */
+  async dress(stage) {
+    DressProxy.re.calcBest(stage);
+    const [owned] = DressProxy.re.getBestList();
+    const { info } = await MainlineProxy.re.requestMainClothingBattle(owned.map(({ refId }) => refId));
+    if (!info?.star) stop();
+    return !!info?.star;
+  },
+  stop,
+};

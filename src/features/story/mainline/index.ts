@@ -1,0 +1,59 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { dressHooks } from '#features/wardrobe/dress/hooks';
+import { Second } from '#framework/constants';
+import { on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { showReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import type { CmdItemVO } from '#protocol/net';
+import { mainlineCtrl } from './badges';
+import { MainLineAutoFightMgr } from './MainLineAutoFightMgr';
+import { MainlineProxy } from './MainlineProxy';
+import { mainlineWays } from './ways';
+
+const CELEBRATIONS = [
+  'IdentityPromoteDialog',
+  'IdentityGradingPromoteDialog',
+  'FuncOpenDialog',
+  'TalentGetDialog',
+  'SoulmateUnlockDialog',
+];
+const OFFER = 'DyFirstChargeDialog';
+const OFFER_MS = 5 * Second;
+
+export const mainlineFeature: Feature = {
+  proxies: [MainlineProxy],
+  ways: mainlineWays,
+  badges: [mainlineCtrl],
+  login: { [CmdCode.MainGetCurrentStage]: { essential: true, send: () => MainlineProxy.re.requestSceneInfo() } },
+  after: {
+    // While the story plays by itself, what it leads to must not wait for a tap.
+    [VZNotifyName.SEND_BE_OPEN_CMD]({ mediatorName }) {
+      if (!MainLineAutoFightMgr.it.canAutoFight) return;
+      const open = ViewMgr.it.getMediator(mediatorName);
+      if (CELEBRATIONS.includes(mediatorName)) open?.autoClose();
+      // Unless she has opened it herself.
+      if (mediatorName === OFFER && open?.args) open.autoClose(OFFER_MS);
+    },
+    // Neither must what came between her tap and its answer.
+    ...on([NotifyName.MAINLINE_AUTO_FIGHT, NotifyName.MAINLINE_AUTO_FIGHT_UPDATE_STATE], () => {
+      if (!MainLineAutoFightMgr.it.canAutoFight) return;
+      for (const name of CELEBRATIONS) ViewMgr.it.getMediator(name)?.autoClose();
+    }),
+    [CmdCode.MainOptSelect]: ({ select, result }) =>
+      MainLineAutoFightMgr.it.gain(MainlineProxy.re.outcomeOf(select, result)),
+    [CmdCode.MainTalentSelect]: ({ itemList }) => MainLineAutoFightMgr.it.gain(ItemUtils.server2itemList(itemList)),
+    [CmdCode.MainTakePassReward]: showBox,
+    [CmdCode.MainTakePassRewardOneKey]: showBox,
+  },
+  plug() {
+    dressHooks.playsContestItself = () => MainLineAutoFightMgr.it.canAutoFight && MainLineAutoFightMgr.it.isDressEvent;
+  },
+};
+
+function showBox({ reward }: { readonly reward: readonly CmdItemVO[] }): void {
+  showReward(ItemUtils.server2itemList(reward), { queued: true });
+}

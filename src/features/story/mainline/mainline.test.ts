@@ -1,0 +1,178 @@
+import { expect, it, vi } from 'vitest';
+import { ItemProxy } from '#data/item/ItemProxy';
+import { RefLoader } from '#data/ref/RefLoader';
+import { ActivityProxy } from '#features/payments/monthCard/ActivityProxy';
+import { FightProxy } from '#features/story/battle/FightProxy';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eMonthCardType } from '#framework/enums/activities';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
+import { UIHelper } from '#kit/UIHelper';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import { CmdCode } from '#protocol/codes';
+import { grant } from '#world/kit/goods';
+import { join, recount, talentOf } from '#world/kit/partners';
+import { comeBack } from '../../../../tests/driver/enter';
+import { driver } from '../../../../tests/driver/headless';
+import { play, reads, takeReward } from '../../../../tests/driver/play';
+import { LANTERNS, tellStory } from '../../../../tests/driver/story';
+import { shown } from './hands';
+import { MainLineAutoFightMgr } from './MainLineAutoFightMgr';
+import { MainlineProxy } from './MainlineProxy';
+import { StageEventRefMgr, StageRefMgr } from './MainlineRefs';
+import { stageEventRef } from './tables';
+
+/** For the later contests. */
+const FINERY = [501103, 506103, 508103, 509103, 511103, 501104, 502104, 506104, 508104, 510104];
+/** For the steps from 203 to the end, at half price: her partners are strong. */
+const PAID = 5 * 60_000 + 6 * 72_125_000;
+const { silver } = eMonthCardType;
+const [MONEY, RENOWN, LI] = [100001, 100004, 101];
+
+vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
+
+const { player } = await play();
+/** Won or lost; how battles look is tested with them. */
+const fights: boolean[] = [];
+vi.spyOn(FightProxy.re, 'playReport').mockImplementation(async ({ report }) => {
+  fights.push(report!.isVictory);
+  // As if the line had just come back: the client asks where she stands while she watches.
+  AppFacade.it.eventAll(NotifyName.SOCKET_RECONNECT_SUC);
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  return report!.isVictory;
+});
+
+const passed: number[] = [];
+AppFacade.it.listen(passed, { [NotifyName.MAINLINE_ON_PASS_LEVEL]: ([, stage]) => passed.push(stage) });
+/** Every view that opened, also those that close by themselves. */
+const opened: string[] = [];
+AppFacade.it.listen(opened, { [VZNotifyName.MediatorOpen]: ({ mediatorName }) => opened.push(mediatorName) });
+
+const top = (): string => driver.views().at(-1) ?? '';
+const place = (): string => `${MainlineProxy.re.getCurrentRefId()}/${MainlineProxy.re.getCurrentLevelStep()}`;
+
+function ally(level: number, id = LI, onBattle = true): void {
+  join(player, id);
+  const talentInfo = Object.assign(talentOf(player, id)!, { level, onBattle });
+  player.tell(CmdCode.TalentOnBattleBc, { talentInfo });
+  recount(player);
+}
+
+/** Plays until something holds. */
+async function playUntil(holds: () => boolean): Promise<void> {
+  for (let taps = 0; !holds(); taps++) {
+    if (taps > 150) throw new Error(`The story stands still at ${place()}, under ${driver.views()}.`);
+    const view = top();
+    const act = view === 'MainCityView' ? () => driver.tap('btnZhuxian') : tellStory[view];
+    await (act ?? (() => driver.closeView(view)))().catch((error) => {
+      // Unless something has come on top meanwhile: that first.
+      if (top() === view) throw error;
+    });
+    await driver.settle();
+    await driver.advance(1500);
+  }
+}
+
+const gift = (...items: readonly (readonly [id: number, count: number])[]) =>
+  void grant(
+    player,
+    items.map(([id, count]) => ({ id, count })),
+  );
+
+it('leads a new player to the banner of the second chapter, through a lost battle and a new visit', async () => {
+  gift([MONEY, 1_000_000], [RENOWN, 320], ...LANTERNS.map((id) => [id, 1] as const));
+  await driver.settle();
+  await playUntil(() => top() === 'MainCityView');
+  await playUntil(() => place() === '102/1');
+  const money = (): number => ItemProxy.re.getItemCountFromRefId(MONEY);
+  const before = money();
+  await playUntil(() => top() === 'MainlineDecisionView');
+  expect([place(), money() - before]).toEqual(['102/2', -200]);
+
+  GameMgr.it.forceExitGame();
+  await driver.settle();
+  await comeBack(driver);
+  await driver.until(() => driver.views().join() === 'MainCityView');
+  await playUntil(() => top() === 'MainlineDecisionView');
+  expect([place(), money() - before]).toEqual(['102/2', -200]);
+
+  ally(1);
+  await playUntil(() => fights.length === 2);
+  expect([place(), ...fights]).toEqual(['103/4', false, false]);
+  ally(20);
+  await playUntil(() => place() === '105/0');
+  // While nobody fights for her, the way is dear. She is asked once whether to go on.
+  ally(20, LI, false);
+  await playUntil(() => top() === 'MainlineForwardCostTipsView');
+  await driver.tap('btnCancel');
+  await playUntil(() => place() === '105/1');
+  ally(20);
+  await playUntil(() => opened.includes('MainlineChapterEffect'));
+  expect([place(), fights]).toEqual(['201/0', [false, false, true, true, true]]);
+  expect(passed).toEqual(StageRefMgr.it.getChapter(1)!.map(({ stageRefId }) => stageRefId));
+});
+
+it('shows her the boxes first when a task sent her, then where the story goes on', async () => {
+  ViewMgr.it.popAllWithoutMainUI();
+  await driver.open('MainlineChapterView', ['MainTaskDialogView']);
+  await reads('viewTop/titleName', '第一章');
+  await driver.tap('btnOneKey');
+  await takeReward();
+  await reads('viewTop/titleName', '第二章');
+});
+
+it('goes on by itself through scenes, streets and battles while she watches', async () => {
+  for (const id of [LI, 104, 107, 108, 111, 115]) ally(300, id);
+  gift([MONEY, 1_000_000_000], [RENOWN, 11_000], ...FINERY.map((id) => [id, 1] as const));
+  await playUntil(() => top() === 'MainlineChapterView');
+  const cards = vi
+    .spyOn(ActivityProxy.re, 'storyChange')
+    .mockImplementation((card) => (card === silver ? -2000 : 1500));
+  const rise = vi.spyOn(ItemCountChangedFlyItem.prototype, 'flyAndFadeOut');
+  // It came between her tap and the answer.
+  await driver.open('SoulmateUnlockDialog', [1]);
+  await MainlineProxy.re.changeAutoFight();
+  for (let turns = 0; place() !== '203/0'; turns++) {
+    if (turns > 100) throw new Error(`It stands still at ${place()}, under ${driver.views()}.`);
+    await driver.advance(3000);
+    await driver.settle();
+  }
+  await MainlineProxy.re.changeAutoFight();
+  // A fifth of each step, the find itself, and what the card made it grow by.
+  expect(new Set(rise.mock.calls.map(([, sum]) => sum))).toEqual(new Set([2500, 50_000, 6521]));
+  cards.mockRestore();
+});
+
+it('tells the whole story by itself while she looks after her shops, and lists what it won', async () => {
+  ViewMgr.it.popAllWithoutMainUI();
+  await driver.settle();
+  const owned = { ...player.record.items };
+  await MainlineProxy.re.changeAutoFight();
+  for (let turns = 0; !MainlineProxy.re.isAllFinished(); turns++) {
+    if (turns > 300) throw new Error(`It stands still at ${place()}: ${MainLineAutoFightMgr.it.autoState}`);
+    await driver.advance(3000);
+    await driver.settle();
+  }
+  const won = MainLineAutoFightMgr.it.awardList!.map(({ itemRefId, count }) => [itemRefId, count]);
+  const gained = won.map(([id]) => [id, player.record.items[id!]! - (owned[id!] ?? 0) + (id === MONEY ? PAID : 0)]);
+  expect(OpenMgr.checkClientIsOpen({ type: 'passThisChapter', target: 3 })).toBe(true);
+  expect(won.length).toBeGreaterThan(3);
+  expect(won).toEqual(gained);
+});
+
+it('sends the likeliest partner on an errand once she has looked at the list and chosen nobody', async () => {
+  const { eventRefId: id } = [...RefLoader.it.rows(stageEventRef)].find(({ buff }) => buff?.length)!;
+  await MainlineProxy.re.requestAutoForward(true);
+  const sent = shown.send(id);
+  await driver.tap('boxTalent');
+  await driver.until(() => top() === 'TalentAppointmentDispatchDialog');
+  await driver.advance(4000);
+  await driver.closeView('TalentAppointmentDispatchDialog');
+  await driver.advance(4000);
+  expect(await sent).toBe(
+    MainlineProxy.re.getErrandList(StageEventRefMgr.it.getStageEventRefById(id)!)[0]!.talentRefId,
+  );
+});

@@ -1,0 +1,282 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { GlobalData } from '#data/player/GlobalData';
+import { getConstantRefNumber } from '#data/ref/constants';
+import { clock } from '#engine/Clock';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eSystemType } from '#framework/enums/eSystemType';
+import { MainlineAutoFightState, MainlineEventType, MainlineLevelType } from '#framework/enums/mainline';
+import { eBackgroundMusic } from '#framework/enums/views';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { numberToChinese } from '#framework/util/NumberFormat';
+import { StringUtil } from '#framework/util/StringUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { flyFrom } from '#kit/reward/flyToCounters';
+import { MusicManager } from '#kit/sound/MusicManager';
+import { UIHelper } from '#kit/UIHelper';
+import { CmdCode } from '#protocol/codes';
+import { MainlineMapViewUI } from '#ui/mainline/MainlineMapView';
+import type { Outcome } from '../encounters';
+import { shown } from '../hands';
+import type { LevelRun } from '../LevelRun';
+import { MainLineAutoFightMgr } from '../MainLineAutoFightMgr';
+import { MainlineProxy } from '../MainlineProxy';
+import { StageRefMgr } from '../MainlineRefs';
+import { bandOf } from '../MainlineRules';
+import { askForDearStep } from './map/askForDearStep';
+import { MapSigns } from './map/MapSigns';
+import { MapSwitches } from './map/MapSwitches';
+
+const { MARKETING_POINT } = eCURRENCY_INITIAL_TYPE;
+/** The people of the map need a moment to appear before anybody speaks. */
+const EVENT_FRAMES = 5;
+
+/** A level to walk through: she pays for each step, and meets something after it. */
+export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
+  private run: LevelRun | null = null;
+  private isBusy = false;
+  /** People still react to what she did. */
+  private isWatching = false;
+  private switches!: MapSwitches;
+  private signs!: MapSigns;
+
+  protected override listens(): Listens {
+    const { MAINLINE_AUTO_FIGHT, MAINLINE_AUTO_FIGHT_UPDATE_STATE, FIGHT_ATTR_CHANGE } = NotifyName;
+    return {
+      [CmdCode.MainGetCurrentStage]: this.updateUI,
+      [CmdCode.FuncOpenBc]: () => this.switches.refresh(),
+      [CmdCode.MainChangeAutoForward]: () => {
+        this.switches.refresh();
+        this.walkOn();
+      },
+      ...on([CmdCode.TalentPowerBc, FIGHT_ATTR_CHANGE], () => this.signs.showPrice()),
+      // A card also changes what a step costs.
+      [CmdCode.MonthlyCardBc]: this.redraw,
+      [CmdCode.MonthlyCardInfo]: () => this.signs.showCards(),
+      [MAINLINE_AUTO_FIGHT]: () => {
+        if (MainLineAutoFightMgr.it.autoFight) this.switches.speedUp();
+        this.updateAutoFight();
+      },
+      [MAINLINE_AUTO_FIGHT_UPDATE_STATE]: () => {
+        this.updateAutoFight();
+        if (MainLineAutoFightMgr.it.canAutoFight) this.handleGO();
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    this.switches = new MapSwitches(ui);
+    this.signs = new MapSigns(ui);
+    ui.btnForward.clickHandler = () => this.handleGO();
+    ui.btnForwardGuide.on('click', this, () => this.handleGO());
+    ui.btnGo.clickHandler = () => this.startEvent();
+    ui.btnHelp.on('click', this, () => UIHelper.showSysDescView(eSystemType.mainline));
+    this.isGuideReady = true;
+  }
+
+  /** Whenever the server says where she stands. What she is in the middle of goes on. */
+  protected override updateUI(): void {
+    const { ui } = this;
+    const { re } = MainlineProxy;
+    const stage = re.getCurrentChapterRef();
+    if (this.isForwarding) return;
+    if (stage?.type !== MainlineLevelType.Normal || re.isAllFinished()) {
+      this.destroy();
+      return;
+    }
+    const isNew = this.run !== re.run;
+    this.run = re.run;
+    if (this.run.isPassed) {
+      this.run.seen();
+      return;
+    }
+    ui.lbLevel.text = StringUtil.format(Language.storyOf, numberToChinese(stage.chapterRefId), stage.name);
+    ui.viewMap.init();
+    ui.viewMarketing.visible = false;
+    if (MainLineAutoFightMgr.it.canAutoFight && !GlobalData.player.autoForward) this.switches.speedUp();
+    this.updateAutoFight();
+    this.redraw();
+    clock.frameOnce(EVENT_FRAMES, this, this.lookAround);
+    MusicManager.ins().playMusicById(eBackgroundMusic.MainlineMap);
+    this.comparePower();
+    if (isNew) AppFacade.it.eventAll(NotifyName.MAINLINE_ON_PASS_LEVEL_GUIDE, stage.stageRefId);
+  }
+
+  private redraw(): void {
+    this.signs.show(this.run!.stage);
+  }
+
+  /** What her partners gained or lost since she last walked here. */
+  private comparePower(): void {
+    const { re } = MainlineProxy;
+    const power = FightUtil.getTotalTalentPower();
+    if (re.getLastPower() > 0) FightUtil.alertRaisePower(re.getLastPower(), power);
+    re.setLastPower(power);
+  }
+
+  private updateAutoFight(): void {
+    const { imgAutoFightTips, lblAutoFightTips } = this.ui;
+    const { re } = MainlineProxy;
+    imgAutoFightTips.visible = MainLineAutoFightMgr.it.autoFight;
+    lblAutoFightTips.text = StringUtil.format(Language.c46, re.getCurrentChapterId(), re.getCurrentLevelId());
+    this.switches.refresh();
+  }
+
+  /** She walks, or somebody speaks: the next step waits. */
+  private get isForwarding(): boolean {
+    return this.isBusy;
+  }
+  private set isForwarding(on: boolean) {
+    this.isBusy = on;
+    if (this.ui.destroyed) return;
+    this.ui.btnForward.disabled = on;
+    this.ui.btnGo.disabled = on;
+  }
+
+  // Her way
+
+  /** What waited when she left waits still; otherwise she may walk on by herself. */
+  private lookAround(): void {
+    if (MainlineProxy.re.getCurrentEvent()) this.meet();
+    else this.walkOn();
+  }
+
+  private walkOn(): void {
+    const auto = MainLineAutoFightMgr.it;
+    if (GlobalData.player.autoForward && (!auto.autoFight || auto.canAutoFight)) this.handleGO();
+  }
+
+  private handleGO(): void {
+    if (this.ui.destroyed || this.isForwarding) return;
+    const { re } = MainlineProxy;
+    const auto = MainLineAutoFightMgr.it;
+    if (re.isLastStep()) this.meet();
+    else if (!auto.isMoneyEnough) {
+      if (auto.canAutoFight) auto.autoState = MainlineAutoFightState.MoneyNotEnough;
+    } else if (re.getCurrentEvent()) this.meet();
+    else if (GlobalData.player.autoForward) this.walk();
+    else {
+      const next = StageRefMgr.it.getStepRefById(re.getCurrentRefId(), re.getCurrentLevelStep() + 1);
+      askForDearStep(bandOf(FightUtil.getTotalTalentPower(), next?.powerRequire ?? []), () => this.walk());
+    }
+  }
+
+  private walk(): void {
+    if (this.ui.destroyed || this.isForwarding) return;
+    this.isForwarding = true;
+    this.ui.viewMap.forward(() => {
+      MainlineProxy.re.requestForward().then(
+        () => this.arrive(),
+        () => this.stayBehind(),
+      );
+    });
+  }
+
+  /** The step was refused: she stands where she was. */
+  private stayBehind(): void {
+    if (this.ui.destroyed) return;
+    this.isForwarding = false;
+    this.ui.viewMap.update();
+    this.redraw();
+  }
+
+  private arrive(): void {
+    if (this.ui.destroyed) return;
+    this.signs.showSpared();
+    this.redraw();
+    if (MainlineProxy.re.getCurrentEvent()) this.meet();
+    else this.goOn();
+  }
+
+  // What she meets
+
+  private meet(): void {
+    const event = MainlineProxy.re.getCurrentEvent();
+    this.isForwarding = event !== null;
+    if (!event) return;
+    this.ui.viewMap.beforeEvent(() => {
+      this.isForwarding = false;
+      // She looks at whom she is up against, unless she walks by herself.
+      if (event.eventType !== MainlineEventType.BOSS || GlobalData.player.autoForward) void this.startEvent();
+    });
+  }
+
+  private async startEvent(): Promise<void> {
+    if (this.isForwarding) return;
+    const { ui } = this;
+    const eventId = MainlineProxy.re.getCurrentEvent()?.eventId ?? 0;
+    this.isForwarding = true;
+    const outcome = await this.run!.meet(shown);
+    if (outcome?.found?.length) this.bring(outcome.found);
+    if (!outcome) this.isForwarding = false;
+    else if (ui.destroyed) this.goOn();
+    else {
+      ui.boxBoss.visible = false;
+      this.showOutcome(eventId, outcome, () => {
+        if (ui.destroyed) this.goOn();
+        else this.watch();
+      });
+    }
+  }
+
+  private watch(): void {
+    this.isWatching = true;
+    this.ui.viewMap.afterEvent(() => {
+      this.isWatching = false;
+      this.goOn();
+    });
+  }
+
+  /** What came of an errand or a decision; all else goes on at once. */
+  private showOutcome(eventId: number, { errand, decision }: Outcome, closed: () => void): void {
+    if (errand) {
+      const { result, itemList } = errand;
+      this.ui.viewProcess.process(() =>
+        ViewMgr.it.push('MainlineDispatchResultView', [eventId, result, itemList, closed]),
+      );
+    } else if (decision) {
+      ViewMgr.it.push('MainlineDecisionResultView', [eventId, decision.select, decision.result, closed]);
+    } else closed();
+  }
+
+  /** Also when she has left the map: the level may be passed. */
+  private goOn(): void {
+    this.isForwarding = false;
+    if (MainlineProxy.re.isLastStep() || this.run!.isPassed) this.run!.seen();
+    else if (!this.ui.destroyed) {
+      this.redraw();
+      this.walkOn();
+    }
+  }
+
+  /** What a box held flies to its counter. */
+  private bring(items: readonly ItemVO[]): void {
+    UIHelper.showTipsItemRewards(items);
+    if (MainLineAutoFightMgr.it.canAutoFight) MainLineAutoFightMgr.it.updateAwardList(items);
+    if (this.ui.destroyed) return;
+    const { viewMap, viewMarketing } = this.ui;
+    const points = ItemUtils.getResItemNum(MARKETING_POINT);
+    viewMarketing.visible =
+      items.some(({ itemRefId }) => itemRefId === MARKETING_POINT) &&
+      points >= getConstantRefNumber('MarketingPointShowTipsValue');
+    for (const item of items) flyFrom(viewMap.boxMe, item);
+    this.signs.showAdded(items);
+  }
+
+  protected override onClose(): void {
+    this.ui.viewMap.dispose();
+    MusicManager.ins().playMusicById(eBackgroundMusic.Mainline);
+  }
+
+  /** Whoever leaves before the people are done has seen enough: the level ends without them. */
+  protected override finalClose(): void {
+    if (this.isWatching) this.goOn();
+  }
+}

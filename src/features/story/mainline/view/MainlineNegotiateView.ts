@@ -1,0 +1,18 @@
+import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
+import { FightProxy } from '#features/story/battle/FightProxy';
+import { PathUtil } from '#framework/util/PathUtil';
+import { MainlineNegotiateViewUI } from '#ui/mainline/MainlineNegotiateView';
+
+/** Whom she has to win over. */
+export class MainlineNegotiateView extends MainlineNegotiateViewUI {
+  override $varName = 'MainlineNegotiateView';
+
+  setData(group: number | string): void {
+    const [first] = FightProxy.re.getEnemyList(group);
+    const row = TalentRefMgr.it.getTalentRefById(first?.talentId ?? 0);
+    this.visible = row !== null;
+    if (!row) return;
+    this.lbName.text = row.name;
+    this.imgBoss.skin = PathUtil.getPaintingLargeBase(row.imgTalentBg);
+  }
+}

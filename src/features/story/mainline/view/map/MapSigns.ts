@@ -1,0 +1,110 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { Image } from '#engine/ui/Image';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { ActivityProxy } from '#features/payments/monthCard/ActivityProxy';
+import { addedByCard } from '#features/payments/monthCard/MonthCardRules';
+import { FightProxy } from '#features/story/battle/FightProxy';
+import { eMonthCardType } from '#framework/enums/activities';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { MainlineEventType } from '#framework/enums/mainline';
+import { gameHooks } from '#framework/hooks';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { middleOf } from '#kit/reward/flyToCounters';
+import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
+import type { MainlineMapViewUI } from '#ui/mainline/MainlineMapView';
+import { mainlineHooks } from '../../hooks';
+import { MainLineAutoFightMgr } from '../../MainLineAutoFightMgr';
+import { MainlineProxy } from '../../MainlineProxy';
+import { type Stage, StageRefMgr } from '../../MainlineRefs';
+import { stepPrice, stepsOf } from '../../MainlineRules';
+import { showGauge } from './showGauge';
+
+const { DOLLAR } = eCURRENCY_INITIAL_TYPE;
+const POWER = { short: '#ff8383', enough: '#73f39c' };
+const MARK = 30;
+
+/** What stands around the map: how far she is, what the next step costs, and who bars her way. */
+export class MapSigns {
+  constructor(private readonly ui: MainlineMapViewUI) {}
+
+  show(stage: Stage): void {
+    const { btnBuyBuff, boxForward, boxBoss } = this.ui;
+    const isBoss = MainlineProxy.re.getCurrentEvent()?.eventType === MainlineEventType.BOSS;
+    this.showProgress(stage);
+    this.showPrice();
+    btnBuyBuff.visible = !isBoss && !gameHooks.hideRecharge() && gameHooks.functionClosed(eOpenRefId.monthCard) === '';
+    this.showCards();
+    boxForward.visible = !isBoss;
+    boxBoss.visible = isBoss;
+    if (isBoss) this.showBoss();
+  }
+
+  /** What a card has saved for her waits. */
+  showCards(): void {
+    const { re } = ActivityProxy;
+    const waits = [eMonthCardType.silver, eMonthCardType.gold].some((type) => re.getMonthCard(type)?.canTakeCulReward);
+    RPMgr.setIcon(waits, this.ui.btnBuyBuff);
+  }
+
+  /** What the silver card spared her of the step that she has just paid. */
+  showSpared(): void {
+    const { re } = MainlineProxy;
+    const step = StageRefMgr.it.getStepRefById(re.getCurrentRefId(), re.getCurrentLevelStep());
+    const power = FightUtil.getTotalTalentPower();
+    if (step) this.riseFromCards(stepPrice(step, power) - stepPrice(step, power, mainlineHooks.priceChange()));
+  }
+
+  /** What the gold card added to the money that she found. */
+  showAdded(found: readonly ItemVO[]): void {
+    const money = found.find(({ itemRefId }) => itemRefId === DOLLAR)?.count ?? 0;
+    this.riseFromCards(addedByCard(ActivityProxy.re.storyChange(eMonthCardType.gold), money));
+  }
+
+  /** Beside them: at the edge of the screen there is no room for a number. */
+  private riseFromCards(money: number): void {
+    const { btnBuyBuff } = this.ui;
+    if (money <= 0 || !btnBuyBuff.visible) return;
+    const { x, y } = middleOf(btnBuyBuff);
+    new ItemCountChangedFlyItem().flyAndFadeOut(DOLLAR, money, { x: x - btnBuyBuff.width, y });
+  }
+
+  showPrice(): void {
+    const { re } = MainlineProxy;
+    const next = StageRefMgr.it.getStepRefById(re.getCurrentRefId(), re.getCurrentLevelStep() + 1);
+    MainLineAutoFightMgr.it.updateStepCost();
+    if (next) showGauge(this.ui, next, FightUtil.getTotalTalentPower(), MainLineAutoFightMgr.it.stepPrice);
+  }
+
+  private showProgress(stage: Stage): void {
+    const { barStep, boxMark, boxBossHead, imgBossHead } = this.ui;
+    const count = stepsOf(stage).length;
+    const walked = MainlineProxy.re.getCurrentLevelStep();
+    barStep.value = walked / count;
+    boxMark.destroyChildren();
+    for (let step = 1; step < count; step++) {
+      const mark = new Image();
+      mark.skin = 'ui/mainline/map/jqpt_jd_03.png';
+      mark.size(MARK, MARK).pos((boxMark.width / count) * step - MARK / 2, -6);
+      mark.gray = walked < step;
+      boxMark.addChild(mark);
+    }
+    const last = StageRefMgr.it.getStepRefById(stage.stageRefId, count);
+    const [rival] = last?.lastEventType === MainlineEventType.BOSS ? FightProxy.re.getEnemyList(last.enemy) : [];
+    boxBossHead.visible = rival !== undefined;
+    if (rival) imgBossHead.skin = PathUtil.getPaintingHeadBase(rival.talentId);
+  }
+
+  private showBoss(): void {
+    const { viewBoss, lbEnemyPower, lbMyPower } = this.ui;
+    const { re } = MainlineProxy;
+    const group = StageRefMgr.it.getStepRefById(re.getCurrentRefId(), re.getCurrentLevelStep())?.enemy ?? '';
+    const [enemy, own] = [FightUtil.getEnemyPower(Number(group)), FightUtil.getTotalTalentPower()];
+    viewBoss.setData(group);
+    lbEnemyPower.text = MathUtil.brief(enemy);
+    lbMyPower.text = MathUtil.brief(own);
+    lbMyPower.color = enemy > own ? POWER.short : POWER.enough;
+  }
+}

@@ -1,0 +1,111 @@
+import { GlobalData } from '#data/player/GlobalData';
+import type { Node } from '#engine/Node';
+import { RechargeProxy } from '#features/payments/recharge/RechargeProxy';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eMonthCardType } from '#framework/enums/activities';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { UIHelper } from '#kit/UIHelper';
+import { ask, open } from '#kit/view/tap';
+import { unlockTip } from '#kit/view/unlockTip';
+import type { MainlineMapViewUI } from '#ui/mainline/MainlineMapView';
+import { MainLineAutoFightMgr } from '../../MainLineAutoFightMgr';
+import { MainlineProxy } from '../../MainlineProxy';
+
+const { mainlineSpeed2, mainlineSpeed3, mainlineAutoForward, mainlineAutoFight } = eOpenRefId;
+/** What opens each speed; 0 is always open. */
+const mainlineWalkSpeedFuncId = [0, mainlineSpeed2, mainlineSpeed3];
+/** The card that is offered where a switch is closed; for the others a VIP level is. */
+const cardFor: Readonly<Record<number, eMonthCardType>> = {
+  [mainlineAutoForward]: eMonthCardType.silver,
+  [mainlineSpeed3]: eMonthCardType.gold,
+  [mainlineAutoFight]: eMonthCardType.life,
+};
+const isOpen = (fnId: number): boolean => fnId === 0 || gameHooks.functionClosed(fnId) === '';
+
+/** The switches at the edge of the map: walking by itself, playing by itself, and how fast. */
+export class MapSwitches {
+  /** What hangs on closed switches. */
+  private readonly offers = new Map<Node, { readonly fnId: number; readonly badge: Node }>();
+
+  constructor(private readonly ui: MainlineMapViewUI) {
+    ui.boxAuto.on('click', this, this.switchWalk);
+    ui.boxAutoFight.on('click', this, this.switchPlay);
+    ui.btnSpeed.on('click', this, () => this.changeSpeed());
+    ui.btnBuyBuff.on('click', this, () => open(ui.btnBuyBuff, 'MainlineMonthCardDialog'));
+  }
+
+  refresh(): void {
+    const { boxAuto, boxAutoFight, btnSpeed } = this.ui;
+    const speed = UserLocalStore.getMainlineWalkSpeedIndex();
+    const [walks, plays] = [GlobalData.player.autoForward, MainLineAutoFightMgr.it.autoFight];
+    boxAuto.show(walks, `ui/system/icon/icon_automatic_0${walks ? 2 : 1}.png`);
+    boxAutoFight.show(plays, `ui/system/icon/icon_speedup_0${plays ? 2 : 1}.png`);
+    btnSpeed.show(speed > 0, '', `×${speed + 1}`);
+    unlockTip.show(btnSpeed, mainlineSpeed2, 'MainSpeed');
+    unlockTip.show(boxAuto, mainlineAutoForward, 'MainAuto');
+    unlockTip.show(boxAutoFight, mainlineAutoFight, 'MainFight');
+    this.offer(btnSpeed, mainlineWalkSpeedFuncId.find((fnId) => !isOpen(fnId)) ?? 0);
+    this.offer(boxAuto, isOpen(mainlineAutoForward) ? 0 : mainlineAutoForward);
+    this.offer(boxAutoFight, isOpen(mainlineAutoFight) ? 0 : mainlineAutoFight);
+  }
+
+  /** What would open a closed switch now: a card, or a VIP level. */
+  private offer(control: Node, fnId: number): void {
+    const old = this.offers.get(control);
+    if (old?.fnId === fnId) return;
+    if (old && !old.badge.destroyed) old.badge.destroy();
+    this.offers.delete(control);
+    if (isOpen(fnId) || gameHooks.hideRecharge()) return;
+    const card = cardFor[fnId];
+    const badge = card
+      ? UIHelper.addMonthCardUnlockItem(control, card, Language[fnId === mainlineSpeed3 ? 'p1004' : 'p940'])
+      : UIHelper.addVipUnlockItem(control, fnId, Language.p1003);
+    this.offers.set(control, { fnId, badge });
+  }
+
+  /** Tells why a switch is closed, and offers what would open it. */
+  private checkOpen(fnId: number): boolean {
+    const card = cardFor[fnId];
+    if (!card) return fnId === 0 || OpenMgr.checkTipsOpen(fnId);
+    const closed = OpenMgr.checkOpen(fnId);
+    if (!closed) return true;
+    gameHooks.showTips(closed);
+    if (!GlobalData.player.isNewcomer) RechargeProxy.re.openMonthCardDialog(card);
+    return false;
+  }
+
+  private async switchWalk(): Promise<void> {
+    const isOn = GlobalData.player.autoForward;
+    if (!isOn && !this.checkOpen(mainlineAutoForward)) return;
+    // Without walking by itself the story can't play by itself.
+    if (isOn && MainLineAutoFightMgr.it.autoFight) await this.switchPlay();
+    unlockTip.hide(this.ui.boxAuto, 'MainAuto');
+    await ask(this.ui.boxAuto, () => MainlineProxy.re.requestAutoForward(!isOn));
+  }
+
+  private async switchPlay(): Promise<void> {
+    if (!MainLineAutoFightMgr.it.autoFight && !this.checkOpen(mainlineAutoFight)) return;
+    unlockTip.hide(this.ui.boxAutoFight, 'MainFight');
+    await ask(this.ui.boxAutoFight, () => MainlineProxy.re.changeAutoFight());
+  }
+
+  /** To the next speed, or to one from 1 to 3. */
+  changeSpeed(wanted?: number): void {
+    const index = wanted ? (wanted - 1) % 3 : (UserLocalStore.getMainlineWalkSpeedIndex() + 1) % 3;
+    const fnId = mainlineWalkSpeedFuncId[index]!;
+    if (!this.checkOpen(fnId)) return;
+    UserLocalStore.setMainlineWalkSpeedIndex(index);
+    unlockTip.hide(this.ui.btnSpeed, 'MainSpeed');
+    this.refresh();
+  }
+
+  /** The story begins to play by itself: she walks by herself, too, and as fast as she can. */
+  speedUp(): void {
+    if (!GlobalData.player.autoForward) void this.switchWalk();
+    const closed = mainlineWalkSpeedFuncId.findIndex((fnId) => !isOpen(fnId));
+    this.changeSpeed(closed < 0 ? mainlineWalkSpeedFuncId.length : closed);
+  }
+}

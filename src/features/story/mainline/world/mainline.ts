@@ -1,0 +1,228 @@
+import type { RowOf } from '#data/ref/table';
+import { talentRef } from '#features/partners/talent/tables';
+import { MainlineEventType, MainlineLevelType } from '#framework/enums/mainline';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { type CmdItemVO, CmdOptEnum } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { battle, enemyTeam } from '#world/kit/battles';
+import { draw } from '#world/kit/chance';
+import { goodsOf, grant } from '#world/kit/goods';
+import { happened, traces } from '#world/kit/happened';
+import { judge } from '#world/kit/judge';
+import { measures } from '#world/kit/measures';
+import { payStep, storyFinds } from '#world/kit/monthCards';
+import { lineUpOf, powerOf, talentOf } from '#world/kit/partners';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { errand, isStoryOver, stepPrice, stepsOf } from '../MainlineRules';
+import { chapterRef, stageEventRef, stageNpcRef, stageRef, stepRef } from '../tables';
+
+type Stage = RowOf<typeof stageRef>;
+type Step = RowOf<typeof stepRef>;
+type Outcome = readonly [item: number, count: number, chance: number];
+
+const { BOX, DISPATCH, DECISION, BOSS } = MainlineEventType;
+
+const SCENE_OPENS = 1;
+
+const stages = tableOf(stageRef);
+const chapters = tableOf(chapterRef);
+const events = tableOf(stageEventRef);
+const people = tableOf(stageNpcRef);
+const talents = tableOf(talentRef);
+const steps = tableOf({ ...stepRef, name: `${stepRef.name}_1` });
+
+interface Story {
+  stage: number;
+  /** How many steps she has walked; one more than there are once the whole story is told. */
+  step: number;
+  /** What she met there isn't over. */
+  isWaiting: boolean;
+  /** Passed levels whose box is still closed. */
+  boxes: number[];
+  /** The last scene that she saw. */
+  scene: number;
+  walksByItself: boolean;
+}
+
+const story = remember<Story>(
+  'story',
+  () => ({ stage: stages[0]!.stageRefId, step: 0, isWaiting: false, boxes: [], scene: 0, walksByItself: false }),
+  // In the middle of the last chapter that her level opens, with a few boxes left.
+  ({ record }) => {
+    const chapter = chapters.findLast(({ identityId }) => record.level >= identityId)!.refId;
+    const now = stages.filter(({ chapterRefId }) => chapterRefId === chapter)[2]!.stageRefId;
+    return {
+      stage: now,
+      boxes: stages
+        .filter(({ stageRefId }) => stageRefId < now)
+        .slice(-2)
+        .map((row) => row.stageRefId),
+    };
+  },
+);
+
+measures.set('story', { now: (player) => story(player).stage, isWhole: true });
+
+const stageOf = (player: Player): Stage => stages.get(story(player).stage)!;
+const stepOf = (stage: Stage, step: number): Step | undefined => steps.get(stepsOf(stage)[step - 1] ?? 0);
+
+/** The level that she is in, if it is of this kind and open to her. */
+function enter(player: Player, type: MainlineLevelType): Stage {
+  const stage = stageOf(player);
+  if (isOver(player) || stage.type !== type) throw new Refusal('故事还没有讲到这里');
+  const { identityId } = chapters.get(stage.chapterRefId)!;
+  if (player.record.level < identityId) throw new Refusal(`${identityId}级后，故事才会继续`);
+  return stage;
+}
+
+const isOver = (player: Player): boolean => isStoryOver(stageOf(player), story(player).step);
+
+traces.set('stage', (player, only) => {
+  const isPassed = ({ stageRefId }: Stage): boolean => stageRefId < story(player).stage || isOver(player);
+  return stages.filter((stage) => isPassed(stage) && (!only || stage.stageRefId === only)).length;
+});
+
+/** What waits at the step where she stands. */
+function waiting(player: Player, type: MainlineEventType): { readonly stage: Stage; readonly step: Step } {
+  const stage = enter(player, MainlineLevelType.Normal);
+  const step = stepOf(stage, story(player).step);
+  if (!story(player).isWaiting || step?.lastEventType !== type) throw new Refusal('这里没有什么要你定夺的');
+  return { stage, step };
+}
+
+/** With the last thing that she met in it, a level is passed. */
+function met(player: Player): void {
+  const own = story(player);
+  own.isWaiting = false;
+  if (own.step === stepsOf(stageOf(player)).length) pass(player);
+}
+
+function pass(player: Player): void {
+  const own = story(player);
+  const { stageRefId, nextStageRefId, passReward } = stageOf(player);
+  own.boxes.push(stageRefId);
+  if (nextStageRefId) Object.assign(own, { stage: nextStageRefId, step: 0 });
+  else own.step++;
+  grant(player, goodsOf(passReward));
+  player.tell(CmdCode.MainStageCompleteBc, { stageRefId });
+  happened(player, 'stage', 1, stageRefId);
+}
+
+function openBoxes(player: Player, ids: readonly number[]): Body<CmdItemVO>[] {
+  const own = story(player);
+  own.boxes = own.boxes.filter((id) => !ids.includes(id));
+  return grant(
+    player,
+    ids.flatMap((id) => goodsOf(stages.get(id)!.boxReward)),
+  );
+}
+
+export const handlers: Handlers = {
+  [CmdCode.MainGetCurrentStage]: (player) => {
+    const { step, isWaiting, boxes, scene } = story(player);
+    const stage = stageOf(player);
+    const { lastEventType = 0, eventId = 0 } = (isWaiting && stepOf(stage, step)) || {};
+    const npcs = [0, ...stepsOf(stage)].map((id) => people.get(id)?.refId ?? 0);
+    return {
+      stageId: stage.stageRefId,
+      chapterId: stage.chapterRefId,
+      step,
+      dialogGroupRefId: scene,
+      eventType: lastEventType,
+      eventId,
+      unRewardStages: [...boxes],
+      npcList: npcs,
+    };
+  },
+  [CmdCode.MainBeginStage]: (player, { stageRefId }) => {
+    if (stageRefId !== enter(player, stageOf(player).type).stageRefId) throw new Refusal('故事还没有讲到这里');
+    return {};
+  },
+  [CmdCode.MainChangeAutoForward]: (player, { status }) => {
+    story(player).walksByItself = status;
+    return { status };
+  },
+
+  [CmdCode.MainForward]: (player) => {
+    const own = story(player);
+    const stage = enter(player, MainlineLevelType.Normal);
+    const next = stepOf(stage, own.step + 1);
+    if (own.isWaiting || !next) throw new Refusal('先把眼前的事办妥');
+    const power = powerOf(player);
+    payStep(player, (change) => stepPrice(next, power, change));
+    const step = ++own.step;
+    own.isWaiting = true;
+    const isBox = next.lastEventType === BOX;
+    const reward = isBox ? grant(player, storyFinds(player, goodsOf(next.reward))) : [];
+    if (isBox) met(player);
+    return { step, eventType: next.lastEventType, eventId: next.eventId, reward };
+  },
+  [CmdCode.MainOptSelect]: (player, { select }) => {
+    const { step } = waiting(player, DECISION);
+    const { optAResult, optBResult } = events.get(step.eventId)!;
+    const outcomes: readonly Outcome[] = select === CmdOptEnum.A ? optAResult : optBResult;
+    const [won] = draw(
+      outcomes.map(([id, count, weight], index) => ({ id, count, weight, index })),
+      1,
+    );
+    grant(player, [won!]);
+    met(player);
+    return { select, result: [won!.index] };
+  },
+  [CmdCode.MainTalentSelect]: (player, { talentRefId: [chosen = 0] }) => {
+    const { stage, step } = waiting(player, DISPATCH);
+    const who = talentOf(player, chosen) && talents.get(chosen);
+    if (!who) throw new Refusal('没有这位伙伴');
+    const { buff, reward } = events.get(step.eventId)!;
+    const { rate } = errand(powerOf(player, chosen), who, buff, stage.powerRequire);
+    const result = Math.random() * 100 < rate;
+    const itemList = result ? grant(player, storyFinds(player, goodsOf(reward))) : [];
+    met(player);
+    return { result, itemList };
+  },
+  [CmdCode.MainBossBattle]: (player) => {
+    const { step } = waiting(player, BOSS);
+    if (lineUpOf(player).length === 0) throw new Refusal('先请一位伙伴上阵');
+    const result = battle(player, enemyTeam(Number(step.enemy)));
+    if (!result.isVictory) return { result, reward: [] };
+    const reward = grant(player, storyFinds(player, goodsOf(step.reward)));
+    met(player);
+    return { result, reward };
+  },
+
+  [CmdCode.MainClothingBattle]: (player, { clothingRefId }) => {
+    const { clothingStageRefId } = enter(player, MainlineLevelType.Clothes);
+    const info = judge(player, clothingRefId, clothingStageRefId);
+    happened(player, 'contest', 1, info.star ?? 0);
+    if (info.star) pass(player);
+    return { info };
+  },
+  [CmdCode.MainDialogStage]: (player, { stageRefId }) => {
+    if (enter(player, MainlineLevelType.Dialog).stageRefId !== stageRefId) throw new Refusal('故事还没有讲到这里');
+    pass(player);
+    return {};
+  },
+  [CmdCode.SectionRecord]: (player, { status, dialogGroupId, stageRefId, backSee }) => {
+    if (stageRefId && !backSee && status !== SCENE_OPENS) story(player).scene = dialogGroupId;
+    return {};
+  },
+
+  [CmdCode.MainTakePassReward]: (player, { stageRefId }) => {
+    if (!story(player).boxes.includes(stageRefId)) throw new Refusal('没有可以领取的奖励');
+    return { stageRefId, reward: openBoxes(player, [stageRefId]) };
+  },
+  [CmdCode.MainTakePassRewardOneKey]: (player) => {
+    const stageRefIds = story(player).boxes;
+    return { stageRefIds, reward: openBoxes(player, stageRefIds) };
+  },
+};
+
+export function start(world: World): void {
+  world.events.on('profile', (player, record) => {
+    record.autoForward = story(player).walksByItself;
+  });
+}

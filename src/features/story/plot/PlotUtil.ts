@@ -1,0 +1,102 @@
+import { StageRefMgr } from '#features/story/mainline/MainlineRefs';
+import { SoulmateProxy } from '#features/story/soulmate/SoulmateProxy';
+import { SoulmateClothingRefMgr, SoulmateRefMgr } from '#features/story/soulmate/SoulmateRefs';
+import type { eBackgroundMusic } from '#framework/enums/views';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { GameLog } from '#framework/log/loggers';
+import { DialogViewManager } from '#framework/view/DialogViewManager';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { DialogueRefMgr } from './DialogueRefMgr';
+import type { PlotArgs, PlotChosen, PlotEnded, PlotNews } from './PlotArgs';
+import type { DialogueRow } from './tables';
+
+/** The only ways into a scene of the story. */
+export const PlotUtil = {
+  /** The lines of a scene. */
+  getGroudIdDialogueRef: (group: number): DialogueRow[] => DialogueRefMgr.it.getDialogueRefsByGroupId(group) ?? [],
+
+  /** The line that a scene begins with. */
+  getSelectGroudIdDialogueRef(group: number): DialogueRow | undefined {
+    const [first] = PlotUtil.getGroudIdDialogueRef(group);
+    if (!first) GameLog.error(`数据错误，请检查----${group}`);
+    return first;
+  },
+
+  /** Plays a scene when its turn comes among the dialogs. Its end is told in every case, also where there is no scene. */
+  openPlotDialogView(...opening: Opening): void {
+    const args = argsOf(opening);
+    const [, , , priority = 1] = opening;
+    if (args.dialogueId) DialogViewManager.ins().pushWithPriority(priority, 'NewPlotDialog', args);
+    else endPlot(args, false);
+  },
+
+  /** The same at once, whatever else waits for its turn. */
+  openPlotDialogView2(...opening: Opening): void {
+    const args = argsOf(opening);
+    if (args.dialogueId) ViewMgr.it.push('NewPlotDialog', args);
+    else endPlot(args, false);
+  },
+
+  /** The same for a scene whose chapter may still have to come. Rejects where there is no such level or scene. */
+  async openPlotDialogView1(
+    group: number,
+    music: eBackgroundMusic,
+    skipReward: boolean,
+    handler?: PlotEnded | null,
+    stage = 0,
+    ...more: More
+  ): Promise<void> {
+    const level = StageRefMgr.it.getStageRefById(stage);
+    if (level) await DialogueRefMgr.it.loadDialogueMainRef(level.chapterRefId);
+    const args = argsOf([group, music, handler, 1, stage, ...more], skipReward);
+    if (!args.dialogueId || (stage > 0 && !level)) {
+      throw new Error(`openPlotDialogView1: there is no scene ${group} of level ${stage}`);
+    }
+    ViewMgr.it.push('NewPlotDialog', args);
+  },
+
+  /** What a soulmate wears in a line: what it says, else his own clothes. 0: he doesn't appear. */
+  getMaleClothesId({ icon, clothId }: DialogueRow): number {
+    if (!icon) return 0;
+    return (
+      SoulmateClothingRefMgr.it.getSoulmateClothingRefById(clothId)?.refId ||
+      SoulmateProxy.re.getSoulmateInfo(Number(icon))?.clothingRefId ||
+      SoulmateRefMgr.it.getSoulmateRefById(icon)?.clothingRefId ||
+      0
+    );
+  },
+};
+
+type More = [backSee?: boolean, notifyName?: PlotNews, isAutoSkip?: boolean, chosen?: PlotChosen | null];
+type Opening = [
+  group: number,
+  /** Plays again afterwards. */
+  music: eBackgroundMusic,
+  handler?: PlotEnded | null,
+  priority?: number,
+  /** The level that the scene belongs to. */
+  stage?: number,
+  ...more: More,
+];
+
+function argsOf([groupId, upperMusicById, handler, , stageRefId = 0, ...more]: Opening, skipReward = false): PlotArgs {
+  const [backSee = false, notifyName = '', isAutoSkip = false, chosen] = more;
+  return {
+    groupId,
+    dialogueId: PlotUtil.getSelectGroudIdDialogueRef(groupId)?.dialogueId ?? 0,
+    upperMusicById,
+    handler: handler ?? null,
+    stageRefId,
+    backSee,
+    skipReward,
+    notifyName,
+    isAutoSkip,
+    selectOptionCallback: chosen ?? null,
+  };
+}
+
+/** Tells the caller that a scene is over, and then whomever it wants to know. */
+export function endPlot(args: PlotArgs, skipped: boolean): void {
+  args.handler?.(skipped);
+  if (args.notifyName) AppFacade.it.eventAll(args.notifyName, args);
+}

@@ -1,0 +1,21 @@
+import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
+import { type Stage, StageRefMgr } from '#features/story/mainline/MainlineRefs';
+
+export interface Memory {
+  readonly chapter: number;
+  /** Those that have scenes to show. */
+  readonly levels: Stage[];
+  readonly isPassed: boolean;
+}
+
+/** What she has seen of the story, chapter by chapter. */
+export function memories(): Memory[] {
+  const { re } = MainlineProxy;
+  const chapters = new Map<number, Stage[]>();
+  for (const stage of StageRefMgr.it.getAllRefs()) {
+    const { stageRefId, chapterRefId: chapter, enterScriptId, passScriptId } = stage;
+    if (!re.isPassed(stageRefId) || (enterScriptId <= 0 && passScriptId <= 0)) continue;
+    chapters.set(chapter, [...(chapters.get(chapter) ?? []), stage]);
+  }
+  return [...chapters].map(([chapter, levels]) => ({ chapter, levels, isPassed: chapter <= re.getPassedChapters() }));
+}

@@ -1,0 +1,325 @@
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerData } from '#data/player/PlayerData';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { RefLoader } from '#data/ref/RefLoader';
+import { fullRow } from '#data/ref/table';
+import { clock } from '#engine/Clock';
+import { loader } from '#engine/load/Loader';
+import { nodeCount } from '#engine/Node';
+import { HtmlBox } from '#engine/ui/HtmlBox';
+import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
+import { StageRefMgr } from '#features/story/mainline/MainlineRefs';
+import { DressHelper } from '#features/wardrobe/dress/DressHelper';
+import { DressProxy } from '#features/wardrobe/dress/DressProxy';
+import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
+import { ePlotTalent } from '#framework/enums/mainline';
+import { eBackgroundMusic } from '#framework/enums/views';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { typeWriter } from '#kit/effect/typeWriter';
+import { MusicManager } from '#kit/sound/MusicManager';
+import { UIHelper } from '#kit/UIHelper';
+import { CmdCode } from '#protocol/codes';
+import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
+import { driver } from '../../../../tests/driver/headless';
+import { openStage } from '../../../../tests/driver/screens';
+import { packedTables } from '../../../../tools/tables/pack';
+import { DialogueRefMgr } from './DialogueRefMgr';
+import { loadDialogRes } from './loadDialogRes';
+import { memories } from './memories';
+import { PlotUtil } from './PlotUtil';
+import { type DialogueRow, dialogueOtherRef } from './tables';
+import { MainlineMemoryLevelItem } from './view/item/MainlineMemoryLevelItem';
+
+const { not, option } = ePlotTalent;
+const [START, SKIP, FINISH] = [1, 2, 3];
+const SCENE = 77;
+
+let server: FakeServer;
+const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
+
+const line = (dialogueId: number, next: number, more: Partial<DialogueRow> = {}): DialogueRow =>
+  fullRow(dialogueOtherRef, {
+    dialogueId,
+    next,
+    dialogueGroupId: SCENE,
+    talentPos: not,
+    desc: `line ${dialogueId}`,
+    ...more,
+  });
+const choice = (dialogueId: number, ...nexts: number[]): DialogueRow =>
+  line(dialogueId, 0, { talentPos: option, optionCountList: nexts.map((next, i) => [i + 5, `to ${next}`, next]) });
+
+/** Plays the lines as one scene, and notes what is told of its end and of her choices. */
+async function play(...lines: DialogueRow[]): Promise<unknown[]> {
+  const told: unknown[] = [];
+  DialogueRefMgr.it.setObservatoryDialogue(lines);
+  PlotUtil.openPlotDialogView2(
+    SCENE,
+    eBackgroundMusic.Home,
+    (skipped) => told.push(skipped ? 'skipped' : 'closed'),
+    1,
+    103,
+    false,
+    NotifyName.MAINLINE_DIALOG_PASS_LEVEL,
+    false,
+    (id) => told.push(id),
+  );
+  await driver.settle();
+  return told;
+}
+
+const dialog = () => ViewMgr.it.getMediator('NewPlotDialog');
+const shown = (): number => (dialog() as any).row.dialogueId;
+const records = () =>
+  server.askedFor(CmdCode.SectionRecord).map(({ status, dialogueRefId }) => [status, dialogueRefId]);
+/** Shows the whole line, and then the next one. */
+async function goOn(): Promise<void> {
+  const item = (dialog() as any).item;
+  item.event('click');
+  item.event('click');
+  await driver.settle();
+}
+
+beforeAll(openStage);
+beforeEach(() => {
+  ViewMgr.it.popAll();
+  server = fakeServer();
+  registerProxies([PlayerProxy, DressProxy]);
+  GlobalData.player = new PlayerData();
+  tips.mockClear();
+});
+
+it('ends after its last line, and tells the caller before anybody else', async () => {
+  const told = await play(line(1, 2), line(2, 1));
+  const owner = {};
+  AppFacade.it.listen(owner, {
+    [NotifyName.MAINLINE_DIALOG_PASS_LEVEL]: ({ stageRefId }) => told.push(`level ${stageRefId}`),
+  });
+  await goOn();
+  expect(shown()).toBe(2);
+  // The first line was shown already.
+  await goOn();
+  await driver.until(() => !dialog());
+  expect([told, records()]).toEqual([
+    ['closed', 'level 103'],
+    [
+      [START, 1],
+      [FINISH, 2],
+    ],
+  ]);
+  AppFacade.it.news.release(owner);
+});
+
+it('skips to the next choice, which she has to make, and then to the end', async () => {
+  const told = await play(line(1, 2), line(2, 3), choice(3, 4, 5), line(4, 5), line(5, 0));
+  await driver.tap('imgSkip');
+  expect(shown()).toBe(3);
+  await driver.tap('imgSkip');
+  expect([shown(), tips.mock.calls.length]).toEqual([3, 1]);
+  (dialog() as any).item.listOption.selectHandler(0);
+  await driver.settle();
+  expect([shown(), (dialog() as any).read.map((row: DialogueRow) => row.dialogueId)]).toEqual([4, [1, 3]]);
+  await driver.tap('imgSkip');
+  await driver.until(() => !dialog());
+  expect([told, records()]).toEqual([
+    [5, 'skipped'],
+    [
+      [START, 1],
+      [SKIP, 4],
+    ],
+  ]);
+});
+
+it('takes her last choice by itself while the scene plays by itself, and tells of it', async () => {
+  vi.spyOn(UserLocalStore, 'getDialogAutoPlay').mockReturnValueOnce(true);
+  vi.spyOn(UserLocalStore, 'getDialogOptionRecord').mockReturnValueOnce(6);
+  const told = await play(choice(1, 2, 3), line(2, 0), line(3, 0));
+  expect(shown()).toBe(3);
+  await driver.until(() => !dialog());
+  expect(told).toEqual([6, 'closed']);
+});
+
+it('leaves by the back button without counting as skipped, and keeps her music as loud as she set it', async () => {
+  const music = MusicManager.ins();
+  const volume = music.musicVolume;
+  const factor = vi.spyOn(music, 'musicFactor', 'set');
+  const told = await play(line(1, 2, { bgm: '2_1_0_30' }), line(2, 0));
+  await driver.tap('btnBack');
+  await driver.until(() => !dialog());
+  expect([told, records().at(-1)]).toEqual([['closed'], [SKIP, 1]]);
+  expect([factor.mock.calls, music.musicVolume]).toEqual([[[0.3], [1]], volume]);
+});
+
+it('goes on by itself from the line that she reads when she says so', async () => {
+  await play(line(1, 2), line(2, 3), line(3, 0));
+  await driver.tap('boxAuto');
+  expect(await driver.text('boxAuto')).toBe('停下');
+  await driver.until(() => !dialog());
+  expect(records()).toEqual([
+    [START, 1],
+    [FINISH, 3],
+  ]);
+});
+
+it('lets who stays stand as before, in another mood too, and whoever comes next at the usual place', async () => {
+  const figure = (icon: string, iconInMove = ''): Partial<DialogueRow> => ({ iconType: 1, icon, iconInMove });
+  await play(
+    line(1, 2, figure('101-smile', '1_150_0.1#3_40_0')),
+    line(2, 3, figure('101-sad')),
+    line(3, 0, figure('102-sad')),
+  );
+  const stands = () => {
+    const { spNpc, width } = (dialog() as any).item;
+    return [spNpc.scaleX, spNpc.x - width / 2];
+  };
+  const seen = [stands()];
+  for (let i = 0; i < 2; i++) {
+    await goOn();
+    seen.push(stands());
+  }
+  expect(seen).toEqual([
+    [1.5, 40],
+    [1.5, 40],
+    [1, 0],
+  ]);
+});
+
+it('dresses the heroine once for lines in the same clothes, and gives everything back at the end', async () => {
+  const wear = vi.spyOn(DressHelper, 'setModelClothes');
+  const before = nodeCount();
+  const heroine: Partial<DialogueRow> = { iconType: 2, clothId: '501101,508101' };
+  await play(line(1, 2, heroine), line(2, 3, heroine), line(3, 0, { ...heroine, iconFace: '511101' }));
+  await goOn();
+  expect(wear).toHaveBeenCalledOnce();
+  await goOn();
+  expect(wear.mock.lastCall?.[1]).toEqual([501101, 508101, 511101]);
+  await goOn();
+  await driver.until(() => !dialog());
+  await driver.advance(1000);
+  expect(nodeCount()).toBe(before);
+});
+
+it('answers also for a scene that does not exist, so that nobody waits for ever', () => {
+  const ended = vi.fn();
+  PlotUtil.openPlotDialogView(404_404, eBackgroundMusic.Home, ended);
+  expect([ended.mock.calls, dialog()]).toEqual([[[false]], null]);
+});
+
+it('shows her name letter by letter, whatever it holds', async () => {
+  GlobalData.player.nickname = '<b>$&';
+  await play(line(1, 0, { desc: '{player}！' }));
+  (dialog() as any).item.event('click');
+  expect((dialog() as any).item.htmlContent.html.source).toBe('&#60;b&#62;$&#38;！');
+});
+
+it('keeps tags and entities whole while it writes', () => {
+  const box = new HtmlBox();
+  const done = vi.fn();
+  const steps: string[] = [];
+  typeWriter(box, '&<', done, 10);
+  for (let i = 0; i < 3; i++) {
+    steps.push(box.html.source);
+    clock.step(10);
+  }
+  expect(steps[1]).toMatch(/^&#38;<font/);
+  expect([box.html.source, done.mock.calls.length]).toEqual(['&#38;&#60;', 1]);
+});
+
+/** As if the file of the first chapters had come. */
+async function bringStory(): Promise<void> {
+  vi.spyOn(RefLoader.it, 'loadSingleRef').mockResolvedValue();
+  RefLoader.it.put(JSON.parse((await packedTables()).get('ref/DialogueMainRef_1.json')!));
+  await DialogueRefMgr.it.loadDialogueMainRef(3);
+}
+
+it('has both scenes of every level, each of which comes to its end whatever she chooses', async () => {
+  await bringStory();
+  const groups = StageRefMgr.it
+    .getAllRefs()
+    .flatMap((row) => [row.enterScriptId, row.passScriptId])
+    .filter(Boolean);
+  expect(groups.length).toBe(33);
+  for (const group of groups) {
+    const rows = PlotUtil.getGroudIdDialogueRef(group);
+    const ids = new Set(rows.map(({ dialogueId }) => dialogueId));
+    const nexts = rows.flatMap((row) =>
+      row.talentPos === option ? row.optionCountList.map((entry: unknown[]) => entry[2]) : [row.next],
+    );
+    const ends = nexts.filter((next) => !ids.has(next));
+    expect([group, rows.length > 0, ends]).toEqual([group, true, [rows.at(-1)!.dialogueId + 1]]);
+    // Nothing lies beside the road.
+    expect([...ids].slice(1).filter((id) => !nexts.includes(id))).toEqual([]);
+  }
+});
+
+it('replays how a level began, and then how it ended', async () => {
+  await bringStory();
+  const level = new MainlineMemoryLevelItem();
+  level.dataSource = StageRefMgr.it.getStageRefById(103)!;
+  level.event('click');
+  for (const group of [1031, 1032]) {
+    await driver.until(() => dialog()?.args.groupId === group);
+    await driver.settle();
+    await driver.tap('imgSkip');
+  }
+  await driver.until(() => !dialog());
+  const seen = server.askedFor(CmdCode.SectionRecord).map((one) => [one.dialogGroupId, one.status, one.backSee]);
+  expect(seen).toEqual(
+    [1031, 1032].flatMap((group) => [
+      [group, START, true],
+      [group, SKIP, true],
+    ]),
+  );
+});
+
+it.each([
+  [
+    301,
+    0,
+    [
+      [1, 6, true],
+      [2, 6, true],
+    ],
+  ],
+  [103, 0, [[1, 2, false]]],
+  [101, 0, []],
+  // The whole story is told.
+  [
+    306,
+    7,
+    [
+      [1, 6, true],
+      [2, 6, true],
+      [3, 6, true],
+    ],
+  ],
+])('remembers at level %i, step %i', async (stageId, step, expected) => {
+  registerProxies([MainlineProxy]);
+  server.answer(CmdCode.MainGetCurrentStage, { stageId, step, chapterId: Math.floor(stageId / 100) });
+  vi.spyOn(RefLoader.it, 'loadSingleRef').mockResolvedValue();
+  await MainlineProxy.re.requestSceneInfo();
+  expect(memories().map(({ chapter, levels, isPassed }) => [chapter, levels.length, isPassed])).toEqual(expected);
+});
+
+it('fetches the pictures of the scene that comes next, after all others, and keeps them until then', () => {
+  const load = vi.spyOn(loader, 'load').mockImplementation(() => {});
+  const [place, person] = ['bg/street-night.jpg', 'ui/kit/bust/102-smile.png'];
+  const here = { bg: 'street-night', iconType: 1, icon: '102-smile' };
+  DialogueRefMgr.it.setObservatoryDialogue([
+    line(1, 2, here),
+    line(2, 3, here),
+    line(3, 0, { iconType: 2, icon: '1' }),
+  ]);
+  loadDialogRes(SCENE);
+  expect(load.mock.calls).toEqual([person, place].map((file) => [file, { priority: 4 }]));
+  const areHeld = () => [place, person].map((file) => AutoAssetMgr.it.holds.isHeld(file));
+  expect(areHeld()).toEqual([true, true]);
+  loadDialogRes(0);
+  expect(areHeld()).toEqual([false, false]);
+  load.mockRestore();
+});

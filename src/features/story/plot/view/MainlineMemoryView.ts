@@ -1,0 +1,20 @@
+import { clock } from '#engine/Clock';
+import { view } from '#framework/view/view';
+import { MainlineMemoryViewUI } from '#ui/plot/MainlineMemoryView';
+import { memories } from '../memories';
+import { MainlineMemoryItem } from './item/MainlineMemoryItem';
+
+/** The scenes of the levels that she has behind her. */
+export class MainlineMemoryView extends view(MainlineMemoryViewUI) {
+  protected override updateUI(): void {
+    const { boxChapters, boxNone, panel } = this.ui;
+    const chapters = memories();
+    boxChapters.destroyChildren();
+    for (const { chapter, levels, isPassed } of chapters) {
+      boxChapters.addChild(new MainlineMemoryItem()).show(chapter, levels, isPassed);
+    }
+    boxNone.visible = chapters.length === 0;
+    (boxChapters.children.at(-1) as MainlineMemoryItem | undefined)?.fold(false);
+    clock.frameOnce(1, this, () => panel.scrollTo(0, boxChapters.height));
+  }
+}

@@ -1,0 +1,234 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { clock } from '#engine/Clock';
+import { loader } from '#engine/load/Loader';
+import type { Node } from '#engine/Node';
+import { MainLineAutoFightMgr } from '#features/story/mainline/MainLineAutoFightMgr';
+import { DressHelper } from '#features/wardrobe/dress/DressHelper';
+import { DressProxy } from '#features/wardrobe/dress/DressProxy';
+import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
+import { ViewEffectType } from '#framework/enums/views';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { LockManager } from '#kit/input/EmptyDialog';
+import { MusicManager } from '#kit/sound/MusicManager';
+import { UIHelper } from '#kit/UIHelper';
+import { ask, open } from '#kit/view/tap';
+import { NewPlotDialogUI } from '#ui/plot/NewPlotDialog';
+import { DialogueRefMgr } from '../DialogueRefMgr';
+import { readMove } from '../moves';
+import type { PlotArgs } from '../PlotArgs';
+import { PlotCache } from '../PlotCache';
+import { PlotSoundCache } from '../PlotSoundCache';
+import { endPlot, PlotUtil } from '../PlotUtil';
+import type { DialogueRow } from '../tables';
+import { clothesOf } from './PlotFigure';
+import { PlotItem, type PlotScene } from './PlotItem';
+
+const OPENING_STORY = 1;
+const AUTO_SKIP_MS = 1000;
+/** The tap that ends a scene must not reach what lay below. */
+const LOCK_MS = 500;
+
+/** Plays a scene of the story, line by line. */
+export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
+  static readonly STATUS_START = 1;
+  static readonly STATUS_SKIP = 2;
+  static readonly STATUS_FINISH = 3;
+
+  protected override _pushEffectType = ViewEffectType.leftWipe;
+  protected override _popEffectType = ViewEffectType.rightWipe;
+
+  /** The scene that plays; another one may take its place while the view is open. */
+  private playing: PlotArgs | null = null;
+  private scene!: PlotScene;
+  private item: PlotItem | null = null;
+  private row!: DialogueRow;
+  /** No line is shown twice. */
+  private readonly shown = new Set<number>();
+  private read: DialogueRow[] = [];
+  private isAuto = UserLocalStore.getDialogAutoPlay();
+  private isSkipped = false;
+
+  protected override onInitUI(): void {
+    const { imgSkip, imgReview, boxAuto } = this.ui;
+    imgSkip.on('click', this, this.skip);
+    imgReview.on('click', this, this.review);
+    boxAuto.on('click', this, this.toggleAuto);
+  }
+
+  /** From the first line. */
+  protected override updateUI(): void {
+    const { args, playing } = this;
+    if (playing) this.clear();
+    this.playing = args;
+    this.isSkipped = false;
+    this.row = DialogueRefMgr.it.getDialogueRefById(args.dialogueId)!;
+    this.scene = { cache: new PlotCache(), sounds: new PlotSoundCache(), chosen: args.selectOptionCallback };
+    this.showAuto();
+    this.ui.imgReview.visible = false;
+    this.record(NewPlotDialog.STATUS_START);
+    MusicManager.ins().stopMusic(false);
+    void this.preload(args);
+    void this.showPlot();
+    // Past its choices, too: they would hold up the story that plays by itself.
+    if (args.isAutoSkip && MainLineAutoFightMgr.it.canAutoFight) clock.once(AUTO_SKIP_MS, this, this.skipAll);
+    if (playing) endPlot(playing, false);
+  }
+
+  // From line to line
+
+  private async showPlot(): Promise<void> {
+    const { row, item: old } = this;
+    const item = new PlotItem(row, this.scene);
+    const [kind] = readMove(row.bgInMove);
+    this.item = item;
+    this.shown.add(row.dialogueId);
+    item.autoPlay(this.isAuto);
+    item.fill(this.ui.spItem);
+    if (kind === 2 || kind === 3) void old?.showBackgroundExit(kind).then(() => old.destroy());
+    else old?.destroy();
+    await item.showBackgroundEnter(kind);
+    if (this.item !== item) return;
+    const next = await item.play();
+    if (this.item === item) this.showNextPlot(next);
+  }
+
+  private showNextPlot(next: number): void {
+    const row = DialogueRefMgr.it.getDialogueRefById(next);
+    this.read.push(this.row);
+    if (!row || row.dialogueGroupId !== this.args.groupId || this.shown.has(next)) {
+      this.record(NewPlotDialog.STATUS_FINISH);
+      this.destroy();
+      return;
+    }
+    this.row = row;
+    this.ui.imgReview.visible = true;
+    void this.showPlot();
+  }
+
+  /** One line after the other, so that a long scene doesn't flood the loader. What was brought goes with the view. */
+  private async preload({ groupId }: PlotArgs): Promise<void> {
+    const { ui } = this;
+    let isDressed = false;
+    for (const row of PlotUtil.getGroudIdDialogueRef(groupId)) {
+      if (ui.destroyed) return;
+      if (row.bg) await fetchPicture(PathUtil.getBgJpg(row.bg), ui);
+      if (row.iconType === 1 && row.icon) await fetchPicture(PathUtil.getPaintingLargeBase(row.icon), ui);
+      if (row.iconType === 2 && !isDressed) {
+        isDressed = true;
+        await new Promise<void>((done) => DressHelper.loadClothesList(clothesOf(row), done));
+      }
+    }
+  }
+
+  // What she may do meanwhile
+
+  /** To the next choice; without one, to the end. */
+  private skip(): void {
+    if (isChoice(this.row)) {
+      UIHelper.showTips(Language.c131);
+      return;
+    }
+    const choice = this.nextChoice();
+    if (choice) this.showNextPlot(choice.dialogueId);
+    else this.skipAll();
+  }
+
+  private skipAll(): void {
+    this.isSkipped = true;
+    this.record(NewPlotDialog.STATUS_SKIP, this.ui.imgSkip);
+    this.destroy();
+  }
+
+  private nextChoice(): DialogueRow | null {
+    const passed = new Set<DialogueRow>();
+    let row: DialogueRow | null = this.row;
+    while (row && !passed.has(row)) {
+      if (isChoice(row)) return row;
+      passed.add(row);
+      row = DialogueRefMgr.it.getDialogueRefById(row.next);
+    }
+    return null;
+  }
+
+  private toggleAuto(): void {
+    this.isAuto = !this.isAuto;
+    this.item?.autoPlay(this.isAuto);
+    this.showAuto();
+    UserLocalStore.setDialogAutoPlay(this.isAuto);
+  }
+
+  private showAuto(): void {
+    this.ui.boxAuto1.visible = !this.isAuto;
+    this.ui.boxAuto2.visible = this.isAuto;
+  }
+
+  private review(): void {
+    this.item?.autoPlay(false);
+    open(this.ui.imgReview, 'PlotReviewDialog', [this.read, () => this.item?.autoPlay(this.isAuto)]);
+  }
+
+  protected override onBtnClose(): void {
+    this.record(NewPlotDialog.STATUS_SKIP, this.ui.btnBack);
+    super.onBtnClose();
+  }
+
+  private record(status: number, control?: Node): void {
+    const { groupId, stageRefId, backSee } = this.args;
+    const place = { dialogGroupId: groupId, dialogueRefId: this.row.dialogueId, stageRefId };
+    const send = () => PlayerProxy.re.sendSectionRecordReqMsg({ status, ...place, autoPlay: this.isAuto, backSee });
+    if (control) void ask(control, send);
+    else void send();
+  }
+
+  // The end
+
+  /** The line that was said last stays in the picture while the view leaves. */
+  override destroy(): void {
+    if (this.item) this.item.mouseEnabled = false;
+    this.item = null;
+    super.destroy();
+  }
+
+  /** Gives back what the scene held. */
+  private clear(): void {
+    clock.clearAll(this);
+    this.item = null;
+    this.ui.spItem.destroyChildren();
+    this.scene.cache.dispose();
+    this.scene.sounds.dispose();
+    this.shown.clear();
+    this.read = [];
+    DressProxy.re.storyClothes = [];
+  }
+
+  protected override onClose(): void {
+    this.clear();
+  }
+
+  protected override finalClose(): void {
+    const { args } = this;
+    // Unless she left the game: then nothing goes on.
+    if (!GlobalData.isNew) {
+      MusicManager.ins().stopMusic(false);
+      MusicManager.ins().playMusicById(args.upperMusicById);
+      LockManager.it.lockTime(LOCK_MS);
+      if (args.groupId === OPENING_STORY && !ViewMgr.it.getMediator('MainCityView')) ViewMgr.it.push('MainCityView');
+      endPlot(args, this.isSkipped);
+    }
+    EventCenter.eventAll(NotifyName.DIALOG_CLOSE, NewPlotDialog.NAME);
+  }
+}
+
+const isChoice = ({ optionCountList }: DialogueRow): boolean => optionCountList?.length > 0;
+
+function fetchPicture(path: string, user: Node): Promise<void> {
+  AutoAssetMgr.it.trackingAssetImg(path, user);
+  return new Promise((done) => loader.loadTexture(path, () => done()));
+}

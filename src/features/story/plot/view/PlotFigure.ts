@@ -1,0 +1,126 @@
+import { ease } from '#engine/ease';
+import type { Node } from '#engine/Node';
+import { tween, tweenFrom } from '#engine/Tween';
+import { DressHelper } from '#features/wardrobe/dress/DressHelper';
+import { DressProxy } from '#features/wardrobe/dress/DressProxy';
+import { idsOf } from '#features/wardrobe/dress/DressRules';
+import { PathUtil } from '#framework/util/PathUtil';
+import type { PlotItemUI } from '#ui/plot/PlotItem';
+import { moved, readMove } from '../moves';
+import type { PlotCache } from '../PlotCache';
+import { PlotUtil } from '../PlotUtil';
+import type { DialogueRow } from '../tables';
+
+const MOVE_MS = 500;
+
+/** What the heroine wears for a line. */
+export function clothesOf({ clothId, iconFace }: DialogueRow): number[] {
+  return [...(clothId.trim() ? idsOf(clothId) : DressProxy.re.storyClothes), ...idsOf(iconFace)];
+}
+
+/** Who stands in the picture while a line is said: somebody painted, the heroine, or a soulmate. */
+export class PlotFigure {
+  private readonly layer: Node | null;
+  private readonly who: string;
+
+  constructor(
+    private readonly ui: PlotItemUI,
+    private readonly row: DialogueRow,
+    private readonly cache: PlotCache,
+  ) {
+    const { iconType, icon } = row;
+    this.layer = [null, ui.spNpc, ui.spFemaleModel, ui.spMaleModel][iconType] ?? null;
+    // Another mood is still the same person.
+    this.who = this.layer ? `${iconType} ${icon.split('-')[0]}` : '';
+  }
+
+  show(): void {
+    const { ui, row, layer } = this;
+    for (const one of [ui.spNpc, ui.spFemaleModel, ui.spMaleModel]) one.visible = one === layer;
+    if (layer === ui.spNpc && row.icon) ui.imgTalentBig.skin = PathUtil.getPaintingLargeBase(row.icon);
+    if (layer === ui.spFemaleModel) this.showHeroine();
+    if (layer === ui.spMaleModel) this.showSoulmate();
+  }
+
+  /** The same model in every line; dressed again only for other clothes. */
+  private showHeroine(): void {
+    const { ui, row, cache } = this;
+    if (cache.femaleModel) ui.boxFemaleModel.addChild(cache.femaleModel);
+    DressHelper.putModelCallback(ui.boxFemaleModel, (model) => {
+      const clothes = clothesOf(row);
+      if (model === cache.femaleModel && clothes.join() === cache.customList.join()) return;
+      cache.femaleModel = model;
+      cache.customList = clothes;
+      DressHelper.setModelClothes(model, clothes);
+    });
+  }
+
+  private showSoulmate(): void {
+    const { ui, row, cache } = this;
+    const id = PlotUtil.getMaleClothesId(row);
+    if (id <= 0) return;
+    if (cache.maleModel && cache.maleModelId === id) {
+      ui.boxMaleModel.addChild(cache.maleModel);
+      this.act();
+      return;
+    }
+    cache.disposeMaleModel();
+    cache.maleModelId = id;
+    DressHelper.putMaleModel(id, ui.boxMaleModel, (model) => {
+      // Another line may have asked for somebody else meanwhile.
+      if (cache.maleModelId !== id || cache.maleModel) {
+        model.destroy();
+        return;
+      }
+      cache.maleModel = model;
+      this.act();
+    });
+  }
+
+  private act(): void {
+    const { row, cache } = this;
+    if (!cache.maleModel || row.iconFace === cache.maleModelFace) return;
+    cache.maleModelFace = row.iconFace;
+    DressHelper.changeModelAni(cache.maleModel, row.iconFace || undefined);
+  }
+
+  /** Comes in, or goes on standing as in the line before. The line doesn't wait for it. */
+  enter(): void {
+    const { layer, row, cache, who } = this;
+    if (row.iconInMove || who !== cache.who) cache.stance = { x: 0, y: 0, zoom: 1 };
+    cache.who = who;
+    if (!layer) return;
+    const { stance } = cache;
+    layer.pos(layer.x + stance.x, layer.y + stance.y).scale(stance.zoom);
+    for (const effect of row.iconInMove.split('#').filter(Boolean)) this.move(layer, effect);
+  }
+
+  private move(layer: Node, effect: string): void {
+    const [kind, a, b] = readMove(effect);
+    const { stance } = this.cache;
+    const way = layer.width * Math.max(stance.zoom, 1);
+    const quadOut = { ease: ease.quadOut };
+    if (kind === 1 || kind === 2) {
+      stance.zoom = a / 100;
+      tween(layer, { scaleX: stance.zoom, scaleY: stance.zoom }, b * 1000, quadOut);
+    } else if (kind === 3) {
+      Object.assign(stance, { x: stance.x + a, y: stance.y + b });
+      tween(layer, { x: layer.x + a, y: layer.y + b }, MOVE_MS, quadOut);
+    } else if (kind === 4 || kind === 5) {
+      tweenFrom(layer, { x: layer.x + (kind === 4 ? -way : way) }, MOVE_MS, quadOut);
+    } else if (kind === 6) {
+      tweenFrom(layer, { alpha: 0 }, MOVE_MS);
+    }
+  }
+
+  /** To the right with 1, to the left with 2, otherwise at once. */
+  async exit(): Promise<void> {
+    const { layer, row } = this;
+    const side = { 1: 1, 2: -1 }[row.iconOutMove];
+    if (layer && side) {
+      const x = layer.x + side * layer.width * Math.max(layer.scaleX, 1);
+      await moved(layer, { x }, MOVE_MS, ease.quadIn);
+    }
+    this.ui.spModel.visible = false;
+  }
+}

@@ -1,0 +1,29 @@
+import { ChapterRefMgr, type Stage } from '#features/story/mainline/MainlineRefs';
+import { Language } from '#framework/Language';
+import { numberToChinese } from '#framework/util/NumberFormat';
+import { StringUtil } from '#framework/util/StringUtil';
+import { MainlineMemoryItemUI } from '#ui/plot/item/MainlineMemoryItem';
+
+/** A chapter; a tap folds its levels in or out. */
+export class MainlineMemoryItem extends MainlineMemoryItemUI {
+  override $varName = 'MainlineMemoryItem';
+
+  constructor() {
+    super();
+    this.fold(true);
+    this.boxChapter.on('click', this, () => this.fold(this.listLevel.visible));
+  }
+
+  show(chapter: number, levels: readonly Stage[], isPassed: boolean): this {
+    this.txtName.text = ChapterRefMgr.it.getChapterRefById(chapter)?.name ?? '';
+    this.lbChapter.text = StringUtil.format(Language.p542, numberToChinese(chapter));
+    this.imgPass.visible = isPassed;
+    this.listLevel.array = levels;
+    return this;
+  }
+
+  fold(on: boolean): void {
+    this.listLevel.visible = !on;
+    this.boxSelect.visible = !on;
+  }
+}

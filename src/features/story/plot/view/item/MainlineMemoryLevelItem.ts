@@ -1,0 +1,41 @@
+import { clock } from '#engine/Clock';
+import type { Stage } from '#features/story/mainline/MainlineRefs';
+import { eBackgroundMusic } from '#framework/enums/views';
+import { PathUtil } from '#framework/util/PathUtil';
+import { bindTap } from '#kit/dialog/bindTap';
+import { MainlineMemoryLevelItemUI } from '#ui/plot/item/MainlineMemoryLevelItem';
+import type { PlotEnded } from '../../PlotArgs';
+import { PlotUtil } from '../../PlotUtil';
+
+/** A level whose scenes can be seen once more. */
+export class MainlineMemoryLevelItem extends MainlineMemoryLevelItemUI {
+  override $varName = 'MainlineMemoryLevelItem';
+  private stage: Stage | null = null;
+
+  constructor() {
+    super();
+    this.on('click', this, this.replay);
+  }
+
+  set dataSource(stage: Stage | undefined) {
+    this.stage = stage ?? null;
+    if (!stage) return;
+    this.txtName.text = stage.name;
+    this.lbStage.text = `${stage.chapterRefId}-${stage.levelId}`;
+    this.imgHead.skin = PathUtil.getPaintingHeadBase(stage.levelIcon);
+  }
+
+  /** How it began, and then how it ended. */
+  private replay(): void {
+    const { enterScriptId = 0, passScriptId = 0 } = this.stage ?? {};
+    const end = (): void => void (passScriptId > 0 && this.play(passScriptId));
+    if (enterScriptId > 0) this.play(enterScriptId, () => clock.frameOnce(1, this, end));
+    else end();
+  }
+
+  private play(scene: number, ended?: PlotEnded): void {
+    bindTap(this, 'NewPlotDialog');
+    const { stageRefId } = this.stage!;
+    void PlotUtil.openPlotDialogView1(scene, eBackgroundMusic.Building, true, ended, stageRefId, true);
+  }
+}

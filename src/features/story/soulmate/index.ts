@@ -1,0 +1,19 @@
+import { DressHelper } from '#features/wardrobe/dress/DressHelper';
+import { DialogViewManager } from '#framework/view/DialogViewManager';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { SoulmateProxy } from './SoulmateProxy';
+import { SoulmateClothingRefMgr } from './SoulmateRefs';
+
+export const soulmateFeature: Feature = {
+  proxies: [SoulmateProxy],
+  plug() {
+    DressHelper.faceDirection = (id) => SoulmateClothingRefMgr.it.getSoulmateClothingRefById(id)?.faceDirection ?? -1;
+  },
+  after: {
+    [CmdCode.SoulmateUnlockBc]({ soulmate }) {
+      if (soulmate) DialogViewManager.ins().push('SoulmateUnlockDialog', [soulmate.soulmateRefId]);
+    },
+  },
+  login: { [CmdCode.SoulmateList]: { send: () => SoulmateProxy.re.sendSoulmateList() } },
+};

@@ -1,0 +1,61 @@
+import { expect, it } from 'vitest';
+import { Skeleton } from '#engine/skeleton/Skeleton';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import type { HomeViewUI } from '#ui/home/HomeView';
+import { grant, RENOWN } from '#world/kit/goods';
+import { beginAt } from '#world/testing/past';
+import { comeBack } from '../../../../tests/driver/enter';
+import { driver } from '../../../../tests/driver/headless';
+import { play, reads } from '../../../../tests/driver/play';
+import { toCity } from '../../../../tests/driver/toCity';
+import { SoulmateProxy } from './SoulmateProxy';
+
+const LEVEL_18 = 40_000;
+const [LIN, PEI] = ['400101', '400201'];
+
+const { player } = await play((world) => beginAt(world, 16));
+
+/** Who stands beside the lady of the open home. */
+async function companion(): Promise<string | undefined> {
+  const { boxMale } = ViewMgr.it.getTop()!.ui as HomeViewUI;
+  const men = (): Skeleton[] =>
+    boxMale.children.flatMap(({ children }) => children).filter((one) => one instanceof Skeleton);
+  await driver.until(() => men().length > 0);
+  expect(men()).toHaveLength(1);
+  return /modelMale\/(\d+)/.exec(men()[0]!.url)?.[1];
+}
+const visit = () => driver.open('OtherHomeView', { playerId: player.id, serverId: 0, makeMoneySpeed: 0 });
+
+it('introduces whom she meets, and lets her ask him home, where visitors see him, too', async () => {
+  await driver.open('HomeView');
+  expect(await companion()).toBe(LIN);
+  await driver.closeView('HomeView');
+
+  grant(player, [{ id: RENOWN, count: LEVEL_18 }]);
+  while (driver.views().at(-1) !== 'SoulmateUnlockDialog') {
+    await driver.until(() => driver.views().length > 1);
+    const top = driver.views().at(-1)!;
+    if (top !== 'SoulmateUnlockDialog') await driver.closeView(top);
+  }
+  expect(await driver.text('lbName')).toBe('裴长安');
+  await toCity(driver);
+
+  await driver.open('GlobalTalentCityView', 2);
+  await driver.tap('btnSoulmate');
+  await reads('lbNear', '0/300');
+  await driver.tap('btnInvite');
+  await driver.until(() => SoulmateProxy.re.getFavorite()?.soulmateRefId === 2);
+
+  GameMgr.it.forceExitGame();
+  await driver.settle();
+  await comeBack(driver);
+  await toCity(driver);
+  await driver.open('HomeView');
+  expect(await companion()).toBe(PEI);
+  await visit();
+  expect(await companion()).toBe(PEI);
+  await driver.tap('boxSoulmate');
+  await driver.sees('OtherSoulmateDialog');
+  expect(await driver.text('lbName')).toBe('裴长安');
+});

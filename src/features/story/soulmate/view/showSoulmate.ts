@@ -1,0 +1,50 @@
+import type { Node } from '#engine/Node';
+import { Box } from '#engine/ui/Box';
+import {
+  type GlobalTalentCityRef,
+  GlobalTalentCityRefMgr,
+  GlobalTalentRefMgr,
+} from '#features/partners/globalTalent/GlobalTalentRefs';
+import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
+import { DressHelper } from '#features/wardrobe/dress/DressHelper';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import type { SoulmatePlayerMainDialogUI } from '#ui/soulmate/SoulmatePlayerMainDialog';
+import type { SoulmateInfoVO } from '../SoulmateProxy';
+import { SoulmateRefMgr } from '../SoulmateRefs';
+
+/** The city that he looks after. */
+export const cityOf = (soulmate: number): GlobalTalentCityRef | undefined =>
+  GlobalTalentCityRefMgr.it.getRefs().find(({ soulMateRefId }) => soulMateRefId === soulmate);
+
+/** A man as tall as the box. Who was asked for last stands there, however late the others come. */
+export function standMan(box: Node, clothes: number): void {
+  box.destroyChildren();
+  DressHelper.putMaleModel(clothes, box.addChild(new Box()).size(box.width, box.height));
+}
+
+/** Him whole, before his city, in these clothes or in his own. */
+export function showSoulmate(ui: SoulmatePlayerMainDialogUI, soulmate: number, clothes?: number): void {
+  const city = cityOf(soulmate);
+  const row = SoulmateRefMgr.it.getSoulmateRefById(soulmate);
+  ui.imgGround.skin = `ui/globalTalent/land_${city?.refId ?? 1}.png`;
+  ui.lbName.text = row?.name ?? '';
+  ui.lbCity.text = city?.name ?? '';
+  standMan(ui.boxMale, clothes || (row?.clothingRefId ?? 0));
+}
+
+/** How far it is to the next one whom he introduces. */
+export function showNearness(ui: SoulmatePlayerMainDialogUI, info: SoulmateInfoVO): void {
+  const { intimacy } = info.soulmateIntimacyInfoVO;
+  const [next] = GlobalTalentRefMgr.it
+    .getGlobalTalentRefByCity(cityOf(info.soulmateRefId)?.refId ?? 0)
+    .filter(({ soulMateIntimacy }) => soulMateIntimacy > intimacy)
+    .sort((a, b) => a.soulMateIntimacy - b.soulMateIntimacy);
+  const { soulmateWords } = Language;
+  ui.boxNear.visible = true;
+  ui.barNear.value = next ? intimacy / next.soulMateIntimacy : 1;
+  ui.lbNear.text = next ? `${intimacy}/${next.soulMateIntimacy}` : intimacy;
+  ui.lbNext.text = next
+    ? StringUtil.format(soulmateWords.next, TalentRefMgr.it.getTalentRefById(next.talentRefId)?.name)
+    : soulmateWords.all;
+}

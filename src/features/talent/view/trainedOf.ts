@@ -1,8 +1,0 @@
-import type { Trained } from '#kit/cell/PartnerTraining';
-import { fullNameOf } from '../../fight/attributes';
-import type { TalentInfoVO } from '../TalentInfoVO';
-import { TalentUtil } from '../TalentUtil';
-
-/** How far she is trained, by quality. */
-export const trainedOf = ({ talentRefId }: TalentInfoVO): Trained[] =>
-  (TalentUtil.getTrainingData(talentRefId) ?? []).map(([type, now, most]) => ({ name: fullNameOf(type), now, most }));

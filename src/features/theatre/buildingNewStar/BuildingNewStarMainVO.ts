@@ -1,0 +1,162 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { RowOf } from '#data/ref/table';
+import { activityTable } from '#features/activities/activity/activityTable';
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { serverName } from '#features/contests/rank/serverName';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
+import { ClothingStageRefMgr } from '#features/wardrobe/dress/DressRefs';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { weekStart } from '#framework/time/week';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import {
+  type CmdBuildingStarNewGlobalInfo,
+  type CmdBuildingStarNewInfoBC,
+  type CmdBuildingStarNewInfoRspMsg,
+  type CmdBuildingStarNewLineUpSaveRspMsg,
+  type CmdBuildingStarNewPlayerInfo,
+  CmdEnumActivityType,
+} from '#protocol/net';
+import { auditionWindow, isWithin, matchingLabels, partnerEffect } from './NewStarRules';
+import * as tables from './tables';
+
+export type NewStarStyle = RowOf<typeof tables.buildingStarNewStyleRef>;
+export type NewStarStage = RowOf<typeof tables.buildingStarNewPlayRef>;
+type Buff = RowOf<typeof tables.buildingStarNewPlayBuffRef>;
+
+const { BuildingStarNew } = CmdEnumActivityType;
+
+export enum LineUpPart {
+  clothing = 1,
+  partners = 2,
+}
+
+/** The week's contest: what the server says of it, her line-up, and the one that she is working on. */
+export class BuildingNewStarMainVO {
+  /** Her place can be paid, as far as was known when she came. */
+  canRankReward = false;
+  /** -1: nobody talks about her. */
+  curRank = 0;
+  private globalInfo: CmdBuildingStarNewGlobalInfo | null = null;
+  private playerInfo: CmdBuildingStarNewPlayerInfo | null = null;
+  private partners: number[] = [];
+  private clothes: number[] = [];
+  private readonly styles = new Map<number, NewStarStyle>();
+  private stages: readonly NewStarStage[] = [];
+  private buffs: readonly Buff[] = [];
+
+  setBuildingStarNewInfo(answer: CmdBuildingStarNewInfoRspMsg): void {
+    this.setBuildingStarNewInfoBC(answer);
+    this.canRankReward = answer.canRankReward;
+    this.curRank = answer.curRank;
+    this.updateRefs();
+  }
+
+  setBuildingStarNewInfoBC({
+    globalInfo,
+    playerInfo,
+  }: Pick<CmdBuildingStarNewInfoBC, 'globalInfo' | 'playerInfo'>): void {
+    // Another week: nobody talks about her yet.
+    if (globalInfo?.season !== this.getSeason()) Object.assign(this, { canRankReward: false, curRank: -1 });
+    this.globalInfo = globalInfo;
+    this.setBuildingStarNewLineUpSave({ playerInfo });
+  }
+
+  setBuildingStarNewLineUpSave({ playerInfo }: CmdBuildingStarNewLineUpSaveRspMsg): void {
+    this.playerInfo = playerInfo;
+    this.changePlayerInfo();
+  }
+
+  /** What she was working on gives way to what is saved. */
+  private changePlayerInfo(): void {
+    this.setSelectBehindTalents(this.playerInfo?.partners ?? []);
+    this.setSelectClothingRefIds(this.playerInfo?.clothingRefIds ?? []);
+  }
+
+  /** The tables of the week come with its activity; contests of its plays are found among all others. */
+  updateRefs(): void {
+    const [activity] = DynamicActivityProxy.re.getActivityVOs(BuildingStarNew);
+    if (!activity) return;
+    for (const style of activityTable(activity, tables.buildingStarNewStyleRef)) this.styles.set(style.refId, style);
+    this.stages = activityTable(activity, tables.buildingStarNewPlayRef);
+    this.buffs = activityTable(activity, tables.buildingStarNewPlayBuffRef);
+    ClothingStageRefMgr.it.setBuildingStarStage(activityTable(activity, tables.buildingStarNewClothingStageRef));
+  }
+
+  // The week
+
+  getSeason = (): number => this.globalInfo?.season ?? 0;
+  getBackstageRefId = (): number => this.globalInfo?.refId ?? 0;
+  getServerIds = (): readonly number[] => this.globalInfo?.serverIds ?? [];
+  getServerNames = (): string[] => this.getServerIds().map(serverName);
+
+  getDramaOpen(): boolean {
+    return (this.globalInfo?.status ?? 0) !== 0 && DynamicActivityProxy.re.getActivityVOs(BuildingStarNew).length > 0;
+  }
+
+  getBuildingStarNewStyleRef = (id: number): NewStarStyle | undefined => this.styles.get(id);
+  getCurBuildingStarNewStyleRef = (): NewStarStyle | undefined => this.styles.get(this.getBackstageRefId());
+  /** By script and role: "2_1". */
+  buildingStarNewPlayRefs = (key: string): NewStarStage[] =>
+    this.stages.filter(({ refId, difficulty }) => `${refId}_${difficulty}` === key);
+  buildingStarNewPlayBuffRef = (id: number): Buff | undefined => this.buffs.find(({ refId }) => refId === id);
+
+  // Her line-up
+
+  getClothingScore = (): number => longToNumber(this.playerInfo?.clothingScore);
+
+  /** The place of this week was paid. */
+  get rankReward(): boolean {
+    return this.playerInfo?.rankReward ?? false;
+  }
+  set rankReward(isPaid: boolean) {
+    if (this.playerInfo) this.playerInfo.rankReward = isPaid;
+  }
+
+  getSelectBehindTalents = (): number[] => this.partners;
+  setSelectBehindTalents(partners: readonly number[]): void {
+    this.partners = [...partners];
+  }
+  getSelectClothingRefIds = (): number[] => this.clothes;
+  setSelectClothingRefIds(clothes: readonly number[]): void {
+    this.clothes = [...clothes];
+  }
+
+  /** How many of the week's labels a partner has. */
+  labelMateNum = (partnerLabel: string): number =>
+    matchingLabels(this.getCurBuildingStarNewStyleRef()?.partnerLables ?? '', partnerLabel);
+
+  /** What each partner behind the stage adds, in hundredths of a per cent: those can be summed. */
+  get additions(): number[] {
+    return this.partners.map((id) => this.additionOf(id, TalentProxy.re.getTalentInfoVO(id)?.star ?? 0));
+  }
+
+  private additionOf(talentRefId: number, star: number): number {
+    const row = TalentRefMgr.it.getTalentRefById(talentRefId);
+    return row ? (partnerEffect(this.labelMateNum(row.partnerLabel), star, row.order)?.addition ?? 0) : 0;
+  }
+
+  /** In per cent. */
+  getTalentInfoTotal = (): number => this.additions.reduce((sum, one) => sum + one, 0) / 100;
+  /** What somebody's partner adds in her line-up, in per cent. */
+  getOtherSingleTalentInfoAdd = (talentRefId: number, star: number): number => this.additionOf(talentRefId, star) / 100;
+
+  // What is still to do
+
+  /** A part of her line-up is missing while there are auditions. */
+  getRedAuditionAll(part: LineUpPart): boolean {
+    const now = TimerUtils.serverTime;
+    const isOver = now >= auditionWindow(weekStart()).end;
+    const chosen = part === LineUpPart.clothing ? this.clothes : this.partners;
+    return this.getDramaOpen() && !isOver && chosen.length === 0;
+  }
+
+  /** She could play a match. */
+  getRedAuditionPKAll(): boolean {
+    const now = TimerUtils.serverTime;
+    const isOn = isWithin(auditionWindow(weekStart()), now);
+    const tickets = ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.AUDITION_NUM);
+    return this.getDramaOpen() && this.clothes.length > 0 && isOn && tickets >= 1;
+  }
+}

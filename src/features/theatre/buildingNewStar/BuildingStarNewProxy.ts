@@ -1,0 +1,180 @@
+import type { Verdict } from '#features/wardrobe/dress/contest';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
+import { CmdCode } from '#protocol/codes';
+import {
+  CmdBuildingStarNewPlayerInfo,
+  type CmdBuildingStarNewPlayVO,
+  type CmdBuildingStarNewRankPlayer,
+  CmdEnumActivityType,
+} from '#protocol/net';
+import { BuildingNewStarMainVO } from './BuildingNewStarMainVO';
+import { BuildingStarNewPlayVO } from './BuildingStarNewPlayVO';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** Also raised when the day changes; who listens reads the board from the proxy. */
+    [CmdCode.BuildingStarNewHeatRankInfo]: undefined;
+    /** Raised once for a play, when its last scene is told. */
+    [NotifyName.BuildingStarNewPlayCompleted]: undefined;
+  }
+}
+
+/** A season's board: the place of rank 1 comes first, and some may be empty. */
+interface HeatRank {
+  readonly players: readonly (CmdBuildingStarNewRankPlayer | undefined)[];
+  readonly own: CmdBuildingStarNewRankPlayer | null;
+}
+
+interface NewStar {
+  readonly main: BuildingNewStarMainVO;
+  /** Unknown until she first asks. */
+  play: BuildingStarNewPlayVO | null;
+  readonly ranks: Map<number, HeatRank>;
+  /** What she last wore in the play. */
+  costume: readonly number[];
+}
+
+/** The new star of each week: her line-up, her matches, how much she is talked about, and the play that follows. */
+export class BuildingStarNewProxy extends StateProxy<NewStar> {
+  static override readonly NAME: string = 'BuildingStarNewProxy';
+
+  static get re(): BuildingStarNewProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): NewStar {
+    return { main: new BuildingNewStarMainVO(), play: null, ranks: new Map(), costume: [] };
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.BuildingStarNewInfoBc, this, (news) => this.state.main.setBuildingStarNewInfoBC(news));
+    // Somebody passed her.
+    hear(CmdCode.BuildingStarNewHeatRankDownBc, this, () => void this.sendBuildingStarNewHeatRankInfo());
+    AppFacade.it.listen(this, {
+      [DynamicActivityNames.ACTIVITY_ALL_REFRESH]: () => this.state.main.updateRefs(),
+      [DynamicActivityNames.ACTIVITY_ADD_UPDATE]: ({ activityType }) => {
+        if (activityType !== CmdEnumActivityType.BuildingStarNew) return;
+        this.state.main.updateRefs();
+        // The theatre has only just opened for her.
+        if (!this.state.main.getSeason()) void this.sendBuildingStarNewInfo();
+      },
+    });
+  }
+
+  /** On Friday she may have won a role, on Monday all begins anew. */
+  override async dealOClock(): Promise<void> {
+    await this.sendBuildingStarNewPlayInfo();
+    AppFacade.it.tell(CmdCode.BuildingStarNewHeatRankInfo);
+  }
+
+  // What is known
+
+  get getBuildingNewStarMainVO(): BuildingNewStarMainVO {
+    return this.state.main;
+  }
+  get getBuildingStarNewPlayVO(): BuildingStarNewPlayVO | null {
+    return this.state.play;
+  }
+
+  /** What she last wore in the play. */
+  get costume(): readonly number[] {
+    return this.state.costume;
+  }
+
+  private get season(): number {
+    return this.state.main.getSeason();
+  }
+
+  getCmdBuildingStarNewRankPlayers = (season = this.season): HeatRank['players'] =>
+    this.state.ranks.get(season)?.players ?? [];
+  getCmdBuildingStarNewRankPlayer = (rank: number, season = this.season): CmdBuildingStarNewRankPlayer | undefined =>
+    this.getCmdBuildingStarNewRankPlayers(season)[rank - 1];
+  /** Nothing while that season wasn't asked for. */
+  getMyRank = (season = this.season): CmdBuildingStarNewRankPlayer | null => this.state.ranks.get(season)?.own ?? null;
+
+  // The week
+
+  sendBuildingStarNewInfo = () =>
+    request(CmdCode.BuildingStarNewInfo, null, (answer) => this.state.main.setBuildingStarNewInfo(answer));
+
+  sendBuildingStarNewHeatRankInfo = (season = this.season) =>
+    request(CmdCode.BuildingStarNewHeatRankInfo, { season }, (answer) => {
+      const players: CmdBuildingStarNewRankPlayer[] = [];
+      for (const player of answer.players) players[player.rank - 1] = player;
+      this.state.ranks.set(answer.season, { players, own: answer.myInfos });
+    });
+
+  getCmdBuildingStarNewPlayerInfo = (clothingRefIds: number[], partners: number[], rankReward: boolean) =>
+    new CmdBuildingStarNewPlayerInfo({ clothingRefIds, partners, rankReward });
+
+  sendBuildingStarNewLineUpSave = (clothingRefIds: number[], partners: number[], rankReward: boolean) =>
+    request(
+      CmdCode.BuildingStarNewLineUpSave,
+      { playerInfo: this.getCmdBuildingStarNewPlayerInfo(clothingRefIds, partners, rankReward) },
+      (answer) => this.state.main.setBuildingStarNewLineUpSave(answer),
+    );
+
+  /** What it changed on the board follows. */
+  async sendBuildingStarNewPKMatch(): Promise<void> {
+    await request(CmdCode.BuildingStarNewPkMatch);
+    void this.sendBuildingStarNewHeatRankInfo();
+  }
+
+  sendBuildingStarNewBattleReport = () => request(CmdCode.BuildingStarNewBattleReport);
+  sendBuildingStarNewViewReportTarget = (uniqueId: number | bigint) =>
+    request(CmdCode.BuildingStarNewViewReportTarget, { uniqueId });
+  sendBuildingStarNewViewRankPlayer = (playerId: number) =>
+    request(CmdCode.BuildingStarNewViewRankPlayer, { playerId });
+
+  sendBuildingStarNewGainRankReward = () =>
+    request(CmdCode.BuildingStarNewGainRankReward, null, ({ playerInfo }) => {
+      this.state.main.rankReward = playerInfo?.rankReward ?? false;
+      this.state.main.canRankReward = false;
+    });
+
+  sendBuildingStarNewRankTopHistory = (season = 0) =>
+    request(CmdCode.BuildingStarNewRankTopHistory, season ? { season } : {});
+
+  // The play
+
+  private keepPlay = ({ play }: { readonly play: CmdBuildingStarNewPlayVO | null }): void => {
+    this.state.play ??= new BuildingStarNewPlayVO(this.state.main);
+    this.state.play.setData(play);
+  };
+
+  sendBuildingStarNewPlayInfo = () =>
+    request(CmdCode.BuildingStarNewPlayInfo, null, (answer) => {
+      this.state.play = null;
+      this.keepPlay(answer);
+    });
+
+  sendBuildingStarNewPlayStart = (stageId: number) =>
+    request(CmdCode.BuildingStarNewPlayStart, { stageId }, this.keepPlay);
+
+  /** With the answer that she gave in the scene, or without one at its end. */
+  sendBuildingStarNewPlayProcess = (chooseId = 0) =>
+    request(CmdCode.BuildingStarNewPlayProcess, chooseId ? { chooseId } : {}, (answer) => {
+      const wasOver = this.state.play?.end;
+      this.keepPlay(answer);
+      if (!wasOver && this.state.play?.end) AppFacade.it.tell(NotifyName.BuildingStarNewPlayCompleted);
+    });
+
+  /** What the jury says of a stage. */
+  async sendBuildingStarNewPlayBattle(clothingRefId: number[]): Promise<Verdict | null> {
+    const { clothesStageRefId: stage, info } = await request(
+      CmdCode.BuildingStarNewPlayBattle,
+      { clothingRefId },
+      this.keepPlay,
+    );
+    this.state.costume = clothingRefId;
+    return info && { stage, info };
+  }
+
+  sendBuildingStarNewPlayScoreReward = (rewardId: number) =>
+    request(CmdCode.BuildingStarNewPlayScoreReward, { rewardId }, this.keepPlay);
+}

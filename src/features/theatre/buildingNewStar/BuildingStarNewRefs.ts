@@ -1,0 +1,86 @@
+import { refs } from '#data/ref/refs';
+import type { RowOf } from '#data/ref/table';
+import { rangeHolds } from '#features/theatre/buildingStar/BuildingStarRules';
+import { single } from '#framework/single';
+import { weekStart } from '#framework/time/week';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { lastOf, partnerEffect, windowOf } from './NewStarRules';
+import * as tables from './tables';
+
+export type Role = RowOf<typeof tables.buildingStarNewRankRef>;
+
+export class BuildingStarNewTimeRefMgr extends refs(tables.buildingStarNewTimeRef, {
+  id: 'getBuildingStarNewTimeRefRefDicttRefById',
+  all: 'getRefs',
+}) {
+  static override get it(): BuildingStarNewTimeRefMgr {
+    return single(this);
+  }
+
+  /** From the day of the auditions to that of the play. */
+  getActivityTime(): string {
+    const all = this.getRefs();
+    const startOf = (row: (typeof all)[number] | undefined): number => windowOf(row, weekStart()).start;
+    return TimerUtils.period(startOf(all[0]), startOf(all.at(-1)));
+  }
+}
+
+export class BuildingStarNewRankRefMgr extends refs(tables.buildingStarNewRankRef, {
+  id: 'getBuildingStarNewRankRefRefById',
+  all: 'getRefs',
+}) {
+  static override get it(): BuildingStarNewRankRefMgr {
+    return single(this);
+  }
+
+  getDifficultyRef(difficulty: number): Role | undefined {
+    return this.getRefs().find((row) => row.difficulty === difficulty);
+  }
+
+  /** The role of a place; none beyond the last one. */
+  getRef(place: number): Role | undefined {
+    return this.getRefs().find(({ rank }) => rangeHolds(rank, place));
+  }
+
+  getFrontRefs(): (Role | undefined)[] {
+    return [1, 2, 3].map((place) => this.getRef(place));
+  }
+
+  getRankTotalNum(): number {
+    const last = this.getRefs().at(-1);
+    return last ? lastOf(last) : 0;
+  }
+
+  /** What she can reach next; at the top that role itself. */
+  getHeatRef(heat: number): Role | undefined {
+    const rising = this.getRefs().sort((a, b) => a.heat - b.heat);
+    return rising.find((row) => row.heat > heat) ?? rising.at(-1);
+  }
+}
+
+export class BuildingStarNewPartnerEffectRefMgr extends refs(tables.buildingStarNewPartnerEffectRef, {
+  id: 'getBuildingStarNewPartnerEffectRefById',
+  all: 'getRefs',
+}) {
+  static override get it(): BuildingStarNewPartnerEffectRefMgr {
+    return single(this);
+  }
+
+  getRef = partnerEffect;
+
+  /** In per cent. */
+  getAddition(labels: number, star: number, quality: number): number {
+    return (this.getRef(labels, star, quality)?.addition ?? 0) / 100;
+  }
+}
+
+export const BuildingStarNewConfigRefMgr = refs(tables.buildingStarNewConfigRef, {
+  id: 'getBuildingStarNewConfigRefDicttRefById',
+  all: 'getRefs',
+});
+export const BuildingStarNewPlayStageRewardRefMgr = refs(tables.buildingStarNewPlayStageRewardRef, {
+  id: 'getBuildingStarNewPlayStageRewardRefById',
+  all: 'getRefs',
+});
+export const BuildingStarNewRankRewardRefMgr = refs(tables.buildingStarNewRankRewardRef, { all: 'getRefs' });
+export const TalentLabelRefMgr = refs(tables.talentLabelRef, { id: 'getTalentLabelRefById' });

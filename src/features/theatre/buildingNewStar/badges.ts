@@ -1,0 +1,88 @@
+import { badges } from '#data/redpoint/badges';
+import { BuildingStarUtil } from '#features/theatre/buildingStar/BuildingStarUtil';
+import { isCoffeeDue } from '#features/theatre/buildingStar/badges';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { RPPath } from '#framework/enums/RPPath';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { CmdCode } from '#protocol/codes';
+import { LineUpPart } from './BuildingNewStarMainVO';
+import { BuildingStarNewProxy } from './BuildingStarNewProxy';
+import { prizeOf } from './NewStarRules';
+
+const { AUDITION_NUM, ZI_MING } = eCURRENCY_INITIAL_TYPE;
+const {
+  BuildingStarNew_Audition_Battle: SCHEME,
+  BuildingStarNew_Audition_Battle_Clothing: CLOTHING,
+  BuildingStarNew_Audition_Battle_Talent: PARTNERS,
+  BuildingStarNew_Audition_PK: MATCH,
+  BuildingStarNew_Coffee_Table: COFFEE,
+  BuildingStarNew_Drama: DRAMA,
+  BuildingStarNew_Drama_Show: SHOW,
+  BuildingStarNew_Rank: RANK,
+  BuildingStarNew_Table: TABLE,
+} = RPPath;
+
+/** The place that she has in the week's board waits to be paid. */
+function isRankRewardDue(): boolean {
+  const { getBuildingNewStarMainVO: week, getMyRank } = BuildingStarNewProxy.re;
+  const isPaid = week.canRankReward || prizeOf(getMyRank()?.rank ?? 0) !== undefined;
+  return BuildingStarUtil.isPlayTime() && !week.rankReward && isPaid;
+}
+
+/** Her total has earned something, or a contest waits that she hasn't played. */
+function playLights(): readonly [reward: boolean, stage: boolean] {
+  const play = BuildingStarNewProxy.re.getBuildingStarNewPlayVO;
+  if (!play || !BuildingStarUtil.isPlayTime()) return [false, false];
+  const reward = play.getPlayStageRewardRefByScore();
+  const next = play.getLatestRef();
+  return [
+    !!reward && !play.isAlready(reward.refId) && reward.score <= play.getTotalScore(),
+    !!next && next.clothingStageRefId > 0 && !play.getStage(next.stageId),
+  ];
+}
+
+/** What she can do for the week's contest. */
+export const buildingNewStarCtrl = badges({
+  fnId: eOpenRefId.BuildingStar,
+  on: [
+    CmdCode.BuildingStarNewInfo,
+    CmdCode.BuildingStarNewInfoBc,
+    CmdCode.BuildingStarNewLineUpSave,
+    CmdCode.BuildingStarNewHeatRankInfo,
+    CmdCode.BuildingStarNewGainRankReward,
+    CmdCode.BuildingStarNewPlayInfo,
+    CmdCode.BuildingStarNewPlayStart,
+    CmdCode.BuildingStarNewPlayProcess,
+    CmdCode.BuildingStarNewPlayBattle,
+    CmdCode.BuildingStarNewPlayScoreReward,
+    CmdCode.BuildingStarInfo,
+    CmdCode.BuildingStarLevelUp,
+    CmdCode.BuildingStarLevelReward,
+    CmdCode.BuildingStarSeasonTaskReward,
+    CmdCode.BuildingStarSeasonTaskChangeBc,
+    CmdCode.FuncOpenBc,
+    DynamicActivityNames.ACTIVITY_ADD_UPDATE,
+    DynamicActivityNames.ACTIVITY_REMOVE,
+    NotifyName.BUILDING_NEW_STAR_AUDITION_PRESERVE,
+  ],
+  items: [AUDITION_NUM, ZI_MING],
+  lights() {
+    const { getBuildingNewStarMainVO: week } = BuildingStarNewProxy.re;
+    const isOpen = week.getDramaOpen();
+    const isCoffee = isCoffeeDue();
+    const [reward, stage] = playLights();
+    const path = (...steps: string[]): string => buildingNewStarCtrl.path(...steps);
+    return [
+      [path(DRAMA, SCHEME, CLOTHING), week.getRedAuditionAll(LineUpPart.clothing)],
+      [path(DRAMA, SCHEME, PARTNERS), week.getRedAuditionAll(LineUpPart.partners)],
+      [path(DRAMA, MATCH), week.getRedAuditionPKAll()],
+      [path(DRAMA, RANK, 'imgAwardRank'), isOpen && isRankRewardDue()],
+      [path(DRAMA, SHOW, 'btnStageReward'), isOpen && reward],
+      [path(DRAMA, SHOW, 'btnStartShow'), isOpen && stage],
+      [path(DRAMA, TABLE), isOpen && isCoffee],
+      [path(COFFEE), isCoffee],
+    ];
+  },
+});

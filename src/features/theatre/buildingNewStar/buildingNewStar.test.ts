@@ -1,0 +1,199 @@
+import { expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { Node } from '#engine/Node';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { askServerTime } from '#framework/time/askServerTime';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { UIHelper } from '#kit/UIHelper';
+import { CmdCode } from '#protocol/codes';
+import { CmdBuildingStarNewPlayVO } from '#protocol/net';
+import type { BuildingNewStarAuditionViewUI } from '#ui/buildingNewStar/BuildingNewStarAuditionView';
+import type { DressMainViewUI } from '#ui/dress/DressMainView';
+import { DAY } from '#world/Clock';
+import { grant, owned } from '#world/kit/goods';
+import { join } from '#world/kit/partners';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play, takeReward } from '../../../../tests/driver/play';
+import { BuildingStarNewPlayVO } from './BuildingStarNewPlayVO';
+import { BuildingStarNewProxy } from './BuildingStarNewProxy';
+import { buildingNewStarCtrl } from './badges';
+import { lineUpScore } from './NewStarRules';
+
+const LANTERNS = [501101, 502101, 506101, 508101, 511101];
+const TEA = [501103, 506103, 508103, 509103, 511103];
+const [CARDAMOM, HEAT, TICKET] = [112, 100_124, 100_125];
+
+const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
+/** On the first Monday, at the level that opens the theatre. */
+const { player, world } = await play((fresh) => {
+  beginAtNoon(fresh);
+  beginAt(fresh, 25);
+});
+const { re } = BuildingStarNewProxy;
+const week = re.getBuildingNewStarMainVO;
+grant(
+  player,
+  [...LANTERNS, ...TEA].map((id) => ({ id, count: 1 })),
+);
+join(player, CARDAMOM);
+
+/** In these clothes, with a partner of four stars who has two of the wanted labels. */
+const TOTAL = `${lineUpScore(1782, [320])}`;
+const isLit = (...steps: string[]): boolean => {
+  const node = new Node();
+  RPMgr.setNode(node, buildingNewStarCtrl.path('BuildingStarNew_Drama', ...steps));
+  return RPMgr.isShowByNode(node);
+};
+const screen = (): BuildingNewStarAuditionViewUI =>
+  ViewMgr.it.getMediator('BuildingNewStarAuditionView')!.view as BuildingNewStarAuditionViewUI;
+const isMatchOver = (): boolean => /SucDialog|LoseDialog/.test(driver.views().at(-1) ?? '');
+
+const played = (
+  scores: readonly number[],
+  rewardIds: readonly number[] = [],
+  difficulty = 1,
+): BuildingStarNewPlayVO => {
+  const stages = scores.map((score, i) => ({ stageId: i + 1, score, star: 1 }));
+  const known = new CmdBuildingStarNewPlayVO({ stages: stages as never, rewardIds: [...rewardIds], difficulty });
+  return new BuildingStarNewPlayVO(week).setData(known);
+};
+
+it.each([
+  ['works towards the first', [400], [], 1],
+  ['claims one that she has passed', [1200], [], 1],
+  ['goes on to the next', [1200], [1], 2],
+  ['claims the one that she has just reached', [1500, 1000], [1], 2],
+  ['keeps the last one in sight', [4000, 4000], [1, 2, 3, 4], 4],
+])('%s reward for her total', (_, scores, claimed, refId) => {
+  expect(played(scores, claimed).getPlayStageRewardRefByScore()?.refId).toBe(refId);
+});
+
+it('knows which stage comes next', () => {
+  const next = (count: number, difficulty = 1) =>
+    played(Array(count).fill(900), [], difficulty).getLatestRef()?.stageId;
+  expect([next(0), next(2), next(4), next(0, 0)]).toEqual([1, 3, 4, undefined]);
+});
+
+it('leads from the theatre to a match, by way of the mirror', async () => {
+  ViewMgr.it.push('BuildingNewStarMainView');
+  await driver.sees('BuildingNewStarMainView');
+  await driver.settle();
+  await driver.tap('viewDrama');
+  await driver.sees('BuildingNewStarAuditionView');
+  await driver.settle();
+  await driver.tap('imgPk');
+  expect(tips).toHaveBeenLastCalledWith('先在方案里选好衣裳');
+  expect([isLit('BuildingStarNew_Audition_Battle'), isLit('BuildingStarNew_Audition_PK')]).toEqual([true, false]);
+
+  await driver.tap('imgPlan');
+  await driver.sees('BuildingNewStarSchemeDialog');
+  await driver.settle();
+  await driver.tap('btnChange');
+  await driver.sees('DressMainView');
+  await driver.settle();
+  const room = ViewMgr.it.getMediator('DressMainView')!.view as DressMainViewUI;
+  expect(room.viewTarget.visible).toBe(true);
+  for (const piece of LANTERNS) room.viewClothes.selected([piece]);
+  await driver.tap('btnSave');
+  await driver.sees('BuildingNewStarSchemeDialog');
+  expect(tips).toHaveBeenLastCalledWith('搭配已保存');
+
+  await driver.settle();
+  await driver.tap('btnStage');
+  await driver.sees('BuildingNewStarBackstageSelectDialog');
+  await driver.settle();
+  await driver.tap('listTalent/0');
+  expect(week.getSelectBehindTalents()).toHaveLength(1);
+  expect(await driver.text('labAddition')).toBe(`${week.getTalentInfoTotal()}%`);
+  // What isn't saved is forgotten.
+  await driver.closeView('BuildingNewStarBackstageSelectDialog');
+  await driver.settle();
+  expect([week.getSelectBehindTalents(), await driver.text('lblTotalScore')]).toEqual([[], '1782']);
+  await re.sendBuildingStarNewLineUpSave(LANTERNS, [CARDAMOM], false);
+  await driver.closeView('BuildingNewStarSchemeDialog');
+  await driver.settle();
+
+  const tickets = owned(player, TICKET);
+  expect(await driver.text('labTotalScore')).toBe(TOTAL);
+  await driver.tap('imgPk');
+  await driver.until(() => isMatchOver());
+  // Both screens show the same.
+  expect(await driver.text('mine/lbTotalScore')).toBe(TOTAL);
+  expect(owned(player, TICKET)).toBe(tickets - 1);
+  await driver.closeView(driver.views().at(-1)!);
+  await driver.settle();
+  expect(screen().lblHeatMyMun.text).toBe(`${owned(player, HEAT)}`);
+});
+
+it('changes over when the auditions end, and lets her play who won a role', async () => {
+  grant(player, [{ id: TICKET, count: 25 }]);
+  for (let i = 0; i < 25; i++) await SocketMgr.it.send(CmdCode.BuildingStarNewPkMatch);
+  expect([screen().imgOver.visible, screen().imgShow.visible]).toEqual([false, false]);
+  world.clock.leap(4 * DAY);
+  await askServerTime();
+  await driver.advance(2000);
+  await driver.until(() => screen().imgOver.visible && !screen().imgShow.gray);
+  await driver.tap('imgPlan');
+  expect(tips).toHaveBeenLastCalledWith('本周的海选结束了');
+  await driver.tap('imgShow');
+  await driver.sees('BuildingNewStarAuditionAction');
+  await driver.settle();
+  await driver.tap('listOrchardShow/1/btnStartShow');
+  expect(tips).toHaveBeenLastCalledWith('先把前一幕演完');
+
+  await driver.tap('listOrchardShow/0/btnStartShow');
+  await driver.sees('NewPlotDialog');
+  await driver.settle();
+  await driver.tap('NewPlotDialog/btnBack');
+  await driver.sees('DressMainView');
+  await driver.settle();
+  const room = ViewMgr.it.getMediator('DressMainView')!.view as DressMainViewUI;
+  for (const piece of LANTERNS) room.viewClothes.selected([piece]);
+  await driver.tap('btnSave');
+  await driver.sees('DressResultView');
+  await driver.advance(15_000);
+  await driver.tap('btnNext');
+  await driver.sees('BuildingStarPlaySuccess');
+  expect(await driver.text('lblScore')).toBe('1782');
+  await driver.closeView('BuildingStarPlaySuccess');
+  await driver.settle();
+  expect(await driver.text('lblProg')).toBe('1782/1000');
+  await driver.tap('btnStageReward');
+  await takeReward();
+  expect(await driver.text('lblProg')).toBe('1782/2500');
+});
+
+it('leaves the winner in her own clothes while she looks at somebody else', async () => {
+  await driver.open('BuildingNewStarAuditionPumpDialog');
+  await driver.settle();
+  const { boxFemale } = ViewMgr.it.getMediator('BuildingNewStarAuditionPumpDialog')!.ui;
+  const worn = vi.spyOn(boxFemale, 'wear');
+  await re.sendBuildingStarNewViewRankPlayer(player.id);
+  expect([boxFemale.visible, worn.mock.calls]).toEqual([true, []]);
+  await driver.closeView('BuildingNewStarAuditionPumpDialog');
+});
+
+it('shows the curtain call once the last scene is told', async () => {
+  const { sendBuildingStarNewPlayProcess: tell, sendBuildingStarNewPlayStart: begin } = re;
+  for (const [stage, clothes] of [[2, TEA] as const, [3, LANTERNS] as const]) {
+    await begin(stage);
+    await tell();
+    await re.sendBuildingStarNewPlayBattle(clothes);
+  }
+  await begin(4);
+  await tell();
+  await driver.sees('BuildingNewStarPlayEndDialog');
+  expect(await driver.text('lblStar')).toMatch(/^[1-9]\/12$/);
+});
+
+it('counts down to the next places as soon as the week is over, also while she looks', async () => {
+  ViewMgr.it.popAllWithoutMainUI();
+  await driver.open('BuildingNewStarRankRewardView');
+  const { lbWait } = ViewMgr.it.getMediator('BuildingNewStarRankRewardView')!.ui;
+  expect(lbWait.visible).toBe(false);
+  world.clock.leap(3 * DAY);
+  await askServerTime();
+  await driver.advance(2000);
+  expect([lbWait.visible, /\d/.test(lbWait.text)]).toEqual([true, true]);
+});

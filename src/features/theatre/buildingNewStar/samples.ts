@@ -1,0 +1,96 @@
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { samplePeople } from '#kit/samplePeople';
+import { CmdCode } from '#protocol/codes';
+import {
+  CmdBuildingStarNewPKResult,
+  CmdBuildingStarNewPkMatchRspMsg,
+  CmdBuildingStarNewPlayVO,
+  CmdBuildingStarNewTopHistory,
+  CmdClothingStageBattleInfo,
+} from '#protocol/net';
+import { BuildingStarNewPlayVO } from './BuildingStarNewPlayVO';
+import { BuildingStarNewProxy } from './BuildingStarNewProxy';
+
+const DAY = 86_400_000;
+const MONDAY = Date.UTC(2026, 4, 31, 16);
+const LANTERNS = [501101, 502101, 506101, 508101, 511101];
+const TEA = [501103, 506103, 508103, 509103, 511103];
+const { firstId, names } = samplePeople;
+
+const side = (name: number, clothingRefId: number[], clothingScore: number, rank: number) => ({
+  playerName: names[name]!,
+  serverId: 128,
+  vipLevel: name,
+  rank,
+  clothingRefId,
+  clothingScore,
+  playerPersonality: [{ type: 1, refId: 110001 + name }],
+  partnerPercent: 300,
+  totalScore: Math.floor(clothingScore * 1.03),
+});
+
+const match = (result: CmdBuildingStarNewPKResult) =>
+  new CmdBuildingStarNewPkMatchRspMsg({
+    self: side(0, LANTERNS, 1782, 12) as never,
+    enemy: side(2, TEA, 1240, 9) as never,
+    result,
+    originHeat: 95,
+    changeHeat: result === CmdBuildingStarNewPKResult.TYPE_PK_WIN ? 30 : 5,
+    rankChange: -3,
+    reward: [{ itemRefId: 200067, count: 3 }] as never,
+  });
+
+const past = (season: number) =>
+  new CmdBuildingStarNewTopHistory({
+    playName: ['灯下奇缘', '白茶记', '月上绣楼'][season]!,
+    openTime: MONDAY + 7 * season * DAY,
+    closeTime: MONDAY + (7 * season + 6) * DAY,
+  });
+
+/** After three contests and the last scene. */
+function played(): BuildingStarNewPlayVO {
+  const stages = [3, 2, 2].map((star, i) => ({ stageId: i + 1, score: 2410 - 300 * i, star }));
+  const play = new CmdBuildingStarNewPlayVO({ difficulty: 1, stages: stages as never, end: true });
+  return new BuildingStarNewPlayVO(BuildingStarNewProxy.re.getBuildingNewStarMainVO).setData(play);
+}
+
+/** A line-up is saved, and a few matches were played. */
+async function audition(matches = 0): Promise<void> {
+  const { re } = BuildingStarNewProxy;
+  const partners = TalentProxy.re.getTalentRefIds().slice(0, 2);
+  await re.sendBuildingStarNewLineUpSave(LANTERNS, partners, false);
+  // By the line alone: nothing shall open.
+  for (let i = 0; i < matches; i++) await SocketMgr.it.send(CmdCode.BuildingStarNewPkMatch);
+}
+
+/** She plays the lead, and has two stages behind her. */
+async function lead(): Promise<void> {
+  const { re } = BuildingStarNewProxy;
+  await re.sendBuildingStarNewPlayInfo();
+  const stages = [3, 2].map((star, i) => ({ stageId: i + 1, score: 2410 - 300 * i, star }));
+  re.getBuildingStarNewPlayVO?.setData(new CmdBuildingStarNewPlayVO({ difficulty: 1, stages: stages as never }));
+}
+
+export const samples = {
+  'BuildingNewStarAuditionView:ready': () => audition(4),
+  'BuildingNewStarSchemeDialog:ready': audition,
+  'BuildingNewStarBackstageSelectDialog:ready': audition,
+  'BuildingNewStarReportDialog:matches': () => audition(4),
+  'BuildingNewStarAuditionAction:lead': lead,
+  BuildingNewStarAuditionFightLoadingView: () => match(CmdBuildingStarNewPKResult.TYPE_PK_WIN),
+  BuildingNewStarSucDialog: () => match(CmdBuildingStarNewPKResult.TYPE_PK_WIN),
+  BuildingNewStarLoseDialog: () => match(CmdBuildingStarNewPKResult.TYPE_PK_LOST),
+  BuildingNewStarTheatrePast: () => [[0, 1, 2].map(past), () => {}],
+  BuildingNewStarSchemePreView: () => 1,
+  BuildingNewStarSchemeRankPreView: () => firstId,
+  BuildingNewStarPlayEndDialog: played,
+  BuildingStarPlaySuccess: () =>
+    new CmdClothingStageBattleInfo({
+      star: 2,
+      scoreInfo: [
+        { styleRefId: 1, score: 980 },
+        { styleRefId: 2, score: 802 },
+      ] as never,
+    }),
+};

@@ -1,0 +1,45 @@
+import { clock } from '#engine/Clock';
+import { serverName } from '#features/contests/rank/serverName';
+import { DressHelper } from '#features/wardrobe/dress/DressHelper';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { longToNumber } from '#framework/util/longToNumber';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import {
+  type CmdBuildingStarNewPKPlayer,
+  CmdBuildingStarNewPKResult,
+  type CmdBuildingStarNewPkMatchRspMsg,
+} from '#protocol/net';
+import { BuildingNewStarAuditionFightLoadingViewUI } from '#ui/buildingNewStar/BuildingNewStarAuditionFightLoadingView';
+
+const SHOWN_MS = 1500;
+
+/** The two who meet in a match, each under her lamp, for as long as the jury thinks. */
+export class BuildingNewStarAuditionFightLoadingView extends view(
+  BuildingNewStarAuditionFightLoadingViewUI,
+  eOpenRefId.BuildingStar,
+)<CmdBuildingStarNewPkMatchRspMsg> {
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const { enemy, result, self } = this.args;
+    if (self) this.show(ui.mine, ui.lblServer1, self, () => enemy && this.show(ui.theirs, ui.lblServer2, enemy));
+    const dialog =
+      result === CmdBuildingStarNewPKResult.TYPE_PK_WIN ? 'BuildingNewStarSucDialog' : 'BuildingNewStarLoseDialog';
+    clock.once(SHOWN_MS, this, () => {
+      ViewMgr.it.push(dialog, this.args);
+      this.destroy();
+    });
+  }
+
+  private show(
+    side: BuildingNewStarAuditionFightLoadingViewUI['mine'],
+    server: BuildingNewStarAuditionFightLoadingViewUI['lblServer1'],
+    player: CmdBuildingStarNewPKPlayer,
+    dressed: (() => void) | null = null,
+  ): void {
+    server.text = serverName(player.serverId);
+    side.lbName.text = player.playerName;
+    side.lbScore.text = `${longToNumber(player.totalScore)}`;
+    DressHelper.putModelWithClothes(side.boxFemale, player.clothingRefId, dressed, true);
+  }
+}

@@ -1,0 +1,48 @@
+import { activityPumpSelect } from '#features/activities/activity/activityPumpSelect';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { AccountManager } from '#platform/login/AccountManager';
+import type { CmdBuildingStarNewRankPlayer } from '#protocol/net';
+import { BuildingNewStarAuditionPumpDialogUI } from '#ui/buildingNewStar/BuildingNewStarAuditionPumpDialog';
+import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
+import { BuildingStarNewRankRefMgr, BuildingStarNewTimeRefMgr } from '../BuildingStarNewRefs';
+import { clothesOf } from './showTarget';
+
+/** Who became the star of the week. To have seen it once a day is enough. */
+export class BuildingNewStarAuditionPumpDialog extends view(
+  BuildingNewStarAuditionPumpDialogUI,
+  eOpenRefId.BuildingStar,
+) {
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const { re } = BuildingStarNewProxy;
+    const last = BuildingStarNewRankRefMgr.it.getRankTotalNum();
+    const players = re.getCmdBuildingStarNewRankPlayers();
+    const style = re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef();
+    ui.btnRank.clickHandler = () => open(ui.btnRank, 'BuildingNewStarAuditionRank');
+    ui.lblTitle.text = StringUtil.format(Language.m257, style?.scriptName ?? '');
+    ui.labTime.text = BuildingStarNewTimeRefMgr.it.getActivityTime();
+    ui.listRankItem.array = players.filter((player) => player !== undefined && player.rank <= last);
+    ui.boxHead.visible = ui.listRankItem.length > 0;
+    this.showWinner(players[0]);
+  }
+
+  private showWinner(winner: CmdBuildingStarNewRankPlayer | undefined): void {
+    const { ui } = this;
+    for (const sign of [ui.imgShadow, ui.imgRankTips]) sign.visible = !winner;
+    for (const sign of [ui.boxFemale, ui.imgName, ui.uiRole]) sign.visible = winner !== undefined;
+    if (!winner) return;
+    ui.labName.text = winner.playerName;
+    ui.labServerName.text = AccountManager.it.getServerById(winner.serverId)?.getNameReplace() ?? '';
+    ui.uiRole.setData(winner.difficulty);
+    void ui.boxFemale.wear(clothesOf(winner.playerId));
+  }
+
+  override destroy(): void {
+    super.destroy();
+    void activityPumpSelect(Language.m123).set(true);
+  }
+}

@@ -1,0 +1,63 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { ownAt } from '#features/contests/rank/view/ranked';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { RPPath } from '#framework/enums/RPPath';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { view } from '#framework/view/view';
+import { type Board, rankPage } from '#kit/view/rankPage';
+import { open } from '#kit/view/tap';
+import { BuildingNewStarAuditionRankUI } from '#ui/buildingNewStar/BuildingNewStarAuditionRank';
+import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
+import { BuildingStarNewRankRefMgr } from '../BuildingStarNewRefs';
+import { buildingNewStarCtrl } from '../badges';
+import type { HeatPlace } from './item/BuildingNewStarAuditionRankItem';
+import { clothesOf } from './showTarget';
+import { thisWeek } from './weekDays';
+
+/** Whom the town talks about, this week and last week. Each place has its role, also while it is empty. */
+export class BuildingNewStarAuditionRank extends view(BuildingNewStarAuditionRankUI, eOpenRefId.BuildingStar) {
+  protected override onInitUI(): void {
+    const { imgAwardRank, timeLine } = this.ui;
+    const season = BuildingStarNewProxy.re.getBuildingNewStarMainVO.getSeason();
+    const { BuildingStarNew_Drama: DRAMA, BuildingStarNew_Rank: RANK } = RPPath;
+    RPMgr.setNode(imgAwardRank, buildingNewStarCtrl.path(DRAMA, RANK, 'imgAwardRank'));
+    imgAwardRank.clickHandler = () => open(imgAwardRank, 'BuildingNewStarRankRewardView');
+    timeLine.until(thisWeek().audition.end);
+    rankPage(this.ui, [
+      { label: Language.thisNewStar, load: () => load(season) },
+      { label: Language.lastNewStar, load: () => load(season - 1), closed: season > 1 ? '' : Language.fc22 },
+    ]);
+  }
+}
+
+async function load(season: number): Promise<Board> {
+  const { re } = BuildingStarNewProxy;
+  await re.sendBuildingStarNewHeatRankInfo(season);
+  const mine = re.getMyRank(season);
+  const role = BuildingStarNewRankRefMgr.it.getRef(mine?.rank ?? 0);
+  const places = Array.from({ length: BuildingStarNewRankRefMgr.it.getRankTotalNum() }, (_, i) => i + 1);
+  return {
+    rows: places.map((place) => placeOf(place, season)),
+    own: { ...ownAt(mine?.rank ?? 0, mine?.score ?? 0), title: role?.name ?? Language.m250 },
+  };
+}
+
+function placeOf(place: number, season: number): HeatPlace {
+  const { re } = BuildingStarNewProxy;
+  const role = BuildingStarNewRankRefMgr.it.getRef(place);
+  const player = re.getCmdBuildingStarNewRankPlayer(place, season);
+  const difficulty = role?.difficulty ?? 0;
+  if (!player) return { place, difficulty, name: Language.zz54, personality: [], score: role?.heat ?? 0 };
+  const { playerId, playerName: name, playerPersonality: personality, serverId } = player;
+  return {
+    place,
+    difficulty,
+    playerId,
+    serverId,
+    name,
+    personality,
+    score: longToNumber(player.score),
+    clothes: () => clothesOf(playerId),
+  };
+}

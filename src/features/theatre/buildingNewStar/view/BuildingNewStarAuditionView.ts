@@ -1,0 +1,174 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { activityPumpSelect } from '#features/activities/activity/activityPumpSelect';
+import { BuildingStarUtil } from '#features/theatre/buildingStar/BuildingStarUtil';
+import { Day } from '#framework/constants';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { RPPath } from '#framework/enums/RPPath';
+import type { Listens } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { BuildingNewStarAuditionViewUI } from '#ui/buildingNewStar/BuildingNewStarAuditionView';
+import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
+import { BuildingStarNewRankRefMgr } from '../BuildingStarNewRefs';
+import { buildingNewStarCtrl } from '../badges';
+import { lineUpScore } from '../NewStarRules';
+import { showWishes } from './showWishes';
+import { thisWeek } from './weekDays';
+
+const { AUDITION_HEAT, AUDITION_NUM } = eCURRENCY_INITIAL_TYPE;
+const WEEK = 7 * Day;
+
+/** The auditions of the week: what they ask for, what she brings, and how much the town talks about her. */
+export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionViewUI, eOpenRefId.BuildingStar) {
+  protected override listens(): Listens {
+    return {
+      [CmdCode.BuildingStarNewHeatRankInfo]: () => this.showRank(),
+      [CmdCode.ItemBc]: () => this.showTarget(),
+      [CmdCode.BuildingStarNewLineUpSave]: () => this.showLineUp(),
+      // Another week, another play.
+      [CmdCode.BuildingStarNewInfoBc]: () => {
+        this.showLineUp();
+        this.showTime();
+      },
+      [CmdCode.BuildingStarNewPlayInfo]: () => this.showTime(),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const { re } = BuildingStarNewProxy;
+    ui.viewTitle.setData();
+    ui.imgLookRank.clickHandler = () => open(ui.imgLookRank, 'BuildingNewStarAuditionRank');
+    ui.imgReport.clickHandler = () => open(ui.imgReport, 'BuildingNewStarReportDialog');
+    ui.imgServer.clickHandler = () => open(ui.imgServer, 'InvestServerList', ['BuildingNewStarAuditionView']);
+    ui.imgPlan.clickHandler = () => {
+      if (this.isOver) gameHooks.showTips(Language.x170);
+      else open(ui.imgPlan, 'BuildingNewStarSchemeDialog');
+    };
+    ui.imgPk.clickHandler = () => this.match();
+    ui.imgShow.clickHandler = () => {
+      if (ui.imgShow.gray) gameHooks.showTips(Language.m251);
+      else open(ui.imgShow, 'BuildingNewStarAuditionAction');
+    };
+    this.wearBadges();
+    this.showLineUp();
+    this.showTime();
+    void re.sendBuildingStarNewHeatRankInfo().then(() => this.greet());
+    void re.sendBuildingStarNewPlayInfo();
+  }
+
+  private wearBadges(): void {
+    const { imgLookRank, imgPk, imgPlan, imgShow, viewTitle } = this.ui;
+    const nodes = [
+      [imgShow, RPPath.BuildingStarNew_Drama_Show],
+      [imgPlan, RPPath.BuildingStarNew_Audition_Battle],
+      [imgPk, RPPath.BuildingStarNew_Audition_PK],
+      [imgLookRank, RPPath.BuildingStarNew_Rank],
+      [viewTitle, RPPath.BuildingStarNew_Table],
+    ] as const;
+    for (const [node, badge] of nodes)
+      RPMgr.setNode(node, buildingNewStarCtrl.path(RPPath.BuildingStarNew_Drama, badge));
+  }
+
+  private get isOver(): boolean {
+    return TimerUtils.serverTime >= thisWeek().audition.end;
+  }
+
+  // How long it lasts
+
+  /** At the end of the auditions, and on Monday, it changes over by itself. */
+  private showTime(): void {
+    const { ui, isOver } = this;
+    const { audition, drama, monday } = thisWeek();
+    const week = BuildingStarNewProxy.re.getBuildingNewStarMainVO;
+    const play = BuildingStarNewProxy.re.getBuildingStarNewPlayVO;
+    const name = week.getCurBuildingStarNewStyleRef()?.scriptName ?? '';
+    ui.lblAuditionTitle.text = StringUtil.format(isOver ? Language.x167 : Language.x166, name);
+    ui.imgOver.visible = isOver;
+    ui.imgPlan.gray = isOver;
+    for (const sign of [ui.imgShow, ui.imgShowTime]) sign.visible = isOver;
+    ui.boxTarget.visible = !isOver;
+    ui.imgShow.gray = !play || play.difficulty <= 0;
+    this.showMatch();
+    const [words, end] = isOver ? [Language.x169, monday + WEEK] : [Language.x168, audition.end];
+    const show = (left: number): void => {
+      ui.lblAuditionTime.text = StringUtil.format(words, TimerUtils.leftTime(left));
+    };
+    countdown(ui.lblAuditionTime, end, show, () => {
+      this.showTime();
+      // Who has won a role is known from this moment on.
+      void BuildingStarNewProxy.re.sendBuildingStarNewPlayInfo();
+    });
+    if (!isOver) return;
+    countdown(ui.lblShowTime, drama.end, (left) => {
+      ui.lblShowTime.text = TimerUtils.leftTime(left);
+    });
+  }
+
+  // What she brings
+
+  private showLineUp(): void {
+    const { ui } = this;
+    const week = BuildingStarNewProxy.re.getBuildingNewStarMainVO;
+    showWishes(ui);
+    void ui.boxCharacter.wear(week.getSelectClothingRefIds());
+    ui.lblScore.text = `${week.getClothingScore()}`;
+    ui.lblAdd.text = `+${week.getTalentInfoTotal()}%`;
+    ui.labTotalScore.text = `${lineUpScore(week.getClothingScore(), week.additions)}`;
+    ui.imgServer.visible = week.getServerIds().length > 0;
+    this.showTarget();
+    this.showMatch();
+  }
+
+  private showMatch(): void {
+    const { getSelectClothingRefIds } = BuildingStarNewProxy.re.getBuildingNewStarMainVO;
+    this.ui.imgPk.gray = this.isOver || getSelectClothingRefIds().length === 0;
+  }
+
+  /** The next role, and how much the town has to talk about her for it. */
+  private showTarget(): void {
+    const role = BuildingStarNewRankRefMgr.it.getHeatRef(ItemUtils.getResItemNum(AUDITION_HEAT));
+    this.ui.lblHot.text = `${role?.heat ?? 0}`;
+    this.ui.labRole.text = role?.name ?? '';
+    this.ui.viewTitle.setData();
+  }
+
+  private showRank(): void {
+    const { ui } = this;
+    const mine = BuildingStarNewProxy.re.getMyRank();
+    const role = mine ? BuildingStarNewRankRefMgr.it.getRef(mine.rank) : undefined;
+    ui.listRank.array = BuildingStarNewRankRefMgr.it
+      .getFrontRefs()
+      .map((front, index) => ({ role: front, rank: index + 1 }));
+    ui.lblMyName.text = GlobalData.player.nickname;
+    ui.lblMyRank.text = role ? `${mine?.rank}` : Language.m250;
+    ui.lblMyRole.text = role?.name ?? Language.x183;
+    ui.lblHeatMyMun.text = `${role ? mine?.score : ItemUtils.getResItemNum(AUDITION_HEAT)}`;
+  }
+
+  private match(): void {
+    const { imgPk } = this.ui;
+    const { re } = BuildingStarNewProxy;
+    if (this.isOver) gameHooks.showTips(Language.x170);
+    else if (re.getBuildingNewStarMainVO.getSelectClothingRefIds().length === 0) gameHooks.showTips(Language.x171);
+    else if (ItemUtils.getResItemNum(AUDITION_NUM) <= 0) gameHooks.showTips(Language.x172);
+    else void ask(imgPk, () => re.sendBuildingStarNewPKMatch());
+  }
+
+  /** Once a day, while the winners play: who they are. */
+  private greet(): void {
+    const isSeen = activityPumpSelect(Language.m123).get();
+    if (!this.ui.destroyed && BuildingStarUtil.isPlayTime() && !isSeen)
+      ViewMgr.it.push('BuildingNewStarAuditionPumpDialog');
+  }
+}

@@ -1,0 +1,101 @@
+import type { TalentInfoVO } from '#features/partners/talent/TalentInfoVO';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { askWhether } from '#kit/view/ask';
+import { ask } from '#kit/view/tap';
+import { BuildingNewStarBackstageSelectDialogUI } from '#ui/buildingNewStar/BuildingNewStarBackstageSelectDialog';
+import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
+import { BuildingStarNewConfigRefMgr, BuildingStarNewPartnerEffectRefMgr } from '../BuildingStarNewRefs';
+import type { Candidate } from './item/BuildingNewStarPlayerItem';
+import { showPartnerWishes } from './showWishes';
+
+/** Who helps behind the stage. What isn't saved is forgotten. */
+export class BuildingNewStarBackstageSelectDialog extends view(
+  BuildingNewStarBackstageSelectDialogUI,
+  eOpenRefId.BuildingStar,
+) {
+  private readonly before = [...this.week.getSelectBehindTalents()];
+  /** In the order of the first look. */
+  private candidates: readonly Omit<Candidate, 'isChosen'>[] = [];
+  private isSaved = false;
+
+  private get week() {
+    return BuildingStarNewProxy.re.getBuildingNewStarMainVO;
+  }
+  private get most(): number {
+    return BuildingStarNewConfigRefMgr.it.getBuildingStarNewConfigRefDicttRefById(1)?.partner ?? 0;
+  }
+
+  protected override onInitUI(): void {
+    const { btnPreserve, listNature, listTalent } = this.ui;
+    showPartnerWishes(listNature);
+    this.candidates = TalentProxy.re.talentInfoVOs
+      .map((talent) => ({ talent, addition: this.additionOf(talent) }))
+      .sort((a, b) => this.compare(a, b));
+    listTalent.tapHandler = ({ talent }: Candidate) => this.toggle(talent.talentRefId);
+    btnPreserve.clickHandler = () => void this.save();
+  }
+
+  protected override updateUI(): void {
+    const chosen = this.week.getSelectBehindTalents();
+    this.ui.boxNone.visible = this.candidates.length === 0;
+    this.ui.listTalent.array = this.candidates.map((candidate) => ({
+      ...candidate,
+      isChosen: chosen.includes(candidate.talent.talentRefId),
+    }));
+    this.ui.labAddition.text = `${this.week.getTalentInfoTotal()}%`;
+    this.ui.labBattleNum.text = `${chosen.length}/${this.most}`;
+  }
+
+  /** With the quality that she was raised to. */
+  private additionOf({ order, ref, star }: TalentInfoVO): number {
+    return BuildingStarNewPartnerEffectRefMgr.it.getAddition(this.week.labelMateNum(ref.partnerLabel), star, order);
+  }
+
+  /** Those who are there already, then those who help most. */
+  private compare(a: Omit<Candidate, 'isChosen'>, b: Omit<Candidate, 'isChosen'>): number {
+    const isThere = ({ talent }: typeof a): number => Number(this.before.includes(talent.talentRefId));
+    return (
+      isThere(b) - isThere(a) ||
+      b.addition - a.addition ||
+      b.talent.ref.order - a.talent.ref.order ||
+      a.talent.talentRefId - b.talent.talentRefId
+    );
+  }
+
+  private toggle(id: number): void {
+    const chosen = this.week.getSelectBehindTalents();
+    const at = chosen.indexOf(id);
+    if (at < 0 && chosen.length >= this.most) {
+      gameHooks.showTips(Language.x163);
+      return;
+    }
+    if (at >= 0) chosen.splice(at, 1);
+    else chosen.push(id);
+    this.updateUI();
+  }
+
+  private async save(): Promise<void> {
+    const { week } = this;
+    const { re } = BuildingStarNewProxy;
+    const chosen = week.getSelectBehindTalents();
+    if (chosen.length < this.most && !(await askWhether(Language.x164))) return;
+    const answer = await ask(this.ui.btnPreserve, () =>
+      re.sendBuildingStarNewLineUpSave(week.getSelectClothingRefIds(), chosen, week.rankReward),
+    );
+    if (!answer) return;
+    this.isSaved = true;
+    gameHooks.showTips(Language.p326);
+    this.destroy();
+  }
+
+  protected override onClose(): void {
+    if (!this.isSaved) this.week.setSelectBehindTalents(this.before);
+    AppFacade.it.tell(NotifyName.BUILDING_NEW_STAR_AUDITION_PRESERVE);
+  }
+}

@@ -1,0 +1,35 @@
+import { StreetAir } from '#features/town/mainHall/StreetAir';
+import { DressProxy } from '#features/wardrobe/dress/DressProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { celebrate } from '#kit/reward/celebrate';
+import { BuildingNewStarPlayEndDialogUI } from '#ui/buildingNewStar/BuildingNewStarPlayEndDialog';
+import type { BuildingStarNewPlayVO } from '../BuildingStarNewPlayVO';
+import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
+import { BuildingStarNewRankRefMgr } from '../BuildingStarNewRefs';
+import { showStage } from './showStage';
+
+const STARS = 3;
+
+/** The curtain call of the week's play: she stands before the house in what she last wore in it. */
+export class BuildingNewStarPlayEndDialog extends view(
+  BuildingNewStarPlayEndDialogUI,
+  eOpenRefId.BuildingStar,
+)<BuildingStarNewPlayVO> {
+  protected override onInitUI(): void {
+    const { args: play, ui } = this;
+    const style = BuildingStarNewProxy.re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef();
+    const { costume } = BuildingStarNewProxy.re;
+    showStage(ui, style?.scriptId);
+    void ui.figure.wear(costume.length > 0 ? costume : DressProxy.re.getDressClothes());
+    ui.labPlaygroupName.text = StringUtil.format(Language.m257, style?.scriptName ?? '');
+    ui.lblRole.text = BuildingStarNewRankRefMgr.it.getBuildingStarNewRankRefRefById(play.difficulty)?.name ?? '';
+    ui.lblScore.text = `${play.getTotalScore()}`;
+    ui.lblStar.text = `${play.getTotalStar()}/${STARS * play.getCurPlayList().length}`;
+    ui.boxAir.addScript(StreetAir);
+    ui.on('click', this, this.destroy);
+    celebrate(ui, 'rare');
+  }
+}

@@ -1,0 +1,72 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { BuildingStarUtil } from '#features/theatre/buildingStar/BuildingStarUtil';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { rankRewards } from '#kit/view/rankPage';
+import { CmdCode } from '#protocol/codes';
+import { BuildingNewStarRankRewardViewUI } from '#ui/buildingNewStar/BuildingNewStarRankRewardView';
+import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
+import { BuildingStarNewRankRewardRefMgr } from '../BuildingStarNewRefs';
+import { thisWeek } from './weekDays';
+
+const FIRST = 3;
+
+/** What the places of the week win, once the auditions are over. */
+export class BuildingNewStarRankRewardView extends view(BuildingNewStarRankRewardViewUI, eOpenRefId.BuildingStar) {
+  protected override listens(): Listens {
+    return on([CmdCode.BuildingStarNewGainRankReward, CmdCode.BuildingStarNewHeatRankInfo], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    void BuildingStarNewProxy.re.sendBuildingStarNewHeatRankInfo();
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const { re } = BuildingStarNewProxy;
+    const rank = re.getMyRank()?.rank ?? 0;
+    const isOpen = BuildingStarUtil.isPlayTime();
+    ui.lbRank.text = rank > 0 ? StringUtil.format(Language.p508, rank) : Language.p174;
+    ui.lbTime.text = TimerUtils.timeFormat(thisWeek().drama.end);
+    this.showTime(isOpen);
+    rankRewards(ui.panel, {
+      bands: BuildingStarNewRankRewardRefMgr.it.getRefs().map(({ designation, rank: places, reward }) => ({
+        places: places.replace('#', '_'),
+        note: holderOf(places),
+        rewards: ItemUtils.design2itemList([designation, reward].filter(Boolean).join()),
+      })),
+      own: rank,
+      state: re.getBuildingNewStarMainVO.rankReward ? 'done' : isOpen ? 'ready' : 'open',
+      take: () => re.sendBuildingStarNewGainRankReward(),
+    });
+  }
+
+  /** Places are paid from one moment of the week to another, which may come while she looks. */
+  private showTime(isOpen: boolean): void {
+    const { lbWait, timeLine } = this.ui;
+    const { drama } = thisWeek();
+    const changeOver = (): void => this.updateUI();
+    timeLine.until(drama.end, changeOver);
+    lbWait.visible = !isOpen;
+    if (isOpen) return;
+    const show = (left: number): void => {
+      lbWait.text = `${Language.p850}  ${TimerUtils.leftTime(left)}`;
+    };
+    countdown(lbWait, drama.start, show, changeOver);
+  }
+}
+
+/** Who has one of the first places now. */
+function holderOf(places: string): string {
+  const [from = 0, to = 0] = places.split('#').map(Number);
+  if (to > FIRST) return '';
+  const holders = Array.from({ length: to - from + 1 }, (_, i) =>
+    BuildingStarNewProxy.re.getCmdBuildingStarNewRankPlayer(from + i),
+  );
+  return holders.flatMap((player) => player?.playerName ?? []).join('、');
+}

@@ -1,0 +1,69 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { contest } from '#features/wardrobe/dress/contest';
+import { DressType } from '#features/wardrobe/dress/DressUtil';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { RPPath } from '#framework/enums/RPPath';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { BuildingNewStarSchemeDialogUI } from '#ui/buildingNewStar/BuildingNewStarSchemeDialog';
+import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
+import { buildingNewStarCtrl } from '../badges';
+import { lineUpRounded } from '../NewStarRules';
+import { showWishes } from './showWishes';
+
+const PLACES = 3;
+const FREE = -1;
+
+/** Her line-up of the week: what she wears, and who helps behind the stage. */
+export class BuildingNewStarSchemeDialog extends view(BuildingNewStarSchemeDialogUI, eOpenRefId.BuildingStar) {
+  protected override listens(): Listens {
+    return on([NotifyName.BUILDING_NEW_STAR_AUDITION_PRESERVE, CmdCode.BuildingStarNewLineUpSave], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const { btnChange, btnStage } = this.ui;
+    const badge = (part: string): string =>
+      buildingNewStarCtrl.path(RPPath.BuildingStarNew_Drama, RPPath.BuildingStarNew_Audition_Battle, part);
+    RPMgr.setNode(btnChange, badge(RPPath.BuildingStarNew_Audition_Battle_Clothing));
+    RPMgr.setNode(btnStage, badge(RPPath.BuildingStarNew_Audition_Battle_Talent));
+    btnChange.clickHandler = () => void this.dress();
+    btnStage.clickHandler = () => open(btnStage, 'BuildingNewStarBackstageSelectDialog');
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const week = BuildingStarNewProxy.re.getBuildingNewStarMainVO;
+    const clothes = week.getSelectClothingRefIds();
+    const partners = week.getSelectBehindTalents();
+    showWishes(ui);
+    void ui.figure.wear(clothes);
+    ui.imgTips.visible = clothes.length === 0;
+    ui.listItem.array = clothes.map((piece) => new ItemVO(piece, 1));
+    ui.listPlayer.array = Array.from({ length: PLACES }, (_, place) => partners[place] ?? FREE);
+    ui.lblScore.text = `${week.getClothingScore()}`;
+    ui.labAddition.text = `+${week.getTalentInfoTotal()}%`;
+    ui.lblTotalScore.text = `${lineUpRounded(week.getClothingScore(), week.additions)}`;
+  }
+
+  /** What she comes back in is saved at once. */
+  private async dress(): Promise<void> {
+    const { re } = BuildingStarNewProxy;
+    const week = re.getBuildingNewStarMainVO;
+    const from = 'BuildingNewStarSchemeDialog';
+    await contest({ type: DressType.BuildingNewStar, from, extra: week.getSelectClothingRefIds() }, async (clothes) => {
+      if (clothes.length === 0) {
+        gameHooks.showTips(Language.x165);
+        return false;
+      }
+      await re.sendBuildingStarNewLineUpSave(clothes, week.getSelectBehindTalents(), week.rankReward);
+      gameHooks.showTips(Language.p326);
+      return null;
+    });
+  }
+}

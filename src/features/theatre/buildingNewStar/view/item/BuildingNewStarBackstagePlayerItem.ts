@@ -1,0 +1,27 @@
+import { colour } from '#assets/art/tokens';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { Language } from '#framework/Language';
+import { BuildingNewStarBackstagePlayerItemUI } from '#ui/buildingNewStar/item/BuildingNewStarBackstagePlayerItem';
+import { BuildingStarNewProxy } from '../../BuildingStarNewProxy';
+import { showPartner } from '../showPartner';
+
+/** A place behind the stage: a partner with what she adds, or -1 while it is free. */
+export class BuildingNewStarBackstagePlayerItem extends BuildingNewStarBackstagePlayerItemUI {
+  override $varName = 'BuildingNewStarBackstagePlayerItem';
+
+  set dataSource(talentRefId: number | undefined) {
+    if (talentRefId) this.setData(talentRefId);
+  }
+
+  setData(talentRefId: number): void {
+    const stars = TalentProxy.re.getTalentInfoVO(talentRefId)?.star ?? 0;
+    const row = showPartner(this, talentRefId);
+    this.imgAdd.visible = row !== null;
+    this.star.visible = row !== null;
+    this.star.setData(stars);
+    this.lblName.text = row?.name ?? Language.la110;
+    this.lblName.color = row ? colour.ink : colour.hint;
+    const week = BuildingStarNewProxy.re.getBuildingNewStarMainVO;
+    this.lblAdd.text = `+${week.getOtherSingleTalentInfoAdd(talentRefId, stars)}%`;
+  }
+}

@@ -1,0 +1,39 @@
+import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { Day } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdEnumActivityType } from '#protocol/net';
+import { BuildingNewStarMainNameItemUI } from '#ui/buildingNewStar/item/BuildingNewStarMainNameItem';
+import { BuildingStarNewProxy } from '../../BuildingStarNewProxy';
+import { thisWeek } from '../weekDays';
+
+/** The door to the week's auditions: its days, or when the first ones begin. */
+export class BuildingNewStarMainNameItem extends BuildingNewStarMainNameItemUI {
+  override $varName = 'BuildingNewStarMainNameItem';
+
+  setData(): void {
+    const isRunning = DynamicActivityProxy.re.getActivityVOs(CmdEnumActivityType.BuildingStarNew).length > 0;
+    const isOpen = BuildingStarNewProxy.re.getBuildingNewStarMainVO.getDramaOpen();
+    this.imgTime.visible = isRunning;
+    this.boxName.disabled = !isOpen;
+    if (isOpen) {
+      const { monday } = thisWeek();
+      const [first, last] = [
+        TimerUtils.timeFormat(monday, 'yyyy.MM.dd'),
+        TimerUtils.timeFormat(monday + 6 * Day, 'MM.dd'),
+      ];
+      this.labTime.text = `${first}-${last}`;
+    } else if (isRunning) this.waitForFirst();
+  }
+
+  /** The days of a server are counted from 1. */
+  private waitForFirst(): void {
+    const day = FunctionOpenRefMgr.it.getFunctionOpenRefById(eOpenRefId.BuildingStar)?.openCondition1 ?? 1;
+    countdown(this, TimerUtils.openServerTime + day * Day, (left) => {
+      this.labTime.text = TimerUtils.leftTime(left, 'hh:mm:ss') + Language.x176;
+    });
+  }
+}

@@ -1,0 +1,38 @@
+import type { TalentInfoVO } from '#features/partners/talent/TalentInfoVO';
+import { idsOf } from '#features/wardrobe/dress/DressRules';
+import { BuildingNewStarPlayerItemUI } from '#ui/buildingNewStar/item/BuildingNewStarPlayerItem';
+import { BuildingStarNewProxy } from '../../BuildingStarNewProxy';
+import { showPartner } from '../showPartner';
+import type { BuildingNewStarCharacterSub } from '../sub/BuildingNewStarCharacterSub';
+
+export interface Candidate {
+  readonly talent: TalentInfoVO;
+  /** What she would add, in per cent. */
+  readonly addition: number;
+  readonly isChosen: boolean;
+}
+
+/** A partner who could help behind the stage. What nobody asks for this week is faded. */
+export class BuildingNewStarPlayerItem extends BuildingNewStarPlayerItemUI {
+  override $varName = 'BuildingNewStarPlayerItem';
+
+  set dataSource(candidate: Candidate | undefined) {
+    if (candidate) this.setData(candidate);
+  }
+
+  setData({ addition, isChosen, talent }: Candidate): void {
+    const { level, order, ref, star, talentRefId } = talent;
+    const week = BuildingStarNewProxy.re.getBuildingNewStarMainVO;
+    showPartner(this, talentRefId, order);
+    this.star.setData(star);
+    this.lblName.text = ref.name;
+    this.lblLevel.text = `Lv.${level}`;
+    this.listCharacter.renderHandler = (label: BuildingNewStarCharacterSub, index: number) => {
+      label.disabled = week.labelMateNum(`${this.listCharacter.getItem(index)}`) === 0;
+    };
+    this.listCharacter.array = idsOf(ref.partnerLabel);
+    this.labAdd.text = `+${addition}%`;
+    this.boxSelect.visible = isChosen;
+    this.imgRow.skin = `ui/kit/${isChosen ? 'cardOn' : 'row'}.png`;
+  }
+}

@@ -1,0 +1,46 @@
+import { colour } from '#assets/art/tokens';
+import { serverName } from '#features/contests/rank/serverName';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { open } from '#kit/view/tap';
+import { CmdBuildingStarNewPKResult, type CmdBuildingStarNewReport } from '#protocol/net';
+import { BuildingNewStarReporItemUI } from '#ui/buildingNewStar/item/BuildingNewStarReporItem';
+import { BuildingStarNewRankRefMgr } from '../../BuildingStarNewRefs';
+
+const { TYPE_PK_DRAW, TYPE_PK_LOST, TYPE_PK_WIN } = CmdBuildingStarNewPKResult;
+const result = () =>
+  ({
+    [TYPE_PK_WIN]: [Language.x173, colour.good],
+    [TYPE_PK_DRAW]: [Language.x175, colour.soft],
+    [TYPE_PK_LOST]: [Language.x174, colour.bad],
+  }) as const;
+
+/** A match: against whom, how it ended, and what that did to her heat. */
+export class BuildingNewStarReporItem extends BuildingNewStarReporItemUI {
+  override $varName = 'BuildingNewStarReporItem';
+
+  set dataSource(report: CmdBuildingStarNewReport | undefined) {
+    if (report) this.setData(report);
+  }
+
+  setData(report: CmdBuildingStarNewReport): void {
+    const { changeHeat, difficulty, enemy, originHeat, pkResult, time, uniqueId } = report;
+    [this.lblResult.text, this.lblResult.color] = result()[pkResult];
+    this.lblHot.text = `${originHeat}`;
+    this.lblHotAdd.text = changeHeat >= 0 ? ` +${changeHeat}` : ` ${changeHeat}`;
+    this.lblHotAdd.color = changeHeat >= 0 ? colour.good : colour.bad;
+    this.lblRole.text = BuildingStarNewRankRefMgr.it.getDifficultyRef(difficulty)?.name ?? Language.x183;
+    const { p45, p46, p182 } = Language;
+    this.labTime.text = TimerUtils.timeFormat(longToNumber(time), `yyyy${p182}MM${p45}dd${p46} hh:mm:ss`);
+    this.btnLook.clickHandler = () => open(this.btnLook, 'BuildingNewStarSchemePreView', uniqueId);
+    if (!enemy) return;
+    this.viewHead.setData(enemy.playerPersonality);
+    this.viewHead.setVip(enemy.vipLevel);
+    this.lblNane.text = enemy.playerName;
+    this.lblServer.text = `[${serverName(enemy.serverId)}]`;
+    this.lblTotalScore.text = `${longToNumber(enemy.totalScore)}`;
+    this.lblScore.text = `${longToNumber(enemy.clothingScore)}`;
+    this.lblAdd.text = `+${enemy.partnerPercent / 100}%`;
+  }
+}

@@ -1,0 +1,20 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { DressUtil } from '#features/wardrobe/dress/DressUtil';
+import { Language } from '#framework/Language';
+import { BuildingNewStarSchemePreClothingItemUI } from '#ui/buildingNewStar/item/BuildingNewStarSchemePreClothingItem';
+
+/** A piece that somebody wears, and whether the player has it, too. */
+export class BuildingNewStarSchemePreClothingItem extends BuildingNewStarSchemePreClothingItemUI {
+  override $varName = 'BuildingNewStarSchemePreClothingItem';
+
+  set dataSource(piece: number | undefined) {
+    if (!piece) return;
+    const item = new ItemVO(piece, 1);
+    this.imgItem.skin = item.getItemIcon();
+    this.lblItemName.text = item.itemName;
+    this.viewStar.array = Array(item.order).fill(piece);
+    this.labPossess.text = ItemUtils.getResItemNum(piece) > 0 ? Language.p294 : Language.p993;
+    this.clickHandler = () => DressUtil.openDressDetailView(piece, this);
+  }
+}

@@ -1,0 +1,32 @@
+import { serverName } from '#features/contests/rank/serverName';
+import { longToNumber } from '#framework/util/longToNumber';
+import type { CmdBuildingStarNewTarget } from '#protocol/net';
+import type { BuildingNewStarSchemePreViewUI } from '#ui/buildingNewStar/BuildingNewStarSchemePreView';
+import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
+
+const PLACES = 3;
+
+/** What somebody on the board wears in her line-up. */
+export const clothesOf = async (playerId: number): Promise<readonly number[]> =>
+  (await BuildingStarNewProxy.re.sendBuildingStarNewViewRankPlayer(playerId)).target?.clothingRefIds ?? [];
+
+/** Somebody else's line-up. */
+export function showTarget(ui: BuildingNewStarSchemePreViewUI, target: CmdBuildingStarNewTarget | null): void {
+  if (!target || ui.destroyed) return;
+  const { getOtherSingleTalentInfoAdd } = BuildingStarNewProxy.re.getBuildingNewStarMainVO;
+  const partners = target.partners.map(({ refId, star }) => ({
+    refId,
+    star,
+    addition: getOtherSingleTalentInfoAdd(refId, star),
+  }));
+  // Summed in hundredths: those are whole.
+  const total = partners.reduce((sum, { addition }) => sum + Math.round(addition * 100), 0) / 100;
+  void ui.boxCharacter.wear(target.clothingRefIds);
+  ui.lblName.text = target.playerName;
+  ui.lblServer.text = serverName(target.serverId);
+  ui.lblTotalScore.text = `${longToNumber(target.totalScore)}`;
+  ui.lblScore.text = `${longToNumber(target.clothingScore)}`;
+  ui.lblTotalAdd.text = `+${total}%`;
+  ui.listClothing.array = target.clothingRefIds;
+  ui.listPlayer.array = Array.from({ length: PLACES }, (_, place) => partners[place] ?? null);
+}

@@ -1,0 +1,24 @@
+import type { List } from '#engine/ui/List';
+import { idsOf } from '#features/wardrobe/dress/DressRules';
+import type { DressCollocationTargetView } from '#features/wardrobe/dress/view/DressCollocationTargetView';
+import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
+
+/** The labels that partners behind the stage should have this week. */
+export function showPartnerWishes(listNature: List<number>): void {
+  const style = BuildingStarNewProxy.re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef();
+  listNature.array = idsOf(style?.partnerLables ?? '');
+}
+
+interface Wishes {
+  readonly panClothingLabel: DressCollocationTargetView;
+  readonly listNature: List<number>;
+}
+
+/** The same, and what the jury wants to see on her. */
+export function showWishes({ listNature, panClothingLabel }: Wishes): void {
+  const style = BuildingStarNewProxy.re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef();
+  showPartnerWishes(listNature);
+  panClothingLabel.visible = style !== undefined;
+  if (style)
+    panClothingLabel.setSelectData(style.suggestStyleRefIds, style.suggestLabelRefIds, style.suggestClothingRefIds);
+}

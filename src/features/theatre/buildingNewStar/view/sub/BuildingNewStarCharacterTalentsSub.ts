@@ -1,0 +1,12 @@
+import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
+import { idsOf } from '#features/wardrobe/dress/DressRules';
+import { BuildingNewStarCharacterTalentsSubUI } from '#ui/buildingNewStar/sub/BuildingNewStarCharacterTalentsSub';
+
+/** All that a partner is good at. */
+export class BuildingNewStarCharacterTalentsSub extends BuildingNewStarCharacterTalentsSubUI {
+  override $varName = 'BuildingNewStarCharacterTalentsSub';
+
+  setData(talentRefId: number): void {
+    this.listLable.array = idsOf(TalentRefMgr.it.getTalentRefById(talentRefId)?.partnerLabel ?? '');
+  }
+}

@@ -1,0 +1,168 @@
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type {
+  CmdBuildingStarNewGlobalInfo,
+  CmdBuildingStarNewInfoRspMsg,
+  CmdBuildingStarNewPlayerInfo,
+  CmdBuildingStarNewRankPlayer,
+  CmdBuildingStarNewTopHistory,
+} from '#protocol/net';
+import { HOUR, SECOND } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { grant } from '#world/kit/goods';
+import { checkOutfit } from '#world/kit/judge';
+import { talentOf } from '#world/kit/partners';
+import { anyone, cardOf } from '#world/kit/people';
+import { placesAsked } from '#world/kit/placesAsked';
+import type { Place } from '#world/kit/ranks';
+import type { Player } from '#world/Player';
+import { groupOf } from '#world/servers';
+import type { World } from '#world/world';
+import { lineUpOf, MOST_PARTNERS, styleOf, targetOf } from './newStarLineUp';
+import {
+  boardOf,
+  difficultyAt,
+  isAuditioning,
+  isPlaying,
+  newStar,
+  placeIn,
+  prizeFor,
+  type Run,
+  seasonOf,
+  shownPlace,
+  weekOf,
+  windowsOf,
+} from './newStarWeek';
+
+const QUIET = 2 * HOUR;
+/** What goods ask for that are sold by it. */
+const HEAT_RANK = 11;
+
+// What she is told
+
+function globalInfoOf(run: Run): Body<CmdBuildingStarNewGlobalInfo> {
+  const season = seasonOf(run);
+  return {
+    season,
+    refId: styleOf(run, season).refId,
+    status: 1,
+    serverIds: groupOf(run.player.record.serverId),
+  };
+}
+
+function playerInfoOf(run: Run): Body<CmdBuildingStarNewPlayerInfo> {
+  const { clothes, isPaid, partners } = weekOf(run);
+  const { clothingScore } = lineUpOf(run, run.player);
+  return { clothingRefIds: [...clothes], partners: [...partners], rankReward: isPaid, clothingScore };
+}
+
+function infoOf(run: Run): Body<CmdBuildingStarNewInfoRspMsg> {
+  const playerInfo = playerInfoOf(run);
+  return {
+    globalInfo: globalInfoOf(run),
+    playerInfo,
+    curRank: shownPlace(placeIn(run).place),
+    canRankReward: isPlaying(run) && !playerInfo.rankReward && prizeFor(run, seasonOf(run)).length > 0,
+  };
+}
+
+function rankRow({ world }: Player, { id, score }: Place, rank: number): Body<CmdBuildingStarNewRankPlayer> {
+  const card = cardOf(anyone(world, id));
+  return { ...card, playerName: card.nickname, rank, score, difficulty: difficultyAt(rank, score) };
+}
+
+function saveLineUp(run: Run, { clothingRefIds: clothes = [], partners = [] }: Body<CmdBuildingStarNewPlayerInfo>) {
+  const { player } = run;
+  if (!isAuditioning(run)) throw new Refusal('本周的海选结束了');
+  if (clothes.length > 0) checkOutfit(player, clothes);
+  const isHers = partners.every((id) => talentOf(player, id));
+  if (!isHers || new Set(partners).size < partners.length) throw new Refusal('她还不是你的伙伴');
+  if (partners.length > MOST_PARTNERS) throw new Refusal('幕后的位置满了');
+  // Whether her place was paid is for the world to know.
+  Object.assign(weekOf(run), { clothes: [...clothes], partners: [...partners] });
+}
+
+// Past weeks
+
+function topOf(run: Run, season: number): Body<CmdBuildingStarNewTopHistory> {
+  const { audition, drama } = windowsOf(run, season);
+  const [first] = boardOf(run, season);
+  const winner = first && anyone(run.player.world, first.id);
+  // A week ends with its last second.
+  const info = { playName: styleOf(run, season).scriptName, openTime: audition.start, closeTime: drama.end - SECOND };
+  if (!winner) return info;
+  const { clothingRefIds: clothingRefId = [], ...person } = targetOf(winner, lineUpOf(run, winner, season));
+  return { ...info, top: { ...person, clothingRefId } };
+}
+
+const pastSeasons = (run: Run): number[] => Array.from({ length: seasonOf(run) - 1 }, (_, i) => i + 1);
+
+export const handlers: Handlers = {
+  // Everybody asks at the login.
+  [CmdCode.BuildingStarNewInfo]: (player) => {
+    const [run] = newStar.runs(player);
+    return run ? infoOf(run) : { globalInfo: {}, playerInfo: {}, curRank: -1 };
+  },
+  [CmdCode.BuildingStarNewLineUpSave]: newStar.play((_, { playerInfo }, run) => {
+    saveLineUp(run, playerInfo ?? {});
+    return { playerInfo: playerInfoOf(run) };
+  }),
+  [CmdCode.BuildingStarNewHeatRankInfo]: newStar.play((player, { season: asked }, run) => {
+    const season = asked > 0 && asked < seasonOf(run) ? asked : seasonOf(run);
+    const board = boardOf(run, season);
+    const { heat: score, place } = placeIn(run, season, board);
+    const own = { ...rankRow(player, { id: player.id, score }, place), rank: shownPlace(place) };
+    return { season, players: board.map((one, i) => rankRow(player, one, i + 1)), myInfos: own };
+  }),
+  [CmdCode.BuildingStarNewViewRankPlayer]: newStar.play(({ world }, { playerId }, run) => {
+    const season = [seasonOf(run), seasonOf(run) - 1].find((one) =>
+      boardOf(run, one).some(({ id }) => id === playerId),
+    );
+    if (!season) throw new Refusal('榜上没有这个人');
+    const person = anyone(world, playerId);
+    return { target: targetOf(person, lineUpOf(run, person, season)) };
+  }),
+  [CmdCode.BuildingStarNewGainRankReward]: newStar.play((player, __, run) => {
+    const week = weekOf(run);
+    if (!isPlaying(run)) throw new Refusal('名次奖励要等海选结束');
+    const prize = prizeFor(run, seasonOf(run));
+    if (week.isPaid || prize.length === 0) throw new Refusal('没有可以领取的名次奖励');
+    week.isPaid = true;
+    return { playerInfo: playerInfoOf(run), reward: grant(player, prize) };
+  }),
+  [CmdCode.BuildingStarNewRankTopHistory]: newStar.play((_, { season }, run) => ({
+    infos: pastSeasons(run)
+      .filter((past) => !season || past === season)
+      .map((past) => topOf(run, past)),
+  })),
+};
+
+/** Some costumes are only for whom the town talked about last week. */
+placesAsked[HEAT_RANK] = (player, last) => {
+  const [run] = newStar.runs(player);
+  const { place } = run ? placeIn(run, seasonOf(run) - 1) : { place: 0 };
+  return place > 0 && place <= Number(last);
+};
+
+/** Somebody has passed her: she hears of it now and then, not each time. */
+function warn(player: Player): void {
+  const [run] = newStar.runs(player);
+  if (!run || !isAuditioning(run)) return;
+  const week = weekOf(run);
+  const { place } = placeIn(run);
+  const now = player.world.clock.now();
+  if (!week.place || place <= week.place || now < week.toldAt + QUIET) return;
+  Object.assign(week, { place, toldAt: now });
+  player.tell(CmdCode.BuildingStarNewHeatRankDownBc, {});
+}
+
+export function start(world: World): void {
+  world.clock.each('hour', () => {
+    for (const player of world.online()) warn(player);
+  });
+  world.clock.each('week', () => {
+    for (const player of world.online())
+      for (const run of newStar.runs(player))
+        player.tell(CmdCode.BuildingStarNewInfoBc, { globalInfo: globalInfoOf(run), playerInfo: playerInfoOf(run) });
+  });
+}

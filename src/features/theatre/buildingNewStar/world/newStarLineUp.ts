@@ -1,0 +1,106 @@
+import { talentRef } from '#features/partners/talent/tables';
+import type { Body } from '#protocol/message';
+import type { CmdBuildingStarNewTarget } from '#protocol/net';
+import { dice } from '#world/kit/chance';
+import { suits, wearSuit } from '#world/kit/clothes';
+import { scoreIn } from '#world/kit/judge';
+import { talentOf, talentsOf } from '#world/kit/partners';
+import { weaknessOf } from '#world/kit/people';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import { lineUpScore, matchingLabels, partnerEffect } from '../NewStarRules';
+import {
+  buildingStarNewClothingStageRef,
+  buildingStarNewConfigRef,
+  buildingStarNewPlayRef,
+  buildingStarNewStyleRef,
+} from '../tables';
+import { partOf, type Run, seasonOf } from './newStarWeek';
+
+export const MOST_PARTNERS = tableOf(buildingStarNewConfigRef).get(1)!.partner;
+const partners = tableOf(talentRef);
+
+interface Backstage {
+  readonly refId: number;
+  readonly star: number;
+}
+
+/** Whom somebody brings to a match, and what that is worth. */
+export interface LineUp {
+  readonly clothes: readonly number[];
+  readonly partners: readonly Backstage[];
+  readonly clothingScore: number;
+  /** What the partners add, in hundredths of a per cent. */
+  readonly partnerPercent: number;
+  readonly totalScore: number;
+}
+
+/** The scripts follow one another. */
+export function styleOf({ rows }: Run, season: number) {
+  const styles = rows(buildingStarNewStyleRef);
+  return styles[(season - 1) % styles.length]!;
+}
+
+export const stagesOf = ({ rows }: Run, scriptId: number, difficulty: number) =>
+  rows(buildingStarNewPlayRef).filter((stage) => stage.refId === scriptId && stage.difficulty === difficulty);
+
+export const contestOf = ({ rows }: Run, refId: number) =>
+  rows(buildingStarNewClothingStageRef).find((contest) => contest.refId === refId)!;
+
+/** Line-ups are judged as the first stage of the week's play is. */
+export function auditionContest(run: Run, season: number) {
+  const { scriptId } = styleOf(run, season);
+  const first = run.rows(buildingStarNewPlayRef).find((stage) => stage.refId === scriptId && stage.stageId === 1)!;
+  return contestOf(run, first.clothingStageRefId);
+}
+
+function additionOf(wanted: string, { refId, star }: Backstage): number {
+  const { order, partnerLabel } = partners.get(refId)!;
+  return partnerEffect(matchingLabels(wanted, partnerLabel), star, order)?.addition ?? 0;
+}
+
+function worthOf(run: Run, season: number, clothes: readonly number[], backstage: readonly Backstage[]): LineUp {
+  const { partnerLables } = styleOf(run, season);
+  const additions = backstage.map((partner) => additionOf(partnerLables, partner));
+  const clothingScore = clothes.length > 0 ? scoreIn(clothes, auditionContest(run, season)) : 0;
+  return {
+    clothes,
+    partners: backstage,
+    clothingScore,
+    partnerPercent: additions.reduce((sum, one) => sum + one, 0),
+    totalScore: lineUpScore(clothingScore, additions),
+  };
+}
+
+const backstageOf = (player: Player, ids: readonly number[]): Backstage[] =>
+  ids.map((refId) => ({ refId, star: talentOf(player, refId)?.star ?? 0 }));
+
+/** What somebody brings in a week, player or neighbour. */
+export function lineUpOf(run: Run, one: Player, season = seasonOf(run)): LineUp {
+  if (one.isNeighbour) return rivalLineUp(run, one, season);
+  const week = partOf(one, run, season);
+  return worthOf(run, season, week?.clothes ?? [], backstageOf(one, week?.partners ?? []));
+}
+
+/** Who came further has a suit that fits better, with some luck; all bring those friends who fit best. */
+function rivalLineUp(run: Run, neighbour: Player, season: number): LineUp {
+  const contest = auditionContest(run, season);
+  const { partnerLables } = styleOf(run, season);
+  const best = suits
+    .map((suit) => ({ suit, score: scoreIn(suit.clothingRefIds, contest) }))
+    .sort((a, b) => b.score - a.score);
+  const luck = dice('line-up', neighbour.id, season)();
+  const { suit } = best[Math.floor(((luck + weaknessOf(neighbour)) / 2) * best.length)]!;
+  const friends = backstageOf(
+    neighbour,
+    talentsOf(neighbour).map(({ talentRefId }) => talentRefId!),
+  ).sort((a, b) => additionOf(partnerLables, b) - additionOf(partnerLables, a));
+  return worthOf(run, season, wearSuit(suit), friends.slice(0, MOST_PARTNERS));
+}
+
+/** As others see it. */
+export function targetOf(person: Player, lineUp: LineUp): Body<CmdBuildingStarNewTarget> {
+  const { clothes, clothingScore, partners, totalScore } = lineUp;
+  const { nickname: playerName, serverId } = person.record;
+  return { playerName, serverId, clothingRefIds: [...clothes], partners: [...partners], clothingScore, totalScore };
+}

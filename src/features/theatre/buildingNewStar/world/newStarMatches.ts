@@ -1,0 +1,150 @@
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import {
+  type CmdBuildingStarNewPKPlayer,
+  CmdBuildingStarNewPKResult,
+  type CmdBuildingStarNewPkMatchRspMsg,
+} from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { dice } from '#world/kit/chance';
+import { grant, take } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { judge } from '#world/kit/judge';
+import { anyone, cardOf, everybodyAcross } from '#world/kit/people';
+import type { Place } from '#world/kit/ranks';
+import type { Player } from '#world/Player';
+import { auditionContest, type LineUp, lineUpOf, targetOf } from './newStarLineUp';
+import {
+  AUDITION_HEAT,
+  AUDITION_NUM,
+  boardOf,
+  difficultyAt,
+  isAuditioning,
+  newStar,
+  partOf,
+  placeIn,
+  type Report,
+  type Run,
+  seasonOf,
+  shownPlace,
+  weekOf,
+} from './newStarWeek';
+
+const { TYPE_PK_DRAW: DRAW, TYPE_PK_LOST: LOST, TYPE_PK_WIN: WON } = CmdBuildingStarNewPKResult;
+const HEAT_WON = { [WON]: 30, [DRAW]: 15, [LOST]: 5 } as const;
+/** Thread from the costume room, for who goes on stage at all. */
+const THREAD = 200_067;
+const THREAD_WON = { [WON]: 3, [DRAW]: 2, [LOST]: 1 } as const;
+/** A match takes somebody as much talked about as she is. */
+const NEAR = 5;
+const REPORTS = 30;
+
+function pkPlayer(person: Player, lineUp: LineUp, place: number): Body<CmdBuildingStarNewPKPlayer> {
+  const { clothes, clothingScore, partnerPercent, totalScore } = lineUp;
+  const card = cardOf(person);
+  return {
+    ...card,
+    playerName: card.nickname,
+    rank: shownPlace(place),
+    totalScore,
+    clothingScore,
+    partnerPercent,
+    clothingRefId: [...clothes],
+  };
+}
+
+/** Somebody a few places above or below her; those whom nobody talks about come last. */
+function rivalFor(run: Run, board: readonly Place[]): Player {
+  const { player } = run;
+  const own = board.findIndex(({ id }) => id === player.id);
+  const at = own < 0 ? board.length : own;
+  const canMeet = (one: Player): boolean => one !== player && lineUpOf(run, one).clothes.length > 0;
+  const near = board.slice(Math.max(0, at - NEAR), at + NEAR + 1).map(({ id }) => anyone(player.world, id));
+  const rivals = near.filter(canMeet);
+  // On Monday nobody is talked about yet.
+  const others = rivals.length > 0 ? rivals : everybodyAcross(player).filter(canMeet);
+  return others[Math.floor(dice(player.id, player.world.clock.now(), weekOf(run).heat)() * others.length)]!;
+}
+
+function match(run: Run): Body<CmdBuildingStarNewPkMatchRspMsg> {
+  const { player } = run;
+  const week = weekOf(run);
+  if (!isAuditioning(run)) throw new Refusal('本周的海选结束了');
+  if (week.clothes.length === 0) throw new Refusal('先在方案里选好衣裳');
+  const season = seasonOf(run);
+  const { star } = judge(player, week.clothes, auditionContest(run, season));
+  take(player, [{ id: AUDITION_NUM, count: 1 }]);
+
+  const board = boardOf(run);
+  const enemy = rivalFor(run, board);
+  const [mine, theirs] = [lineUpOf(run, player), lineUpOf(run, enemy)];
+  const lead = mine.totalScore - theirs.totalScore;
+  const result = lead > 0 ? WON : lead < 0 ? LOST : DRAW;
+  const [originHeat, changeHeat] = [week.heat, HEAT_WON[result]];
+  const before = placeIn(run, season, board).place || board.length + 1;
+  const enemyPlace = board.findIndex(({ id }) => id === enemy.id) + 1;
+  week.heat += changeHeat;
+  const { place } = placeIn(run);
+  week.place = place;
+
+  const time = player.world.clock.now();
+  const difficulty = difficultyAt(place, week.heat);
+  keepReport(week.reports, {
+    pkResult: result,
+    enemy: enemy.id,
+    lineUp: theirs,
+    originHeat,
+    changeHeat,
+    difficulty,
+    time,
+  });
+  tellRival(run, enemy, { pkResult: lead > 0 ? LOST : lead < 0 ? WON : DRAW, enemy: player.id, lineUp: mine, time });
+  happened(player, 'contest', 1, star ?? 0);
+  return {
+    self: pkPlayer(player, mine, place),
+    enemy: pkPlayer(enemy, theirs, enemyPlace),
+    result,
+    originHeat,
+    changeHeat,
+    rankChange: place - before,
+    reward: grant(player, [
+      { id: AUDITION_HEAT, count: changeHeat },
+      { id: THREAD, count: THREAD_WON[result] },
+    ]),
+  };
+}
+
+/** The last ones, each with a number of its own. */
+function keepReport(reports: Report[], report: Omit<Report, 'uniqueId'>): void {
+  reports.push({ ...report, uniqueId: (reports.at(-1)?.uniqueId ?? 0) + 1 });
+  if (reports.length > REPORTS) reports.shift();
+}
+
+/** Who is challenged loses nothing by it, and reads of it. */
+function tellRival(run: Run, enemy: Player, report: Pick<Report, 'pkResult' | 'enemy' | 'lineUp' | 'time'>): void {
+  const week = partOf(enemy, run, seasonOf(run));
+  if (!week) return;
+  const place = boardOf(run).findIndex(({ id }) => id === enemy.id) + 1;
+  const difficulty = difficultyAt(place, week.heat);
+  keepReport(week.reports, { ...report, originHeat: week.heat, changeHeat: 0, difficulty });
+}
+
+function reportOf(run: Run, uniqueId: number): Report {
+  const report = weekOf(run).reports.find((one) => one.uniqueId === uniqueId);
+  if (!report) throw new Refusal('这份战报已经不在了');
+  return report;
+}
+
+export const handlers: Handlers = {
+  [CmdCode.BuildingStarNewPkMatch]: newStar.play((_, __, run) => match(run)),
+  [CmdCode.BuildingStarNewBattleReport]: newStar.play(({ world }, __, run) => ({
+    reports: weekOf(run).reports.map(({ enemy, lineUp, ...report }) => ({
+      ...report,
+      enemy: pkPlayer(anyone(world, enemy), lineUp, 0),
+    })),
+  })),
+  [CmdCode.BuildingStarNewViewReportTarget]: newStar.play(({ world }, { uniqueId }, run) => {
+    const { enemy, lineUp } = reportOf(run, Number(uniqueId));
+    return { target: targetOf(anyone(world, enemy), lineUp) };
+  }),
+};

@@ -1,0 +1,79 @@
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdBuildingStarNewPlayBattleRspMsg, CmdBuildingStarNewPlayVO } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { Answered, beginAct, hearStory, performAct } from '#world/kit/acts';
+import { goodsOf, grant } from '#world/kit/goods';
+import { buildingStarNewPlayBuffRef } from '../tables';
+import { contestOf, stagesOf, styleOf } from './newStarLineUp';
+import { difficultyAt, isPlaying, newStar, placeIn, type Run, rewardsReached, seasonOf, weekOf } from './newStarWeek';
+
+/** The role that she won; 0 before the auditions are over, and without one. */
+function roleIn(run: Run): number {
+  if (!isPlaying(run)) return 0;
+  const { heat, place } = placeIn(run);
+  return difficultyAt(place, heat);
+}
+
+function playVO(run: Run): Body<CmdBuildingStarNewPlayVO> {
+  const { isOver: end, taken: rewardIds, stages, ...play } = weekOf(run).play;
+  return { ...play, end, rewardIds, stages: stages.map((stage) => ({ ...stage })), difficulty: roleIn(run) };
+}
+
+function stageIn(run: Run, stageId: number) {
+  const difficulty = roleIn(run);
+  if (!difficulty) throw new Refusal('赢得角色才能登台');
+  const stage = stagesOf(run, styleOf(run, seasonOf(run)).scriptId, difficulty).find((one) => one.stageId === stageId);
+  if (!stage) throw new Refusal('这一幕还没有开始');
+  return stage;
+}
+
+function enter(run: Run, stageId: number): void {
+  const { play } = weekOf(run);
+  const { clothingStageRefId } = stageIn(run, stageId);
+  if (stageId > play.stages.length + 1) throw new Refusal('先把前一幕演完');
+  if (play.isOver && !clothingStageRefId) throw new Refusal('这出戏已经谢幕了');
+  // She may leave one for another; it begins anew then.
+  play.curStage = 0;
+  beginAct(play, stageId);
+}
+
+/** Whatever she answers, the house applauds. The last stage is a story alone: with it, the curtain falls. */
+function hear(run: Run, option: number): void {
+  const { play } = weekOf(run);
+  const { clothingStageRefId, plotId, refId } = stageIn(run, play.curStage);
+  if (hearStory(play, plotId, option) !== Answered.nothing) play.buffIds = [refId];
+  if (!clothingStageRefId) Object.assign(play, { isOver: true, curStage: 0, passPlot: false, buffIds: [] });
+}
+
+function perform(run: Run, clothes: readonly number[]): Body<CmdBuildingStarNewPlayBattleRspMsg> {
+  const { play } = weekOf(run);
+  const { clothingStageRefId: clothesStageRefId } = stageIn(run, play.curStage);
+  const buffs = run.rows(buildingStarNewPlayBuffRef).filter(({ refId }) => play.buffIds.includes(refId));
+  const applause = buffs.reduce((sum, { effect }) => sum + effect, 0);
+  const { info } = performAct(run.player, play, clothes, contestOf(run, clothesStageRefId), applause);
+  return { play: playVO(run), clothesStageRefId, info };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.BuildingStarNewPlayInfo]: (player) => {
+    const [run] = newStar.runs(player);
+    return { play: run ? playVO(run) : {} };
+  },
+  [CmdCode.BuildingStarNewPlayStart]: newStar.play((_, { stageId }, run) => {
+    enter(run, stageId);
+    return { play: playVO(run) };
+  }),
+  [CmdCode.BuildingStarNewPlayProcess]: newStar.play((_, { chooseId }, run) => {
+    hear(run, chooseId);
+    return { play: playVO(run) };
+  }),
+  [CmdCode.BuildingStarNewPlayBattle]: newStar.play((_, { clothingRefId }, run) => perform(run, clothingRefId)),
+  [CmdCode.BuildingStarNewPlayScoreReward]: newStar.play((player, { rewardId }, run) => {
+    const week = weekOf(run);
+    const row = rewardsReached(week).find(({ refId }) => refId === rewardId);
+    if (!isPlaying(run) || !row) throw new Refusal('这份奖励现在不能领');
+    week.play.taken.push(rewardId);
+    return { play: playVO(run), reward: grant(player, goodsOf(row.reward)) };
+  }),
+};

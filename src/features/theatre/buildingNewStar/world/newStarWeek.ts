@@ -1,0 +1,164 @@
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type CmdBuildingStarNewPKResult, CmdEnumActivityType } from '#protocol/net';
+import { DAY, MONDAY } from '#world/Clock';
+import { activity, type RunOf } from '#world/kit/activity/activity';
+import { memoryOf } from '#world/kit/activity/memory';
+import { newPerformance, type Performance } from '#world/kit/acts';
+import { type Goods, goodsOf, joined, owned, take } from '#world/kit/goods';
+import { type Place, placesOf } from '#world/kit/ranks';
+import { rivalScore } from '#world/kit/rivals';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import { auditionWindow, dramaWindow, isWithin, prizeOf, roleFor } from '../NewStarRules';
+import { buildingStarNewPlayStageRewardRef } from '../tables';
+import type { LineUp } from './newStarLineUp';
+
+export const { AUDITION_HEAT, AUDITION_NUM } = eCURRENCY_INITIAL_TYPE;
+/** What a neighbour who plays daily gathers in a day: three matches, some won and some lost. */
+const PACE = 50;
+
+const scoreRewards = tableOf(buildingStarNewPlayStageRewardRef);
+
+export interface Report {
+  readonly uniqueId: number;
+  readonly pkResult: CmdBuildingStarNewPKResult;
+  readonly enemy: number;
+  /** As it was then. */
+  readonly lineUp: LineUp;
+  readonly originHeat: number;
+  readonly changeHeat: number;
+  readonly difficulty: number;
+  readonly time: number;
+}
+
+/** What she did in one week. */
+export interface Week {
+  clothes: readonly number[];
+  partners: readonly number[];
+  heat: number;
+  reports: Report[];
+  /** Where she was when she last heard of it, and when she was told that somebody overtook her. */
+  place: number;
+  toldAt: number;
+  /** Her place was paid. */
+  isPaid: boolean;
+  readonly play: Performance & { readonly taken: number[]; isOver: boolean };
+  /** The next week has begun: all that she reached was paid. */
+  isSettled: boolean;
+}
+
+const newWeek = (): Week => ({
+  clothes: [],
+  partners: [],
+  heat: 0,
+  reports: [],
+  place: 0,
+  toldAt: 0,
+  isPaid: false,
+  isSettled: false,
+  play: { ...newPerformance(), taken: [], isOver: false },
+});
+
+interface Own {
+  /** By season. */
+  readonly weeks: Record<number, Week>;
+}
+
+/** It goes on for ever; each week is a season of its own. */
+export const newStar = activity(
+  CmdEnumActivityType.BuildingStarNew,
+  { own: (): Own => ({ weeks: {} }) },
+  { isFor: (player) => isFunctionOpen(player, eOpenRefId.BuildingStar) },
+);
+export type Run = RunOf<typeof newStar>;
+
+newStar.owes((run) => Object.keys(run.own.weeks).flatMap((season) => owedFor(run, Number(season))));
+
+// Its weeks
+
+export const seasonOf = ({ player, startTime }: Run): number => {
+  const { clock } = player.world;
+  return clock.weekOf() - clock.weekOf(startTime) + 1;
+};
+
+export function windowsOf({ player, startTime }: Run, season: number) {
+  const { clock } = player.world;
+  const monday = clock.startOf((clock.weekOf(startTime) + season - 1) * 7 + MONDAY / DAY);
+  return { audition: auditionWindow(monday), drama: dramaWindow(monday) };
+}
+
+export const isAuditioning = (run: Run): boolean =>
+  isWithin(windowsOf(run, seasonOf(run)).audition, run.player.world.clock.now());
+export const isPlaying = (run: Run): boolean =>
+  isWithin(windowsOf(run, seasonOf(run)).drama, run.player.world.clock.now());
+
+/** Her part in this week. What she left behind in the one before comes by letter, and all talk begins anew. */
+export function weekOf(run: Run): Week {
+  const { own, player } = run;
+  const season = seasonOf(run);
+  if (!own.weeks[season]) {
+    for (const [past, week] of Object.entries(own.weeks)) settle(run, Number(past), week);
+    const heat = owned(player, AUDITION_HEAT);
+    if (heat > 0) take(player, [{ id: AUDITION_HEAT, count: heat }]);
+    own.weeks[season] = newWeek();
+  }
+  return own.weeks[season]!;
+}
+
+function settle(run: Run, season: number, week: Week): void {
+  if (week.isSettled) return;
+  const { file, player } = run;
+  const goods = joined(owedFor(run, season));
+  if (goods.length > 0) player.world.events.emit('owed', player, file.info.title ?? '', goods);
+  // What others may still ask about is what she wore, and how much she was talked about.
+  Object.assign(week, { isSettled: true, reports: [] });
+}
+
+function owedFor(run: Run, season: number): Goods[] {
+  const week = run.own.weeks[season]!;
+  if (week.isSettled) return [];
+  const prize = week.isPaid ? [] : prizeFor(run, season);
+  return [...prize, ...rewardsReached(week).flatMap(({ reward }) => goodsOf(reward))];
+}
+
+/** What her place in a week wins. */
+export function prizeFor(run: Run, season: number): Goods[] {
+  const prize = prizeOf(placeIn(run, season).place);
+  return prize ? goodsOf([prize.designation, prize.reward].filter(Boolean).join()) : [];
+}
+
+export const rewardsReached = ({ play: { stages, taken } }: Week) => {
+  const total = stages.reduce((sum, { score }) => sum + score, 0);
+  return scoreRewards.filter(({ refId, score }) => score <= total && !taken.includes(refId));
+};
+
+// How much the town talks about whom
+
+/** A player's part in a week, if she took any. */
+export const partOf = (one: Player, run: Run, season: number): Week | undefined =>
+  (memoryOf(one, run)?.own as Own | undefined)?.weeks[season];
+
+const heatOf = (run: Run, season: number) => {
+  const { start: startTime, end: endTime } = windowsOf(run, season).audition;
+  const span = { startTime, endTime, activityId: `${run.activityId} ${season}` };
+  return (one: Player): number =>
+    one.isNeighbour ? rivalScore(one, PACE, span) : (partOf(one, run, season)?.heat ?? 0);
+};
+
+/** All of her area, the most talked about first. After the auditions nothing changes any more. */
+export const boardOf = (run: Run, season = seasonOf(run)): Place[] =>
+  placesOf(run.player, heatOf(run, season), { across: true });
+
+/** Hers; place 0 while nobody talks about her. */
+export function placeIn(run: Run, season = seasonOf(run), board = boardOf(run, season)) {
+  const place = board.findIndex(({ id }) => id === run.player.id) + 1;
+  return { place, heat: board[place - 1]?.score ?? 0 };
+}
+
+/** Who won a role, by its difficulty; 0 without one. */
+export const difficultyAt = (place: number, heat: number): number => roleFor(place, heat)?.difficulty ?? 0;
+
+/** Who isn't talked about has no place. */
+export const shownPlace = (place: number): number => place || -1;

@@ -1,0 +1,324 @@
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { CommonMyRankVO, CommonRankVO } from '#features/contests/rank/CommonRankVO';
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import type { Verdict } from '#features/wardrobe/dress/contest';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
+import type { Answer } from '#framework/net/SocketMgr';
+import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
+import { CmdCode } from '#protocol/codes';
+import {
+  type CmdBuildingStarAuditionResultBC,
+  type CmdBuildingStarCastEndBC,
+  type CmdBuildingStarCastVO,
+  CmdRankType,
+} from '#protocol/net';
+import { BuildingStarAuditionVO } from './BuildingStarAuditionVO';
+import { BuildingStarMainVO } from './BuildingStarMainVO';
+import { BuildingStarRankTopHistoryVO } from './BuildingStarRankTopHistoryVO';
+import { auditionsFrom } from './BuildingStarRules';
+import { BuildingStarTangquanVO } from './BuildingStarTangquanVO';
+import { BuildingStarTaskVO } from './BuildingStarTaskVO';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** The board on which her place is known now. */
+    [NotifyName.BUILDING_STAR_RANK_SHOW]: number;
+  }
+}
+
+const { buildingStarFinishCount, buildingStarScore, popularity } = CmdRankType;
+export const SEASON_BOARDS: readonly CmdRankType[] = [buildingStarScore, buildingStarFinishCount];
+
+interface Troupe {
+  readonly main: BuildingStarMainVO;
+  readonly audition: BuildingStarAuditionVO;
+  readonly tasks: BuildingStarTaskVO;
+  readonly history: BuildingStarRankTopHistoryVO;
+  readonly rest: BuildingStarTangquanVO;
+  rankList: readonly CommonRankVO[];
+  myRankVO: CommonMyRankVO | null;
+  /** An offered role, and the end of a play, that she has not been shown. */
+  offer: CmdBuildingStarAuditionResultBC | null;
+  castEnd: CmdBuildingStarCastEndBC | null;
+  /** What she last wore before a jury of the troupe. */
+  costume: readonly number[];
+}
+
+/** The troupe: its season, her auditions and plays, and all that lies around them. */
+export class BuildingStarProxy extends StateProxy<Troupe> {
+  static override readonly NAME: string = 'BuildingStarProxy';
+
+  static get re(): BuildingStarProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Troupe {
+    const main = new BuildingStarMainVO();
+    return {
+      main,
+      audition: new BuildingStarAuditionVO(),
+      tasks: new BuildingStarTaskVO(),
+      history: new BuildingStarRankTopHistoryVO(main),
+      rest: new BuildingStarTangquanVO(),
+      rankList: [],
+      myRankVO: null,
+      offer: null,
+      castEnd: null,
+      costume: [],
+    };
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.BuildingStarAuditionResultBc, this, (result) => {
+      this.state.offer = result;
+    });
+    hear(CmdCode.BuildingStarCastEndBc, this, (end) => {
+      this.state.castEnd = end;
+    });
+    hear(CmdCode.BuildingStarTaskChangeBc, this, ({ task }) => this.state.tasks.setCmdBuildingStarTask(task));
+    hear(CmdCode.BuildingStarSeasonTaskChangeBc, this, ({ seasonTaskProgress, seasonTaskState }) =>
+      Object.assign(this.state.main, { seasonTaskProgress, seasonTaskState }),
+    );
+    hear(CmdCode.BuildingStarRestInviteBc, this, ({ playerId }) => this.state.rest.addReceives(playerId));
+    hear(CmdCode.BuildingStarRestInviteResultBc, this, ({ coopPlayer, playerId }) => {
+      this.state.rest.setCoopPlayer(coopPlayer);
+      this.state.rest.removeInvites(playerId);
+    });
+    hear(CmdCode.BuildingStarGlobalInfoChangeBc, this, ({ globalInfo }) => this.state.main.setGlobalInfo(globalInfo));
+    hear(CmdCode.BuildingStarRankEndBc, this, ({ images }) => {
+      for (const image of images) this.state.history.setTop1Info(image.rankType, image);
+    });
+    AppFacade.it.listen(this, {
+      [CmdCode.RankInfo]: ({ type }) => {
+        if (SEASON_BOARDS.includes(type)) AppFacade.it.eventAll(NotifyName.BUILDING_STAR_RANK_SHOW, type);
+      },
+    });
+  }
+
+  /** With whom she rests, and who asked her, is a matter of one day. */
+  override async dealOClock(): Promise<void> {
+    if (OpenMgr.checkOpenId(eOpenRefId.BuildingStar)) await this.sendBuildingStarRestInfoReq();
+  }
+
+  // What is known
+
+  get buildingStarMainVO(): BuildingStarMainVO {
+    return this.state.main;
+  }
+  get buildingStarAuditionVO(): BuildingStarAuditionVO {
+    return this.state.audition;
+  }
+  get buildingStarTaskVO(): BuildingStarTaskVO {
+    return this.state.tasks;
+  }
+  get buildingStarRankTopHistoryVO(): BuildingStarRankTopHistoryVO {
+    return this.state.history;
+  }
+  get buildingStarTangquanVO(): BuildingStarTangquanVO {
+    return this.state.rest;
+  }
+
+  /** Of the audition whose places were last asked for. */
+  get rankList(): readonly CommonRankVO[] {
+    return this.state.rankList;
+  }
+  get myRankVO(): CommonMyRankVO | null {
+    return this.state.myRankVO;
+  }
+
+  /** Her places of the season: how often she played, and what that was worth. */
+  get myKillRankVO(): CommonMyRankVO | null {
+    return RankProxy.re.myRankVO(buildingStarFinishCount);
+  }
+  get myTotalRankVO(): CommonMyRankVO | null {
+    return RankProxy.re.myRankVO(buildingStarScore);
+  }
+
+  /** When she last looked at what stamina costs. */
+  get updateTiliTime(): number {
+    return Number(PlayerProxy.re.getTempData(TEMP_DATA_KEY.BUILDING_STAR_DAY_RED)) || 0;
+  }
+
+  /** The play that she is under contract for. */
+  get cast(): CmdBuildingStarCastVO | undefined {
+    const { audition } = this.state;
+    return audition.getBuildingStarCastAuditionInfo(audition.nowSignAuditionId);
+  }
+
+  get costume(): readonly number[] {
+    return this.state.costume;
+  }
+
+  /** A role that was offered meanwhile; it is shown once. */
+  takeOffer(): CmdBuildingStarAuditionResultBC | null {
+    const { offer } = this.state;
+    this.state.offer = null;
+    return offer;
+  }
+
+  /** How her play ended; it is shown once. The contract is over then, and her places have changed. */
+  takeCastEnd(): CmdBuildingStarCastEndBC | null {
+    const { castEnd } = this.state;
+    if (!castEnd) return null;
+    this.state.castEnd = null;
+    void this.sendBuildingStarInfo();
+    void this.sendBuildingStarRankTopHistoryReq();
+    for (const board of SEASON_BOARDS) void RankProxy.re.sendRankInfo(board);
+    return castEnd;
+  }
+
+  // The season
+
+  sendBuildingStarInfo = () =>
+    request(CmdCode.BuildingStarInfo, null, (answer) => {
+      this.state.main.setBuildingStarInfo(answer);
+      this.state.audition.setNowSignAuditionId(answer.nowSignAuditionId);
+      this.updateActivityTime();
+    });
+
+  /** Lets her hear when the season, or one of its auditions, begins or ends. */
+  updateActivityTime(): void {
+    const { openTime, endTime, closeTime } = this.state.main;
+    const windows = auditionsFrom(openTime).flatMap(({ start, end }) => [start, end + 1]);
+    for (const moment of [openTime, endTime, closeTime + 1, ...windows])
+      ExpireTimerProxy.re.add(moment, { name: NotifyName.BUILDING_STAR_TIME_END_UPDATE });
+  }
+
+  sendBuildingStarRankTopHistoryReq = (season = -1) =>
+    request(CmdCode.BuildingStarRankTopHistory, { season }, ({ seasonInfos }) =>
+      this.state.history.setCmdBuildingStarRankTopSeasonInfo(seasonInfos),
+    );
+
+  sendBuildingStarChangeRankTopImageReq = (rankType: number, clothingRefId: number[]) =>
+    request(CmdCode.BuildingStarChangeRankTopImage, { rankType, clothingRefId }, (answer) =>
+      this.state.history.setClothingRefId(answer.rankType, answer.clothingRefId),
+    );
+
+  sendBuildingStarRankRewardReq = (rankType: number) =>
+    request(
+      CmdCode.BuildingStarRankReward,
+      { rankType },
+      ({ rankInfo }) => rankInfo && this.state.main.setCmdBuildingStarCastRankInfo(rankInfo),
+    );
+
+  sendBuildingStarSeasonTaskRewardyReq = () =>
+    request(CmdCode.BuildingStarSeasonTaskReward, null, ({ seasonTaskState }) => {
+      this.state.main.seasonTaskState = seasonTaskState;
+    });
+
+  // Auditions
+
+  sendBuildingStarAuditionInfo = (auditionId: number) =>
+    request(
+      CmdCode.BuildingStarAuditionInfo,
+      { auditionId },
+      ({ auditionInfo }) => auditionInfo && this.state.audition.setBuildingStarInfo(auditionInfo),
+    );
+
+  sendBuildingStarAuditionStart = (auditionId: number, difficultyRefId: number, clothingRefId: number[]) =>
+    request(
+      CmdCode.BuildingStarAuditionStart,
+      { auditionId, difficultyRefId, clothingRefId },
+      ({ auditionInfo, castInfo }) => {
+        this.state.costume = clothingRefId;
+        if (auditionInfo) this.state.audition.setBuildingStarInfo(auditionInfo);
+        this.state.audition.setBuildingStarCastSign(castInfo);
+      },
+    );
+
+  sendBuildingStarAuditionRank = (auditionId: number, difficultyRefId: number) =>
+    request(CmdCode.BuildingStarAuditionRank, { auditionId, difficultyRefId }, ({ rankInfos, myRank }) => {
+      this.state.rankList = rankInfos.map((info, index) => new CommonRankVO(info, popularity, index + 1));
+      this.state.myRankVO = myRank && new CommonMyRankVO(myRank, popularity);
+    });
+
+  // Contracts and acts
+
+  private keepContract = ({
+    castInfo,
+    nowSignAuditionId,
+  }: Answer<typeof CmdCode.BuildingStarCastSign | typeof CmdCode.BuildingStarCastGiveUp>): void => {
+    this.state.audition.setBuildingStarCastSign(castInfo);
+    this.state.audition.setNowSignAuditionId(nowSignAuditionId);
+  };
+  private keepCast = ({ castInfo }: { readonly castInfo: CmdBuildingStarCastVO | null }): void =>
+    this.state.audition.setBuildingStarCastSign(castInfo);
+
+  sendBuildingStarCastInfo = () =>
+    request(CmdCode.BuildingStarCastInfo, null, (answer) => this.state.audition.setBuildingStarCastInfo(answer));
+
+  sendBuildingStarCastSignReq = (auditionId: number) =>
+    request(CmdCode.BuildingStarCastSign, { auditionId }, this.keepContract);
+  sendBuildingStarCastGiveUpReq = (auditionId: number) =>
+    request(CmdCode.BuildingStarCastGiveUp, { auditionId }, this.keepContract);
+
+  sendBuildingStarCastStartReq = (auditionId: number, stageId: number) =>
+    request(CmdCode.BuildingStarCastStart, { auditionId, stageId }, this.keepCast);
+
+  /** With the answer that she gave in the scene, or without one at its end. */
+  sendBuildingStarCastProcessReq = (auditionId: number, chooseId = 0) =>
+    request(CmdCode.BuildingStarCastProcess, { auditionId, ...(chooseId && { chooseId }) }, this.keepCast);
+
+  /** What the jury says of her act. */
+  async sendBuildingStarCastBattleReq(auditionId: number, clothingRefId: number[]): Promise<Verdict | null> {
+    this.state.costume = clothingRefId;
+    const { clothesStageRefId: stage, info } = await request(
+      CmdCode.BuildingStarCastBattle,
+      { auditionId, clothingRefId },
+      this.keepCast,
+    );
+    return info && { stage, info };
+  }
+
+  // Tasks and popularity
+
+  sendBuildingStarTaskInfoReq = () =>
+    request(CmdCode.BuildingStarTaskInfo, null, ({ tasks }) => this.state.tasks.setCmdBuildingStarTasks(tasks));
+
+  sendBuildingStarTaskRewardReq = (refId: number) =>
+    request(CmdCode.BuildingStarTaskReward, { refId }, ({ task }) => this.state.tasks.setCmdBuildingStarTask(task));
+
+  sendBuildingStarLevelUpReq = () =>
+    request(CmdCode.BuildingStarLevelUp, null, ({ popularityLevel }) => {
+      this.state.main.popularityLevel = popularityLevel;
+    });
+
+  sendBuildingStarLevelRewardReq = (levelRewardRefId: number) =>
+    request(CmdCode.BuildingStarLevelReward, { levelRewardRefId }, ({ levelRewardRefIds }) => {
+      this.state.main.levelRewardRefIds = levelRewardRefIds;
+    });
+
+  // Rests
+
+  sendBuildingStarRestInfoReq = () =>
+    request(CmdCode.BuildingStarRestInfo, null, (answer) => this.state.rest.setBuildingStarRestInfoRsp(answer));
+
+  sendBuildingStarRestReq = (refId: number) => request(CmdCode.BuildingStarRest, { refId });
+
+  sendBuildingStarRestInviteReq = (playerId: number) =>
+    request(CmdCode.BuildingStarRestInvite, { playerId }, () => this.state.rest.addInvites(playerId));
+  sendBuildingStarRestInviteRevokeReq = (playerId: number) =>
+    request(CmdCode.BuildingStarRestInviteRevoke, { playerId }, () => this.state.rest.removeInvites(playerId));
+
+  sendBuildingStarRestDealWithInviteReq = (playerId: number) =>
+    request(CmdCode.BuildingStarRestDealWithInvite, { playerId }, ({ coopPlayer }) => {
+      this.state.rest.setCoopPlayer(coopPlayer);
+      this.state.rest.removeReceives(playerId);
+    });
+
+  sendBuildingStarBuyVitReq = () =>
+    request(CmdCode.BuildingStarBuyVit, null, ({ buyVitTimes }) => {
+      this.state.main.buyVitTimes = buyVitTimes;
+    });
+
+  /** She has seen what stamina costs: that badge is out for today. */
+  setTiliRed = (time: string): Promise<unknown> =>
+    PlayerProxy.re.sendPlayerSaveTempData(TEMP_DATA_KEY.BUILDING_STAR_DAY_RED, time);
+}

@@ -1,0 +1,126 @@
+import { expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { Node } from '#engine/Node';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { UIHelper } from '#kit/UIHelper';
+import { CmdBuildingStarCastVO, CmdBuildingStarGlobalInfo, CmdBuildingStarTaskInfo, TaskState } from '#protocol/net';
+import type { DressMainViewUI } from '#ui/dress/DressMainView';
+import { DAY } from '#world/Clock';
+import { grant, owned } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { BuildingStarAuditionVO } from './BuildingStarAuditionVO';
+import { BuildingStarMainVO, SeasonState } from './BuildingStarMainVO';
+import { BuildingStarProxy } from './BuildingStarProxy';
+import { BuildingStarTaskVO } from './BuildingStarTaskVO';
+import { BuildingStarUtil } from './BuildingStarUtil';
+import { buildingStarCtrl } from './badges';
+import { playStage } from './playStage';
+
+const LANTERNS = [501101, 502101, 506101, 508101, 511101];
+const [AUDITION, ROLE] = [1, 11];
+const [STAMINA, DIAMONDS] = [100092, 100002];
+
+vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
+/** In the first season, at the level that opens the theatre. */
+const { player } = await play((world) => {
+  beginAtNoon(world, 4);
+  beginAt(world, 25);
+});
+const { re } = BuildingStarProxy;
+
+it.each([
+  ['at its first moment', 0, SeasonState.running, 1, true],
+  ['between two auditions', 3 * DAY - 500, SeasonState.running, 2, true],
+  ['in the last one', 11 * DAY, SeasonState.running, 4, true],
+  // It runs for one moment more, in which nothing can be played.
+  ['at its end', 12 * DAY, SeasonState.running, 2, false],
+  ['while it pays', 13 * DAY, SeasonState.over, 2, false],
+  ['before it', -1, SeasonState.notOpen, 2, true],
+])('knows its season %s', (_, since, state, auditionId, isPlaying) => {
+  const openTime = 1_000_000_000_000;
+  const now = vi.spyOn(TimerUtils, 'serverTime', 'get').mockReturnValue(openTime + since);
+  const season = new BuildingStarMainVO();
+  expect([season.getAuditionId(), season.isPlaying]).toEqual([undefined, false]);
+  const times = { openTime, endTime: openTime + 12 * DAY, closeTime: openTime + 14 * DAY };
+  season.setGlobalInfo(Object.assign(new CmdBuildingStarGlobalInfo(), times));
+  season.startAuditionIds = [1];
+  expect([season.openGlobalState(), season.getAuditionId(), season.isPlaying]).toEqual([state, auditionId, isPlaying]);
+  now.mockRestore();
+});
+
+it('puts what can be claimed first, and keeps the order of all that is alike', () => {
+  const tasks = new BuildingStarTaskVO();
+  const become = (refId: number, state: TaskState) =>
+    tasks.setCmdBuildingStarTask(Object.assign(new CmdBuildingStarTaskInfo(), { refId, state }));
+  const order = () => tasks.getTaskRefs(1).map(({ refId }) => refId);
+  become(11, TaskState.Finished);
+  become(13, TaskState.Achieved);
+  expect([order(), tasks.getTaskCompleteNum(1)]).toEqual([[13, 12, 11], 2]);
+  become(13, TaskState.Finished);
+  expect(order()).toEqual([12, 13, 11]);
+});
+
+it('keeps one contract for each audition, the newest', () => {
+  const audition = new BuildingStarAuditionVO();
+  const cast = (auditionId: number, difficultyRefId: number) =>
+    Object.assign(new CmdBuildingStarCastVO(), { auditionId, difficultyRefId, isSign: true });
+  audition.castInfos = [cast(4, 1), cast(4, 2), cast(5, 3)];
+  audition.setBuildingStarCastSign(cast(4, 6));
+  expect(audition.castInfos.map(({ difficultyRefId }) => difficultyRefId)).toEqual([3, 6]);
+});
+
+it('sells stamina, and its badge is out once she has looked at the price', async () => {
+  const counter = new Node();
+  RPMgr.setNode(counter, buildingStarCtrl.path(2, 'BUILDING_STAR_TILI_MAX'));
+  const isLit = (): boolean => RPMgr.isShowByNode(counter);
+  await driver.until(() => isLit());
+  grant(player, [{ id: DIAMONDS, count: 100 }]);
+  const before = owned(player, STAMINA);
+  const bought = BuildingStarUtil.buyTiLiDialog();
+  await driver.until(() => driver.views().includes('CommonAlertDialog'));
+  await driver.until(() => !isLit());
+  await driver.tap('btnConfirm');
+  await bought;
+  expect([owned(player, STAMINA) - before, re.buildingStarMainVO.buyVitTimes]).toEqual([20, 1]);
+});
+
+it('plays an act: its story, her answers and the contest, and goes on where she left it', async () => {
+  grant(
+    player,
+    LANTERNS.map((id) => ({ id, count: 1 })),
+  );
+  await re.sendBuildingStarAuditionStart(AUDITION, ROLE, LANTERNS);
+  await re.sendBuildingStarCastSignReq(AUDITION);
+  const row = { plotId: 19011, clothingStageRefId: 701911 };
+  const process = vi.fn((option?: number) => re.sendBuildingStarCastProcessReq(AUDITION, option));
+  const start = vi.fn(() => re.sendBuildingStarCastStartReq(AUDITION, 1));
+  const act = () =>
+    playStage(row, {
+      begun: re.cast!.curStage > 0,
+      told: re.cast!.passPlot,
+      start,
+      process,
+      battle: (clothes) => re.sendBuildingStarCastBattleReq(AUDITION, clothes),
+    });
+  const left = act();
+  await driver.until(() => driver.views().includes('NewPlotDialog'));
+  await driver.settle();
+  await driver.tap('NewPlotDialog/btnBack');
+  await driver.until(() => driver.views().includes('DressMainView'));
+  await driver.closeView('DressMainView');
+  expect([await left, re.cast!.passPlot, re.cast!.curStage]).toEqual([null, true, 1]);
+  const played = act();
+  await driver.until(() => driver.views().includes('DressMainView'));
+  await driver.settle();
+  const room = ViewMgr.it.getMediator('DressMainView')!.view as DressMainViewUI;
+  for (const piece of LANTERNS) room.viewClothes.selected([piece]);
+  await driver.tap('btnSave');
+  await driver.until(() => driver.views().includes('DressResultView'));
+  await driver.advance(15_000);
+  await driver.tap('btnNext');
+  expect(await played).toBe(true);
+  expect([start.mock.calls.length, process.mock.calls.length, re.cast!.stages.length]).toEqual([1, 1, 1]);
+});

@@ -1,0 +1,189 @@
+import { expect, it, vi } from 'vitest';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { ClothingRefMgr } from '#features/wardrobe/dress/DressRefs';
+import { RPPath } from '#framework/enums/RPPath';
+import { Language } from '#framework/Language';
+import { askServerTime } from '#framework/time/askServerTime';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { UIHelper } from '#kit/UIHelper';
+import { CmdCode } from '#protocol/codes';
+import type { DressMainViewUI } from '#ui/dress/DressMainView';
+import { DAY, MINUTE } from '#world/Clock';
+import { befriend } from '#world/kit/friends';
+import { grant, owned, take } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { neighboursOf } from '#world/kit/people';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play, reads } from '../../../../tests/driver/play';
+import { toCity } from '../../../../tests/driver/toCity';
+import { BuildingStarProxy } from './BuildingStarProxy';
+import { BUILDING_STAR_TI_LI, PI_LAO, XIN_QING, ZI_MING } from './BuildingStarRules';
+import { buildingStarCtrl } from './badges';
+import { troupe } from './world/troupeSeason';
+
+const LANTERNS = [501101, 502101, 506101, 508101, 511101];
+
+const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
+const gains = vi.spyOn(UIHelper, 'showTipsReward').mockImplementation(() => {});
+/** On the first day of a season, at the level that opens the theatre. */
+const { world, player } = await play((made) => {
+  beginAtNoon(made, 4);
+  beginAt(made, 25);
+  made.events.on('created', (created) => befriend(created, neighboursOf(created)[0]!));
+});
+const { re } = BuildingStarProxy;
+
+/** By itself, once she has put away what a friend in office sent. */
+const comes = (view: string): Promise<unknown> =>
+  driver.until(() => {
+    ViewMgr.it.popByName('SpokesmanGetRedBagView');
+    return driver.views().at(-1) === view;
+  });
+const isLit = (...steps: (string | number)[]): boolean => RPMgr.isShow(buildingStarCtrl.path(...steps));
+
+it('tells why she cannot rest, and offers the strength that she lacks', async () => {
+  await driver.open('BuildingStarTheatreMainView');
+  await driver.tap('viewProject1');
+  await driver.sees('BuildingStarTangquanDialog');
+  await driver.tap('btnStart');
+  expect(tips).toHaveBeenLastCalledWith(Language.x125);
+  const strength = [{ id: BUILDING_STAR_TI_LI, count: 50 }];
+  grant(player, [{ id: PI_LAO, count: 20 }]);
+  take(player, strength);
+  await driver.until(() => ItemUtils.getResItemNum(PI_LAO) === 20);
+  await driver.tap('btnStart');
+  expect(tips).toHaveBeenLastCalledWith(Language.p426);
+  await driver.sees('CommonAlertDialog');
+  await driver.closeView('CommonAlertDialog');
+  await driver.closeView('BuildingStarTangquanDialog');
+  grant(player, strength);
+});
+
+it('rests with a friend, and gains what was shown', async () => {
+  await driver.tap('viewProject3');
+  await driver.sees('BuildingStarTangquanDialog');
+  await reads('labGain', '心情+15');
+  await driver.tap('boxInvitation');
+  await driver.sees('BuildingStarTangquanFriendDialog');
+  await driver.tap('listTitle/1');
+  await reads('listFriend/0/btnFirst', Language.x72);
+  await driver.tap('listFriend/0/btnFirst');
+  await reads('listFriend/0/btnFirst', Language.x73);
+  await driver.closeView('BuildingStarTangquanFriendDialog');
+  world.clock.advance(MINUTE);
+  await reads('labGain', '心情+16');
+  const before = owned(player, XIN_QING);
+  await driver.tap('btnStart');
+  await driver.sees('BuildingStarTangquanShowDialog');
+  gains.mockClear();
+  await driver.sees('BuildingStarTangquanDialog');
+  await driver.settle();
+  expect([owned(player, XIN_QING) - before, gains.mock.calls]).toEqual([16, [[XIN_QING, 16]]]);
+  await driver.closeView('BuildingStarTangquanDialog');
+});
+
+it('pays the small tasks of a play, which then stand last', async () => {
+  await driver.tap('viewProject2');
+  await driver.sees('BuildingStarPearOrchardView');
+  await driver.tap('viewProject7');
+  await driver.sees('BuildingStarScriptGagsShowView');
+  await reads('listScriptGagsShow/0/view1/labNum', '0/3');
+  happened(player, 'flower', 3);
+  await reads('listScriptGagsShow/0/view1/labNum', '1/3');
+  await driver.tap('listScriptGagsShow/0/view1');
+  await driver.sees('BuildingStarScriptGagsSingleShowView');
+  await reads('listScriptGagsShow/0/lbDesc', '给好友送 3 次花');
+  await driver.tap('listScriptGagsShow/0/btnTake');
+  await reads('listScriptGagsShow/2/lbDesc', '给好友送 3 次花');
+  for (const view of ['BuildingStarScriptGagsSingleShowView', 'BuildingStarScriptGagsShowView'])
+    await driver.closeView(view);
+});
+
+it('shows who else wants a role, and what each of them wears', async () => {
+  await driver.tap('viewProject5');
+  await driver.sees('BuildingStarPearOrchardAuditionView');
+  await driver.tap('listAudition/0/view1/btnRank');
+  await driver.sees('BuildingStarRankView');
+  await reads('lb1', '《灯下奇缘》试镜榜');
+  await driver.tap('listRank/1');
+  await driver.tap('btnClothes');
+  const outfit = re.rankList[1]!.data.extInfo.split('#').map(Number);
+  await reads('viewClothes/listCloth/0/txtName', ClothingRefMgr.it.rowOf(outfit[0]!)!.name);
+  await driver.tap('imgClick');
+  for (const view of ['BuildingStarRankView', 'BuildingStarPearOrchardAuditionView']) await driver.closeView(view);
+});
+
+it('lets her rise once she is known, and pays every level once', async () => {
+  await driver.tap('viewTitle');
+  await driver.sees('BuildingNewStarCoffeeTableMainView');
+  await driver.tap('btnPromotion');
+  expect(tips).toHaveBeenLastCalledWith(Language.x124);
+  grant(player, [{ id: ZI_MING, count: 60 }]);
+  await reads('labCurKnownNum', '60');
+  await driver.tap('btnPromotion');
+  await driver.sees('BuildingStarCoffeeTablePromoteDialog');
+  await driver.closeView('BuildingStarCoffeeTablePromoteDialog');
+  await reads('labTalKnownNum', '/160');
+  await driver.tap('boxBecome');
+  await driver.sees('BuildingStarBecomeFamousMainView');
+  const steps = [1, 2, 3].map((level) => `panel/${10 - level}`);
+  for (const step of steps) await driver.tap(step);
+  expect(tips).toHaveBeenLastCalledWith(Language.x116);
+  await driver.until(() => re.buildingStarMainVO.levelRewardRefIds.join() === '1,2');
+  await driver.tap(steps[0]!);
+  expect(tips).toHaveBeenLastCalledWith(Language.x115);
+  expect(isLit(RPPath.BUILDING_STAR_COFFEE_TABLE)).toBe(false);
+  for (const view of ['BuildingStarBecomeFamousMainView', 'BuildingNewStarCoffeeTableMainView'])
+    await driver.closeView(view);
+});
+
+async function pass(days: number): Promise<void> {
+  world.clock.leap(days * DAY);
+  await askServerTime();
+}
+
+it('ends a season: the winner is paid, and stands on the stage in what she chooses', async () => {
+  grant(
+    player,
+    LANTERNS.map((id) => ({ id, count: 1 })),
+  );
+  await toCity(driver);
+  troupe.runs(player)[0]!.score.add(1_000_000);
+  expect(re.buildingStarTangquanVO.coopPlayer).not.toBeNull();
+  await pass(12);
+  player.tell(CmdCode.HourRefreshBc, { hour: 0 });
+  await driver.until(() => re.buildingStarTangquanVO.coopPlayer === null);
+  await comes('BuildingStarTheatreStageGoToDialog');
+  await reads('labRank', '总分头名');
+  await driver.tap('btnGoto');
+  await driver.sees('BuildingStarTheatreStageView');
+  await reads('labTitle', '第一季');
+  await reads('BuildingStarTheatreStageView/labName', player.record.nickname);
+  await driver.tap('boxModelling');
+  await driver.sees('DressMainView');
+  await driver.settle();
+  const room = ViewMgr.it.getMediator('DressMainView')!.view as DressMainViewUI;
+  for (const piece of LANTERNS) room.viewClothes.selected([piece]);
+  await driver.tap('btnSave');
+  await driver.tap('CommonAlertDialog/btnConfirm');
+  await driver.sees('BuildingStarTheatreStageView');
+  const history = re.buildingStarRankTopHistoryVO;
+  expect(history.getBuildingStarRankTopSeasonInfo(1)!.images[1]!.clothingRefId).toEqual(LANTERNS);
+  await driver.closeView('BuildingStarTheatreStageView');
+
+  const due = [2, RPPath.BUILDING_STAR_ACTIVITY_RANK, 0] as const;
+  expect(isLit(...due)).toBe(true);
+  await driver.open('BuildingStarRankActivityDetailView');
+  await driver.tap('imgRankReward');
+  await driver.sees('BuildingStarRankActivityRewardView');
+  await driver.tap('list/0/btnTake');
+  await driver.until(() => !isLit(...due));
+
+  // In the next season others were better.
+  await toCity(driver);
+  await pass(14);
+  await comes('BuildingStarTheatrePumpDialog');
+  expect(await driver.text('viewHead2/labName')).not.toBe(player.record.nickname);
+});

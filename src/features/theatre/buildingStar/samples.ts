@@ -1,0 +1,112 @@
+import { FriendProxy } from '#features/people/friend/FriendProxy';
+import { BuildingStarRestType } from '#framework/enums/troupe';
+import { samplePeople } from '#kit/samplePeople';
+import {
+  CmdBuildingStarAuditionInfo,
+  CmdBuildingStarAuditionPlayInfo,
+  CmdBuildingStarAuditionRecord,
+  CmdBuildingStarAuditionResultBC,
+  CmdBuildingStarAuditionStartRspMsg,
+  CmdBuildingStarCastEndBC,
+  CmdBuildingStarCastVO,
+  CmdBuildingStarSeasonTopInfo,
+  CmdBuildingStarStageInfo,
+  CmdBuildingStarTopImage,
+  CmdItemVO,
+  CmdOtherPlayerInfo,
+  CmdRankType,
+} from '#protocol/net';
+import { BuildingStarProxy } from './BuildingStarProxy';
+import { StarCurrency, XIN_QING, ZI_MING } from './BuildingStarRules';
+
+const AUDITION = 1;
+const ROLE = 11;
+
+const offer = () => new CmdBuildingStarAuditionResultBC({ auditionId: AUDITION, difficultyRefId: ROLE });
+
+const answer = (myRank: number) =>
+  new CmdBuildingStarAuditionStartRspMsg({
+    difficultyRefId: ROLE,
+    auditionInfo: new CmdBuildingStarAuditionInfo({
+      playInfo: [new CmdBuildingStarAuditionPlayInfo({ difficultyRefId: ROLE, isAttend: true, myRank })],
+      lastRecord: new CmdBuildingStarAuditionRecord({ score: 1782 }),
+    }),
+  });
+
+/** Under contract, with the first act behind her, and the second one begun. */
+function onStage(): void {
+  const { buildingStarAuditionVO: audition } = BuildingStarProxy.re;
+  const played = new CmdBuildingStarStageInfo({ stageId: 1, score: 1782, star: 2 });
+  audition.setBuildingStarCastSign(
+    new CmdBuildingStarCastVO({ auditionId: AUDITION, difficultyRefId: ROLE, isSign: true, stages: [played] }),
+  );
+  audition.setNowSignAuditionId(AUDITION);
+}
+
+const curtain = (difficultyRefId: number) =>
+  new CmdBuildingStarCastEndBC({
+    difficultyRefId,
+    totalScore: 5346,
+    reward: [StarCurrency, ZI_MING].map((itemRefId) => ({ itemRefId, count: 53 })) as never,
+  });
+
+/** A friend came along. */
+function together(): void {
+  const { buildingStarTangquanVO: company } = BuildingStarProxy.re;
+  const [friend] = FriendProxy.re.getFriendList();
+  if (friend) company.setCoopPlayer(new CmdOtherPlayerInfo({ playerId: friend.playerId }));
+}
+
+const rested = () => [21, [new CmdItemVO({ itemRefId: XIN_QING, count: 16n })]] as const;
+
+const { buildingStarFinishCount: SHOWS, buildingStarScore: SCORE } = CmdRankType;
+const winners = () =>
+  [SHOWS, SCORE].map(
+    (rankType, i) =>
+      new CmdBuildingStarTopImage({
+        rankType,
+        playerName: samplePeople.names[i],
+        clothingRefId: i ? [501106, 502106, 506106, 508106] : [],
+      }),
+  );
+
+/** A season has just ended. */
+function seasonEnd(): void {
+  const { buildingStarRankTopHistoryVO: history } = BuildingStarProxy.re;
+  for (const image of winners()) history.setTop1Info(image.rankType, image);
+}
+
+/** The second season has begun, and the stage shows who won the first. */
+function pastSeason(): void {
+  const { buildingStarMainVO: now, buildingStarRankTopHistoryVO: history } = BuildingStarProxy.re;
+  if (now.globalInfo) now.globalInfo.season = 2;
+  history.setCmdBuildingStarRankTopSeasonInfo([new CmdBuildingStarSeasonTopInfo({ season: 1, images: winners() })]);
+}
+
+export const samples = {
+  BuildingStarPearOrchardAuditionSucAndFailDialog: () => answer(3),
+  'BuildingStarPearOrchardAuditionSucAndFailDialog:none': () => answer(0),
+  BuildingStarPearOrchardAuditionSucDialog: offer,
+  BuildingStarPearOrchardContractView: offer,
+  BuildingStarPearOrchardShowView: onStage,
+  BuildingStarPearOrchardDramaEndDialog: () => curtain(ROLE),
+  'BuildingStarPearOrchardDramaEndDialog:lead': () => curtain(33),
+  BuildingStarTangquanDialog: () => [BuildingStarRestType.RestType1],
+  'BuildingStarTangquanDialog:together'() {
+    together();
+    return [BuildingStarRestType.RestType2];
+  },
+  BuildingStarTangquanFriendDialog: () => [BuildingStarRestType.RestType3],
+  BuildingStarTangquanShowDialog: rested,
+  'BuildingStarTangquanShowDialog:together'() {
+    together();
+    return rested();
+  },
+  BuildingStarScriptGagsSingleShowView: () => 1,
+  BuildingStarRankActivityRewardView: () => SCORE,
+  BuildingStarRankView: () => [AUDITION, ROLE],
+  BuildingStarTheatreStageView: pastSeason,
+  BuildingStarTheatrePastDialog: pastSeason,
+  BuildingStarTheatrePumpDialog: seasonEnd,
+  BuildingStarTheatreStageGoToDialog: () => SCORE,
+};

@@ -1,0 +1,147 @@
+import { expect, it, vi } from 'vitest';
+import { activityPumpSelect } from '#features/activities/activity/activityPumpSelect';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { UIHelper } from '#kit/UIHelper';
+import { CmdBuildingStarAuditionPlayInfo, CmdBuildingStarGlobalInfo } from '#protocol/net';
+import { DAY } from '#world/Clock';
+import { grant, owned, take } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { greet } from './arrivals';
+import { BuildingStarProxy } from './BuildingStarProxy';
+import { BuildingStarMainRefMgr, BuildingStarPlayStageRefMgr } from './BuildingStarRefs';
+import { JI_JI, PI_LAO, XIN_QING, ZI_MING } from './BuildingStarRules';
+import { BuildingStarMainNameItem } from './view/item/BuildingStarMainNameItem';
+import { BuildingStarPearOrchardAuditionItem } from './view/item/BuildingStarPearOrchardAuditionItem';
+import { BuildingStarPearOrchardShowItem } from './view/item/BuildingStarPearOrchardShowItem';
+
+const LANTERNS = [501101, 502101, 506101, 508101, 511101];
+const [AUDITION, ROLE, LARGER_ROLE] = [1, 11, 12];
+
+const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
+const { player } = await play((world) => {
+  beginAtNoon(world, 4);
+  beginAt(world, 25);
+});
+const { re } = BuildingStarProxy;
+
+/** What she is told when she taps it. */
+async function refusalOf(control: string): Promise<unknown> {
+  tips.mockClear();
+  await driver.tap(control);
+  return tips.mock.lastCall?.[0];
+}
+
+it.each([
+  ['a moment before it', -1000, [true, false, Language.x43, `00:00:01${Language.p381}`]],
+  ['while it runs', DAY, [false, false, Language.x44, `11天00:00:00${Language.x111}`]],
+  ['while it pays', 13 * DAY, [false, false, Language.x43, '']],
+  ['after it', 15 * DAY, [true, true, '', '']],
+])('says on its plate how the season stands: %s', (_, since, plate) => {
+  const { buildingStarMainVO: season } = re;
+  const known = season.globalInfo;
+  const openTime = 1_000_000_000_000;
+  const now = vi.spyOn(TimerUtils, 'serverTime', 'get').mockReturnValue(openTime + since);
+  season.setGlobalInfo(
+    new CmdBuildingStarGlobalInfo({ openTime, endTime: openTime + 12 * DAY, closeTime: openTime + 14 * DAY } as never),
+  );
+  const item = new BuildingStarMainNameItem();
+  item.setData(BuildingStarMainRefMgr.it.getBuildingStarMainRefDicttRefById(2)!);
+  const line = item.boxTime.visible ? [item.labRankName.text, item.labTime.text] : ['', ''];
+  expect([item.imgLock.visible, item.imgBg.gray, ...line]).toEqual(plate);
+  item.destroy();
+  season.setGlobalInfo(known);
+  now.mockRestore();
+});
+
+it('opens the doors that are open, and says why others are not', async () => {
+  await driver.open('BuildingStarMainView');
+  expect([await refusalOf('view3'), await refusalOf('view4')]).toEqual([Language.x90, Language.p4]);
+  GetWayMgr.it.pushMediatorOfId(11902);
+  await driver.sees('BuildingStarPearOrchardView');
+  expect(await refusalOf('viewProject6')).toBe(Language.x96);
+});
+
+it('shows for each role whether she may try, and where she stands', () => {
+  const cell = new BuildingStarPearOrchardAuditionItem();
+  const known = re.buildingStarAuditionVO;
+  const stand = (myRank: number): unknown[] => {
+    const entry = new CmdBuildingStarAuditionPlayInfo({ difficultyRefId: ROLE, isAttend: true, myRank });
+    vi.spyOn(known, 'getCmdBuildingStarPlayInfo').mockReturnValueOnce(entry);
+    cell.setData(ROLE);
+    return [cell.labRank.text, cell.labRank.color, cell.imgSucLabel.skin];
+  };
+  expect([stand(10), stand(11), stand(0)]).toEqual([
+    ['第10名', '#57a74f', 'ui/common/gg_210.png'],
+    ['第11名', '#57a74f', 'ui/common/gg_209.png'],
+    [Language.p174, '#ea4d49', 'ui/common/gg_209.png'],
+  ]);
+  cell.setData(LARGER_ROLE);
+  expect(cell.btnStartShow.gray).toBe(true);
+  grant(player, [{ id: ZI_MING, count: 60 }]);
+  return driver.until(() => {
+    cell.setData(LARGER_ROLE);
+    return !cell.btnStartShow.gray;
+  });
+});
+
+it('lets her begin an act when she is fit for it, and end one that she has begun in any case', async () => {
+  grant(
+    player,
+    LANTERNS.map((id) => ({ id, count: 1 })),
+  );
+  await re.sendBuildingStarAuditionStart(AUDITION, ROLE, LANTERNS);
+  await re.sendBuildingStarCastSignReq(AUDITION);
+  const [first, second] = BuildingStarPlayStageRefMgr.it.getbuildingStarPlayStageTypeRefs(1, 1);
+  const cell = new BuildingStarPearOrchardShowItem();
+  const canPlay = (act = first!): boolean => {
+    cell.setData(act);
+    return !cell.btnStartShow.gray;
+  };
+  // Just enough mood and enthusiasm, and just not too tired.
+  take(
+    player,
+    [XIN_QING, JI_JI].map((id) => ({ id, count: owned(player, id) - 10 })),
+  );
+  grant(player, [{ id: PI_LAO, count: 45 }]);
+  await driver.until(() => canPlay());
+  expect(canPlay(second)).toBe(false);
+  await re.sendBuildingStarCastStartReq(AUDITION, 1);
+  await driver.until(() => canPlay());
+  expect([owned(player, XIN_QING), owned(player, PI_LAO), cell.listItem.visible]).toEqual([0, 60, false]);
+  expect(await refusalOf('viewProject5')).toBe(Language.x97);
+});
+
+it('points to what a play still has to tell below its page', async () => {
+  await driver.tap('viewProject6');
+  await driver.sees('BuildingStarPearOrchardShowView');
+  const { imgArrow, palCount } = ViewMgr.it.getMediator('BuildingStarPearOrchardShowView')!.ui;
+  expect(imgArrow.visible).toBe(true);
+  palCount.scrollTo(0, palCount.vScrollBar.max);
+  expect(imgArrow.visible).toBe(false);
+});
+
+it('asks her for no role any more once the play is decided', async () => {
+  await re.sendBuildingStarCastGiveUpReq(AUDITION);
+  await driver.open('BuildingStarPearOrchardAuditionView');
+  const { boxNone, listAudition } = ViewMgr.it.getMediator('BuildingStarPearOrchardAuditionView')!.ui;
+  await driver.until(() => boxNone.visible);
+  expect(listAudition.array).toEqual([]);
+});
+
+it('invites her once a day', async () => {
+  greet();
+  await driver.sees('BuildingStarLoginPumpDialog');
+  await activityPumpSelect(Language.m123).set(true);
+  await driver.closeView('BuildingStarLoginPumpDialog');
+  greet();
+  await driver.settle();
+  expect(driver.views()).not.toContain('BuildingStarLoginPumpDialog');
+  const tomorrow = vi.spyOn(TimerUtils, 'serverTime', 'get').mockReturnValue(TimerUtils.serverTime + DAY);
+  expect(activityPumpSelect(Language.m123).get()).toBe(false);
+  tomorrow.mockRestore();
+});

@@ -1,0 +1,92 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { DressProxy } from '#features/wardrobe/dress/DressProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { CLAIM_OF_TASK } from '#kit/view/claim';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { BuildingNewStarCoffeeTableMainViewUI } from '#ui/buildingStar/BuildingNewStarCoffeeTableMainView';
+import { BuildingStarProxy } from '../BuildingStarProxy';
+import { BuildingStarLevelRefMgr } from '../BuildingStarRefs';
+import { SEASON_TASK, ZI_MING } from '../BuildingStarRules';
+import { BuildingStarUtil } from '../BuildingStarUtil';
+
+/** Where she hears how well known she is, and rises. */
+export class BuildingNewStarCoffeeTableMainView extends view(
+  BuildingNewStarCoffeeTableMainViewUI,
+  eOpenRefId.BuildingStar,
+) {
+  protected override listens(): Listens {
+    return on(
+      [
+        CmdCode.ItemBc,
+        CmdCode.BuildingStarInfo,
+        CmdCode.BuildingStarLevelUp,
+        CmdCode.BuildingStarLevelReward,
+        CmdCode.BuildingStarSeasonTaskReward,
+        CmdCode.BuildingStarSeasonTaskChangeBc,
+      ],
+      this.updateUI,
+    );
+  }
+
+  protected override onInitUI(): void {
+    const { boxBecome, boxFemale, boxQualifications, btnPromotion, viewTitle } = this.ui;
+    viewTitle.setData();
+    void boxFemale.wear(DressProxy.re.getDressClothes());
+    boxBecome.on('click', this, () => open(boxBecome, 'BuildingStarBecomeFamousMainView'));
+    boxQualifications.on('click', this, () => open(boxQualifications, 'BuildingStarRankDialog'));
+    btnPromotion.clickHandler = () => this.rise();
+  }
+
+  private get levels() {
+    const { it } = BuildingStarLevelRefMgr;
+    const { popularityLevel: level } = BuildingStarProxy.re.buildingStarMainVO;
+    const next = it.getBuildingStarLevelRefDictRefById(level + 1);
+    return { next, target: next ?? it.getBuildingStarLevelRefDictRefById(level) };
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const { next, target } = this.levels;
+    const known = ItemUtils.getResItemNum(ZI_MING);
+    const needed = target?.needCount ?? 0;
+    const isKnown = known >= needed;
+    ui.labTalKnownNum.text = `/${needed}`;
+    ui.labCurKnownNum.text = MathUtil.brief(known);
+    ui.labCurKnownNum.color = isKnown ? '#ae5525' : '#ff4040';
+    ui.labCurKnownNum.strokeColor = '#fbfbe4';
+    ui.proCurKnown.value = needed ? known / needed : 1;
+    RPMgr.setIcon(next !== null && isKnown, ui.btnPromotion);
+    RPMgr.setIcon(BuildingStarUtil.isRewardCoffee(), ui.boxBecome);
+    this.showSeasonTask();
+  }
+
+  private showSeasonTask(): void {
+    const { re } = BuildingStarProxy;
+    const { seasonTaskProgress: now, seasonTaskState } = re.buildingStarMainVO;
+    const { goal, reward, way } = SEASON_TASK;
+    this.ui.seasonTask.dataSource = {
+      label: StringUtil.format(Language.seasonTask, goal),
+      now,
+      goal,
+      way,
+      state: CLAIM_OF_TASK[seasonTaskState],
+      rewards: ItemUtils.design2itemList(reward),
+      take: () => re.sendBuildingStarSeasonTaskRewardyReq(),
+    };
+  }
+
+  private async rise(): Promise<void> {
+    const { next } = this.levels;
+    if (!next) gameHooks.showTips(Language.y110);
+    else if (ItemUtils.getResItemNum(ZI_MING) < next.needCount) gameHooks.showTips(Language.x124);
+    else await ask(this.ui.btnPromotion, () => BuildingStarProxy.re.sendBuildingStarLevelUpReq());
+  }
+}

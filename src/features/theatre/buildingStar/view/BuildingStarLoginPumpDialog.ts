@@ -1,0 +1,27 @@
+import { activityPumpSelect } from '#features/activities/activity/activityPumpSelect';
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CmdEnumActivityType } from '#protocol/net';
+import { BuildingStarLoginPumpDialogUI } from '#ui/buildingStar/BuildingStarLoginPumpDialog';
+
+/** Invites her into the theatre, once a day. */
+export class BuildingStarLoginPumpDialog extends view(BuildingStarLoginPumpDialogUI, eOpenRefId.BuildingStar) {
+  protected override onInitUI(): void {
+    const { imgActivity, btnGo, boxSelect } = this.ui;
+    boxSelect.bind(activityPumpSelect(Language.m123));
+    for (const control of [imgActivity, btnGo]) {
+      control.on('click', this, () => {
+        if (!OpenMgr.checkTipsOpen(eOpenRefId.BuildingStar)) return;
+        if (DynamicActivityProxy.re.activityIsOpen(CmdEnumActivityType.buildingStar)) {
+          open(control, 'BuildingStarMainView');
+          this.destroy();
+        } else gameHooks.showTips(Language.p765);
+      });
+    }
+  }
+}

@@ -1,0 +1,51 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { RPPath } from '#framework/enums/RPPath';
+import { BuildingStarMainName as Door } from '#framework/enums/troupe';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { BuildingStarMainViewUI } from '#ui/buildingStar/BuildingStarMainView';
+import { BuildingStarProxy } from '../BuildingStarProxy';
+import { BuildingStarMainRefMgr } from '../BuildingStarRefs';
+import { buildingStarCtrl } from '../badges';
+
+/** The theatre by the canal, in the evening. */
+export class BuildingStarMainView extends view(BuildingStarMainViewUI, eOpenRefId.BuildingStar) {
+  protected override listens(): Listens {
+    return on(
+      [
+        CmdCode.BuildingStarGlobalInfoChangeBc,
+        CmdCode.BuildingStarCastEndBc,
+        CmdCode.BuildingStarCastSign,
+        CmdCode.BuildingStarCastGiveUp,
+        CmdCode.BuildingStarCastInfo,
+        CmdCode.BuildingStarInfo,
+        CmdCode.BuildingStarRankTopHistory,
+        NotifyName.BUILDING_STAR_TIME_END_UPDATE,
+      ],
+      this.updateUI,
+    );
+  }
+
+  protected override onInitUI(): void {
+    const { view2, view4, viewTitle } = this.ui;
+    viewTitle.setData();
+    RPMgr.setNode(view2.imgBg, buildingStarCtrl.path(Door.BuildingStar2), undefined, {
+      callback: (icon) => Object.assign(icon, { right: 0, y: 10 }),
+    });
+    RPMgr.setNode(view4.imgBg, buildingStarCtrl.path(Door.BuildingStar4));
+    RPMgr.setNode(viewTitle, buildingStarCtrl.path(RPPath.BUILDING_STAR_COFFEE_TABLE));
+    void BuildingStarProxy.re.sendBuildingStarInfo();
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    for (const row of BuildingStarMainRefMgr.it.getRefs()) ui[`view${row.refId}` as 'view1'].setData(row);
+    if (DynamicActivityProxy.re.activityIsOpen(CmdEnumActivityType.buildingStar)) ui.theatreBubble.showSeason();
+    else ui.theatreBubble.visible = false;
+  }
+}

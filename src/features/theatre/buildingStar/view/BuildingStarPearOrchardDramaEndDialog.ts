@@ -1,0 +1,47 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { StreetAir } from '#features/town/mainHall/StreetAir';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { longToNumber } from '#framework/util/longToNumber';
+import { PathUtil } from '#framework/util/PathUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { celebrate } from '#kit/reward/celebrate';
+import type { CmdBuildingStarCastEndBC } from '#protocol/net';
+import { BuildingStarPearOrchardDramaEndDialogUI } from '#ui/buildingStar/BuildingStarPearOrchardDramaEndDialog';
+import { backToTheatre } from './backToTheatre';
+import { partOf, showOnSet } from './onSet';
+import { setFameAside } from './pay';
+
+/** The curtain call: she stands before the house in what she has just worn, and nobody wants to go. */
+export class BuildingStarPearOrchardDramaEndDialog extends view(
+  BuildingStarPearOrchardDramaEndDialogUI,
+  eOpenRefId.BuildingStar,
+)<CmdBuildingStarCastEndBC> {
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.boxAir.addScript(StreetAir);
+    ui.on('click', this, this.destroy);
+    celebrate(ui, 'rare');
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const { difficultyRefId, reward, totalScore } = this.args;
+    const part = partOf(difficultyRefId);
+    showOnSet(ui, difficultyRefId);
+    if (part) ui.imgStage.skin = PathUtil.getBuildingStarStage(part.play.refId);
+    ui.labPlaygroupName.text = part?.play.name ?? '';
+    ui.labIntegral.text = `${longToNumber(totalScore)}`;
+    const won = ItemUtils.server2itemList(reward);
+    ui.listItem.array = setFameAside(ui, won, (fame) => `+${fame?.count ?? 0}`);
+  }
+
+  protected override finalClose(): void {
+    ViewMgr.it.popByName('BuildingStarPearOrchardShowView');
+  }
+
+  override destroy(): void {
+    super.destroy();
+    backToTheatre();
+  }
+}

@@ -1,0 +1,46 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { rankedOf } from '#features/contests/rank/view/ranked';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { RPPath } from '#framework/enums/RPPath';
+import { BuildingStarMainName as Door } from '#framework/enums/troupe';
+import { view } from '#framework/view/view';
+import { type Board, rankPage } from '#kit/view/rankPage';
+import { open } from '#kit/view/tap';
+import type { CmdRankType } from '#protocol/net';
+import { BuildingStarRankActivityDetailViewUI } from '#ui/buildingStar/BuildingStarRankActivityDetailView';
+import { SEASON_BOARDS } from '../BuildingStarProxy';
+import { buildingStarCtrl } from '../badges';
+import { boardOf } from '../boards';
+import { ownFame } from './ownFame';
+import { clothesOf } from './showCompany';
+
+/** Who leads this season, by score and by shows. */
+export class BuildingStarRankActivityDetailView extends view(
+  BuildingStarRankActivityDetailViewUI,
+  eOpenRefId.BuildingStar,
+) {
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const badge = (...more: number[]): string =>
+      buildingStarCtrl.path(Door.BuildingStar2, RPPath.BUILDING_STAR_ACTIVITY_RANK, ...more);
+    RPMgr.setNode(ui.imgRankReward, badge());
+    ui.imgRankReward.on('click', this, () =>
+      open(ui.imgRankReward, 'BuildingStarRankActivityRewardView', SEASON_BOARDS[ui.listTitle.selectedIndex]!),
+    );
+    rankPage(
+      ui,
+      SEASON_BOARDS.map((board, i) => ({ label: boardOf(board).label, badge: badge(i), load: () => load(board) })),
+    );
+  }
+}
+
+async function load(board: CmdRankType): Promise<Board> {
+  await RankProxy.re.sendRankInfo(board);
+  return {
+    rows: RankProxy.re
+      .rankList(board)
+      .map((row) => ({ ...rankedOf(row), clothes: () => clothesOf(row.getPlayerId()) })),
+    own: ownFame(RankProxy.re.myRankVO(board)),
+  };
+}

@@ -1,0 +1,57 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { ownPlace, rankRewards } from '#kit/view/rankPage';
+import { CmdCode } from '#protocol/codes';
+import type { CmdRankType } from '#protocol/net';
+import { BuildingStarRankActivityRewardViewUI } from '#ui/buildingStar/BuildingStarRankActivityRewardView';
+import { BuildingStarProxy } from '../BuildingStarProxy';
+import { BuildingStarRankRewardRefMgr } from '../BuildingStarRefs';
+import { boardOf } from '../boards';
+
+/** What the places of a season win; they are paid once it has ended. */
+export class BuildingStarRankActivityRewardView extends view(
+  BuildingStarRankActivityRewardViewUI,
+  eOpenRefId.BuildingStar,
+)<CmdRankType> {
+  protected override listens(): Listens {
+    return {
+      ...on([CmdCode.RankInfo, CmdCode.BuildingStarRankReward, CmdCode.BuildingStarInfo], this.updateUI),
+      [NotifyName.BUILDING_STAR_TIME_END_UPDATE]: () => void BuildingStarProxy.re.sendBuildingStarInfo(),
+    };
+  }
+
+  protected override onInitUI(): void {
+    void RankProxy.re.sendRankInfo(this.args);
+  }
+
+  protected override updateUI(): void {
+    const { ui, args: board } = this;
+    const { re } = BuildingStarProxy;
+    const season = re.buildingStarMainVO;
+    const { isRewarding } = season;
+    const paid = isRewarding ? season.getCmdBuildingStarCastRankInfo(board) : undefined;
+    const place = Math.max(0, paid?.rank ?? RankProxy.re.myRankVO(board)?.getRank() ?? 0);
+    const leaders = RankProxy.re.rankList(board);
+    ui.lbBoard.text = boardOf(board).label;
+    ui.lbRank.text = ownPlace(place, Language.p185);
+    if (isRewarding) ui.timeLine.lbWhat.text = Language.x123;
+    ui.timeLine.until(isRewarding ? season.closeTime : season.endTime);
+    rankRewards(ui.list, {
+      bands: BuildingStarRankRewardRefMgr.it
+        .getBuildingStarRankRewardRefs(board)
+        .map(({ minRank, maxRank, designation, reward }) => ({
+          places: `${minRank}_${maxRank}`,
+          note: minRank === maxRank ? leaders[minRank - 1]?.getNickname() : undefined,
+          rewards: [designation, reward].flatMap((goods) => ItemUtils.design2itemList(goods)),
+        })),
+      own: place,
+      state: !paid ? 'open' : paid.getRankReward ? 'done' : 'ready',
+      take: () => re.sendBuildingStarRankRewardReq(board),
+    });
+  }
+}

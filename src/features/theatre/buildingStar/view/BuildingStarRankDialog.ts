@@ -1,0 +1,44 @@
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { rankedOf, wardrobeAt } from '#features/contests/rank/view/ranked';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import type { Ranked } from '#kit/cell/RankRow';
+import { type Board, rankPage } from '#kit/view/rankPage';
+import { CmdRankType } from '#protocol/net';
+import { BuildingStarRankDialogUI } from '#ui/buildingStar/BuildingStarRankDialog';
+import { ownFame } from './ownFame';
+
+const { popularity } = CmdRankType;
+
+/** Whom everybody knows, and all that she likes to wear. */
+export class BuildingStarRankDialog extends view(BuildingStarRankDialogUI) {
+  /** Reports know one board of players. */
+  protected override get reportedAs(): string {
+    return 'RankDialog';
+  }
+
+  protected override onInitUI(): void {
+    const { boxClothes, boxFemale } = this.ui;
+    rankPage(this.ui, [{ label: '', load }]);
+    // Who saved nothing to wear is known by her name alone.
+    const { wear } = boxClothes;
+    boxClothes.wear = (clothes) => {
+      boxFemale.visible = clothes.length > 0;
+      wear(clothes);
+    };
+  }
+}
+
+async function load(): Promise<Board> {
+  await RankProxy.re.sendRankInfo(popularity);
+  return {
+    rows: RankProxy.re.rankList(popularity).map((row) => ({
+      ...asKnown(rankedOf(row)),
+      honour: row.getDesignation(),
+      wardrobe: () => wardrobeAt(row.getPlayerId(), row.getServerId()),
+    })),
+    own: asKnown(ownFame(RankProxy.re.myRankVO(popularity))),
+  };
+}
+
+const asKnown = (row: Ranked): Ranked => ({ ...row, score: `${Language.x71} ${row.score}` });

@@ -1,0 +1,66 @@
+import { ease } from '#engine/ease';
+import { tween } from '#engine/Tween';
+import type { CommonRankVO } from '#features/contests/rank/CommonRankVO';
+import { rankedOf } from '#features/contests/rank/view/ranked';
+import { DressUtil } from '#features/wardrobe/dress/DressUtil';
+import { WidgetDressCollection } from '#features/wardrobe/dress/view/script/WidgetDressCollection';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { type Board, rankPage } from '#kit/view/rankPage';
+import { BuildingStarRankViewUI } from '#ui/buildingStar/BuildingStarRankView';
+import { BuildingStarProxy } from '../BuildingStarProxy';
+import { auditionsFrom } from '../BuildingStarRules';
+import { partOf } from './onSet';
+import { ownFame } from './ownFame';
+
+const SLIDE_MS = 500;
+const AWAY = -420;
+
+/** Who wants a role, and in what: by score, until the audition ends. */
+export class BuildingStarRankView extends view(BuildingStarRankViewUI, eOpenRefId.BuildingStar)<
+  readonly [auditionId: number, roleId: number]
+> {
+  protected override listens(): Listens {
+    return on([NotifyName.DRESS_COLLECTION_CLOSE], () => this.slide(AWAY));
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const [auditionId, roleId] = this.args;
+    const part = partOf(roleId);
+    const { openTime } = BuildingStarProxy.re.buildingStarMainVO;
+    const window = auditionsFrom(openTime).find(({ refId }) => refId === auditionId);
+    if (part) ui.lb1.text = `《${part.play.rankName}》${Language.x98}`;
+    ui.timeLine.until(window?.end ?? 0);
+    rankPage(ui, [{ label: '', load: () => this.load() }]);
+    const collection = ui.viewClothes.addScript(WidgetDressCollection);
+    ui.btnClothes.on('click', this, () => {
+      const chosen = BuildingStarProxy.re.rankList[ui.listRank.selectedIndex];
+      if (!chosen) return;
+      collection.clothes = outfitOf(chosen);
+      this.slide(0);
+    });
+  }
+
+  private async load(): Promise<Board> {
+    const { re } = BuildingStarProxy;
+    await re.sendBuildingStarAuditionRank(...this.args);
+    return {
+      rows: re.rankList.map((row) => {
+        const outfit = outfitOf(row);
+        return { ...rankedOf(row), ...(outfit.length > 0 && { clothes: async () => outfit }) };
+      }),
+      own: ownFame(re.myRankVO),
+    };
+  }
+
+  private slide(right: number): void {
+    tween(this.ui.viewClothes, { right }, SLIDE_MS, { ease: ease.expoInOut });
+  }
+}
+
+/** What she wore for the jury: "501101#502101". */
+const outfitOf = (row: CommonRankVO): number[] => DressUtil.receivedClothes(row.data.extInfo.split('#').map(Number));

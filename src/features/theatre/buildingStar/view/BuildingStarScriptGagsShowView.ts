@@ -1,0 +1,29 @@
+import { DressProxy } from '#features/wardrobe/dress/DressProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { BuildingStarScriptGagsShowViewUI } from '#ui/buildingStar/BuildingStarScriptGagsShowView';
+import { BuildingStarProxy } from '../BuildingStarProxy';
+import { BuildingStarTaskRefMgr } from '../BuildingStarRefs';
+
+/** The plays whose old scripts hide small tasks. */
+export class BuildingStarScriptGagsShowView extends view(BuildingStarScriptGagsShowViewUI, eOpenRefId.BuildingStar) {
+  protected override listens(): Listens {
+    return {
+      ...on([CmdCode.BuildingStarTaskInfo, CmdCode.BuildingStarTaskReward, CmdCode.BuildingStarTaskChangeBc], () => {
+        this.ui.listScriptGagsShow.array = BuildingStarTaskRefMgr.it.getBuildingStarConfigTwoRefs();
+      }),
+      [CmdCode.ItemBc]: () => this.ui.viewNum.setData(),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { figure, viewNum, viewShow, viewTitle } = this.ui;
+    viewTitle.setData();
+    viewNum.setData();
+    viewShow.setData();
+    void figure.wear(DressProxy.re.getDressClothes());
+    void BuildingStarProxy.re.sendBuildingStarTaskInfoReq();
+  }
+}

@@ -1,0 +1,88 @@
+import type { FriendInfo } from '#features/people/friend/FriendInfo';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { BuildingStarRestType } from '#framework/enums/troupe';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import type { Person, RowButton } from '#kit/cell/PersonRow';
+import { askWhether } from '#kit/view/ask';
+import { bindTabs } from '#kit/view/bindTabs';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { BuildingStarTangquanFriendDialogUI } from '#ui/buildingStar/BuildingStarTangquanFriendDialog';
+import { BuildingStarProxy } from '../BuildingStarProxy';
+import { friendBonus } from '../BuildingStarRules';
+
+/** With whom she could rest: those who asked her, and those whom she can ask. */
+export class BuildingStarTangquanFriendDialog extends view(BuildingStarTangquanFriendDialogUI, eOpenRefId.BuildingStar)<
+  readonly [type: BuildingStarRestType]
+> {
+  private isAsked = true;
+
+  protected override listens(): Listens {
+    return on(
+      [
+        CmdCode.BuildingStarRestInvite,
+        CmdCode.BuildingStarRestDealWithInvite,
+        CmdCode.BuildingStarRestInfo,
+        CmdCode.BuildingStarRestInviteRevoke,
+        CmdCode.BuildingStarRestInviteBc,
+        CmdCode.BuildingStarRestInviteResultBc,
+      ],
+      this.updateUI,
+    );
+  }
+
+  protected override onInitUI(): void {
+    bindTabs(this.ui.listTitle, [true, false], {
+      label: (isAsked) => (isAsked ? Language.x106 : Language.x107),
+      select: (isAsked) => {
+        this.isAsked = isAsked;
+        this.updateUI();
+      },
+    });
+    void BuildingStarProxy.re.sendBuildingStarRestInfoReq();
+  }
+
+  protected override updateUI(): void {
+    const { isAsked } = this;
+    const { listFriend, imgNoneTips } = this.ui;
+    const company = BuildingStarProxy.re.buildingStarTangquanVO;
+    const friends = [...(isAsked ? company.receivesFriends() : company.getCoopFriend())];
+    friends.sort((a, b) => b.friendValue - a.friendValue);
+    listFriend.array = friends.map((friend) => this.rowOf(friend, isAsked ? accept(friend) : invite(friend)));
+    imgNoneTips.visible = friends.length === 0;
+    imgNoneTips.text = isAsked ? Language.x108 : Language.x109;
+  }
+
+  private rowOf({ playerId, nickname, personality, friendValue }: FriendInfo, button: RowButton): Person {
+    const bonus = friendBonus(this.args[0], friendValue)?.effect ?? 0;
+    return {
+      playerId,
+      name: nickname,
+      personality,
+      buttons: [button],
+      title: StringUtil.format(Language.kk4, friendValue),
+      state: `${Language.p423}+${bonus}%`,
+    };
+  }
+}
+
+const accept = ({ playerId, nickname }: FriendInfo): RowButton => ({
+  label: Language.restTogether,
+  async tap(button) {
+    if (!(await askWhether(StringUtil.format(Language.x110, nickname)))) return;
+    await ask(button, () => BuildingStarProxy.re.sendBuildingStarRestDealWithInviteReq(playerId));
+  },
+});
+
+function invite({ playerId }: FriendInfo): RowButton {
+  const { re } = BuildingStarProxy;
+  const isAsked = re.buildingStarTangquanVO.getInvites().includes(playerId);
+  const send = isAsked ? re.sendBuildingStarRestInviteRevokeReq : re.sendBuildingStarRestInviteReq;
+  return {
+    label: isAsked ? Language.x73 : Language.x72,
+    tap: (button) => void ask(button, () => send(playerId)),
+  };
+}

@@ -1,0 +1,54 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { RPPath } from '#framework/enums/RPPath';
+import { BuildingStarMainName as Door, BuildingStarTheatreMain as Place } from '#framework/enums/troupe';
+import type { Listens } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { BuildingStarTheatreMainViewUI } from '#ui/buildingStar/BuildingStarTheatreMainView';
+import { BuildingStarProxy, SEASON_BOARDS } from '../BuildingStarProxy';
+import { buildingStarCtrl } from '../badges';
+import { placesChange } from './placesChange';
+
+const PLACES = [Place.BuildingStar1, Place.BuildingStar2, Place.BuildingStar3, Place.BuildingStar4] as const;
+
+/** Behind the theatre's door: the way to the troupe, and where to rest from it. */
+export class BuildingStarTheatreMainView extends view(BuildingStarTheatreMainViewUI, eOpenRefId.BuildingStar) {
+  protected override listens(): Listens {
+    return { ...placesChange(this.updateUI), [CmdCode.ItemBc]: () => this.ui.viewNum.setData() };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.viewTitle.setData();
+    ui.viewNum.setData();
+    ui.viewShow.setData();
+    for (const place of PLACES) {
+      const cell = ui[`viewProject${place}`];
+      const badge = place === Place.BuildingStar2 ? cell.boxLock : cell.imgName1;
+      RPMgr.setNode(badge, buildingStarCtrl.path(Door.BuildingStar2, place));
+    }
+    RPMgr.setNode(ui.viewRes1, buildingStarCtrl.path(Door.BuildingStar2, RPPath.BUILDING_STAR_TILI_MAX));
+    const due = buildingStarCtrl.path(Door.BuildingStar2, RPPath.BUILDING_STAR_ACTIVITY_RANK);
+    RPMgr.setNode(ui.viewShow.btnRank, due);
+    for (const board of SEASON_BOARDS) void RankProxy.re.sendRankInfo(board);
+    void BuildingStarProxy.re.sendBuildingStarCastInfo();
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    for (const place of PLACES) ui[`viewProject${place}`].setData(place);
+    const isOpen = DynamicActivityProxy.re.activityIsOpen(CmdEnumActivityType.buildingStar);
+    const { buildingStarMainVO: season } = BuildingStarProxy.re;
+    const isRewarding = isOpen && season.isRewarding;
+    ui.viewTime.setData(season.openTime, season.endTime, 1);
+    // One bubble is enough for both.
+    if (isRewarding) {
+      ui.theatreBubble.setRewardTime();
+      ui.viewProject2.theatreBubble.visible = false;
+    } else ui.theatreBubble.visible = false;
+  }
+}

@@ -1,0 +1,32 @@
+import { DressProxy } from '#features/wardrobe/dress/DressProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { celebrate } from '#kit/reward/celebrate';
+import { ask, open } from '#kit/view/tap';
+import type { CmdRankType } from '#protocol/net';
+import { BuildingStarTheatreStageGoToDialogUI } from '#ui/buildingStar/BuildingStarTheatreStageGoToDialog';
+import { BuildingStarProxy } from '../BuildingStarProxy';
+import { boardOf } from '../boards';
+
+/** She won a season: the stage waits for her. */
+export class BuildingStarTheatreStageGoToDialog extends view(
+  BuildingStarTheatreStageGoToDialogUI,
+  eOpenRefId.BuildingStar,
+)<CmdRankType> {
+  protected override onInitUI(): void {
+    const { btnGoto, btnLater, figure, imgIcon, labRank } = this.ui;
+    const { label, trophy } = boardOf(this.args);
+    imgIcon.skin = trophy;
+    labRank.text = StringUtil.format(Language.bestOf, label);
+    void figure.wear(DressProxy.re.getDressClothes());
+    celebrate(this.ui, 'rare');
+    btnLater.clickHandler = () => this.destroy();
+    btnGoto.clickHandler = async () => {
+      if (!(await ask(btnGoto, () => BuildingStarProxy.re.sendBuildingStarInfo()))) return;
+      open(btnGoto, 'BuildingStarTheatreStageView');
+      this.destroy();
+    };
+  }
+}

@@ -1,0 +1,91 @@
+import { contest } from '#features/wardrobe/dress/contest';
+import { DressType } from '#features/wardrobe/dress/DressUtil';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { numberToChinese } from '#framework/util/NumberFormat';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { askWhether } from '#kit/view/ask';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { CmdBuildingStarTopImage } from '#protocol/net';
+import { BuildingStarTheatreStageViewUI } from '#ui/buildingStar/BuildingStarTheatreStageView';
+import { BuildingStarProxy } from '../BuildingStarProxy';
+import { BuildingStarPlayRefMgr } from '../BuildingStarRefs';
+import { showWinners } from './showWinners';
+
+/** In turn, the winners of a season stand on the set of each. */
+const PLAYS = 4;
+
+/** Where those stand who won a season. Each chose once what she stands there in. */
+export class BuildingStarTheatreStageView extends view(BuildingStarTheatreStageViewUI, eOpenRefId.BuildingStar) {
+  /** The winner who is looked at; nobody before they are known. */
+  private selected = -1;
+
+  protected override listens(): Listens {
+    return on([CmdCode.BuildingStarRankTopHistory, CmdCode.BuildingStarChangeRankTopImage], this.updateUI);
+  }
+
+  private get history() {
+    return BuildingStarProxy.re.buildingStarRankTopHistoryVO;
+  }
+  private get images(): readonly CmdBuildingStarTopImage[] {
+    return this.history.getBuildingStarRankTopSeasonInfo(this.history.season)?.images ?? [];
+  }
+
+  protected override onInitUI(): void {
+    const { boxModelling, boxPrevious } = this.ui;
+    const { re } = BuildingStarProxy;
+    this.history.season = this.history.getCurSeason(re.buildingStarMainVO.season);
+    boxPrevious.on('click', this, () => open(boxPrevious, 'BuildingStarTheatrePastDialog'));
+    boxModelling.on('click', this, () => this.dress());
+    void re.sendBuildingStarRankTopHistoryReq(this.history.season);
+  }
+
+  protected override updateUI(): void {
+    const { ui, history, images } = this;
+    const { buildingStarMainVO: now } = BuildingStarProxy.re;
+    const play = BuildingStarPlayRefMgr.it.getBuildingStarPlayRefById(((history.season - 1) % PLAYS) + 1);
+    if (play) {
+      ui.imgPoster.skin = PathUtil.getBuildingStar(play.poster3);
+      ui.imgStage.skin = PathUtil.getBuildingStarStage(play.refId);
+    }
+    ui.labTitle.text = StringUtil.format(Language.x67, numberToChinese(history.season));
+    ui.labTime.text = TimerUtils.period(now.startTime, now.endTime);
+    // Who has yet to choose her look sees herself first.
+    if (this.selected < 0) this.selected = images.findIndex((image) => this.isOwn(image) && !hasLook(image));
+    showWinners(ui, images, Math.max(0, this.selected), (index) => {
+      const image = images[index];
+      if (image) this.selected = index;
+      ui.boxModelling.visible = image !== undefined && this.isOwn(image) && !images.every(hasLook);
+    });
+  }
+
+  /** She holds that first place, in the season whose winners can still choose. */
+  private isOwn({ rankType }: CmdBuildingStarTopImage): boolean {
+    const { buildingStarMainVO: season } = BuildingStarProxy.re;
+    const isLatest = this.history.season === this.history.getCurSeason(season.season);
+    return isLatest && season.getCmdBuildingStarCastRankInfo(rankType)?.rank === 1;
+  }
+
+  private async dress(): Promise<void> {
+    const image = this.images[this.selected];
+    if (!image) return;
+    if (hasLook(image)) {
+      gameHooks.showTips(Language.x68);
+      return;
+    }
+    const screen = { type: DressType.BuildingStarTheatre, from: 'BuildingStarTheatreStageView', extra: [] };
+    await contest(screen, async (clothes) => {
+      if (!(await askWhether(Language.x69))) return false;
+      await BuildingStarProxy.re.sendBuildingStarChangeRankTopImageReq(image.rankType, clothes);
+      return null;
+    });
+  }
+}
+
+const hasLook = ({ clothingRefId }: CmdBuildingStarTopImage): boolean => clothingRefId.length > 0;

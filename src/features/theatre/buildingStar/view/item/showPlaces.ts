@@ -1,0 +1,48 @@
+import type { Node } from '#engine/Node';
+import type { Label } from '#engine/ui/Label';
+import type { CommonMyRankVO } from '#features/contests/rank/CommonRankVO';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { open } from '#kit/view/tap';
+import { BuildingStarProxy } from '../../BuildingStarProxy';
+
+interface Row extends Node {
+  readonly labNum: Label;
+  readonly labGet: Label;
+  readonly labIntegral: Label;
+  readonly labRank: Label;
+  readonly btnRank: Node;
+}
+
+const GREEN = '#57a74f';
+const RED = '#ea4d49';
+
+/** Keeps a row up to date that says where she stands this season, and leads to the boards. */
+export function followPlaces(row: Row): void {
+  row.btnRank.on('click', row, () => open(row.btnRank, 'BuildingStarRankActivityDetailView'));
+  AppFacade.it.listen(
+    row,
+    on([NotifyName.BUILDING_STAR_RANK_SHOW], () => showPlaces(row)),
+  );
+}
+
+export function showPlaces({ labNum, labGet, labIntegral, labRank }: Row): void {
+  const { myKillRankVO: shows, myTotalRankVO: score } = BuildingStarProxy.re;
+  labNum.text = `${countOf(shows)}${Language.p84}`;
+  labIntegral.text = MathUtil.brief(countOf(score));
+  for (const [label, own] of [
+    [labGet, shows],
+    [labRank, score],
+  ] as const) {
+    const rank = own?.getRank() ?? 0;
+    label.text = rank > 0 ? StringUtil.format(Language.p508, rank) : Language.p174;
+    label.color = rank > 0 ? GREEN : RED;
+  }
+}
+
+/** Without a place, nothing counts yet. */
+const countOf = (own: CommonMyRankVO | null): number => (own && own.getRank() > 0 ? own.getValue() : 0);

@@ -1,0 +1,51 @@
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { on } from '#framework/facade/Bodies';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { countdown } from '#framework/time/countdown';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { BuildingStarCityItemUI } from '#ui/buildingStar/sub/BuildingStarCityItem';
+import { BuildingStarProxy } from '../../BuildingStarProxy';
+
+/** At the theatre's house in the city: how long the season lasts, and what waits for her there. */
+export class BuildingStarCityItem extends BuildingStarCityItemUI {
+  override $varName = 'BuildingStarCityItem';
+
+  constructor() {
+    super();
+    const changes = on(
+      [
+        CmdCode.BuildingStarGlobalInfoChangeBc,
+        CmdCode.BuildingStarCastEndBc,
+        CmdCode.BuildingStarCastSign,
+        CmdCode.BuildingStarCastGiveUp,
+        CmdCode.BuildingStarCastInfo,
+        CmdCode.BuildingStarInfo,
+        CmdCode.FuncOpenBc,
+        NotifyName.BUILDING_STAR_TIME_END_UPDATE,
+        DynamicActivityNames.ACTIVITY_ADD_UPDATE,
+        DynamicActivityNames.ACTIVITY_REMOVE,
+      ],
+      this.show,
+    );
+    AppFacade.it.listen(this, changes);
+    this.show();
+  }
+
+  private show(): void {
+    this.visible =
+      OpenMgr.checkOpenId(eOpenRefId.BuildingStar) &&
+      DynamicActivityProxy.re.activityIsOpen(CmdEnumActivityType.buildingStar);
+    if (!this.visible) return;
+    const season = BuildingStarProxy.re.buildingStarMainVO;
+    this.theatreBubble.showSeason();
+    countdown(this, season.isRewarding ? season.closeTime : season.endTime, (left) => {
+      this.lblBuildingStarTime.text = TimerUtils.leftTime(left);
+    });
+  }
+}

@@ -1,0 +1,34 @@
+import { owned } from '#world/kit/goods';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import { levelFor, ZI_MING } from '../BuildingStarRules';
+import { buildingStarLevelRef } from '../tables';
+
+interface Fame {
+  level: number;
+  /** Levels whose reward she took. */
+  readonly taken: number[];
+}
+
+const levels = tableOf(buildingStarLevelRef);
+/** Neighbours became known as they rose. */
+const RISE = 3;
+
+export const fameOf = remember<Fame>(
+  'popularity',
+  () => ({ level: 1, taken: [] }),
+  ({ isNeighbour, record, id }) => {
+    const level = Math.max(1, Math.min(levels.length, Math.floor(record.level / RISE) - (id % 2)));
+    return isNeighbour ? { level } : {};
+  },
+);
+
+/** What boards compare: a neighbour has a little more than her level takes. */
+export function popularityOf(player: Player): number {
+  if (!player.isNeighbour) return owned(player, ZI_MING);
+  const { level } = fameOf(player);
+  return levels.get(level)!.needCount + (player.id % 50) + 1;
+}
+
+export const canRise = (player: Player): boolean => levelFor(owned(player, ZI_MING)) > fameOf(player).level;

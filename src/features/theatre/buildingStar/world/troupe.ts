@@ -1,0 +1,155 @@
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { type CmdBuildingStarInfoRspMsg, type CmdBuildingStarPlayerRankInfo, CmdRankType } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { goodsOf, grant, owned } from '#world/kit/goods';
+import { checkOutfit } from '#world/kit/judge';
+import { ranks } from '#world/kit/ranks';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { auditionsFrom, JI_JI, XIN_QING } from '../BuildingStarRules';
+import { buildingStarLevelRef } from '../tables';
+import { canRise, fameOf, popularityOf } from './popularity';
+import { offerAgain } from './troupeAuditions';
+import { boardIn, imagesOf, pastSeasons, type Run, seasonTaskOf, troupe, windowOf } from './troupeSeason';
+
+const levels = tableOf(buildingStarLevelRef);
+const SEASON_BOARDS = [CmdRankType.buildingStarFinishCount, CmdRankType.buildingStarScore];
+/** What she has when she first comes to the theatre. */
+const FIRST_SPIRITS = 60;
+
+ranks(CmdRankType.popularity, popularityOf);
+
+// Her first visit
+
+const visits = remember('theatre', () => ({ hasCome: false }));
+
+function come(player: Player): void {
+  const own = visits(player);
+  if (own.hasCome || !isFunctionOpen(player, eOpenRefId.BuildingStar)) return;
+  own.hasCome = true;
+  const short = [XIN_QING, JI_JI].map((id) => ({ id, count: FIRST_SPIRITS - owned(player, id) }));
+  grant(
+    player,
+    short.filter(({ count }) => count > 0),
+  );
+}
+
+// What she is told
+
+/** Her places in the last season that ended. */
+function placesOf(player: Player, run: Run | undefined): Body<CmdBuildingStarPlayerRankInfo>[] {
+  const last = pastSeasons(player).at(-1);
+  if (!last) return [];
+  return SEASON_BOARDS.map((rankType) => ({
+    rankType,
+    rank: (last.places[rankType]?.indexOf(player.id) ?? -1) + 1,
+    getRankReward: !run || run.isOngoing || boardIn(run, rankType)!.isPaid,
+  }));
+}
+
+function infoOf(player: Player): Body<CmdBuildingStarInfoRspMsg> {
+  const [run] = troupe.runs(player);
+  const { level, taken } = fameOf(player);
+  const now = player.world.clock.now();
+  return {
+    globalInfo: windowOf(player),
+    popularityLevel: level,
+    levelRewardRefIds: taken,
+    playerRankInfo: placesOf(player, run),
+    ...(run && {
+      ...seasonTaskOf(run.seasonTask),
+      buyVitTimes: run.own.boughtStamina,
+      nowSignAuditionId: run.own.signed,
+      startAuditionIds: auditionsFrom(run.startTime).flatMap(({ refId, start }) => (start <= now ? refId : [])),
+    }),
+  };
+}
+
+/** The look of the season that the stage shows: only who won it may choose, and once. */
+function dressWinner(player: Player, rankType: number, clothes: number[]) {
+  const shown = pastSeasons(player).at(-1);
+  if (!shown || shown.places[rankType]?.[0] !== player.id) throw new Refusal('只有这一季的头名可以定造型');
+  if (shown.looks[rankType]) throw new Refusal('造型已经定下了');
+  checkOutfit(player, clothes);
+  shown.looks[rankType] = clothes;
+  return { rankType, clothingRefId: clothes };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.BuildingStarInfo]: (player) => {
+    come(player);
+    offerAgain(troupe.runs(player)[0]);
+    return infoOf(player);
+  },
+  [CmdCode.BuildingStarTaskInfo]: (player) => ({
+    tasks: troupe
+      .runs(player)
+      .flatMap((run) => run.tasks.list().map(({ taskRefId: refId, progress, state }) => ({ refId, progress, state }))),
+  }),
+  [CmdCode.BuildingStarTaskReward]: troupe.play((_, { refId }, { tasks }) => {
+    const reward = tasks.claim(refId);
+    const { progress, state } = tasks.infoOf(refId)!;
+    return { task: { refId, progress, state }, reward };
+  }),
+  [CmdCode.BuildingStarSeasonTaskReward]: troupe.always((_, __, { seasonTask }) => {
+    const reward = seasonTask.claim();
+    return { seasonTaskState: seasonTaskOf(seasonTask).seasonTaskState, reward };
+  }),
+
+  [CmdCode.BuildingStarLevelUp]: (player) => {
+    const fame = fameOf(player);
+    if (!canRise(player)) throw new Refusal('名气还不够晋升');
+    return { popularityLevel: ++fame.level };
+  },
+  [CmdCode.BuildingStarLevelReward]: (player, { levelRewardRefId: level }) => {
+    const fame = fameOf(player);
+    const row = levels.get(level);
+    if (!row || level > fame.level || fame.taken.includes(level)) throw new Refusal('这份奖励现在不能领');
+    fame.taken.push(level);
+    return { levelRewardRefIds: fame.taken, reward: grant(player, goodsOf(row.reward)) };
+  },
+
+  [CmdCode.BuildingStarRankReward]: troupe.award((player, { rankType }, run) => {
+    const board = boardIn(run, rankType);
+    if (!board) throw new Refusal('没有这个榜');
+    const reward = board.claim();
+    return { rankInfo: placesOf(player, run).find((place) => place.rankType === rankType), reward };
+  }),
+  [CmdCode.BuildingStarRankTopHistory]: (player, { season }) => ({
+    seasonInfos: pastSeasons(player)
+      .filter((past) => season < 0 || past.season === season)
+      .map((past) => ({
+        season: past.season,
+        openTime: past.openTime,
+        closeTime: past.closeTime,
+        images: imagesOf(player, past),
+      })),
+  }),
+  [CmdCode.BuildingStarChangeRankTopImage]: (player, { rankType, clothingRefId }) =>
+    dressWinner(player, rankType, clothingRefId),
+};
+
+/** A season begins or ends at midnight; whoever is there hears of it. */
+function tellSeason(player: Player): void {
+  const { clock } = player.world;
+  const globalInfo = windowOf(player);
+  const today = clock.startOf(clock.dayOf());
+  const isOver = globalInfo.endTime === today;
+  if (isOver || globalInfo.startTime === today) player.tell(CmdCode.BuildingStarGlobalInfoChangeBc, { globalInfo });
+  const last = pastSeasons(player).at(-1);
+  if (isOver && last) player.tell(CmdCode.BuildingStarRankEndBc, { images: imagesOf(player, last) });
+}
+
+export function start(world: World): void {
+  world.events.on('card', (player, card) => {
+    if (isFunctionOpen(player, eOpenRefId.BuildingStar)) card.popularityLevel = fameOf(player).level;
+  });
+  world.clock.each('day', () => {
+    for (const player of world.online()) if (isFunctionOpen(player, eOpenRefId.BuildingStar)) tellSeason(player);
+  });
+}

@@ -1,0 +1,130 @@
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdBuildingStarCastBattleRspMsg, CmdBuildingStarCastProcessRspMsg } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { Answered, beginAct, hearStory, performAct } from '#world/kit/acts';
+import { type Goods, goodsOf, grant, owned, take } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import { isFitFor, PI_LAO, payFor, XIN_QING } from '../BuildingStarRules';
+import * as tables from '../tables';
+import { type Cast, castOf, castVO, type Run, troupe } from './troupeSeason';
+
+const roles = tableOf(tables.buildingStarPlayDifficultyRef);
+const acts = tableOf(tables.buildingStarPlayStageRef);
+const pays = tableOf(tables.buildingStarPlayRewardRef);
+const buffs = tableOf(tables.buildingStarPlayBuffRef);
+/** What the kinder answer in a scene brings. */
+const GIFT: readonly Goods[] = [{ id: 200_067, count: 5 }];
+
+const contractVO = (run: Run, cast: Cast) => ({ castInfo: castVO(cast), nowSignAuditionId: run.own.signed });
+
+function sign(run: Run, auditionId: number): Cast {
+  const cast = castOf(run, auditionId);
+  if (!cast || cast.isSign || cast.isGiveUp || run.own.signed) throw new Refusal('没有可以签的合约');
+  cast.isSign = true;
+  run.own.signed = auditionId;
+  return cast;
+}
+
+/** Who leaves a play that she signed for is in no good mood. */
+function giveUp(run: Run, auditionId: number): Cast {
+  const cast = castOf(run, auditionId);
+  const isRunning = cast?.isSign && run.own.signed === auditionId;
+  if (!cast || cast.isGiveUp || (cast.isSign && !isRunning)) throw new Refusal('没有可以放弃的角色');
+  if (isRunning) {
+    const cost = Math.min(owned(run.player, XIN_QING), roles.get(cast.difficultyRefId)!.giveUpCost);
+    take(run.player, [{ id: XIN_QING, count: cost }]);
+    run.own.signed = 0;
+  }
+  cast.isGiveUp = true;
+  return cast;
+}
+
+function running(run: Run, auditionId: number): Cast {
+  const cast = castOf(run, auditionId);
+  if (!cast || run.own.signed !== auditionId) throw new Refusal('还没有签约的戏');
+  return cast;
+}
+
+function actsOf({ difficultyRefId }: Cast) {
+  const { type, difficulty } = roles.get(difficultyRefId)!;
+  return acts.by('refId', type).filter((act) => act.difficulty === difficulty);
+}
+const actOf = (cast: Cast, stageId = cast.curStage) => actsOf(cast).find((act) => act.stageId === stageId);
+
+function enter(player: Player, cast: Cast, stageId: number): void {
+  const act = actOf(cast, stageId);
+  if (!act || stageId !== cast.stages.length + 1) throw new Refusal('先把前一幕演完');
+  if (cast.curStage > 0) throw new Refusal('这一幕还没有演完');
+  if (!isFitFor(act, (item) => owned(player, item))) throw new Refusal('状态不佳，先去歇一歇再登台');
+  const cost = goodsOf(act.enterCost);
+  take(
+    player,
+    cost.filter(({ id }) => id !== PI_LAO),
+  );
+  grant(
+    player,
+    cost.filter(({ id }) => id === PI_LAO),
+  );
+  beginAct(cast, stageId);
+}
+
+function hear(player: Player, cast: Cast, option: number): Body<CmdBuildingStarCastProcessRspMsg> {
+  const act = actOf(cast);
+  const answered = hearStory(cast, act?.plotId ?? 0, option);
+  if (answered === Answered.applause) cast.buffIds = [act!.refId];
+  return {
+    castInfo: castVO(cast),
+    reward: answered === Answered.gift ? grant(player, GIFT) : [],
+    buffIds: cast.buffIds,
+  };
+}
+
+function perform(run: Run, cast: Cast, clothes: readonly number[]): Body<CmdBuildingStarCastBattleRspMsg> {
+  const act = actOf(cast);
+  if (!act) throw new Refusal('这一幕还没有开始');
+  const applause = cast.buffIds.reduce((sum, id) => sum + (buffs.get(id)?.effect ?? 0), 0);
+  const { info } = performAct(run.player, cast, clothes, act.clothingStageRefId, applause);
+  if (cast.stages.length === actsOf(cast).length) end(run, cast);
+  return { castInfo: castVO(cast), clothesStageRefId: act.clothingStageRefId, info };
+}
+
+/** The curtain falls: she is paid by her stars. */
+function end(run: Run, cast: Cast): void {
+  const { own, player, score, shows } = run;
+  const { difficultyRefId, stages } = cast;
+  const { type, difficulty } = roles.get(difficultyRefId)!;
+  const sum = (count: (stage: Cast['stages'][number]) => number): number =>
+    stages.reduce((all, stage) => all + count(stage), 0);
+  const stars = sum(({ star }) => star);
+  const totalScore = sum((stage) => stage.score);
+  const pay = goodsOf(pays.get(type, difficulty)!.reward).map(({ id, count }) => ({ id, count: payFor(count, stars) }));
+  own.signed = 0;
+  score.add(totalScore);
+  shows.add(1);
+  const reward = grant(player, pay);
+  happened(player, 'show');
+  player.tell(CmdCode.BuildingStarCastEndBc, { difficultyRefId, reward, totalScore });
+}
+
+export const handlers: Handlers = {
+  [CmdCode.BuildingStarCastInfo]: (player) => {
+    const [run] = troupe.runs(player);
+    return { castInfos: run?.own.casts.map((cast) => castVO(cast)!), nowSignAuditionId: run?.own.signed };
+  },
+  [CmdCode.BuildingStarCastSign]: troupe.play((_, { auditionId }, run) => contractVO(run, sign(run, auditionId))),
+  [CmdCode.BuildingStarCastGiveUp]: troupe.play((_, { auditionId }, run) => contractVO(run, giveUp(run, auditionId))),
+  [CmdCode.BuildingStarCastStart]: troupe.play((player, { auditionId, stageId }, run) => {
+    const cast = running(run, auditionId);
+    enter(player, cast, stageId);
+    return { castInfo: castVO(cast) };
+  }),
+  [CmdCode.BuildingStarCastProcess]: troupe.play((player, { auditionId, chooseId }, run) =>
+    hear(player, running(run, auditionId), chooseId),
+  ),
+  [CmdCode.BuildingStarCastBattle]: troupe.play((_, { auditionId, clothingRefId }, run) =>
+    perform(run, running(run, auditionId), clothingRefId),
+  ),
+};

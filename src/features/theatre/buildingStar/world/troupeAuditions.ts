@@ -1,0 +1,157 @@
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdBuildingStarAuditionInfo } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { totalOf } from '#world/kit/acts';
+import { dice } from '#world/kit/chance';
+import { suits, wearSuit } from '#world/kit/clothes';
+import { owned } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { judge, scoreIn } from '#world/kit/judge';
+import { cardOf, neighboursOf } from '#world/kit/people';
+import { tableOf } from '#world/kit/tables';
+import { later } from '#world/kit/timeline';
+import type { Player } from '#world/Player';
+import { auditionsFrom, ZI_MING } from '../BuildingStarRules';
+import { buildingStarPlayDifficultyRef } from '../tables';
+import { fameOf } from './popularity';
+import { type Cast, castOf, castVO, newCast, type Run, type Tryout, troupe } from './troupeSeason';
+
+const roles = tableOf(buildingStarPlayDifficultyRef);
+const OFFERED_WITHIN = 10_000;
+
+const RIVALS = 12;
+
+/** A role of an audition. */
+type Wanted = Pick<Tryout, 'auditionId' | 'difficultyRefId'>;
+
+interface Candidate {
+  readonly player: Player;
+  readonly score: number;
+  readonly clothes: readonly number[];
+}
+
+/** Better known neighbours try for larger roles, in suits of their rank. */
+function rivalsFor({ activityId, player }: Run, difficultyRefId: number): Candidate[] {
+  const { difficulty, clothingStageRefId } = roles.get(difficultyRefId)!;
+  const neighbours = neighboursOf(player);
+  const from = Math.round(((3 - difficulty) * (neighbours.length - RIVALS)) / 2);
+  const fine = suits.filter(({ order }) => order === difficulty + 1 || order === difficulty + 2);
+  return neighbours.slice(from, from + RIVALS).map((neighbour) => {
+    const clothes = wearSuit(fine[Math.floor(dice(neighbour.id, activityId, difficultyRefId)() * fine.length)]!);
+    return { player: neighbour, clothes, score: scoreIn(clothes, clothingStageRefId) };
+  });
+}
+
+/** All who want the role, the best first. */
+function candidatesFor(run: Run, role: Wanted): Candidate[] {
+  const { player } = run;
+  const played = player.world.played
+    .filter(({ record }) => record.serverId === player.record.serverId)
+    .flatMap((one) => {
+      const own = one === player ? run : troupe.runs(one)[0];
+      const tryout = own && tryoutFor(own, role);
+      return tryout ? { ...tryout, player: one } : [];
+    });
+  return [...played, ...rivalsFor(run, role.difficultyRefId)].sort((a, b) => b.score - a.score);
+}
+
+const tryoutFor = ({ own }: Run, role: Wanted): Tryout | undefined =>
+  own.tryouts.findLast((one) => one.auditionId === role.auditionId && one.difficultyRefId === role.difficultyRefId);
+
+/** 0: she hasn't tried. */
+const placeFor = (run: Run, role: Wanted): number =>
+  candidatesFor(run, role).findIndex(({ player }) => player === run.player) + 1;
+
+/** Each audition has the roles of one play. */
+const rolesOf = (auditionId: number) => roles.by('type', auditionId);
+
+function auditionInfo(run: Run, auditionId: number): Body<CmdBuildingStarAuditionInfo> {
+  const last = run.own.tryouts.findLast((one) => one.auditionId === auditionId);
+  return {
+    playInfo: rolesOf(auditionId).map(({ refId: difficultyRefId }) => ({
+      difficultyRefId,
+      isAttend: tryoutFor(run, { auditionId, difficultyRefId }) !== undefined,
+      myRank: placeFor(run, { auditionId, difficultyRefId }),
+    })),
+    ...(last && { lastRecord: { score: last.score } }),
+  };
+}
+
+/** She played the role that it brought her, or left it. */
+function isDecided(run: Run, auditionId: number): boolean {
+  const cast = castOf(run, auditionId);
+  return !!cast && (cast.isSign || cast.isGiveUp);
+}
+
+function checkAudition(run: Run, auditionId: number, difficultyRefId: number): void {
+  const { own, player, startTime } = run;
+  const now = player.world.clock.now();
+  const window = auditionsFrom(startTime).find(({ refId }) => refId === auditionId);
+  if (!window || now < window.start || now > window.end) throw new Refusal('这场试镜不在进行中');
+  if (own.signed) throw new Refusal('合约在身，演完这一场再来试镜');
+  const role = rolesOf(auditionId).find(({ refId }) => refId === difficultyRefId);
+  if (!role) throw new Refusal('这场试镜没有这个角色');
+  if (isDecided(run, auditionId)) throw new Refusal('这出戏已经有了结果，等下一场试镜吧');
+  if (owned(player, ZI_MING) < role.needPopularity) throw new Refusal('名气还不够');
+}
+
+/** The role is hers if she is good enough, and among the best. Of two roles she is offered the last one. */
+function audition(run: Run, tryout: Tryout): Cast | undefined {
+  const { auditionId, difficultyRefId, score } = tryout;
+  const { own, player } = run;
+  own.tryouts.push(tryout);
+  const { minPassScore, maxRank } = roles.get(difficultyRefId)!;
+  if (score < minPassScore || placeFor(run, tryout) > maxRank) return castOf(run, auditionId);
+  const cast = newCast(auditionId, difficultyRefId);
+  const { casts } = own;
+  casts.splice(0, casts.length, ...casts.filter((one) => one.auditionId !== auditionId), cast);
+  offer(player, { auditionId }, OFFERED_WITHIN);
+  return cast;
+}
+
+/** She is told until she answers. */
+export function offerAgain(run: Run | undefined): void {
+  const cast = run?.isOngoing && !run.own.signed && run.own.casts.findLast((one) => !one.isSign && !one.isGiveUp);
+  if (!run || !cast) return;
+  const { auditionId, difficultyRefId } = cast;
+  run.player.tell(CmdCode.BuildingStarAuditionResultBc, { auditionId, difficultyRefId });
+}
+
+const offer = later('troupeOffer', (player, _: { readonly auditionId: number }) => offerAgain(troupe.runs(player)[0]));
+
+export const handlers: Handlers = {
+  [CmdCode.BuildingStarAuditionInfo]: troupe.always((_, { auditionId }, run) => {
+    offerAgain(run);
+    const info = auditionInfo(run, auditionId);
+    // Nobody shall dress for a role that can't be had any more.
+    return { auditionInfo: isDecided(run, auditionId) ? { ...info, playInfo: [] } : info };
+  }),
+  [CmdCode.BuildingStarAuditionStart]: troupe.play((player, request, run) => {
+    const { auditionId, difficultyRefId, clothingRefId: clothes } = request;
+    checkAudition(run, auditionId, difficultyRefId);
+    const info = judge(player, clothes, roles.get(difficultyRefId)!.clothingStageRefId);
+    const cast = audition(run, { auditionId, difficultyRefId, clothes, score: totalOf(info) });
+    happened(player, 'contest', 1, info.star ?? 0);
+    happened(player, 'audition');
+    return { difficultyRefId, auditionInfo: auditionInfo(run, auditionId), castInfo: castVO(cast), info };
+  }),
+  [CmdCode.BuildingStarAuditionRank]: troupe.always((_, role, run) => {
+    if (!rolesOf(role.auditionId).some(({ refId }) => refId === role.difficultyRefId))
+      throw new Refusal('这场试镜没有这个角色');
+    const all = candidatesFor(run, role);
+    return {
+      rankInfos: all.map(({ player: one, score: playerScore, clothes }) => {
+        const card = cardOf(one);
+        return {
+          ...card,
+          playerName: card.nickname,
+          playerScore,
+          extInfo: clothes.join('#'),
+          popularityLevel: fameOf(one).level,
+        };
+      }),
+      myRank: { myRank: placeFor(run, role), myScore: tryoutFor(run, role)?.score ?? 0 },
+    };
+  }),
+};

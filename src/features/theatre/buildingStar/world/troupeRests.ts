@@ -1,0 +1,126 @@
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdBuildingStarRestRspMsg } from '#protocol/net';
+import { DAY, MINUTE } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { areFriends, bondOf, friendsOf } from '#world/kit/friends';
+import { goodsOf, grant, itemVO, owned, take } from '#world/kit/goods';
+import { habit } from '#world/kit/habits';
+import { happened } from '#world/kit/happened';
+import { anyone, cardOf } from '#world/kit/people';
+import { reaction } from '#world/kit/reactions';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import { ofToday } from '#world/kit/today';
+import type { Player } from '#world/Player';
+import { friendBonus, PI_LAO, raised } from '../BuildingStarRules';
+import { buildingStarRestTypeRef, buildingStarVitPriceRef } from '../tables';
+import { troupe } from './troupeSeason';
+
+const ways = tableOf(buildingStarRestTypeRef);
+const prices = tableOf(buildingStarVitPriceRef);
+
+/** With whom she rests today, and whom she asked. */
+interface Company {
+  day: number;
+  with: number;
+  asked: number[];
+}
+
+const companies = remember<Company>('troupeRest', () => ({ day: 0, with: 0, asked: [] }));
+const companyOf = (player: Player): Company => ofToday(companies(player), player.world, { with: 0, asked: [] });
+
+const isFree = (player: Player): boolean =>
+  isFunctionOpen(player, eOpenRefId.BuildingStar) && companyOf(player).with === 0;
+
+/** Those who asked her and wait for an answer. */
+const callersOf = (player: Player): Player[] =>
+  friendsOf(player).filter((friend) => companyOf(friend).with === 0 && companyOf(friend).asked.includes(player.id));
+
+function invite(player: Player, friend: Player): void {
+  if (!areFriends(player, friend)) throw new Refusal('你们还不是好友');
+  if (!isFree(player)) throw new Refusal('今天已经有人陪你了');
+  if (!isFree(friend)) throw new Refusal('她今天没有空');
+  const { asked } = companyOf(player);
+  if (asked.includes(friend.id)) throw new Refusal('已经邀请过了，等她答复吧');
+  asked.push(friend.id);
+  friend.tell(CmdCode.BuildingStarRestInviteBc, { playerId: player.id });
+  accept(friend, player.id, MINUTE);
+}
+
+const accept = reaction('restTogether', (friend, inviter: number) => {
+  const player = anyone(friend.world, inviter);
+  if (callersOf(friend).includes(player) && isFree(friend)) join(player, friend);
+});
+
+/** Both have company for today, and whoever asked is told. */
+function join(inviter: Player, guest: Player): void {
+  for (const [one, other] of [
+    [inviter, guest],
+    [guest, inviter],
+  ] as const)
+    Object.assign(companyOf(one), { with: other.id, asked: [] });
+  inviter.tell(CmdCode.BuildingStarRestInviteResultBc, { coopPlayer: cardOf(guest), playerId: guest.id });
+}
+
+/** It brings what the client showed, also with a friend. */
+function rest(player: Player, refId: number): Body<CmdBuildingStarRestRspMsg> {
+  const way = ways.get(refId);
+  if (!way) throw new Refusal('没有这样的歇法');
+  const [{ id, count } = { id: 0, count: 0 }] = goodsOf(way.baseReward);
+  if (id === PI_LAO && owned(player, PI_LAO) === 0) throw new Refusal('现在一点也不累');
+  const friend = player.world.players.get(companyOf(player).with);
+  const bond = friend && bondOf(player, friend);
+  const bonus = bond && friendBonus(way.type, bond.value);
+  const goods = { id, count: raised(count, bonus?.effect ?? 0) };
+  take(player, goodsOf(way.vitCost));
+  if (id === PI_LAO) take(player, [{ id, count: Math.min(goods.count, owned(player, id)) }]);
+  else grant(player, [goods]);
+  happened(player, 'troupeRest');
+  return { refId, reward: [itemVO(goods)] };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.BuildingStarRestInfo]: (player) => {
+    const { with: partner, asked } = companyOf(player);
+    return {
+      ...(partner > 0 && { coopPlayer: cardOf(anyone(player.world, partner)) }),
+      invites: asked,
+      receives: callersOf(player).map(({ id }) => id),
+      selectList: friendsOf(player).filter(isFree).map(cardOf),
+    };
+  },
+  [CmdCode.BuildingStarRest]: troupe.play((player, { refId }) => rest(player, refId)),
+  [CmdCode.BuildingStarRestInvite]: troupe.play((player, { playerId }) => {
+    invite(player, anyone(player.world, playerId));
+    return { playerId };
+  }),
+  [CmdCode.BuildingStarRestInviteRevoke]: (player, { playerId }) => {
+    const company = companyOf(player);
+    company.asked = company.asked.filter((id) => id !== playerId);
+    return { playerId };
+  },
+  [CmdCode.BuildingStarRestDealWithInvite]: troupe.play((player, { playerId }) => {
+    const friend = anyone(player.world, playerId);
+    if (!isFree(player) || !callersOf(player).includes(friend)) throw new Refusal('这份邀请已经过期了');
+    join(friend, player);
+    return { coopPlayer: cardOf(friend) };
+  }),
+  [CmdCode.BuildingStarBuyVit]: troupe.play((player, _, { own }) => {
+    const row = prices.get(own.boughtStamina + 1);
+    if (!row) throw new Refusal('本季的购买次数用完了');
+    take(player, goodsOf(row.price));
+    grant(player, goodsOf(row.reward));
+    return { buyVitTimes: ++own.boughtStamina };
+  }),
+};
+
+/** Once a day somebody thinks of a friend who could do with a rest. */
+habit('restInvitation', DAY, (neighbour, players) => {
+  const tired = players.find(
+    (player) => areFriends(player, neighbour) && isFree(player) && troupe.runs(player)[0]?.isOngoing,
+  );
+  if (tired && isFree(neighbour) && !companyOf(neighbour).asked.includes(tired.id)) invite(neighbour, tired);
+});

@@ -1,0 +1,50 @@
+import { expect, it, vi } from 'vitest';
+import { clock } from '#engine/Clock';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
+import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { ChangeProxy } from './ChangeProxy';
+import { tipTargets } from './tipTargets';
+
+const { player } = await play((world) => beginAt(world, 12));
+
+const banner = () => (ViewMgr.it.getMediator('MainCityView')!.view as MainCityViewUI).changeTip;
+const drop = (activityId: string, nowRank: number) => ({ activityId, oldRank: 1, nowRank });
+const next = (activityId: string) => ({ activityId, needScore: 50, targetRank: 3 });
+
+function tell(...news: { reduces?: ReturnType<typeof drop>[]; nextRewards?: ReturnType<typeof next>[] }[]): void {
+  for (const one of news) player.tell(CmdCode.ActivityRankScoreChangeBc, one);
+}
+
+it('shows one tip after the other: lost places first, none of a contest that is gone', async () => {
+  const open = vi.fn();
+  tipTargets.push((id) => (id === '9' ? undefined : { name: `争先${id}`, title: '收入', open }));
+  const shown: string[] = [];
+  const seen = (): string => (banner().visible ? banner().html.html.source : '');
+  const isNext = async (): Promise<void> => {
+    await driver.until(() => seen() !== '' && seen() !== shown.at(-1));
+    shown.push(seen());
+  };
+  await driver.open('BagView');
+  tell({ reduces: [drop('12', 2)], nextRewards: [next('12'), next('5')] }, { reduces: [drop('9', 4), drop('7', 8)] });
+  tell({ reduces: [drop('12', 6)], nextRewards: [next('7')] });
+  await driver.settle();
+  expect(ChangeProxy.re.isShowTip).toBe(false);
+  await driver.closeView('BagView');
+  await isNext();
+  banner().btnClose.event('click');
+  await isNext();
+  for (let i = 0; i < 11; i++) clock.step(1000);
+  await isNext();
+  expect(shown.map((text) => text.match(/争先\d+|\d+/g))).toEqual([
+    ['争先7', '1', '8'],
+    ['争先12', '1', '6'],
+    ['争先5', '50', '3'],
+  ]);
+  banner().lblGo.event('click');
+  expect([open.mock.calls.length, banner().visible, ChangeProxy.re.getRankInfo()]).toEqual([1, false, undefined]);
+  tipTargets.pop();
+});

@@ -1,0 +1,55 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { type Markup, markup } from '#engine/text/markup';
+import { BuildingRefMgr } from '#features/business/building/BuildingRefs';
+import { IndustryRefMgr } from '#features/business/building/IndustryRefs';
+import { MathUtil } from '#framework/util/MathUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
+import { CmdChangeLogType, type CmdChangeLogVO } from '#protocol/net';
+import { ChangeItemUI } from '#ui/change/item/ChangeItem';
+import { ChangeRefMgr } from '../../ChangeRefs';
+
+export interface Line {
+  readonly log: CmdChangeLogVO;
+  readonly type: CmdChangeLogType;
+  readonly time: number;
+  readonly isNew: boolean;
+}
+
+const NAME = '#b9474c';
+const GAIN = '#e04545';
+
+/** Partners, clothes and companions are items; furniture has names of its own. */
+const thing = (id: string): Markup => {
+  const name = IndustryRefMgr.it.getFurnitureRef(Number(id))?.name ?? new ItemVO(Number(id)).itemName;
+  return HtmlTextUtil.color(name, NAME);
+};
+const things = (ids: string): Markup =>
+  ids
+    .split('#')
+    .map(thing)
+    .reduce((all, one) => markup`${all},${one}`);
+
+const gain = (amount: string): Markup => HtmlTextUtil.color(MathUtil.brief(Number(amount)), GAIN);
+
+/** What a line says of power: who, and how much; of income: the shop, the thing, and how much. */
+function partsOf({ type, log: { fields } }: Line) {
+  if (type === CmdChangeLogType.PowerType) return [things(fields[0] ?? ''), gain(fields[1] ?? '')];
+  const [first = '', shop = '', id = '', amount = ''] = fields;
+  return [first, BuildingRefMgr.it.getBuildingRefById(Number(shop))?.name ?? '', id && thing(id), gain(amount)];
+}
+
+/** One thing that made her stronger or richer. */
+export class ChangeItem extends ChangeItemUI {
+  override $varName = 'ChangeItem';
+
+  set dataSource(line: Line | undefined) {
+    if (!line) return;
+    const ref = ChangeRefMgr.it.getRefById(line.log.refId);
+    this.imgIcon.skin = `ui/kit/icon/${line.type === CmdChangeLogType.PowerType ? 'power' : 'money'}.png`;
+    this.lblName.text = ref?.name ?? '';
+    this.imgNew.visible = line.isNew;
+    this.lblTime.text = TimerUtils.timerToStringData3(line.time);
+    this.html.html = HtmlTextUtil.format(ref?.desc ?? '', ...partsOf(line));
+  }
+}

@@ -1,0 +1,92 @@
+import { totalIncome } from '#features/business/building/world/buildings';
+import { CmdCode } from '#protocol/codes';
+import { CmdChangeLogType } from '#protocol/net';
+import { MINUTE } from '#world/Clock';
+import type { Handlers } from '#world/handlers';
+import { totalPowerOf } from '#world/kit/partners';
+import { remember } from '#world/kit/remember';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+
+const { MoneyType, PowerType } = CmdChangeLogType;
+const MOST = 50;
+
+interface Line {
+  readonly refId: number;
+  time: number;
+  /** What it is about; the last one is how much. */
+  fields: string[];
+}
+
+const logs = remember('changeLog', () => ({ [PowerType]: [] as Line[], [MoneyType]: [] as Line[] }));
+
+/** Which lines tell of her power, and of her income. */
+type Lines = readonly [power: number, income: number];
+const PARTNER: Lines = [1, 5];
+const HELPER: Lines = [2, 5];
+const LEVEL: Lines = [2, 3];
+const FURNITURE: Lines = [2, 4];
+
+/** Deeds that may make her stronger or richer. */
+const TELLS: Readonly<Record<string, Lines>> = {
+  talentLevel: PARTNER,
+  talentStar: PARTNER,
+  talentSkill: PARTNER,
+  talentBook: PARTNER,
+  training: PARTNER,
+  vehicleLevel: HELPER,
+  petLevel: HELPER,
+  clothes: HELPER,
+  level: LEVEL,
+  furniture: FURNITURE,
+};
+
+interface Before {
+  readonly power: number;
+  readonly income: number;
+}
+/** What she had before the request that is answered now. */
+const before = new WeakMap<Player, Before>();
+
+const standing = (player: Player): Before => ({ power: totalPowerOf(player), income: totalIncome(player) });
+
+/** What is said twice within a minute is one line. */
+function write(player: Player, type: CmdChangeLogType, refId: number, about: readonly string[], gain: number): void {
+  const own = logs(player)[type];
+  const time = player.world.clock.now();
+  const last = own.at(-1);
+  if (last?.refId === refId && time - last.time < MINUTE && about.every((field, i) => field === last.fields[i])) {
+    last.time = time;
+    last.fields = [...about, `${Number(last.fields.at(-1)) + gain}`];
+    player.tell(CmdCode.ChangeLogBc, { type, log: last });
+    return;
+  }
+  const line = { refId, time, fields: [...about, `${gain}`] };
+  own.push(line);
+  own.splice(0, own.length - MOST);
+  player.tell(CmdCode.ChangeLogBc, { type, log: line });
+}
+
+function compare(player: Player, { power, income }: Before, lines: Lines, subject: number): void {
+  const now = standing(player);
+  const [stronger, richer] = [Math.floor(now.power - power), Math.floor(now.income - income)];
+  if (stronger > 0 && lines !== LEVEL) write(player, PowerType, lines[0], [`${subject}`], stronger);
+  const about = lines === LEVEL ? ['', `${subject}`, ''] : ['', '', `${subject}`];
+  if (richer > 0) write(player, MoneyType, lines[1], about, richer);
+}
+
+export const handlers: Handlers = {
+  [CmdCode.ChangeLog]: (player, { type }) => ({ type, logs: logs(player)[type] }),
+};
+
+export function start(world: World): void {
+  world.events.on('asked', (player) => before.set(player, standing(player)));
+  world.events.on('happened', (player, what, _, subject) => {
+    const lines = TELLS[what];
+    const known = before.get(player);
+    if (!lines || !known) return;
+    before.delete(player);
+    // Once the deed is done, and all is counted anew.
+    setImmediate(() => compare(player, known, lines, subject));
+  });
+}

@@ -1,0 +1,159 @@
+import { getConstantRefValue } from '#data/ref/constants';
+import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import { clock } from '#engine/Clock';
+import { Image } from '#engine/ui/Image';
+import type { Panel } from '#engine/ui/Panel';
+import { leafEventCtrl } from '#features/business/building/badges';
+import { GuildNoctivagantProxy } from '#features/guilds/guildNoctivagant/GuildNoctivagantProxy';
+import { yardPath } from '#features/partners/pet/badges';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { MainCityTab } from '#features/town/mainCity/MainCityTab';
+import { PicturePage } from '#features/town/mainCity/view/PicturePage';
+import { StreetLight } from '#features/town/mainHall/StreetLight';
+import { Second } from '#framework/constants';
+import { EFnId } from '#framework/enums/EFnId';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CGuideUid } from '#framework/enums/guide';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { MathUtil } from '#framework/util/MathUtil';
+import { ScreenAdapter } from '#framework/view/ScreenAdapter';
+import { view } from '#framework/view/view';
+import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
+import { doorTo, type Spot } from '#kit/cell/Spot';
+import { CmdCode } from '#protocol/codes';
+import { MainShopViewUI } from '#ui/city/MainShopView';
+
+/** What each house is for, and its picture. Those without a function are only there to be seen. */
+const HOUSES = {
+  boxArena: ['jsh', eOpenRefId.arena],
+  boxInvestment: ['bt', eOpenRefId.investor],
+  boxGuild: ['aa', eOpenRefId.guild],
+  boxSilkWay: ['silkWay', eOpenRefId.SilkRoad],
+  boxAcquisition: ['kz', eOpenRefId.acquisition],
+  boxVehicle: ['bb', eOpenRefId.vehicle],
+  boxGlobalTalent: ['lc', eOpenRefId.globalTalent],
+  boxStall: ['sczl', eOpenRefId.stall],
+  boxTalentShop: ['rcsc', eOpenRefId.talentRecruit],
+  boxWishTree: ['xys', eOpenRefId.wishTree],
+  boxClothesShop: ['jst', eOpenRefId.dressShop],
+  boxPetCall: ['zhp', eOpenRefId.petLottery],
+  boxPetHome: ['petHome', eOpenRefId.pet],
+  boxClothesShow: ['catwalk', eOpenRefId.fashionShow],
+  boxTalkHall: ['talkHall', eOpenRefId.boxEvent],
+  boxBuy: ['workshop', eOpenRefId.supper],
+  boxBanquet: ['starHouse', eOpenRefId.BuildingStar],
+  boxBlessLottery: ['smt', eOpenRefId.blessLottery],
+  boxTemple: ['wlcs', eOpenRefId.Temple],
+  boxFamous: ['jjc', 0],
+} as const satisfies Partial<Record<keyof MainShopViewUI, readonly [picture: string, fnId: number]>>;
+
+/** Some badges hang elsewhere than below the function of their house. */
+const BADGES: Readonly<Record<number, () => string>> = {
+  // Who waits in the talk hall waits for the owner of the shops.
+  [eOpenRefId.boxEvent]: () => leafEventCtrl.path(EFnId.LEAF_EVENTS),
+  [eOpenRefId.pet]: () => yardPath(),
+};
+
+const TREES = 'yf3';
+const ASIDE = 40;
+
+/** The map of the city: every house leads to a feature, or says when it will. */
+export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
+  protected readonly tab = MainCityTab.Building;
+  protected get panel(): Panel {
+    return this.ui.mainPanel;
+  }
+
+  protected override listens(): Listens {
+    const { FuncOpenBc, FuncCloseBc, PlayerBc, MainStageCompleteBc } = CmdCode;
+    return {
+      ...on([FuncOpenBc, FuncCloseBc, PlayerBc, MainStageCompleteBc], this.updateUI),
+      [NotifyName.SceneBuildingScroll]: this.guideMainPanelTouchMove,
+      [CmdCode.InvestmentInvitedBc]: () => {
+        this.ui.imgTipInvestment.visible = true;
+      },
+      // Her guild is out tonight, and waits for her.
+      [NotifyName.Noctivagant_Opening]: () => {
+        this.ui.imgGuild.visible = GuildNoctivagantProxy.re.isWaiting();
+      },
+    };
+  }
+
+  private get houses(): readonly (readonly [house: Spot, picture: string, fnId: number])[] {
+    return Object.entries(HOUSES).map(([box, [picture, fnId]]) => [this.ui[box as keyof typeof HOUSES], picture, fnId]);
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ScreenAdapter.adjustBigMap(ui.bg);
+    const light = ui.addScript(StreetLight);
+    for (const [house, picture, fnId] of this.houses) {
+      light.show(house.imgSpot, BigResPathUtils.getCityBuilding(picture));
+      // A sign would promise that somebody opens.
+      house.mouseEnabled = house.imgPlate.visible = fnId > 0;
+      house.leadTo({ ...doorTo(fnId, BADGES[fnId]?.()), refuse: (tap) => OpenMgr.checkTipsOpen(fnId, tap) });
+    }
+    // Somebody wants to list a project with her: said until she has looked.
+    ui.boxInvestment.on('click', this, () => {
+      ui.imgTipInvestment.visible = false;
+    });
+    ui.timerLoop(MathUtil.randomInt(5, 10) * Second, () => this.invite());
+    light.show(ui.imgTrees, BigResPathUtils.getCityBuilding(TREES));
+    this.initAssets(ui.bgBox);
+    clock.frameOnce(1, this, () => {
+      this.guideMainPanelTouchMove('boxAcquisition');
+      this.isGuideReady = true;
+    });
+  }
+
+  override collectGuideNode(): void {
+    const { ui } = this;
+    this.setGuideUI(CGuideUid.uid37, ui.boxWishTree);
+    this.setGuideUI(CGuideUid.uid52, ui.boxTalentShop);
+    this.setGuideUI(CGuideUid.uid63, ui.boxAcquisition);
+    this.setGuideUI(CGuideUid.uid65, ui.boxInvestment);
+    this.setGuideUI(CGuideUid.uid67, ui.boxArena);
+    this.setGuideUI(CGuideUid.uid69, ui.boxTalkHall);
+    this.setGuideUI(CGuideUid.uid71, ui.boxBuy);
+    this.setGuideUI(CGuideUid.uid110, ui.boxGlobalTalent);
+    this.setGuideUI(CGuideUid.uid125, ui.boxSilkWay);
+    this.setGuideUI(CGuideUid.uid146, ui.boxGuild);
+  }
+
+  protected override setBgSkin(): void {
+    const light = this.ui.addScript(StreetLight);
+    for (const [i, tile] of this.ui.bgBox.children.entries()) {
+      if (tile instanceof Image) light.show(tile, BigResPathUtils.getMainShopBg(i + 1));
+    }
+  }
+
+  protected override updateUI(): void {
+    for (const [house, , fnId] of this.houses) {
+      if (fnId > 0) showState(house, fnId);
+    }
+  }
+
+  /** The house of fortunes speaks up now and then. */
+  private invite(): void {
+    const { imgBlessTalk, lblBlessTalk } = this.ui;
+    const lines = getConstantRefValue('BLESSLOTTERY_TALK').split('#');
+    imgBlessTalk.visible = !imgBlessTalk.visible && OpenMgr.checkOpenId(eOpenRefId.blessLottery);
+    lblBlessTalk.text = lines[MathUtil.randomInt(0, lines.length - 1)] ?? '';
+  }
+
+  private guideMainPanelTouchMove(name: string): void {
+    const house = (this.ui as unknown as Record<string, Spot | undefined>)[name];
+    const at = this.placeOf(name);
+    this.centre(house && at !== undefined ? at + house.width / 2 : this.ui.bgBox.width, house ? 0 : ASIDE);
+  }
+}
+
+function showState(house: Spot, fnId: number): void {
+  const closed = house.refresh();
+  const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId);
+  const { imgPlate } = house;
+  imgPlate.visible = !(closed && row?.wxGameHide && gameHooks.hideRecharge());
+  imgPlate.gray = closed !== '' && (!row?.showCondition || OpenMgr.checkClientIsOpen(row.showCondition));
+}

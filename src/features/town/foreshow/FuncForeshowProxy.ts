@@ -1,0 +1,52 @@
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { request } from '#framework/net/request';
+import { Keyed } from '#framework/util/Keyed';
+import { CmdCode } from '#protocol/codes';
+import { type CmdFuncForeShowInfo, TaskState } from '#protocol/net';
+
+/** What was announced to the player, and whether its reward is taken. */
+export class FuncForeshowProxy extends StateProxy<Keyed<CmdFuncForeShowInfo>> {
+  static override readonly NAME: string = 'FuncForeshowProxy';
+
+  static get re(): FuncForeshowProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Keyed<CmdFuncForeShowInfo> {
+    return new Keyed(({ refId }) => refId);
+  }
+
+  override onRegister(): void {
+    AppFacade.it.listen(this, { [CmdCode.FuncOpenBc]: this.onOpened });
+  }
+
+  /** The server tells of a function, not of its announcement. */
+  private onOpened(opened: readonly number[]): void {
+    const reached = opened.map((fnId) => this.state.get(fnId)).filter((info) => info?.state === TaskState.Accepted);
+    for (const info of reached) Object.assign(info!, { state: TaskState.Achieved, progress: 1 });
+  }
+
+  getInfo(fnId: number): CmdFuncForeShowInfo | null {
+    return this.state.get(fnId) ?? null;
+  }
+
+  /** It still waits: for its level, or for the player to take what it brings. */
+  isPending(fnId: number): boolean {
+    const info = this.getInfo(fnId);
+    return info !== null && info.state !== TaskState.Finished;
+  }
+
+  isClaimable(fnId: number): boolean {
+    return this.isPending(fnId) && OpenMgr.checkOpenId(fnId);
+  }
+
+  sendFuncForeShowInfo = () => request(CmdCode.FuncForeShowInfo, null, ({ infos }) => this.state.fill(infos));
+
+  sendFuncForeShowReward = (refId: number) =>
+    request(CmdCode.FuncForeShowReward, { refId }, ({ info }) => {
+      if (info) this.state.patch([info]);
+    });
+}

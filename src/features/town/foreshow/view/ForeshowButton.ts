@@ -1,0 +1,50 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { SMediator } from '#framework/view/SMediator';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
+import { FuncForeshowProxy } from '../FuncForeshowProxy';
+import { lockTexts } from '../lockTexts';
+
+/** On the main city: what opens next, or what has just opened and still pays. */
+export class ForeshowButton extends SMediator {
+  static override readonly NAME: string = 'ForeshowButton';
+
+  protected override listens(): Listens {
+    const { FuncForeShowInfo, FuncForeShowReward, FuncOpenBc, FuncCloseBc } = CmdCode;
+    return on([FuncForeShowInfo, FuncForeShowReward, FuncOpenBc, FuncCloseBc], this.refresh);
+  }
+
+  private get ui(): MainCityViewUI {
+    return this.view as MainCityViewUI;
+  }
+
+  override onRegister(): void {
+    const { boxFuncForeshow } = this.ui;
+    boxFuncForeshow.on('click', this, () => open(boxFuncForeshow, 'FuncForeshowDialog'));
+    RPMgr.setNode(boxFuncForeshow, RPPathMgr.prePath(eOpenRefId.foreshow));
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const { boxFuncForeshow, imgFuncForeshow, lbFuncForeshow } = this.ui;
+    const rows = FunctionOpenRefMgr.it.getForeshowRefs().filter(({ refId }) => FuncForeshowProxy.re.isPending(refId));
+    const next = rows.find(({ refId }) => FuncForeshowProxy.re.isClaimable(refId)) ?? rows[0];
+    boxFuncForeshow.visible = next !== undefined && OpenMgr.checkOpenId(eOpenRefId.foreshow);
+    if (!next) return;
+    const fn = FunctionOpenRefMgr.it.getFunctionOpenRefById(next.refId)!;
+    const isOpen = OpenMgr.checkOpenId(next.refId);
+    imgFuncForeshow.skin = PathUtil.getForeshow(next.pic);
+    lbFuncForeshow.text = isOpen
+      ? StringUtil.format(Language.giftOf, fn.name)
+      : `${lockTexts(fn).condition} ${fn.name}`;
+  }
+}

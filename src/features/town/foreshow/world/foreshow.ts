@@ -1,0 +1,31 @@
+import { functionForeshowRef } from '#data/ref/tables/tables';
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { type CmdFuncForeShowInfo, TaskState } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { goodsOf, grant } from '#world/kit/goods';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+
+const rows = tableOf(functionForeshowRef);
+
+/** The functions whose reward she took. */
+const taken = remember<Record<number, true>>('foreshow', () => ({}));
+
+function infoOf(player: Player, refId: number): Body<CmdFuncForeShowInfo> {
+  const isOpen = isFunctionOpen(player, refId);
+  const state = taken(player)[refId] ? TaskState.Finished : isOpen ? TaskState.Achieved : TaskState.Accepted;
+  return { refId, progress: isOpen ? 1 : 0, state };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.FuncForeShowInfo]: (player) => ({ infos: rows.map(({ refId }) => infoOf(player, refId)) }),
+  [CmdCode.FuncForeShowReward]: (player, { refId }) => {
+    const row = rows.get(refId);
+    if (!row || infoOf(player, refId).state !== TaskState.Achieved) throw new Refusal('这份贺礼现在不能领');
+    taken(player)[refId] = true;
+    return { reward: grant(player, goodsOf(row.reward)), info: infoOf(player, refId) };
+  },
+};

@@ -1,0 +1,96 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import type { PointerEvent } from '#engine/Stage';
+import { openVipDialog } from '#features/payments/vip/ways';
+import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
+import { StageRefMgr } from '#features/story/mainline/MainlineRefs';
+import { ManorProxy } from '#features/story/manor/ManorProxy';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { FuncOpenProxy } from './FuncOpenProxy';
+
+/** A condition of the design tables that the client can check by itself. */
+export interface OpenCondition {
+  readonly type: string;
+  readonly target?: number;
+  /** A stage, or an area of the manor. */
+  readonly condition?: number;
+}
+
+interface Kind {
+  isMet(target: number, condition: number): boolean;
+  /** How far the player is. */
+  now?(target: number): string;
+  /** What is asked for. */
+  text?(target: number, condition: number): string;
+}
+
+const { format } = StringUtil;
+const stageLabel = (key: number): string => `${Math.floor(key / 100)}-${key % 100}`;
+
+const KINDS: Readonly<Record<string, Kind>> = {
+  targetLevel: {
+    isMet: (target) => GlobalData.player.level >= target,
+    now: () => format(Language.w173, GlobalData.player.level),
+    text: (target) => format(Language.w180, target),
+  },
+  passThisChapter: {
+    isMet: (target) => MainlineProxy.re.getPassedChapters() >= target,
+    now: (target) => format(Language.w174, MainlineProxy.re.getPassedChapters(), target),
+    text: (target) => format(Language.w178, target),
+  },
+  finishStage: {
+    isMet: (_, stage) => MainlineProxy.re.getCurrentRefId() >= stage,
+    now() {
+      const current = MainlineProxy.re.getCurrentRefId();
+      const finished = StageRefMgr.it.getStageRefByNextId(current)?.stageRefId ?? current;
+      return format(Language.w175, stageLabel(finished));
+    },
+    text: (_, stage) => format(Language.w179, stageLabel(stage)),
+  },
+  vipLevel: { isMet: (target) => GlobalData.player.vipLevel >= target },
+  homeAreaUnlock: { isMet: (_, area) => ManorProxy.re.isMyAreaUnlock(area) },
+  prosperity: { isMet: (target) => ManorProxy.re.getProsperity() >= target },
+};
+
+/** Whether something is open to the player, and why not. */
+export class OpenMgr {
+  /** Why the function is closed; nothing when it is open. One without a text to say so counts as open. */
+  static checkOpen(id: number): string {
+    const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(id);
+    const open = FuncOpenProxy.re.isOpen(id) && !(row?.wxGameHide && gameHooks.hideRecharge());
+    return open ? '' : (row?.desc ?? '');
+  }
+
+  static checkOpenId(id: number): boolean {
+    return OpenMgr.checkOpen(id) === '';
+  }
+
+  /** Tells the player when it is closed, and what would open it sooner. */
+  static checkTipsOpen(id: number, tap?: PointerEvent): boolean {
+    const reason = OpenMgr.checkOpen(id);
+    if (reason) {
+      openVipDialog(id, tap);
+      gameHooks.showTips(reason);
+    }
+    return reason === '';
+  }
+
+  /** Conditions of an unknown kind hold. */
+  static checkClientIsOpen({ type, target = 0, condition = 0 }: OpenCondition): boolean {
+    return KINDS[type]?.isMet(target, condition) ?? true;
+  }
+
+  static checkClientIsOpens(conditions: readonly OpenCondition[]): boolean {
+    return conditions.every(OpenMgr.checkClientIsOpen);
+  }
+
+  static curStateByCondition({ type, target = 0 }: OpenCondition): string {
+    return KINDS[type]?.now?.(target) ?? '';
+  }
+
+  static conditionDesc({ type, target = 0, condition = 0 }: OpenCondition): string {
+    return KINDS[type]?.text?.(target, condition) ?? '';
+  }
+}

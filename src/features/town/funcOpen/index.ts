@@ -1,0 +1,28 @@
+import { IdentityProxy } from '#features/account/identity/IdentityProxy';
+import { gameHooks } from '#framework/hooks';
+import { DialogViewManager } from '#framework/view/DialogViewManager';
+import { whenCalm } from '#framework/view/whenCalm';
+import type { Feature } from '#platform/Feature';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import { CmdCode } from '#protocol/codes';
+import { FuncOpenProxy } from './FuncOpenProxy';
+import { OpenMgr } from './OpenMgr';
+
+export const funcOpenFeature: Feature = {
+  proxies: [FuncOpenProxy],
+  login: { [CmdCode.FuncOpenList]: { essential: true, send: () => FuncOpenProxy.re.sendFuncOpenList() } },
+  after: {
+    [CmdCode.FuncOpenBc](ids) {
+      void GameMgr.it.askAgain(({ fnId = 0 }) => ids.includes(fnId));
+      whenCalm(
+        () => !IdentityProxy.re.checkWaitingShow(),
+        () => {
+          for (const id of FuncOpenProxy.re.toAnnounce(ids)) DialogViewManager.ins().push('FuncOpenDialog', id);
+        },
+      );
+    },
+  },
+  plug() {
+    gameHooks.functionClosed = OpenMgr.checkOpen;
+  },
+};

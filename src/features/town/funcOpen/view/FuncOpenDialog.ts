@@ -1,0 +1,49 @@
+import { type FunctionOpenRef, FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import { ease } from '#engine/ease';
+import { Skeleton } from '#engine/skeleton/Skeleton';
+import { tween } from '#engine/Tween';
+import type { MainCityView } from '#features/town/mainCity/view/MainCityView';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { PathUtil } from '#framework/util/PathUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { FuncOpenDialogUI } from '#ui/funcOpen/FuncOpenDialog';
+
+const FLIGHT_MS = 1000;
+const TOP_RIGHT = { x: 750, y: 0 };
+
+/** A function has opened: its icon, which a tap sends to its place in the main city. */
+export class FuncOpenDialog extends view(FuncOpenDialogUI)<number> {
+  /** It has no sheet of its own: what lies below must not be read through it. */
+  override maskAlpha = 0.88;
+  private isFlying = false;
+
+  private get row(): FunctionOpenRef | null {
+    return FunctionOpenRefMgr.it.getFunctionOpenRefById(this.args);
+  }
+
+  protected override onInitUI(): void {
+    const { ui, row } = this;
+    ui.on('click', this, this.fly);
+    ui.imgMainItem.skin = PathUtil.getSystemIcon(row?.icon || row?.icon2 || 'gift');
+    ui.lbName.text = row?.name ?? '';
+    ui.effectBox.addChild(new Skeleton().pos(356, 411)).load('effect/xgnkq_1/xgnkq_1.sk', null, false).play();
+  }
+
+  private fly(): void {
+    if (this.isFlying) return;
+    this.isFlying = true;
+    const { imgMainItem, imgOpenFunc, lbDesc } = this.ui;
+    imgOpenFunc.visible = false;
+    lbDesc.visible = false;
+    const city = ViewMgr.it.getMediator('MainCityView') as MainCityView | null;
+    const target = city?.funcPoint(this.args) ?? TOP_RIGHT;
+    const { x, y } = imgMainItem.parent!.globalToLocal(target);
+    tween(imgMainItem, { x, y, scaleX: 0, scaleY: 0 }, FLIGHT_MS, { ease: ease.cubicIn, done: () => this.destroy() });
+  }
+
+  protected override finalClose(): void {
+    EventCenter.eventAll(NotifyName.DIALOG_CLOSE, this.mediatorName);
+  }
+}

@@ -1,0 +1,97 @@
+import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
+import { StageRefMgr } from '#features/story/mainline/MainlineRefs';
+import { TaskProxy } from '#features/town/task/TaskProxy';
+import { on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { CmdCode } from '#protocol/codes';
+import { CmdTaskType } from '#protocol/net';
+import { EGuideTrigger, type startingTriggers } from './enums';
+import { GuideMgr } from './GuideMgr';
+import { GuideNewProxy } from './GuideNewProxy';
+import { GuideTrigger, type TriggerKind } from './GuideTrigger';
+import type { GuideVO } from './GuideVO';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** The level of the story that she has passed, or entered. */
+    [NotifyName.MAINLINE_ON_PASS_LEVEL_GUIDE]: number;
+    [NotifyName.GuideFirstGotoChapter]: number;
+  }
+}
+
+/** The main task that is due has come to a state. */
+const GuideMainTaskTrigger: TriggerKind = {
+  listens(step, start) {
+    const check = (): void => {
+      const task = TaskProxy.re.getFirstMainTask();
+      const isDue = task?.type === CmdTaskType.mainType && task.taskRefId === step.getTriggerId();
+      if (isDue && task.state === step.getTriggerState()) start();
+    };
+    return on([CmdCode.TaskInfoVobc, NotifyName.GUIDE_TASK_INIT], check);
+  },
+};
+
+/** Its group is started by another step. */
+const GuideCustomTrigger: TriggerKind = {};
+
+const GuideNewFnOpenTrigger: TriggerKind = {
+  listens: (step, start) => ({ [NotifyName.FUC_OPEN_NEW]: (ids) => ids.includes(step.getTriggerId()) && start() }),
+  /** A function opens only once: what she left in the middle goes on. */
+  initCheck(step, start) {
+    if (GuideNewProxy.re.getTrigger(step.getGroupId())) start();
+  },
+};
+
+const GuideMainChangeTrigger: TriggerKind = {
+  listens: (step, start) => ({
+    [NotifyName.MAINLINE_ON_PASS_LEVEL_GUIDE]: (stage) => stage === step.getTriggerId() && start(),
+    [CmdCode.MainGetCurrentStage]: () => {
+      const passed = StageRefMgr.it.getStageRefByNextId(MainlineProxy.re.getCurrentRefId());
+      if (passed?.stageRefId === step.getTriggerId()) start();
+    },
+  }),
+};
+
+const GuideGameInitTrigger: TriggerKind = { initCheck: (_step, start) => start() };
+
+const hasComeTo = (step: GuideVO): boolean =>
+  step.getTriggerId() > 0 && GuideNewProxy.re.isAppointGuideId(step.getTriggerId()) && !GuideNewProxy.re.isAllFinish();
+
+const GuideCompleteGuideIdTrigger: TriggerKind = {
+  canTrigger: hasComeTo,
+  initCheck: (step, start) => void (hasComeTo(step) && start()),
+  listens: (step, start) => ({
+    [NotifyName.GuideFinish]: () => hasComeTo(step) && start(),
+    [NotifyName.GuideNext]: () => !GuideMgr.it.isActive() && hasComeTo(step) && start(),
+  }),
+};
+
+/** Once on each device. */
+const GuideFirstGotoTrigger: TriggerKind = {
+  listens: (step, start) => ({
+    [NotifyName.GuideFirstGotoChapter]: (stage) => {
+      if (stage !== step.getExEInfo().refId || UserLocalStore.getFirstGoto(stage)) return;
+      UserLocalStore.setFirstGoto(stage);
+      start();
+    },
+  }),
+};
+
+const kinds: Readonly<Record<(typeof startingTriggers)[number], TriggerKind>> = {
+  [EGuideTrigger.MainTask]: GuideMainTaskTrigger,
+  [EGuideTrigger.Custom]: GuideCustomTrigger,
+  [EGuideTrigger.NewFnOpen]: GuideNewFnOpenTrigger,
+  [EGuideTrigger.StroyWin]: GuideMainChangeTrigger,
+  [EGuideTrigger.GameInit]: GuideGameInitTrigger,
+  [EGuideTrigger.CompleteGuideId]: GuideCompleteGuideIdTrigger,
+  [EGuideTrigger.FirstGotoGuide]: GuideFirstGotoTrigger,
+};
+
+export const GuideFactory = {
+  /** Nothing for the kinds that only say what a group is like. */
+  createTrigger(step: GuideVO): GuideTrigger | null {
+    const kind = (kinds as Partial<Record<EGuideTrigger, TriggerKind>>)[step.getTriggerType()];
+    return kind ? new GuideTrigger(step, kind) : null;
+  },
+};

@@ -1,0 +1,57 @@
+import { clock } from '#engine/Clock';
+import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
+import { TaskProxy } from '#features/town/task/TaskProxy';
+import { AppFacade } from '#framework/facade/AppFacade';
+import type { Command, Mediator, Notification } from '#framework/facade/Notification';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { GuideMgr } from './GuideMgr';
+import { GuideNewRefMgr } from './GuideRefs';
+
+/** Tasks and story tell first where she stands. */
+const START_MS = 200;
+/** More visits than this make no difference. */
+const VISITS = 3;
+
+/** The guide lives from the first look at the game to the logout. */
+export class GuideMediator implements Mediator {
+  static readonly NAME = 'GuideMediator';
+  readonly mediatorName = GuideMediator.NAME;
+
+  listNotificationInterests(): readonly string[] {
+    return [NotifyName.GuideUIShow, NotifyName.GuideNext, NotifyName.GuideEnd];
+  }
+
+  handleNotification({ name, body }: Notification): void {
+    if (name === NotifyName.GuideUIShow) GuideMgr.it.run();
+    else if (name === NotifyName.GuideNext) GuideMgr.it.next(body);
+    else GuideMgr.it.end();
+  }
+
+  onRegister(): void {
+    UserLocalStore.setGetInfoGuideNum(Math.min(UserLocalStore.getGetInfoGuideNum() + 1, VISITS));
+    GuideNewRefMgr.it.init();
+    void TaskProxy.re.requestLoginTaskInfo();
+    void MainlineProxy.re.requestSceneInfo();
+    clock.once(START_MS, this, this.start);
+  }
+
+  private start(): void {
+    GuideMgr.it.start();
+    // Nobody else opens it for her.
+    if (!GuideMgr.it.isActive() && ViewMgr.it.getMediatorCount() === 0) ViewMgr.it.push('MainCityView');
+  }
+
+  onRemove(): void {
+    clock.release(this);
+    GuideMgr.it.clear();
+  }
+}
+
+export class GuideCmd implements Command {
+  execute({ name }: Notification): void {
+    if (name === NotifyName.GuideInit) AppFacade.it.registerMediator(new GuideMediator());
+    else AppFacade.it.removeMediator(GuideMediator.NAME);
+  }
+}

@@ -1,0 +1,94 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { Animation } from '#engine/ani/Animation';
+import { clock } from '#engine/Clock';
+import { loader } from '#engine/load/Loader';
+import { tween } from '#engine/Tween';
+import { fetchStreet } from '#features/town/mainHall/fetchStreet';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { Global } from '#framework/util/Global';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { CommonAlertDialog } from '#kit/dialog/CommonAlertDialog';
+import { ResLoading } from '#kit/loading/ResLoading';
+import { MusicManager } from '#kit/sound/MusicManager';
+import { UIHelper } from '#kit/UIHelper';
+import { LogEvent } from '#platform/log/LogEvent';
+import { OpeningViewUI } from '#ui/guide/OpeningView';
+
+const FILM = 'ani/OpenningAnimation2.ani';
+const CENTRE = { x: 375, y: 666 };
+const HEIGHT = 1334;
+/** Longer than this nobody waits for a film. */
+const PATIENCE_MS = 10_000;
+const WORDS_MS = 400;
+
+const isWord = (label: string): label is keyof typeof Language.film => Object.hasOwn(Language.film, label);
+
+/** How she came to town: the first thing that a new player sees. */
+export class OpeningView2 extends view(OpeningViewUI) {
+  static override readonly NAME: string = 'OpeningView2';
+  private readonly film = new Animation();
+
+  protected override onInitUI(): void {
+    const { ui, film } = this;
+    ui.imgWords.alpha = 0;
+    ui.imgContinue.clickHandler = () => this.onContinue();
+    ui.panel.on('click', this, this.onClickPanel);
+    ui.boxContent.addChild(film).pos(CENTRE.x, CENTRE.y);
+    ui.boxContent.y = (ui.panel.height - HEIGHT) / 2;
+    film.scaleY = 1 / Global.adaptScreenScale;
+    film.on('label', this, this.say);
+    film.once('complete', this, this.finish);
+    LogEvent.plotAniStart1();
+    ResLoading.it.show();
+    clock.once(PATIENCE_MS, this, this.finish);
+    film.load(FILM, () => this.onLoaded());
+  }
+
+  /** Its pictures first: a film that begins without them is none. */
+  private onLoaded(): void {
+    loader.load(this.film.pictures, {}, () => {
+      if (this.film.destroyed) return;
+      ResLoading.it.hide();
+      clock.clear(this, this.finish);
+      this.film.play(0, false);
+      fetchStreet();
+    });
+  }
+
+  private say(label: string): void {
+    if (!isWord(label)) return;
+    const { imgWords, lbWords } = this.ui;
+    lbWords.text = Language.film[label];
+    imgWords.alpha = 0;
+    tween(imgWords, { alpha: 1 }, WORDS_MS);
+  }
+
+  onContinue(): void {
+    this.film.stop();
+    this.finish();
+  }
+
+  finish(): void {
+    ViewMgr.it.addDefaultBg();
+    // Whether to skip it is no question any more.
+    ViewMgr.it.popByName(CommonAlertDialog.NAME);
+    ViewMgr.it.popMediator(this);
+  }
+
+  private onClickPanel(): void {
+    UIHelper.showConfirmView(Language.x134, () => this.destroy());
+  }
+
+  /** However it ended, she goes on in the city, unless she left the game. */
+  protected override finalClose(): void {
+    ResLoading.it.hide();
+    MusicManager.ins().stopMusic();
+    if (GlobalData.isNew) return;
+    LogEvent.plotAniCompleted1();
+    EventCenter.eventAll(NotifyName.GUIDE_OPENING_VIEW2);
+    if (!ViewMgr.it.getMediator('MainCityView')) ViewMgr.it.push('MainCityView');
+  }
+}

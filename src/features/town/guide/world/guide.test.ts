@@ -1,0 +1,19 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const game = newPlayer();
+
+const progress = async () => {
+  const { appends } = await game.client.send(CmdCode.PlayerAppendInfo, {});
+  return JSON.parse(appends.find(({ key }) => key === 'GuideKey')?.value ?? 'null');
+};
+
+it('leaves a player alone who opened her first shop without the guide', async () => {
+  const comeIn = (): unknown => game.player.world.events.emit('entered', game.player);
+  comeIn();
+  expect(await progress()).toBeNull();
+  await game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
+  comeIn();
+  expect(await progress()).toContainEqual({ groupId: 2, guideId: 203 });
+});

@@ -1,0 +1,37 @@
+import { appendsOf } from '#features/account/player/world/player';
+import { openShops } from '#features/business/building/world/buildings';
+import { CmdCode } from '#protocol/codes';
+import type { Handlers } from '#world/handlers';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { guideNewRef } from '../tables';
+
+const PROGRESS = 'GuideKey';
+
+const steps = tableOf(guideNewRef);
+
+/** The step that she did last. */
+const memory = remember('guide', () => ({ step: 0 }));
+
+export const handlers: Handlers = {
+  [CmdCode.GuideRecord]: (player, { guideId }) => {
+    if (steps.get(guideId)) memory(player).step = guideId;
+  },
+};
+
+/** Who has a shop, and was never shown around, found her way by herself: she is left alone. */
+function welcomeBack(player: Player): void {
+  const appends = appendsOf(player);
+  if (appends[PROGRESS] || openShops(player).length === 0) return;
+  const last = new Map(steps.map(({ group, refId }) => [group, refId]));
+  appends[PROGRESS] = JSON.stringify([...last].map(([groupId, guideId]) => ({ groupId, guideId })));
+}
+
+export function start(world: World): void {
+  world.events.on('entered', welcomeBack);
+  world.events.on('profile', (player, record) => {
+    record.guideRefId = memory(player).step;
+  });
+}

@@ -1,0 +1,86 @@
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { WishTreeUtils } from '#features/draws/wishTree/WishTreeUtils';
+import { FriendProxy } from '#features/people/friend/FriendProxy';
+import { SoulmateProxy } from '#features/story/soulmate/SoulmateProxy';
+import { FuncOpenProxy } from '#features/town/funcOpen/FuncOpenProxy';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { WishType } from '#framework/enums/activities';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { FigurePanel } from '#kit/figure/FigurePanel';
+import { CmdCode } from '#protocol/codes';
+import type { HomeViewUI } from '#ui/home/HomeView';
+import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
+import { driver } from '../../../../tests/driver/headless';
+import { openStage } from '../../../../tests/driver/screens';
+import { HomeView } from './view/HomeView';
+
+let server: FakeServer;
+const home = () => ViewMgr.it.getTop()!.ui as HomeViewUI;
+
+beforeAll(async () => {
+  await openStage();
+  gameHooks.functionClosed = OpenMgr.checkOpen;
+});
+beforeEach(() => {
+  ViewMgr.it.popAll();
+  server = fakeServer();
+  registerProxies([PlayerProxy, FuncOpenProxy, FriendProxy, SoulmateProxy]);
+});
+
+it('hides doors whose time is far, and bears the name that she gave it', async () => {
+  server.answer(CmdCode.PlayerMansionInfo, { homeName: '听雨轩' });
+  ViewMgr.it.push(HomeView);
+  expect(home().titleName.text).toBe(Language.p279);
+  await driver.settle();
+  const { boxDress, boxHoney, boxSoulmate, boxManor, boxFarm, titleName } = home();
+  expect(titleName.text).toBe('听雨轩');
+  expect([boxDress, boxHoney, boxSoulmate, boxManor, boxFarm].map(({ visible }) => visible)).toEqual([
+    true,
+    true,
+    false,
+    false,
+    false,
+  ]);
+  server.tell(CmdCode.FuncOpenBc, { openTime: [{ refId: 5031, openTime: 1 }] });
+  expect([boxFarm.visible, boxFarm.imgSpot.gray]).toEqual([true, false]);
+  const look = vi.spyOn(WishTreeUtils, 'jumpToWish').mockImplementation(() => {});
+  boxHoney.event('click', { currentTarget: boxHoney });
+  expect(look).toHaveBeenCalledWith(WishType.DIAMAND, boxHoney);
+});
+
+it('leaves what she carries, and her train, at the door', async () => {
+  const [DRESS, LANTERN, TRAIN] = [506101, 511101, 512204];
+  const wear = vi.spyOn(FigurePanel.prototype, 'wear');
+  server.answer(CmdCode.PlayerMansionInfo, { clothingInfo: { look: { clothingRefId: [DRESS, LANTERN, TRAIN] } } });
+  ViewMgr.it.push(HomeView);
+  await driver.settle();
+  expect(wear).toHaveBeenLastCalledWith([DRESS]);
+  wear.mockRestore();
+});
+
+it('shows only the lady who was visited last, however late the answers come', async () => {
+  const wear = vi.spyOn(FigurePanel.prototype, 'wear');
+  const answers: (() => void)[] = [];
+  server.answer(
+    CmdCode.OtherHomeInfo,
+    ({ playerId }) =>
+      new Promise((resolve) =>
+        answers.push(() => resolve({ clothingInfo: { look: { clothingRefId: [playerId] } }, unlockHome: true })),
+      ),
+  );
+  for (const playerId of [1, 2]) await driver.open('OtherHomeView', { playerId, serverId: 0, makeMoneySpeed: 0 });
+  const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
+  home().boxManor.event('click');
+  while (answers.length < 2) await driver.settle();
+  for (const answer of answers.reverse()) {
+    answer();
+    await driver.settle();
+  }
+  home().boxManor.event('click');
+  expect(wear.mock.calls).toEqual([[[2]]]);
+  expect(tips.mock.calls).toEqual([[Language.t37], [Language.p171]]);
+});

@@ -1,0 +1,38 @@
+import { Script } from '#engine/Script';
+import { Image } from '#engine/ui/Image';
+import { ManorProxy } from '#features/story/manor/ManorProxy';
+import { FigurePanel } from '#kit/figure/FigurePanel';
+
+/** Each family has its own colours. */
+const ROOMS = [
+  'ui/guildFeast/home-0.png',
+  'ui/guildFeast/home-1.png',
+  'ui/guildFeast/home-2.png',
+  'ui/guildFeast/home-3.png',
+] as const;
+const ROOM = { width: 750, height: 620 };
+/** Where the hostess stands, and how tall she is. */
+const RUG = 580;
+const TALL = 470;
+
+/** Shows somebody's home in a box, which it fills, with her in the middle. */
+export class HomePreviewScript extends Script {
+  private shown = 0;
+
+  update(playerId: number): void {
+    if (playerId === this.shown) return;
+    this.shown = playerId;
+    const { owner } = this;
+    owner.destroyChildren();
+    if (playerId <= 0) return;
+    const scale = Math.min(owner.width / ROOM.width, owner.height / ROOM.height);
+    const room = owner.addChild(new Image()).size(ROOM.width, ROOM.height).scale(scale);
+    room.pos((owner.width - ROOM.width * scale) / 2, (owner.height - ROOM.height * scale) / 2);
+    room.skin = ROOMS[playerId % ROOMS.length]!;
+    const hostess = room
+      .addChild(new FigurePanel())
+      .size(ROOM.width, TALL)
+      .pos(0, RUG - TALL);
+    void hostess.wear(ManorProxy.re.getHostess(playerId));
+  }
+}

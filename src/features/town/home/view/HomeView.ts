@@ -1,0 +1,184 @@
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import { clock } from '#engine/Clock';
+import { ease } from '#engine/ease';
+import { tween } from '#engine/Tween';
+import type { Panel } from '#engine/ui/Panel';
+import { WishTreeUtils } from '#features/draws/wishTree/WishTreeUtils';
+import { SoulmateProxy } from '#features/story/soulmate/SoulmateProxy';
+import { clothesAtHome } from '#features/story/soulmate/SoulmateRefs';
+import { standMan } from '#features/story/soulmate/view/showSoulmate';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { MainCityTab } from '#features/town/mainCity/MainCityTab';
+import { PicturePage } from '#features/town/mainCity/view/PicturePage';
+import { WishType } from '#framework/enums/activities';
+import { EFnId } from '#framework/enums/EFnId';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CGuideUid } from '#framework/enums/guide';
+import { eBackgroundMusic } from '#framework/enums/views';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { ScreenAdapter } from '#framework/view/ScreenAdapter';
+import { view } from '#framework/view/view';
+import { type Door, doorTo, type Spot } from '#kit/cell/Spot';
+import type { FigurePanel } from '#kit/figure/FigurePanel';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { HomeViewUI } from '#ui/home/HomeView';
+import { furnish, showRooms, standIn, wornAtHome } from './residence';
+
+/** From the left end to the right one, and back to her. */
+const TOUR_MS = [3000, 2000] as const;
+const BESIDE_HER = 150;
+const ELSEWHERE = 900;
+
+/** These two are there from the beginning: at the tree she may look around long before she can wish. */
+const ALWAYS: Readonly<Record<number, Partial<Door>>> = {
+  [EFnId.LEAF_CLOTHES]: { closed: () => '' },
+  [eOpenRefId.wishTree]: {
+    closed: () => '',
+    enter: ({ currentTarget }) => WishTreeUtils.jumpToWish(WishType.DIAMAND, currentTarget),
+  },
+};
+
+/** Her home, where she stands dressed. */
+export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
+  protected readonly tab = MainCityTab.Home;
+  protected override readonly music = eBackgroundMusic.Home;
+  protected get panel(): Panel {
+    return this.ui.panel;
+  }
+  private figure: FigurePanel | null = null;
+  private clothes: readonly number[] = [];
+
+  protected override listens(): Listens {
+    const { FuncOpenBc, FuncCloseBc, PlayerBc, MainStageCompleteBc } = CmdCode;
+    return {
+      ...on([FuncOpenBc, FuncCloseBc, PlayerBc, MainStageCompleteBc], this.updateDoors),
+      [CmdCode.PlayerMansionInfo]: ({ clothingInfo }) => {
+        this.dress(clothingInfo?.look?.clothingRefId ?? []);
+        this.showName();
+      },
+      [CmdCode.PlayerMansionSave]: this.showName,
+      [CmdCode.SoulmateChooseFavorite]: this.accompany,
+      [NotifyName.DRESS_CLOTHES_CHANGED]: this.dress,
+      [NotifyName.SceneBuildingScroll]: this.guideMainPanelTouchMove,
+    };
+  }
+
+  /** What each door leads to. */
+  private get doors(): readonly (readonly [door: Spot, way: number])[] {
+    const { ui } = this;
+    return [
+      [ui.boxDress, EFnId.LEAF_CLOTHES],
+      [ui.boxHoney, eOpenRefId.wishTree],
+      [ui.boxSoulmate, eOpenRefId.soulmate],
+      [ui.boxDesignWorkshop, eOpenRefId.DesignWorkshop],
+      [ui.boxFarm, eOpenRefId.farm],
+      [ui.boxManor, eOpenRefId.manor],
+    ];
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ScreenAdapter.adjustBigMap(ui.bg);
+    furnish(ui);
+    for (const [door, way] of this.doors) {
+      const isOwn = way === EFnId.LEAF_CLOTHES || way === eOpenRefId.soulmate;
+      const to = doorTo(way, isOwn ? RPPathMgr.fnId2(EFnId.leaf, way) : undefined);
+      door.leadTo({ ...to, refuse: (tap) => OpenMgr.checkTipsOpen(way, tap), ...ALWAYS[way] });
+    }
+    ui.boxName.on('click', this, () => open(ui.boxName, 'ChangeHomeNameView'));
+    ui.btnClose.clickHandler = () => EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, MainCityTab.mainShop);
+    this.initAssets(ui.bgBox);
+    this.showName();
+    clock.frameOnce(1, this, () => {
+      this.centre(ui.sp.x);
+      this.isGuideReady = true;
+    });
+  }
+
+  override collectGuideNode(): void {
+    const { boxDress, btnClose, boxSoulmate, boxFarm } = this.ui;
+    this.setGuideUI(CGuideUid.uid2, boxDress);
+    this.setGuideUI(CGuideUid.uid34, btnClose);
+    this.setGuideUI(CGuideUid.uid92, boxSoulmate);
+    this.setGuideUI(CGuideUid.uid113, boxFarm);
+  }
+
+  protected override setBgSkin(): void {
+    showRooms(this.ui);
+  }
+
+  protected override updateUI(): void {
+    this.updateDoors();
+  }
+
+  private showName(): void {
+    this.ui.titleName.text = PlayerProxy.re.homeName || Language.p279;
+  }
+
+  /** A door to what is closed can be seen only once its time comes near. */
+  private updateDoors(): void {
+    for (const [door, way] of this.doors) {
+      const closed = door.refresh();
+      const condition = FunctionOpenRefMgr.it.getFunctionOpenRefById(way)?.showCondition;
+      door.visible = !closed || (!!condition && OpenMgr.checkClientIsOpen(condition));
+      door.imgSpot.gray = closed !== '';
+    }
+  }
+
+  private dress(clothes: readonly number[]): void {
+    this.clothes = clothes;
+    void this.figure?.wear(wornAtHome(clothes));
+  }
+
+  /** Who stands beside her; nobody while she can't be seen. */
+  private accompany(): void {
+    if (this.figure) standMan(this.ui.boxMale, clothesAtHome(SoulmateProxy.re.getFavorite()));
+    else this.ui.boxMale.destroyChildren();
+  }
+
+  // Looking around
+
+  private guideMainPanelTouchMove(name: string): void {
+    const at = this.placeOf(name) ?? ELSEWHERE;
+    this.centre(name === 'boxDress' ? this.ui.sp.x - BESIDE_HER : at);
+  }
+
+  /** Shows her the whole house once. */
+  overviewAll(done: () => void): void {
+    const { panel, sp, bg } = this.ui;
+    const bar = panel.hScrollBar;
+    const home = sp.x * bg.scaleX - panel.width / 2;
+    bar.value = 0;
+    tween(bar, { value: bar.max }, TOUR_MS[0], {
+      ease: ease.cubicOut,
+      done: () => tween(bar, { value: home }, TOUR_MS[1], { ease: ease.cubicOut, done }),
+    });
+  }
+
+  // The tab
+
+  override setVisible(on: boolean): void {
+    super.setVisible(on);
+    this.figure?.destroy();
+    this.figure = on ? standIn(this.ui.boxFemale) : null;
+    this.accompany();
+    if (!on) return;
+    this.dress(this.clothes);
+    void PlayerProxy.re.sendEnterMansion();
+  }
+
+  /** It was seen while its tab was. */
+  protected override logEvent(): void {}
+  override byBeforeTabChanged(): void {
+    super.logEvent(false);
+  }
+  override byTabChanged(): void {
+    super.logEvent(true);
+  }
+}

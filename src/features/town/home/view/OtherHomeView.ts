@@ -1,0 +1,76 @@
+import { clock } from '#engine/Clock';
+import { FriendProxy } from '#features/people/friend/FriendProxy';
+import { clothesAtHome } from '#features/story/soulmate/SoulmateRefs';
+import { standMan } from '#features/story/soulmate/view/showSoulmate';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { sendOnce } from '#framework/net/sendOnce';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { ScreenAdapter } from '#framework/view/ScreenAdapter';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import type { CmdOtherHomeInfoRspMsg, CmdOtherPlayerDescVO } from '#protocol/net';
+import { HomeViewUI } from '#ui/home/HomeView';
+import { furnish, showRooms, standIn, wornAtHome } from './residence';
+
+type Card = Pick<CmdOtherPlayerDescVO, 'playerId' | 'serverId' | 'makeMoneySpeed'>;
+
+/** The home of somebody else, as her card leads there. */
+export class OtherHomeView extends view(HomeViewUI)<Card> {
+  static override readonly NAME: string = 'OtherHomeView';
+  private home: CmdOtherHomeInfoRspMsg | null = null;
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    showRooms(ui);
+    furnish(ui);
+    ScreenAdapter.adjustBigMap(ui.bg);
+    for (const own of [ui.boxDress, ui.boxHoney, ui.boxDesignWorkshop, ui.boxFarm, ui.imgRename]) {
+      own.visible = false;
+    }
+    // Nobody's wardrobe is to be seen: there stands his tea table, beside him.
+    ui.boxSoulmate.x = ui.boxDress.x;
+    ui.boxSoulmate.on('click', this, () => {
+      const soulmate = this.home?.soulmate;
+      if (soulmate) open(ui.boxSoulmate, 'OtherSoulmateDialog', [soulmate]);
+    });
+    ui.boxManor.visible = OpenMgr.checkOpenId(eOpenRefId.manor);
+    ui.boxManor.on('click', this, () => gameHooks.showTips(this.home?.unlockHome ? Language.p171 : Language.t37));
+    ui.boxMakeMoneySpeed.visible = true;
+    ui.boxCommon.visible = true;
+    const doors = [
+      [ui.btnTalent, 'OtherBattleTalentDialog'],
+      [ui.btnBuild, 'FriendMakeMoneyDialog'],
+      [ui.boxMakeMoneySpeed, 'FriendMakeMoneyDialog'],
+    ] as const;
+    for (const [door, view] of doors) {
+      door.on('click', this, () => open(door, view, [this.args.playerId, this.args.serverId]));
+    }
+    ui.titleName.text = Language.y127;
+    clock.frameOnce(1, this, () => ui.panel.scrollTo(ui.sp.x * ui.bg.scaleX - ui.panel.width / 2, 0));
+  }
+
+  /** Another lady may be visited from here: only the answer about the last one counts. */
+  protected override updateUI(): void {
+    const { ui, args: card } = this;
+    this.home = null;
+    ui.boxFemale.destroyChildren();
+    ui.boxMale.destroyChildren();
+    ui.boxSoulmate.visible = false;
+    ui.txtProfit.text = `${MathUtil.brief(longToNumber(card.makeMoneySpeed))}/${Language.p159}`;
+    void sendOnce(card, () => FriendProxy.re.sendOtherHomeInfo(card.playerId, card.serverId)).then((home) => {
+      if (home && this.args === card && !ui.destroyed) this.fill(home);
+    });
+  }
+
+  private fill(home: CmdOtherHomeInfoRspMsg): void {
+    this.home = home;
+    const { boxFemale, boxMale, boxSoulmate } = this.ui;
+    void standIn(boxFemale).wear(wornAtHome(home.clothingInfo?.look?.clothingRefId ?? []));
+    standMan(boxMale, clothesAtHome(home.soulmateInfo));
+    boxSoulmate.visible = !!home.soulmate;
+  }
+}

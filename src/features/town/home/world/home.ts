@@ -1,0 +1,43 @@
+import { favoriteOf } from '#features/partners/globalTalent/world/cities';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdOtherHomeInfoRspMsg } from '#protocol/net';
+import type { Handlers } from '#world/handlers';
+import { anyone, cardOf, checkedName } from '#world/kit/people';
+import { remember } from '#world/kit/remember';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+
+const home = remember('home', () => ({ name: '' }));
+
+const MAX_NAME = 14;
+/** Every third neighbour has a manor behind her house, once she has come so far. */
+const MANOR_LEVEL = 12;
+const MANORS = 3;
+
+/** What she wears is what her card shows. */
+function clothesOf(player: Player) {
+  const { customizeInfo = [], favoriteIndex } = cardOf(player);
+  return { look: (customizeInfo.find(({ index }) => index === favoriteIndex) ?? customizeInfo[0])?.look ?? {} };
+}
+
+const homeOf = (world: World, playerId: number): Body<CmdOtherHomeInfoRspMsg> => {
+  const lady = anyone(world, playerId);
+  const soulmate = favoriteOf(lady);
+  return {
+    clothingInfo: clothesOf(lady),
+    ...(soulmate && { soulmate, soulmateInfo: { clothingRefId: soulmate.clothingRefId } }),
+    unlockHome: lady.isNeighbour && lady.id % MANORS === 0 && lady.record.level >= MANOR_LEVEL,
+  };
+};
+
+export const handlers: Handlers = {
+  [CmdCode.PlayerMansionInfo]: (player) => ({ clothingInfo: clothesOf(player), homeName: home(player).name }),
+  [CmdCode.PlayerMansionSave]: (player, { homeName }) => {
+    const name = checkedName(homeName, MAX_NAME);
+    home(player).name = name;
+    return { homeName: name };
+  },
+  [CmdCode.OtherHomeInfo]: ({ world }, { playerId }) => homeOf(world, playerId),
+  [CmdCode.RemoteOtherHomeInfo]: ({ world }, { playerId }) => homeOf(world, playerId),
+};

@@ -1,0 +1,101 @@
+import { clock } from '#engine/Clock';
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { ERankActivityType } from '#features/contests/rankContest/ContestRules';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { Keyed } from '#framework/util/Keyed';
+import { PathUtil } from '#framework/util/PathUtil';
+import { CmdEnumActivityType } from '#protocol/net';
+import { ERollingLabel, MainCityRollingVO } from './MainCityRollingVO';
+
+const CHECK_MS = 5000;
+
+interface Kind {
+  readonly fnId: number;
+  readonly label: ERollingLabel;
+  /** The activity's own table that names the picture. */
+  readonly table: string;
+}
+
+const { dyRankActivity, kfChallengeRank } = eOpenRefId;
+const { thisServer, crossServer } = ERollingLabel;
+
+const KINDS: Partial<Record<CmdEnumActivityType, Kind>> = {
+  [CmdEnumActivityType.RankActivity]: { fnId: dyRankActivity, label: thisServer, table: 'rankActivityRef' },
+  [CmdEnumActivityType.kfRankActivity]: { fnId: kfChallengeRank, label: crossServer, table: 'kfRankActivityRef' },
+  [CmdEnumActivityType.kfGuildRankActivity]: {
+    fnId: kfChallengeRank,
+    label: crossServer,
+    table: 'kfGuildRankActivityRef',
+  },
+};
+
+/** The pages of the main city's banner: the rank contests that run now. */
+export class MainCityRollingProxy extends StateProxy<Keyed<MainCityRollingVO, string>> {
+  static override readonly NAME: string = 'MainCityRollingProxy';
+
+  static get re(): MainCityRollingProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Keyed<MainCityRollingVO, string> {
+    return new Keyed(({ uuid }) => uuid);
+  }
+
+  override onRegister(): void {
+    AppFacade.it.listen(this, {
+      [DynamicActivityNames.ACTIVITY_ALL_REFRESH]: this.refresh,
+      [DynamicActivityNames.ACTIVITY_ADD_UPDATE]: (activity) => this.activityVo2rollingVO(activity),
+      [DynamicActivityNames.ACTIVITY_REMOVE]: ({ activityId }) => this.removeRolling(activityId),
+    });
+    clock.real.loop(CHECK_MS, this, this.dropEnded);
+  }
+
+  /** Those that end first come first. */
+  get rollingList(): MainCityRollingVO[] {
+    return this.state.all.sort((a, b) => a.endTime - b.endTime || Number(a.uuid) - Number(b.uuid));
+  }
+
+  addRolling(page: MainCityRollingVO, notify = true): void {
+    this.state.patch([page]);
+    if (notify) this.tell();
+  }
+
+  removeRolling(uuid: string): void {
+    this.state.drop([uuid]);
+    this.tell();
+  }
+
+  /** Only contests have a page. */
+  activityVo2rollingVO(activity: DynamicActivityVO, notify = true): boolean {
+    const kind = KINDS[activity.activityType];
+    if (!kind) return false;
+    const { type, resources: picture } = activity.refs[kind.table]?.[0] ?? {};
+    if (activity.activityType === CmdEnumActivityType.RankActivity && type === ERankActivityType.type24) return false;
+    const skin = picture ? PathUtil.getMainCityChallengeRankBgUrl(String(picture)) : '';
+    const { activityId, closeTime } = activity;
+    this.addRolling(new MainCityRollingVO(activityId, kind.fnId, closeTime, skin, kind.label), notify);
+    return true;
+  }
+
+  private refresh(): void {
+    const activities = Object.keys(KINDS).flatMap((type) => DynamicActivityProxy.re.getActivityVOs(Number(type)));
+    for (const activity of activities) this.activityVo2rollingVO(activity, false);
+    if (activities.length > 0) this.tell();
+  }
+
+  private dropEnded(): void {
+    const ended = this.rollingList.filter(({ isEnd }) => isEnd);
+    this.state.drop(ended.map(({ uuid }) => uuid));
+    if (ended.length > 0) this.tell();
+  }
+
+  private tell(): void {
+    AppFacade.it.sendNotification(NotifyName.MAIN_CITY_ROLLING);
+  }
+}

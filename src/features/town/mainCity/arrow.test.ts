@@ -1,0 +1,96 @@
+import { expect, it, vi } from 'vitest';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { ERPIconType, RPIcon } from '#data/redpoint/RPIcon';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
+import { CmdPlayerPersonalityType } from '#protocol/net';
+import type { MainCitySmallIconItemUI } from '#ui/mainCity/item/MainCitySmallIconItem';
+import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
+import { DAY } from '#world/Clock';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { toCity } from '../../../../tests/driver/toCity';
+import type { IconEntry } from './icons';
+
+/** The merchant leaves on the fourth day. */
+const [LAST_DAY, MERCHANT] = [3, 5062];
+
+const { player, world } = await play((world) => {
+  beginAtNoon(world, LAST_DAY);
+  beginAt(world, 15);
+});
+const city = ViewMgr.it.getMediator('MainCityView')!.view as MainCityViewUI;
+const idsOf = ({ array }: { readonly array: readonly unknown[] }) => (array as IconEntry[]).map(({ row }) => row.refId);
+
+it('leaves the street to the shops: few icons stand there, the others wait behind their arrows', async () => {
+  await toCity(driver);
+  expect(city.listRight.length).toBeLessThan(6);
+  expect(city.listLeft.length).toBeGreaterThan(6);
+  expect([city.panelLeft.visible, city.listRightFunc.visible, city.imgVeil.visible]).toEqual([false, false, false]);
+  await driver.tap('btnLeftListArrow');
+  await driver.settle();
+  expect([city.panelLeft.visible, city.imgVeil.visible]).toEqual([true, true]);
+  await driver.tap('rightArrow');
+  await driver.settle();
+  expect(await driver.text('listRightFunc')).toContain('礼品码');
+  expect([city.panelLeft.visible, city.imgVeil.visible]).toEqual([false, true]);
+  await driver.tap('imgVeil');
+  expect([city.listRightFunc.visible, city.imgVeil.visible]).toEqual([false, false]);
+});
+
+it('says on her portrait whether a picture is all that is new', async () => {
+  const shows = (kind: ERPIconType) => () =>
+    city.viewHead.children.some((one) => one instanceof RPIcon && one.visible && one.type === kind);
+  const { avatarFrame, designation } = CmdPlayerPersonalityType;
+  const grade = vi.spyOn(RPMgr, 'isShow').mockReturnValue(false);
+  await PlayerProxy.re.requestClickNewPlayerPersonality(designation);
+  for (const [type, kind] of [
+    [avatarFrame, ERPIconType.NewIcon],
+    [designation, ERPIconType.Default],
+  ] as const) {
+    player.tell(CmdCode.NewPlayerPersonalityBc, { newPersonality: [{ type, newPersonality: [1] }] });
+    await driver.until(shows(kind));
+  }
+  grade.mockRestore();
+});
+
+it('lets her tasks shine until she has looked at them today, and whenever one brings something', async () => {
+  const icon = city.listRight.getCell(idsOf(city.listRight).indexOf(eOpenRefId.achieve)) as MainCitySmallIconItemUI;
+  const shines = (): boolean => icon.boxEffect.numChildren > 0;
+  const calls = vi.spyOn(RPMgr, 'isShow').mockReturnValue(false);
+  await driver.until(shines);
+  await driver.tap(`MainCitySmallIconItem${eOpenRefId.achieve}`);
+  await driver.closeView('TaskView');
+  await driver.until(() => !shines());
+  calls.mockReturnValue(true);
+  await driver.until(shines);
+  calls.mockRestore();
+});
+
+it('puts first what ends today', async () => {
+  expect(idsOf(city.listLeft)[0]).toBe(MERCHANT);
+  world.clock.leap(DAY);
+  AppFacade.it.tell(NotifyName.MAIN_CITY_UPDATE_ICON);
+  await driver.until(() => idsOf(city.listLeft)[0] !== MERCHANT);
+});
+
+it('has room for many more', () => {
+  const { listLeft, panelLeft, btnLeftListArrow, boxBottom } = city;
+  const [entry] = listLeft.array as IconEntry[];
+  const { getFunctionOpenRefList } = FunctionOpenRefMgr.it;
+  const more = Array.from({ length: 40 }, (_, i) => ({ ...entry!.row, refId: 90_000 + i }));
+  vi.spyOn(FunctionOpenRefMgr.it, 'getFunctionOpenRefList').mockImplementation(() => [
+    ...getFunctionOpenRefList.call(FunctionOpenRefMgr.it),
+    ...more,
+  ]);
+  AppFacade.it.tell(NotifyName.MAIN_CITY_UPDATE_ICON);
+  expect(listLeft.length).toBeGreaterThan(more.length);
+  expect(panelLeft.y + panelLeft.height + btnLeftListArrow.height).toBeLessThan(boxBottom.y);
+  expect(listLeft.scrollBar.max).toBeGreaterThan(0);
+});

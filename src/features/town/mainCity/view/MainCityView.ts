@@ -1,0 +1,310 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { ERPIconType } from '#data/redpoint/RPIcon';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { clock } from '#engine/Clock';
+import type { Node, XY } from '#engine/Node';
+import { markup } from '#engine/text/markup';
+import { getChangeIdentityShow } from '#features/account/identity/badges';
+import { SevenSignHint } from '#features/activities/sevenDaySign/view/SevenSignHint';
+import { LimitGiftButton } from '#features/packs/limitGift/view/LimitGiftButton';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { enterBargain } from '#features/story/bargain/ways';
+import { openStory } from '#features/story/mainline/ways';
+import { MainShopView } from '#features/town/city/view/MainShopView';
+import { ForeshowButton } from '#features/town/foreshow/view/ForeshowButton';
+import { FuncOpenProxy } from '#features/town/funcOpen/FuncOpenProxy';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { GuideNewProxy } from '#features/town/guide/GuideNewProxy';
+import { HomeView } from '#features/town/home/view/HomeView';
+import { MainHallView } from '#features/town/mainHall/view/MainHallView';
+import { MoneyTargetBox } from '#features/town/makeMoney/view/MoneyTargetBox';
+import { TaskProxy } from '#features/town/task/TaskProxy';
+import { enterInvestment } from '#features/trade/investment/ways';
+import { Second } from '#framework/constants';
+import { identityTag } from '#framework/enums/chat';
+import { ItemColor } from '#framework/enums/colours';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CGuideUid } from '#framework/enums/guide';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { Global } from '#framework/util/Global';
+import { MathUtil } from '#framework/util/MathUtil';
+import type { ViewClass } from '#framework/view/BaseMediator';
+import { ELayerType } from '#framework/view/Layer';
+import { TabHostMediator } from '#framework/view/TabHostMediator';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
+import { UIHelper } from '#kit/UIHelper';
+import { open } from '#kit/view/tap';
+import { Localization } from '#platform/edition/Localization';
+import { CmdCode } from '#protocol/codes';
+import { MainCityViewUI } from '#ui/mainCity/MainCityView';
+import { MainCityRollingProxy } from '../MainCityRollingProxy';
+import { MainCityTab } from '../MainCityTab';
+import { CityIcons } from './CityIcons';
+import type { PicturePage } from './PicturePage';
+import { RollingCount } from './RollingCount';
+
+/** The hall answers sooner; if it fails, the player must not stand before a locked screen. */
+const LOCK_MS = 5000;
+/** Nothing opens by itself while the player looks around for the first time. */
+const FIRST_LOOK_MS = 2000;
+
+/** Tabs that are refused while their function is closed. */
+const FUNCTION_OF: Partial<Record<MainCityTab, number>> = {
+  [MainCityTab.Talent]: eOpenRefId.talent,
+  [MainCityTab.Mainline]: eOpenRefId.main,
+  [MainCityTab.Investment]: eOpenRefId.investor,
+  [MainCityTab.Challenge]: eOpenRefId.acquisition,
+};
+
+/** Between two shops of the street; on the map of the city a house stands there. */
+const COLUMN = { street: { x: 297, centerY: 3, scale: 1 }, city: { x: 6, centerY: 78, scale: 0.76 } } as const;
+
+const IN_PLACE: readonly MainCityTab[] = [MainCityTab.Home, MainCityTab.mainShop, MainCityTab.Building];
+
+/** The hub: where the player stands after the login, and where every closed view returns to. */
+export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
+  private _isFirstOpenMainTaskDialog = true;
+  private _oldBattlePower = 0;
+
+  override getLayerType(): ELayerType {
+    return ELayerType.MainUI;
+  }
+
+  protected override getSubNameList(): readonly ViewClass[] {
+    return [HomeView, MainHallView, MainShopView];
+  }
+
+  protected override listens(): Listens {
+    return {
+      ...on([CmdCode.PlayerRename, CmdCode.PlayerBc, CmdCode.ChangePlayerPersonality], this.updatePlayer),
+      ...on([CmdCode.NewPlayerPersonalityBc, CmdCode.ClickNewPlayerPersonality], this.showHeadBadge),
+      ...on([CmdCode.FuncOpenBc, NotifyName.MAIN_CITY_ROLLING], this.updateRolling),
+      [CmdCode.TalentPowerBc]: this.onPowerChanged,
+      [NotifyName.MAIN_HALL_INITED]: this.openInput,
+      [NotifyName.postBuildingMakeMoney]: this.updateBuildingMakeMoney,
+      [NotifyName.MAIN_CITY_CHANGE_TAB]: this.changeTab,
+      [NotifyName.FIGHT_ATTR_CHANGE]: this.updateSpeed,
+      [NotifyName.FIGHT_ATTR_CHANGE_TIP]: this.showFightAttrTip,
+      ...on([NotifyName.FUC_OPEN_NEW, CmdCode.FuncCloseBc], this.updateFunctions),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.mouseEnabled = false;
+    clock.once(LOCK_MS, this, this.openInput);
+    this._oldBattlePower = TalentProxy.re.serverTotalPower;
+    ui.viewRes.dataSource = eCURRENCY_INITIAL_TYPE.DIAMONDS;
+    ui.viewRes2.dataSource = eCURRENCY_INITIAL_TYPE.DOLLAR;
+    for (const counter of [ui.viewRes, ui.viewRes2]) counter.addScript(RollingCount);
+    this.lead(ui.viewHead, eOpenRefId.player);
+    this.lead(ui.boxIdentity, eOpenRefId.industryLevel);
+    ui.boxMakeMoneySpeed.on('click', this, () => ViewMgr.it.push('BuildingMakeMoneyDialog'));
+    this.lead(ui.viewMarketing, eOpenRefId.marketing);
+    this.lead(ui.boxVIP, eOpenRefId.vip);
+    ui.boxKefu.on('click', this, () => open(ui.boxKefu, 'KefuMediator'));
+    Localization.showMainCityKefu(ui.boxKefu);
+    RPMgr.setNode(ui.boxVIP, RPPathMgr.fnId(eOpenRefId.vip), ERPIconType.Default, {
+      // Above lies the counter of her money.
+      callback: (icon) => Object.assign(icon, { right: 40, y: 44 }),
+    });
+    ui.addScript(MoneyTargetBox);
+    ui.addScript(ForeshowButton);
+    ui.addScript(LimitGiftButton);
+    this.isGuideReady = true;
+    FuncOpenProxy.re.showWaitingDialog();
+    this.args.tabIndex = MainCityTab.mainShop;
+    super.onInitUI();
+    ui.addScript(CityIcons);
+    ui.addScript(SevenSignHint);
+    ui.changeTip.isCalm = () => this.selectedIndex !== MainCityTab.Home && ViewMgr.it.getTop() === this;
+    this.updatePlayer();
+    this.updatePower();
+    this.updateSpeed();
+    // The theatre may have something for her.
+    clock.once(Second, this, () => AppFacade.it.eventAll(NotifyName.BUILDING_STAR_OPEN_AUDITION));
+  }
+
+  override collectGuideNode(): void {
+    const { vTabBtnComponent: bar, viewTask, viewHead } = this.ui;
+    this.setGuideUI(CGuideUid.uid1, bar.btnHome);
+    this.setGuideUI(CGuideUid.uid12, bar.btnZhuxian);
+    this.setGuideUI(CGuideUid.uid28, viewTask);
+    this.setGuideUI(CGuideUid.uid102, bar.btnMainShop);
+    this.setGuideUI(CGuideUid.uid103, bar.btnMainCity);
+    this.setGuideUI(CGuideUid.uid154, bar.btnRencai);
+    this.setGuideUI(CGuideUid.uid155, viewHead);
+  }
+
+  /** A new picture alone says so; a title or her next grade is a matter of its own. */
+  private showHeadBadge(): void {
+    const onlyNews = PlayerProxy.re.isNewPersonality() && !PlayerProxy.re.isNewTitle() && !getChangeIdentityShow();
+    const kind = onlyNews ? ERPIconType.NewIcon : ERPIconType.Default;
+    RPMgr.setNode(this.ui.viewHead, RPPathMgr.fnId(eOpenRefId.player), kind, {
+      callback(icon) {
+        icon.right = 15;
+        icon.y = 35;
+      },
+    });
+  }
+
+  private lead(node: Node, way: number): void {
+    node.on('click', this, (tap) => GetWayMgr.it.pushMediatorOfId(way, undefined, tap));
+  }
+
+  private openInput(): void {
+    clock.clear(this, this.openInput);
+    this.ui.mouseEnabled = undefined;
+  }
+
+  // Tabs
+
+  changeTab(tab: MainCityTab): void {
+    if (!this.isTabOpen(tab)) return;
+    if (IN_PLACE.includes(tab)) {
+      ViewMgr.it.popAllWithoutMainUI();
+      this.showTab(tab);
+    } else if (tab === MainCityTab.Bag) ViewMgr.it.push('BagView');
+    else if (tab === MainCityTab.Talent) ViewMgr.it.push('TalentInfoView');
+    else if (tab === MainCityTab.Mainline) void openStory();
+    else if (tab === MainCityTab.Challenge) enterBargain();
+    else if (tab === MainCityTab.Investment) enterInvestment();
+  }
+
+  /** Says why not. */
+  override isTabOpen(tab: MainCityTab): boolean {
+    const fnId = FUNCTION_OF[tab];
+    return !fnId || OpenMgr.checkTipsOpen(fnId);
+  }
+
+  protected override onTabChanged(): void {
+    Global.curMainCityTab = this.selectedIndex;
+    const { vTabBtnComponent, boxTop, boxIcons, boxPavement } = this.ui;
+    vTabBtnComponent.refresh();
+    // At home she is by herself.
+    for (const part of [boxTop, boxIcons, boxPavement]) part.visible = this.selectedIndex !== MainCityTab.Home;
+    const { scale, ...place } = this.selectedIndex === MainCityTab.Building ? COLUMN.city : COLUMN.street;
+    Object.assign(boxPavement.scale(scale), place);
+    this.ui.addScript(CityIcons).leave();
+    this.ui.addScript(MoneyTargetBox).refresh();
+    this.ui.changeTip.resume();
+    this.updateRolling();
+    this.updateFunctions();
+  }
+
+  /** What is there only while its function is open. */
+  private updateFunctions(): void {
+    const { boxVIP, viewMarketing, boxChatPreview, boxIcons } = this.ui;
+    boxChatPreview.visible = this.selectedIndex !== MainCityTab.Home && FuncOpenProxy.re.isOpen(eOpenRefId.chat);
+    // What stands at the lower edge makes room for it.
+    boxIcons.bottom = boxChatPreview.visible ? boxChatPreview.height : 0;
+    boxVIP.visible = FuncOpenProxy.re.isOpen(eOpenRefId.vip) && !gameHooks.hideRecharge();
+    viewMarketing.visible =
+      this.selectedIndex === MainCityTab.mainShop && !gameHooks.functionClosed(eOpenRefId.marketing);
+  }
+
+  override setVisible(on: boolean): void {
+    super.setVisible(on);
+    const page = this.getCurMediator() as PicturePage<any> | undefined;
+    if (on) page?.selectCurrentTab();
+    else page?.unSelectCurrentTab();
+    if (!on) return;
+    this.ui.changeTip.resume();
+    // A project that she has just paid for has its say first.
+    if (Global.lastCloseMediatorName === 'InvestmentStepMainMediator') return;
+    clock.once(this._isFirstOpenMainTaskDialog ? FIRST_LOOK_MS : 1, this, this.offerMainReward);
+    this._isFirstOpenMainTaskDialog = false;
+  }
+
+  /** Whoever comes back from a finished main task is handed its reward. */
+  private offerMainReward(): void {
+    const isOfGuide = Number(GuideNewProxy.re.topInfo().isMainTaskDialog) === 1;
+    if (ViewMgr.it.getTop() === this && !isOfGuide) TaskProxy.re.autoOpenCanRewardMainTaskDialog();
+  }
+
+  // The player and her money
+
+  private updatePlayer(): void {
+    const { ui } = this;
+    const { player } = GlobalData;
+    this.showHeadBadge();
+    ui.txtName.text = player.nickname;
+    ui.viewHead.setData(player.personality);
+    ui.txtVip.text = `V${player.vipLevel}`;
+    const identity = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(player.identityRefId);
+    if (!identity) return;
+    const [picture, outline] = identityTag(player.identityRefId);
+    ui.imgIdentity.skin = picture;
+    ui.txtIdentityName.text = identity.name;
+    ui.txtIdentityName.strokeColor = outline;
+  }
+
+  private updatePower(): void {
+    const { boxPower, txtPower } = this.ui;
+    const power = TalentProxy.re.serverTotalPower;
+    boxPower.visible = power > 0;
+    txtPower.text = `${Language.p411}${MathUtil.brief(power)}`;
+  }
+
+  private onPowerChanged(): void {
+    const change = TalentProxy.re.serverTotalPower - this._oldBattlePower;
+    this._oldBattlePower += change;
+    this.updatePower();
+    if (change === 0) return;
+    const [sign, colour] = change > 0 ? ['+', ItemColor[2]!] : ['-', '#f04b4b'];
+    const text = HtmlTextUtil.color(`${sign}${MathUtil.brief(Math.abs(change))}`, colour);
+    UIHelper.showMoneyTips(markup`${Language.p411}${text}`);
+  }
+
+  private updateSpeed(): void {
+    const profit = FightUtil.getBuildingTotalDollarProfit();
+    this.ui.txtMakeMoneySpeed.text = `${Language.everyMinute} +${MathUtil.brief(profit)}`;
+  }
+
+  private showFightAttrTip([before, after]: readonly [number, number]): void {
+    const change = after - before;
+    if (change > 0) UIHelper.showMoneyTips(`${Language.everyMinute} +${MathUtil.brief(change)}`);
+  }
+
+  /** Between two messages of the server the player's money goes on with what the shops make. */
+  private updateBuildingMakeMoney(amount: number): void {
+    ItemProxy.re.setItemNum(eCURRENCY_INITIAL_TYPE.DOLLAR, amount);
+  }
+
+  /** On the map of the city it would hide a house. */
+  private updateRolling(): void {
+    const isStreet = this.selectedIndex === MainCityTab.mainShop;
+    this.ui.uiRolling.setRollingData = MainCityRollingProxy.re.rollingList.filter(({ isOpen }) => isStreet && isOpen);
+  }
+
+  /** Where the icon of a newly opened function flies to. */
+  funcPoint(fnId: number): XY | null {
+    const bar = this.ui.vTabBtnComponent;
+    const targets: Readonly<Record<number, Node>> = {
+      [eOpenRefId.leaf]: bar.btnHome,
+      [eOpenRefId.talent]: bar.imgHuoBan,
+      [eOpenRefId.main]: bar.imgJuQing,
+      [eOpenRefId.industryLevel]: this.ui.boxIdentity,
+    };
+    const target = targets[fnId] ?? this.ui.addScript(CityIcons).doorOf(fnId);
+    return target ? target.centre() : null;
+  }
+
+  /** Items fly into the bag there. */
+  getBagItem(): Node {
+    return this.ui.vTabBtnComponent.btnBag;
+  }
+}

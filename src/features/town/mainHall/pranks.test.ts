@@ -1,0 +1,52 @@
+import { expect, it, vi } from 'vitest';
+import { GlobalData } from '#data/player/GlobalData';
+import { loader } from '#engine/load/Loader';
+import type { Node } from '#engine/Node';
+import { Image } from '#engine/ui/Image';
+import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { EffectHelper } from '#kit/effect/EffectHelper';
+import { CmdCode } from '#protocol/codes';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { fetchStreet } from './fetchStreet';
+
+const played = vi.spyOn(EffectHelper, 'playPrankEffect').mockImplementation(() => {});
+const [EGG, CLOUD] = [11, 12];
+
+// She was hit while she was away.
+const { player } = await play((world) => {
+  world.events.on('profile', (_, record) => {
+    record.prank = { prankOptId: EGG, targetId: record.playerId!, counts: [], loginShow: true };
+  });
+});
+
+it('shows on the street what others do to her, and what they did while she was away', async () => {
+  expect(played).not.toHaveBeenCalled();
+  await driver.advance(5000);
+  expect([played.mock.calls, GlobalData.player.prank!.loginShow]).toEqual([[[3]], false]);
+  driver.answer(CmdCode.PlayerPrankBc, { prank: { prankOptId: EGG, targetId: player.id + 1 } });
+  driver.answer(CmdCode.PlayerPrankBc, { prank: { prankOptId: CLOUD, targetId: player.id } });
+  driver.answer(CmdCode.SpokesmanPrankOtherBc, { prankOptId: EGG });
+  expect(played.mock.calls.slice(1)).toEqual([[4], [3]]);
+});
+
+it('holds no picture for those who have left the street', async () => {
+  await driver.advance(60_000);
+  const users = [...AutoAssetMgr.it.holds].flatMap(({ users }) => users);
+  expect(users.filter(({ destroyed }) => destroyed)).toEqual([]);
+});
+
+it('can fetch all its large pictures before she comes', () => {
+  const load = vi.spyOn(loader, 'load').mockImplementation(() => {});
+  vi.spyOn(loader, 'atlasOf').mockReturnValue(null);
+  fetchStreet();
+  const fetched = load.mock.calls.map(([file]) => file);
+  const skinsIn = (node: Node): string[] => [
+    ...(node instanceof Image && node.skin.startsWith('ui/bg/') ? [node.skin] : []),
+    ...node.children.flatMap(skinsIn),
+  ];
+  const shown = new Set(skinsIn(ViewMgr.it.getMediator('MainHallView')!.view));
+  expect(shown.size).toBeGreaterThan(10);
+  expect([...shown].filter((skin) => !fetched.includes(skin))).toEqual([]);
+});

@@ -1,0 +1,317 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { clock } from '#engine/Clock';
+import { ease } from '#engine/ease';
+import { GlowFilter } from '#engine/GlowFilter';
+import type { Node } from '#engine/Node';
+import type { PointerEvent } from '#engine/Stage';
+import { Timeline } from '#engine/Timeline';
+import { tween } from '#engine/Tween';
+import { Image } from '#engine/ui/Image';
+import type { Panel } from '#engine/ui/Panel';
+import { BuildingProxy } from '#features/business/building/BuildingProxy';
+import { BuildingRefMgr } from '#features/business/building/BuildingRefs';
+import { BuildingWordAnimation } from '#features/business/building/view/item/BuildingWordAnimation';
+import type { MainBuildingNameItem } from '#features/business/building/view/item/MainBuildingNameItem';
+import { StreetEvents } from '#features/business/building/view/StreetEvents';
+import { StreetFireworks } from '#features/business/marketing/view/StreetFireworks';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { MainCityTab } from '#features/town/mainCity/MainCityTab';
+import { PicturePage } from '#features/town/mainCity/view/PicturePage';
+import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
+import { EFnId } from '#framework/enums/EFnId';
+import { CGuideUid } from '#framework/enums/guide';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { GameLog } from '#framework/log/loggers';
+import { Global } from '#framework/util/Global';
+import { ScreenAdapter } from '#framework/view/ScreenAdapter';
+import { view } from '#framework/view/view';
+import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
+import { EffectHelper } from '#kit/effect/EffectHelper';
+import { EffectParams } from '#kit/effect/EffectParams';
+import { ClickUtils } from '#kit/input/ClickUtils';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { MainHallViewUI } from '#ui/mainHall/MainHallView';
+import { MainLittlePeopleAnimationMgr } from '../MainLittlePeopleAnimationMgr';
+import { StreetAir } from '../StreetAir';
+import { StreetLight } from '../StreetLight';
+import { StreetPeople } from '../StreetPeople';
+import { StreetPranks } from '../StreetPranks';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** What a shop earned just now. */
+    [NotifyName.postBuildingMakeMoney]: number;
+    /** The name of the shop's box. */
+    [NotifyName.SceneBuildingScroll]: string;
+  }
+}
+
+const { canUnlock, isUnlock, notUnlock } = eBUILDING_INDUSTRY_STATE;
+const BUILDINGS = [1, 2, 3, 4, 5, 6, 7, 8] as const;
+/** Money rises over a shop once in this time, as much as it made meanwhile. */
+const TICK_SECONDS = 5;
+const OPENING = { x: 162, y: 230 };
+/** So far below the top of a shop's box: above it are the plates of the row behind. */
+const ROOF = 104;
+/** Points a millisecond. */
+const BOAT_SPEED = 0.02;
+const ASIDE = 40;
+
+const picturesIn = (box: Node): Image[] => box.children.filter((child): child is Image => child instanceof Image);
+
+/** The street of the player's shops. */
+export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePage) {
+  protected readonly tab = MainCityTab.mainShop;
+  protected get panel(): Panel {
+    return this.ui.mainPanel;
+  }
+  private isSelect = true;
+  private openFrom = '';
+  private readonly ticks = new Map<number, BuildingWordAnimation>();
+  private readonly timelines = new Map<number, Timeline>();
+  private readonly glow = new GlowFilter('#ffdfa2', 40);
+
+  protected override listens(): Listens {
+    const { BuildingLevelUp, IndustryRecruitment, IndustryRecruitmentBc, IndustryTalentOpera, ResetIndustry } = CmdCode;
+    const { IndustryInfoBc, IndustryInfoCanUnlockBc, BuildingFlowerSendBc } = CmdCode;
+    const { BuildingCatActiveBc, BuildingCatLevelUp, BuildingDailyReward } = CmdCode;
+    return {
+      ...on([BuildingLevelUp, IndustryRecruitment, IndustryTalentOpera, ResetIndustry], this.postInitIndustry),
+      ...on([IndustryRecruitmentBc, IndustryInfoBc, IndustryInfoCanUnlockBc], this.postInitIndustry),
+      ...on([BuildingCatActiveBc, BuildingCatLevelUp, BuildingDailyReward], this.postInitIndustry),
+      ...on([BuildingFlowerSendBc, NotifyName.IndustryFlowerEnd], this.postInitIndustry),
+      [NotifyName.BUILDING_BUY_SUC_CLOSE]: this.effectShow,
+      [NotifyName.BUILDING_SHOW_BUILDING_DETAIL]: this.onShowBuildingDetail,
+      [NotifyName.PAUSE_MAINHALL_ANI]: () => this.select(false),
+      [NotifyName.RECOVER_MAINHALL_ANI]: () => this.select(true),
+      [NotifyName.MAIN_HALL_STOP_MOVE]: () => this.ui.mainPanel.hScrollBar.stopScroll(),
+      [NotifyName.SceneBuildingScroll]: this.guideMainPanelTouchMove,
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    for (const id of BUILDINGS) {
+      const picture = this.building(id);
+      const plate = this.plate(id);
+      picture.on('click', this, this.clickBuild, [id]);
+      plate.on('click', this, this.clickBuild, [id]);
+      picture.on('mousedown', this, this.press, [id]);
+      for (const type of ['mouseup', 'mouseout']) picture.on(type, this, this.release, [id]);
+      RPMgr.setNode(plate, RPPathMgr.p2(RPPathMgr.fnId(EFnId.mainShop), id), undefined, {
+        callback: (icon) => {
+          icon.right = -12;
+          icon.top = -10;
+        },
+      });
+    }
+    ScreenAdapter.adjustBigMap(ui.bg);
+    const light = ui.addScript(StreetLight);
+    for (const id of BUILDINGS) light.show(this.building(id), BigResPathUtils.getMainHallShop(id));
+    for (const bridge of picturesIn(ui.boxContent)) light.show(bridge, BigResPathUtils.getMainHallBridge());
+    light.shine(ui.imgSun);
+    this.initAssets(ui.bgBox);
+    ui.boxAir.addScript(StreetAir);
+    this.postInitIndustry();
+    ui.addScript(StreetEvents);
+    ui.addScript(StreetFireworks);
+    ui.addScript(StreetPranks);
+    this.sail(ui.imgBoat);
+    clock.frameOnce(1, this, this.onPlaced);
+  }
+
+  private onPlaced(): void {
+    this.centre(this.ui.bgBox.width);
+    EventCenter.eventAll(NotifyName.MAIN_HALL_INITED);
+    this.isGuideReady = true;
+  }
+
+  override collectGuideNode(): void {
+    this.setGuideUI(CGuideUid.uid17, this.ui.uiBuilding1);
+    this.setGuideUI(CGuideUid.uid51, this.ui.uiBuilding2);
+  }
+
+  protected override setBgSkin(): void {
+    const light = this.ui.addScript(StreetLight);
+    const pictures = picturesIn(this.ui.bgBox);
+    for (const [i, picture] of pictures.entries()) {
+      const isBoat = i === pictures.length - 1;
+      light.show(picture, isBoat ? BigResPathUtils.getMainHallBoat() : BigResPathUtils.getMainHallBg(i + 1));
+    }
+  }
+
+  /** Up and down the canal, below all bridges. */
+  private sail(boat: Node): void {
+    const far = this.ui.bgBox.width + boat.width;
+    const go = (to: number): void => {
+      boat.scaleX = to > boat.x ? 1 : -1;
+      tween(boat, { x: to }, Math.abs(to - boat.x) / BOAT_SPEED, { done: () => go(to > 0 ? -boat.width : far) });
+    };
+    go(-boat.width);
+  }
+
+  // The shops
+
+  private part<N extends Node>(name: string): N {
+    return (this.ui as unknown as Record<string, N>)[name]!;
+  }
+  private building(id: number): Image {
+    return this.part(`building${id}`);
+  }
+  private plate(id: number): MainBuildingNameItem {
+    return this.part(`uiBuilding${id}`);
+  }
+  private box(id: number): Node {
+    return this.part(`boxBuilding${id}`);
+  }
+
+  private postInitIndustry(): void {
+    for (const id of BUILDINGS) this.showPlate(id);
+    this.ui.addScript(StreetPeople).fill(this.ticks.size);
+  }
+
+  private showPlate(id: number): void {
+    const shop = BuildingProxy.re.getIndustryInfoVO(id);
+    const row = BuildingRefMgr.it.getBuildingRefById(id);
+    if (!shop || !row) {
+      GameLog.error(`数据错误，错误refId为****${id}****请检查`);
+      return;
+    }
+    const plate = this.plate(id);
+    if (shop.state === isUnlock) {
+      this.addBuildInexactEnunciation(id);
+      plate.setData(shop);
+    } else if (shop.state === canUnlock) plate.setInitData(row, true);
+    else {
+      const before = BuildingProxy.re.getIndustryInfoVO(id - 1);
+      plate.setInitData(row, false, before !== null && before.state !== notUnlock);
+    }
+  }
+
+  // Money that rises over an open shop
+
+  private addBuildInexactEnunciation(id: number): void {
+    const amount = (FightUtil.getBuildingDollarProfit(id) / 60) * TICK_SECONDS;
+    const known = this.ticks.get(id);
+    const label = known ?? this.ui.boxWordAnimation.addChild(new BuildingWordAnimation());
+    label.originNum = amount;
+    if (known) return;
+    this.ticks.set(id, label);
+    const box = this.box(id);
+    label.name = `labInexactEnunciation${id}`;
+    label.pos(box.x + box.width / 2, box.y + ROOF);
+    label.visible = false;
+    this.buildInexactEnunciation(id, label);
+  }
+
+  private buildInexactEnunciation(id: number, label: BuildingWordAnimation): void {
+    if (label.destroyed) return;
+    if (this.isSelect) label.playAni();
+    else label.stopAni();
+    const { y } = label;
+    label.hbox.alpha = 1;
+    const line = new Timeline()
+      .to(label, { y: y - 24 }, 1300, { ease: ease.quadOut })
+      .to(label.hbox, { alpha: 0 }, 500, { ease: ease.quadOut })
+      .wait(TICK_SECONDS * 1000 - 1800);
+    this.timelines.get(id)?.destroy();
+    this.timelines.set(id, line);
+    line.once('complete', this, () => {
+      label.visible = true;
+      label.y = y;
+      this.buildInexactEnunciation(id, label);
+    });
+    line.play();
+    EventCenter.eventAll(NotifyName.postBuildingMakeMoney, label.originNum);
+  }
+
+  // Taps
+
+  private press(id: number): void {
+    ClickUtils.onClickScale(this.plate(id));
+    this.building(id).filters = [this.glow];
+  }
+
+  private release(id: number): void {
+    this.building(id).filters = [];
+  }
+
+  private clickBuild(id: number, tap?: PointerEvent): void {
+    const closed = gameHooks.functionClosed(EFnId.industry);
+    if (closed) gameHooks.showTips(closed);
+    if (closed || Global.isPlayingFire) return;
+    const shop = BuildingProxy.re.getIndustryInfoVO(id);
+    if (!shop) {
+      GameLog.error('数据错误,请检查', id);
+      return;
+    }
+    if (shop.isOpen) open(tap?.target, 'IndustryMain', [id, 'MainHallView', this.openFrom]);
+    else open(tap?.target, 'BuildingBuildlDialog', [id, 'MainHallView']);
+    this.openFrom = '';
+  }
+
+  private onShowBuildingDetail(body: number | readonly [number, (string | number)?]): void {
+    Global.isPlayingFire = false;
+    const [id, source = ''] = typeof body === 'number' ? [body] : body;
+    this.openFrom = String(source);
+    if (BuildingRefMgr.it.getBuildingRefById(id)) this.clickBuild(id);
+  }
+
+  /** A new shop opens its doors. */
+  private effectShow(id: number): void {
+    this.postInitIndustry();
+    const effects = [
+      EffectParams.create('building/opening/dpkz_01', OPENING, 'lighter'),
+      EffectParams.create('building/opening/dpkz_02', OPENING),
+    ];
+    EffectHelper.playSpineBatch(effects, this.box(id));
+  }
+
+  private guideMainPanelTouchMove(name: string): void {
+    this.centre(this.placeOf(name) ?? this.ui.bgBox.width, ASIDE);
+  }
+
+  // The tab
+
+  /** It is looked at as long as its tab is chosen, not as long as it exists. */
+  protected override logEvent(): void {}
+  override byBeforeTabChanged(): void {
+    super.logEvent(false);
+  }
+  override byTabChanged(): void {
+    super.logEvent(true);
+  }
+
+  override selectCurrentTab(): void {
+    super.selectCurrentTab();
+    this.select(true);
+  }
+  override unSelectCurrentTab(): void {
+    this.select(false);
+  }
+
+  private select(on: boolean): void {
+    if (on === this.isSelect) return;
+    this.isSelect = on;
+    this.ui.addScript(StreetPeople).isOut = on;
+    if (on) MainLittlePeopleAnimationMgr.ins().reStartAllAni();
+    else MainLittlePeopleAnimationMgr.ins().pauseAllAni();
+  }
+
+  override setVisible(on: boolean): void {
+    super.setVisible(on);
+    if (on) EventCenter.eventAll(NotifyName.SHOW_MAIN_CITY_EFFECT);
+  }
+
+  protected override onClose(): void {
+    for (const line of this.timelines.values()) line.destroy();
+    for (const id of BUILDINGS) this.release(id);
+    this.glow.destroy();
+    RPMgr.removeAllChildNode(RPPathMgr.fnId(EFnId.mainShop));
+  }
+}

@@ -1,0 +1,140 @@
+import { dataHooks } from '#data/hooks';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { BuildingProxy } from '#features/business/building/BuildingProxy';
+import { checkBuildExtensionRP } from '#features/business/building/chances';
+import type { IndustryInfoVO } from '#features/business/building/IndustryInfoVO';
+import { CELEBRATION } from '#features/business/marketing/MarketingRules';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { VehicleUtil } from '#features/partners/vehicle/VehicleUtil';
+import { EFnId } from '#framework/enums/EFnId';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eShopId } from '#framework/enums/shops';
+import { gameHooks } from '#framework/hooks';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+
+/** One way to earn more. */
+export interface Entry {
+  readonly name: string;
+  readonly icon: string;
+  readonly label: string;
+  readonly title: string;
+  readonly value?: readonly [name: string, value: string];
+  readonly progress?: readonly [now: number, most: number];
+  /** There is something to do. */
+  readonly calls?: boolean;
+  /** True when it leads away; otherwise the player was told why not. */
+  go(): boolean;
+}
+
+/** Without a shop she is led to the street, where one is for sale. */
+const open = (shop: IndustryInfoVO | undefined): boolean => {
+  if (shop) ViewMgr.it.push('IndustryMain', [shop.industryRefId, '']);
+  return true;
+};
+
+const lead = (fnId: number): boolean => GetWayMgr.it.pushMediatorOfIdWithoutArgs(fnId);
+
+const seats = ({ talentInfo }: IndustryInfoVO) => talentInfo.filter(({ unlock }) => unlock);
+const hasFreeSeat = (shop: IndustryInfoVO): boolean => seats(shop).some(({ refId }) => refId <= 0);
+/** Partners in a shop who have a vehicle. */
+const drivers = ({ talentInfo }: IndustryInfoVO): number =>
+  talentInfo.filter(({ refId }) => Number(TalentProxy.re.getTalentInfoVO(refId)?.carUniqueId ?? 0) > 0).length;
+/** So many cards with an hour's income can still be bought. */
+function goldCardsLeft(): number {
+  const { HundredGoodsShop } = eShopId;
+  const card = ShopItemRefMgr.it.getShopItemByItemId(HundredGoodsShop, eCURRENCY_INITIAL_TYPE.GOLD_SURFACE);
+  return card ? ShopProxy.re.getShopExchangeVO(HundredGoodsShop).getSurplusCount(card.id) : 0;
+}
+
+/** As things stand now. */
+export function waysToEarn(): Entry[] {
+  const shops = BuildingProxy.re.industryInfoVOs
+    .filter((shop) => shop.isOpen)
+    .sort((a, b) => a.industryRefId - b.industryRefId);
+  const sum = (count: (shop: IndustryInfoVO) => number): number => shops.reduce((all, shop) => all + count(shop), 0);
+  const places = sum((shop) => seats(shop).length);
+  const placed = sum((shop) => seats(shop).filter(({ refId }) => refId > 0).length);
+  const points = ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.MARKETING_POINT);
+  const [fewest] = [...shops].sort((a, b) => a.workerNum - b.workerNum);
+  const cardsLeft = goldCardsLeft();
+  const goldCards: Entry = {
+    name: 'MakeMoneyZSSCItem',
+    icon: 'shop',
+    label: Language.generalStore,
+    title: Language.goldCards,
+    value: [Language.stillSold, `${cardsLeft}`],
+    calls: cardsLeft > 0 && !gameHooks.functionClosed(EFnId.shop),
+    go: () => lead(EFnId.shop),
+  };
+  return [
+    ...(gameHooks.hideRecharge() ? [] : [goldCards]),
+    {
+      name: 'MakeMoneyKSZQItem',
+      icon: 'coin',
+      label: Language.p937,
+      title: Language.p568,
+      go: () => {
+        dataHooks.showMoneyCards();
+        return true;
+      },
+    },
+    {
+      name: 'MakeMoneyQDItem',
+      icon: 'firework',
+      label: Language.p933,
+      title: Language.p569,
+      value: [Language.p570, `${points}`],
+      calls: points >= CELEBRATION && !gameHooks.functionClosed(EFnId.marketing),
+      go: () => lead(EFnId.marketing),
+    },
+    {
+      name: 'MakeMoneyZMYGItem',
+      icon: 'friend',
+      label: Language.p934,
+      title: Language.p573,
+      progress: [
+        sum(({ workerNum }) => workerNum),
+        shops.length * (GlobalData.player.playerLevelRef?.maxWorkerNum ?? 0),
+      ],
+      go: () => open(fewest),
+    },
+    {
+      name: 'MakeMoneyJZHBItem',
+      icon: 'partner',
+      label: Language.p935,
+      title: Language.p567,
+      progress: [placed, places],
+      calls: shops.some(hasFreeSeat),
+      go: () => open(shops.find(hasFreeSeat) ?? shops[0]),
+    },
+    {
+      name: 'MakeMoneyDPKJItem',
+      icon: 'shop',
+      label: Language.p936,
+      title: Language.p563,
+      value: [Language.p564, `${sum(({ buildBaseInfoVO }) => buildBaseInfoVO.level)}`],
+      calls: shops.some(checkBuildExtensionRP),
+      go: () => open(shops.find(checkBuildExtensionRP) ?? shops[0]),
+    },
+    {
+      name: 'MakeMoneyHBItem',
+      icon: 'wisdom',
+      label: Language.p818,
+      title: Language.p566,
+      go: () => lead(EFnId.talent),
+    },
+    {
+      name: 'MakeMoneyZJSDItem',
+      icon: 'carriage',
+      label: Language.p817,
+      title: Language.p571,
+      value: [Language.p572, `${sum(drivers)}/${placed}`],
+      go: () => VehicleUtil.showVehicleGarageView('MakeMoneyZJSDItem'),
+    },
+  ];
+}

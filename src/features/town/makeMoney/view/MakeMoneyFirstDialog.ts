@@ -1,0 +1,22 @@
+import { CommonProxy } from '#data/player/CommonProxy';
+import { GlobalData } from '#data/player/GlobalData';
+import { getConstantRefValue } from '#data/ref/constants';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { MakeMoneyFirstDialogUI } from '#ui/makeMoney/MakeMoneyFirstDialog';
+import { FIRST_OPEN } from '../targets';
+
+/** Explains the money targets, once. */
+export class MakeMoneyFirstDialog extends view(MakeMoneyFirstDialogUI) {
+  protected override onInitUI(): void {
+    const { lbTip, btnOK } = this.ui;
+    void CommonProxy.re.sendPlayerAppendInfoSave(FIRST_OPEN, 'false', true);
+    lbTip.text = getConstantRefValue('MoneyTargetTip');
+    btnOK.clickHandler = () => this.destroy();
+  }
+
+  protected override finalClose(): void {
+    // A logout closes it too.
+    if (!GlobalData.isNew) ViewMgr.it.push('MakeMoneyTargetDialog');
+  }
+}

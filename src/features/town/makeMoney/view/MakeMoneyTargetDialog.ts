@@ -1,0 +1,79 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { type DollarRewardRef, DollarRewardRefMgr } from '#features/business/building/BuildingRefs';
+import { TaskProxy } from '#features/town/task/TaskProxy';
+import type { Listens } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { MakeMoneyTargetDialogUI } from '#ui/makeMoney/MakeMoneyTargetDialog';
+import { canTake, isTaken, progressText } from '../targets';
+
+/** Sums to earn, one after the other, each with its reward. */
+export class MakeMoneyTargetDialog extends view(MakeMoneyTargetDialogUI) {
+  protected override listens(): Listens {
+    return {
+      [CmdCode.DollarRewardInfo]: this.showCurrent,
+      [CmdCode.DollarRewardTake]: this.showNext,
+      [CmdCode.DollarRewardInfoBc]: () => {
+        this.ui.listTab.refresh();
+        this.showTarget();
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { listTab, btnGet } = this.ui;
+    listTab.selectEnable = true;
+    listTab.selectHandler = () => this.showTarget();
+    btnGet.clickHandler = () => this.act();
+    void TaskProxy.re.sendDollarRewardInfo();
+  }
+
+  private showCurrent(): void {
+    const { listTab } = this.ui;
+    const current = TaskProxy.re.getMakeMoneyTask() - 1;
+    listTab.array = DollarRewardRefMgr.it.getAllRefs();
+    listTab.selectedIndex = current;
+    if (current >= 0) listTab.scrollTo(current);
+  }
+
+  private showNext(): void {
+    const { listTab } = this.ui;
+    listTab.refresh();
+    listTab.selectedIndex = Math.min(listTab.selectedIndex + 1, listTab.length - 1);
+    listTab.scrollTo(listTab.selectedIndex);
+    this.showTarget();
+  }
+
+  private get target(): DollarRewardRef | null {
+    return this.ui.listTab.selectedItem;
+  }
+
+  private showTarget(): void {
+    const { ui, target } = this;
+    if (!target) return;
+    const progress = TaskProxy.re.getMakeMoneyProgress();
+    const isReached = progress >= target.need;
+    const taken = isTaken(target);
+    ui.lbDesc.text = target.desc;
+    ui.lbIncome.text = target.rewardDesc;
+    ui.pbIncome.value = Math.min(1, progress / target.need);
+    ui.lbProgress.text = progressText(target);
+    ui.listReward.array = ItemUtils.design2itemList(target.reward);
+    ui.btnGet.label = !isReached ? Language.p792 : taken ? Language.p201 : Language.p793;
+    ui.btnGet.disabled = taken;
+    RPMgr.setIcon(canTake(target), ui.btnGet);
+  }
+
+  private act(): void {
+    const { target } = this;
+    const { btnGet } = this.ui;
+    if (!target) return;
+    if (TaskProxy.re.getMakeMoneyProgress() < target.need) open(btnGet, 'MakeMoneyView');
+    else if (canTake(target)) ask(btnGet, () => TaskProxy.re.sendDollarRewardTake());
+    else gameHooks.showTips(Language.w89);
+  }
+}

@@ -1,0 +1,42 @@
+import { DollarRewardRefMgr } from '#features/business/building/BuildingRefs';
+import { MainCityTab } from '#features/town/mainCity/MainCityTab';
+import { TaskProxy } from '#features/town/task/TaskProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Global } from '#framework/util/Global';
+import { SMediator } from '#framework/view/SMediator';
+import { CmdCode } from '#protocol/codes';
+import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
+import { canTake, openMoneyTargets, progressText } from '../targets';
+
+/** On the main city: how far the next money target is, as long as there is one. */
+export class MoneyTargetBox extends SMediator {
+  static override readonly NAME: string = 'MoneyTargetBox';
+
+  protected override listens(): Listens {
+    const { DollarRewardInfo, DollarRewardTake, DollarRewardInfoBc, FuncOpenBc } = CmdCode;
+    return on([DollarRewardInfo, DollarRewardTake, DollarRewardInfoBc, FuncOpenBc], this.refresh);
+  }
+
+  override onRegister(): void {
+    const { boxMakeMoney } = this.ui;
+    boxMakeMoney.on('click', this, () => openMoneyTargets(boxMakeMoney));
+    this.refresh();
+  }
+
+  private get ui(): MainCityViewUI {
+    return this.view as MainCityViewUI;
+  }
+
+  /** It belongs to the street. */
+  refresh(): void {
+    const { boxMakeMoney, imgMakeMoney, lbMakeMoney } = this.ui;
+    const target = DollarRewardRefMgr.it.getDollarRewardRefById(TaskProxy.re.getMakeMoneyTask());
+    const isStreet = Global.curMainCityTab === MainCityTab.mainShop;
+    boxMakeMoney.visible = !!target && isStreet && !gameHooks.functionClosed(eOpenRefId.makeMoney);
+    if (!target) return;
+    lbMakeMoney.text = progressText(target);
+    imgMakeMoney.getChildByName('imgRedPoint')!.visible = canTake(target);
+  }
+}

@@ -1,0 +1,15 @@
+import { CmdCode } from '#protocol/codes';
+import type { Handlers } from '#world/handlers';
+import { badgesOf } from '#world/kit/redPoints';
+import type { World } from '#world/world';
+
+export const handlers: Handlers = {
+  [CmdCode.RedPointList]: (player) => ({ infos: badgesOf(player) }),
+};
+
+/** What begins with a new day calls at once. */
+export function start(world: World): void {
+  world.clock.each('day', () => {
+    for (const player of world.online()) player.tell(CmdCode.RedPointChangeBc, { infos: badgesOf(player) });
+  });
+}

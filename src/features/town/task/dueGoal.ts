@@ -1,0 +1,67 @@
+import { PlayerIdentityRefTaskMgr } from '#data/ref/tables/PlayerRefs';
+import type { Node } from '#engine/Node';
+import { DollarRewardRefMgr } from '#features/business/building/BuildingRefs';
+import { canTake, progressText as moneyText, openMoneyTargets } from '#features/town/makeMoney/targets';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { open } from '#kit/view/tap';
+import { CmdTaskType, TaskState } from '#protocol/net';
+import { progressText } from './progressText';
+import { TaskProxy } from './TaskProxy';
+
+/** What the player's way through the game asks of her now. */
+export interface DueGoal {
+  readonly heading: string;
+  readonly text: string;
+  readonly progress: string;
+  readonly isReady: boolean;
+  open(control: Node): void;
+}
+
+/** The main task; once the line is done, a task of her grade, and then the next sum to earn. */
+export const dueGoal = (): DueGoal | null => mainTask() ?? gradeTask() ?? moneyTarget();
+
+function mainTask(): DueGoal | null {
+  const task = TaskProxy.re.getMainTask();
+  if (!task) return null;
+  const { info, row } = task;
+  // "A heading.the task itself"
+  const [heading = '', text = heading] = row.desc.split('.');
+  return {
+    heading: Language.mainTask,
+    text,
+    progress: progressText(info, row),
+    isReady: info.state === TaskState.Achieved,
+    open: (control) => open(control, 'MainTaskDialogView'),
+  };
+}
+
+function gradeTask(): DueGoal | null {
+  const tasks = TaskProxy.re.getTaskInfoList(CmdTaskType.identityTask);
+  const due = [TaskState.Achieved, TaskState.Accepted].flatMap((state) =>
+    tasks.filter((task) => task.state === state),
+  )[0];
+  const row = due && PlayerIdentityRefTaskMgr.it.getPlayerIdentityRefTaskById(due.taskRefId);
+  if (!row || gameHooks.functionClosed(eOpenRefId.industryLevel)) return null;
+  return {
+    heading: Language.gradeTask,
+    text: row.desc,
+    progress: `${MathUtil.brief(due.progress)}/${MathUtil.brief(row.count)}`,
+    isReady: due.state === TaskState.Achieved,
+    open: (control) => open(control, 'IdentityPreView'),
+  };
+}
+
+function moneyTarget(): DueGoal | null {
+  const row = DollarRewardRefMgr.it.getDollarRewardRefById(TaskProxy.re.getMakeMoneyTask());
+  if (!row || gameHooks.functionClosed(eOpenRefId.makeMoney)) return null;
+  return {
+    heading: Language.moneyTarget,
+    text: row.desc,
+    progress: moneyText(row),
+    isReady: canTake(row),
+    open: openMoneyTargets,
+  };
+}

@@ -1,0 +1,151 @@
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { BagProxy } from '#data/item/BagProxy';
+import { ItemProxy } from '#data/item/ItemProxy';
+import { FunctionOpenRefMgr, GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { NetRefusal } from '#framework/net/NetRefusal';
+import { Global } from '#framework/util/Global';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { UIHelper } from '#kit/UIHelper';
+import { CmdCode } from '#protocol/codes';
+import { CmdTaskType, TaskState } from '#protocol/net';
+import type { MainTaskDialogUI } from '#ui/task/MainTaskDialog';
+import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
+import { follow } from '../../../../tests/driver/follow';
+import { driver } from '../../../../tests/driver/headless';
+import { openStage } from '../../../../tests/driver/screens';
+import { afterTasks } from './after';
+import { dueGoal } from './dueGoal';
+import { TaskProxy } from './TaskProxy';
+import { DailyTaskRefMgr } from './TaskRefs';
+
+const { dailyType, achievementType, mainType, identityTask } = CmdTaskType;
+const { Accepted, Achieved, Finished } = TaskState;
+const [MONEY, DAILY_POINT] = [100001, 100010];
+
+let server: FakeServer;
+const tips = vi.spyOn(UIHelper, 'showTipsItemRewards').mockImplementation(() => {});
+
+const task = (type: CmdTaskType, taskRefId: number, state: TaskState, progress = 0) => ({
+  type,
+  taskRefId,
+  state,
+  progress,
+});
+const tell = (...taskInfo: ReturnType<typeof task>[]) => server.tell(CmdCode.TaskInfoVobc, { taskInfo });
+const ids = (type: CmdTaskType) => TaskProxy.re.getTaskInfoList(type).map(({ taskRefId }) => taskRefId);
+
+beforeAll(async () => {
+  await openStage();
+  follow(afterTasks);
+});
+beforeEach(() => {
+  ViewMgr.it.popAll();
+  server = fakeServer();
+  registerProxies([ItemProxy, BagProxy, TaskProxy]);
+  tips.mockClear();
+});
+
+it('replaces only the types that were asked for, and only when they are answered', async () => {
+  tell(task(dailyType, 20101, Accepted), task(achievementType, 30101, Accepted));
+  server.answer(CmdCode.TaskInfoList, () => Promise.reject(new NetRefusal(1)));
+  await expect(TaskProxy.re.requestTaskInfoByType([dailyType])).rejects.toBeDefined();
+  expect(ids(dailyType)).toEqual([20101]);
+  server.answer(CmdCode.TaskInfoList, { taskInfo: [task(dailyType, 20102, Accepted)] });
+  await TaskProxy.re.requestTaskInfoByType([dailyType]);
+  await TaskProxy.re.requestTaskInfoByType([dailyType]);
+  expect([ids(dailyType), ids(achievementType)]).toEqual([[20102], [30101]]);
+});
+
+it('follows the main line: what is finished leaves, and the next one is the current task', () => {
+  tell(task(mainType, 1, Accepted));
+  tell(task(mainType, 1, Achieved, 1));
+  expect(TaskProxy.re.getFirstMainTask()).toMatchObject({ taskRefId: 1, state: Achieved });
+  tell(task(mainType, 1, Finished, 1), task(mainType, 2, Accepted));
+  expect(ids(mainType)).toEqual([2]);
+});
+
+it('calls for the player while a task or a box can be claimed', async () => {
+  const calls = () => TaskProxy.re.hasReward(dailyType);
+  expect(calls()).toBe(false);
+  tell(task(dailyType, 20101, Achieved));
+  expect(calls()).toBe(true);
+  tell(task(dailyType, 20101, Finished));
+  ItemProxy.re.setItemNum(DAILY_POINT, 20);
+  expect(calls()).toBe(true);
+  server.answer(CmdCode.TaskActiveReward, { activeRewardInfo: { type: dailyType, activeRewardRefId: [1] } });
+  await TaskProxy.re.requestTaskActiveReward(dailyType, 1);
+  expect(calls()).toBe(false);
+});
+
+it('has a place to go to for every daily task: without one it would be hidden, also while it calls', () => {
+  const hidden = DailyTaskRefMgr.it.getAllRefs().filter(({ targetLocation }) => {
+    const way = GetAwayRefMgr.it.getGetAwayRefById(targetLocation);
+    return !FunctionOpenRefMgr.it.getFunctionOpenRefById(way?.jumpClass ?? 0);
+  });
+  expect(hidden).toEqual([]);
+});
+
+it('tells of a reward without its points, and marks the task', async () => {
+  tell(task(dailyType, 20101, Achieved));
+  const reward = [
+    { itemRefId: DAILY_POINT, count: 10 },
+    { itemRefId: MONEY, count: 500 },
+  ];
+  server.answer(CmdCode.TaskReward, { type: dailyType, taskRefId: [20101], reward });
+  await TaskProxy.re.requestTaskReward(dailyType, 20101);
+  expect(tips.mock.calls.flat(2)).toMatchObject([{ itemRefId: MONEY, count: 500 }]);
+  expect(TaskProxy.re.getTaskInfo(dailyType, 20101)!.state).toBe(Finished);
+});
+
+it('claims once, however often the button is tapped, and shows the next task', async () => {
+  tell(task(mainType, 1, Achieved, 1));
+  await driver.open('MainTaskDialogView');
+  await driver.settle();
+  const { btnGO, lbDesc, lbTarget } = ViewMgr.it.getTop()!.ui as MainTaskDialogUI;
+  const first = lbDesc.text;
+  let answer = (): void => {};
+  server.answer(
+    CmdCode.TaskReward,
+    () => new Promise((resolve) => (answer = () => resolve({ type: mainType, taskRefId: [1] }))),
+  );
+  await driver.tap('btnGO');
+  await driver.tap('btnGO');
+  expect([server.asked.length, btnGO.label, Global.isContinuationTask]).toEqual([1, '领取', true]);
+  tell(task(mainType, 1, Finished, 1), task(mainType, 2, Accepted, 2));
+  answer();
+  await driver.settle();
+  expect([btnGO.label, lbTarget.text, Global.isContinuationTask]).toEqual(['前往', '2/3', false]);
+  expect(lbDesc.text).not.toBe(first);
+});
+
+it('leaves with the last main task', async () => {
+  tell(task(mainType, 1, Achieved, 1));
+  await driver.open('MainTaskDialogView');
+  await driver.settle();
+  server.answer(CmdCode.TaskReward, () => {
+    tell(task(mainType, 1, Finished, 1));
+    return { type: mainType, taskRefId: [1] };
+  });
+  await driver.tap('btnGO');
+  await driver.settle();
+  expect(driver.views()).toEqual([]);
+});
+
+it('has nothing to show without a main task', async () => {
+  await driver.open('MainTaskDialogView');
+  await driver.settle();
+  expect(driver.views()).toEqual([]);
+});
+
+it('goes on with her grade and the next sum to earn once the main line is done', async () => {
+  const due = () => dueGoal()?.text;
+  server.answer(CmdCode.DollarRewardInfo, { refId: 2, progress: 1 });
+  await TaskProxy.re.sendDollarRewardInfo();
+  tell(task(mainType, 1, Accepted), task(identityTask, 101, Finished), task(identityTask, 102, Accepted, 4));
+  expect(due()).toBe('让霓裳坊开张');
+  tell(task(mainType, 1, Finished));
+  expect(dueGoal()).toMatchObject({ text: '雇佣伙计 10 名', progress: '4/10', isReady: false });
+  tell(task(identityTask, 102, Finished));
+  expect(due()).toBe('累计赚到 10 万 银票');
+});

@@ -1,0 +1,34 @@
+import { GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { Language } from '#framework/Language';
+import { CmdTaskType } from '#protocol/net';
+import { DailyTaskViewUI } from '#ui/task/DailyTaskView';
+import { TaskProxy } from '../TaskProxy';
+import { type DailyTaskRef, DailyTaskRefMgr } from '../TaskRefs';
+import { inTaskOrder, stepsToShow } from '../TaskRules';
+import { goalBoxes } from './goalBoxes';
+import { taskGoal } from './taskGoal';
+
+const TYPE = CmdTaskType.dailyType;
+
+/** The day's tasks, and the boxes that their points open. */
+export class DailyTaskView extends DailyTaskViewUI {
+  update(): void {
+    const points = TaskProxy.re.getDailyPoint();
+    const goals = TaskProxy.re.getPhaseRewardRefs(TYPE).map((row) => taskGoal(TYPE, row));
+    goalBoxes(this.pbDaily, points, goals, [this.r1, this.r2, this.r3, this.r4, this.r5]);
+    this.txtDailyValue.text = Language.p789;
+    this.txtScore.text = points;
+    const tasks = DailyTaskRefMgr.it.getAllRefs().flatMap((row) => {
+      const info = TaskProxy.re.getTaskInfo(TYPE, row.id);
+      return info && canBeDone(row) ? { row, info, sort: row.sort, state: info.state } : [];
+    });
+    this.list.array = stepsToShow(tasks).sort(inTaskOrder);
+  }
+}
+
+/** Nobody is asked to do what can't be done yet. */
+function canBeDone({ targetLocation, fnId }: DailyTaskRef): boolean {
+  const way = GetAwayRefMgr.it.getGetAwayRefById(targetLocation);
+  return !!way?.jumpClass && [way.jumpClass, fnId].every(OpenMgr.checkOpenId);
+}

@@ -1,0 +1,27 @@
+import { expect, it } from 'vitest';
+import { ProgressBar } from '#engine/ui/ProgressBar';
+import { openStage } from '../../../../../tests/driver/screens';
+import { type Goal, goalBoxes } from './goalBoxes';
+import type { DailyTaskRewardItem } from './item/DailyTaskRewardItem';
+
+it('boxes stand over the marks of their bar, and are the same ones when points come', async () => {
+  await openStage();
+  const bar = new ProgressBar();
+  bar.size(600, 28);
+  const goal = (need: number, state: Goal['state']): Goal => ({
+    need,
+    state,
+    rewards: [],
+    condition: '',
+    take: async () => {},
+  });
+  goalBoxes(bar, 10, [goal(10, 'ready'), goal(50, 'open')]);
+  const boxes = bar.children.slice(-2) as DailyTaskRewardItem[];
+  expect([bar.value, boxes.map((box) => box.x + box.width / 2)]).toEqual([0.5, [300, 600]]);
+  expect(boxes.map(({ imgCan, imgNot }) => [imgCan.visible, imgNot.visible])).toEqual([
+    [true, false],
+    [false, true],
+  ]);
+  goalBoxes(bar, 50, [goal(10, 'done'), goal(50, 'ready')]);
+  expect([bar.value, bar.children.slice(-2), boxes[0]!.imgEmpty.visible]).toEqual([1, boxes, true]);
+});

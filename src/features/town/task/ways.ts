@@ -1,0 +1,36 @@
+import { BuildingProxy } from '#features/business/building/BuildingProxy';
+import { MainCityTab } from '#features/town/mainCity/MainCityTab';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import type { Ways } from '#framework/jump/GetWayMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { TaskState } from '#protocol/net';
+import { TaskProxy } from './TaskProxy';
+
+const SHOPS = [1, 2, 3, 4, 5, 6, 7, 8];
+const FIRST_SHOP = 10_101;
+
+/** In the street, whatever lay over it. */
+const inStreet = (go: () => void) => (): void => {
+  EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, MainCityTab.mainShop);
+  go();
+};
+
+const toShop = (id: number) =>
+  inStreet(() => AppFacade.it.sendNotification(NotifyName.BUILDING_SHOW_BUILDING_DETAIL, id));
+
+/** Where the "go" buttons of tasks lead. */
+export const taskWays: Ways = {
+  [eOpenRefId.achieve]: 'TaskView',
+  ...Object.fromEntries(SHOPS.map((id, index) => [FIRST_SHOP + index, toShop(id)])),
+  10110: inStreet(() => BuildingProxy.re.openBuildingRecruit()),
+  10111: () => ViewMgr.it.push('BagView'),
+  10112: () => ViewMgr.it.push('MakeMoneyTargetDialog'),
+};
+
+/** Hands the player the reward of the main task once that is done. */
+export function offerMainReward(): void {
+  if (TaskProxy.re.getFirstMainTask()?.state === TaskState.Achieved) ViewMgr.it.push('MainTaskDialogView');
+}

@@ -1,0 +1,41 @@
+import { CmdCode } from '#protocol/codes';
+import { type Handlers, Refusal } from '#world/handlers';
+import { sharedTasks, type Tasks } from '#world/kit/activity/tasks';
+import { itemVO, joined } from '#world/kit/goods';
+import type { Player } from '#world/Player';
+
+/** What was done in time can be claimed until the activity closes. */
+function tasksIn(player: Player, activityId: string): Tasks {
+  const found = sharedTasks(player, activityId);
+  if (!found) throw new Refusal('活动已经结束啦');
+  return found;
+}
+
+export const handlers: Handlers = {
+  [CmdCode.DynamicTaskInfoList]: (player, { activityId, type }) => {
+    const tasks = tasksIn(player, activityId);
+    return {
+      activityId,
+      taskInfo: tasks.list(type),
+      activeRewardInfo: type.map((one) => tasks.boxes.info(player, one)),
+    };
+  },
+  [CmdCode.DynamicTaskReward]: (player, { activityId, type, taskRefId: id }) => {
+    const { board } = tasksIn(player, activityId);
+    const taskRefId = id ? [id] : board.ready(player, type);
+    const reward = joined(taskRefId.flatMap((one) => board.claim(player, one))).map(itemVO);
+    return { activityId, type, taskRefId, reward };
+  },
+  [CmdCode.DynamicTaskActiveReward]: (player, { activityId, type, activeRewardRefId }) => {
+    const { boxes } = tasksIn(player, activityId);
+    const reward = boxes.open(player, type, activeRewardRefId).map(itemVO);
+    return { activityId, activeRewardInfo: boxes.info(player, type), reward };
+  },
+  [CmdCode.DynamicTaskOnceReward]: (player, { activityId, type }) => {
+    const { board, boxes } = tasksIn(player, activityId);
+    const taskRefId = board.ready(player, type);
+    const rewards = taskRefId.flatMap((id) => board.claim(player, id));
+    rewards.push(...boxes.ready(player, type).flatMap((id) => boxes.open(player, type, id)));
+    return { type, taskRefId, activeRewardInfo: boxes.info(player, type), reward: joined(rewards).map(itemVO) };
+  },
+};

@@ -1,0 +1,83 @@
+import { expect, it, vi } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { CmdTaskType, TaskState } from '#protocol/net';
+import { grant, RENOWN } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { tableOf } from '#world/kit/tables';
+import { newPlayer } from '#world/testing/newPlayer';
+import { mainTaskRef } from '../tables';
+
+const { dailyType, mainType } = CmdTaskType;
+const DAILY_POINTS = 100010;
+const MONEY_CARD = 200011;
+const THREAD = 200067;
+/** Needs the money targets, which open at level 3. */
+const EARN = 20106;
+
+const game = newPlayer();
+
+it('pays once for all that is done, and for the boxes that its points open', async () => {
+  happened(game.player, 'hire', 3);
+  const first = await game.client.send(CmdCode.TaskOnceReward, { type: dailyType });
+  // Logging in and hiring bring 25 points: enough for the box at 20.
+  expect([first.taskRefId, first.activeRewardInfo?.activeRewardRefId]).toEqual([[20101, 20102], [1]]);
+  expect(first.reward.map(({ itemRefId, count }) => [itemRefId, Number(count)])).toEqual([
+    [DAILY_POINTS, 25],
+    [MONEY_CARD, 4],
+    [THREAD, 20],
+  ]);
+  const second = await game.client.send(CmdCode.TaskOnceReward, { type: dailyType });
+  expect([second.taskRefId, second.reward]).toEqual([[], []]);
+});
+
+it('opens a box neither early, nor twice, nor for another kind of task', async () => {
+  const open = (type: CmdTaskType, activeRewardRefId: number) =>
+    game.client.send(CmdCode.TaskActiveReward, { type, activeRewardRefId });
+  await expect(open(dailyType, 1)).rejects.toBeDefined();
+  grant(game.player, [{ id: DAILY_POINTS, count: 20 }]);
+  await expect(open(CmdTaskType.achievementType, 1)).rejects.toBeDefined();
+  expect((await open(dailyType, 1)).activeRewardInfo?.activeRewardRefId).toEqual([1]);
+  await expect(open(dailyType, 1)).rejects.toBeDefined();
+});
+
+it('goes back to a main task that joined the line later, and on from where she was', async () => {
+  const due = async () =>
+    (await game.client.send(CmdCode.TaskInfoList, { type: [mainType] })).taskInfo.map(({ taskRefId }) => taskRefId);
+  game.player.record.features.tasks = { progress: { 2: 3 }, claimed: { 1: true, 3: true } };
+  expect(await due()).toEqual([2]);
+  const told = game.client.next(CmdCode.TaskInfoVobc);
+  await game.client.send(CmdCode.TaskReward, { type: mainType, taskRefId: 2 });
+  expect((await told).taskInfo.map(({ taskRefId, state }) => [taskRefId, state])).toEqual([
+    [2, TaskState.Finished],
+    [4, TaskState.Accepted],
+  ]);
+  expect(await due()).toEqual([4]);
+});
+
+it('asks nobody to do what needs a closed function, and tells her once it is open', async () => {
+  const asked = async () =>
+    (await game.client.send(CmdCode.TaskInfoList, { type: [dailyType] })).taskInfo.some(
+      ({ taskRefId }) => taskRefId === EARN,
+    );
+  expect(await asked()).toBe(false);
+  const tell = vi.spyOn(game.player, 'tell');
+  grant(game.player, [{ id: RENOWN, count: 140 }]);
+  const taskInfo = expect.arrayContaining([expect.objectContaining({ taskRefId: EARN })]);
+  await vi.waitFor(() => expect(tell).toHaveBeenCalledWith(CmdCode.TaskInfoVobc, { taskInfo }));
+  expect(await asked()).toBe(true);
+});
+
+it('tells the main line from its first task to its last', async () => {
+  const line = tableOf(mainTaskRef);
+  const told = new Set<number>();
+  for (;;) {
+    const { taskInfo } = await game.client.send(CmdCode.TaskInfoList, { type: [mainType] });
+    const [task] = taskInfo;
+    if (!task) break;
+    const { type, target, condition } = line.get(task.taskRefId)!.finishCondition;
+    happened(game.player, type, target, condition);
+    await game.client.send(CmdCode.TaskReward, { type: mainType, taskRefId: task.taskRefId });
+    told.add(task.taskRefId);
+  }
+  expect(told.size).toBe(line.length);
+});

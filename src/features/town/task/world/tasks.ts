@@ -1,0 +1,157 @@
+import { playerIdentityRefTask } from '#data/ref/tables/tables';
+import { interactTargetRef } from '#features/activities/interactTarget/tables';
+import { hasRecruitBoard } from '#features/activities/talentTask/world/talentTask';
+import { talentTaskRef } from '#features/partners/talentRecruit/tables';
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { clothesTargetRef } from '#features/wardrobe/dress/tables';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { CmdTaskType, TaskState } from '#protocol/net';
+import type { Handlers } from '#world/handlers';
+import { type Goods, goodsOf, itemVO, joined, owned, pay } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import { Boxes, noProgress, type TakenBoxes, TaskBoard, type TaskRow, taskOf } from '#world/kit/tasks';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { achievementTaskRef, activeRewardRef, dailyTaskRef, mainTaskRef } from '../tables';
+
+/** What the three tasks of each grade count, in their order. */
+const GRADE_GOALS = ['level', 'hire', 'claim'];
+
+const gradeRows = tableOf(playerIdentityRefTask).map(
+  (row): TaskRow => ({
+    id: row.id,
+    type: CmdTaskType.identityTask,
+    what: GRADE_GOALS[row.sort - 1] ?? '',
+    goal: row.count,
+    rewards: goodsOf(row.reward),
+    when: ({ record }) => record.identityRefId === row.identityRefId,
+  }),
+);
+
+const recruitTasks = tableOf(talentTaskRef);
+const recruitRows = recruitTasks.map(
+  (row): TaskRow => ({
+    ...taskOf(CmdTaskType.talentType, row),
+    after: recruitTasks.find(({ nextTask }) => nextTask === row.id)?.id,
+    when: (player) => hasRecruitBoard(player),
+  }),
+);
+
+const clothesRows = tableOf(clothesTargetRef).map(
+  (row): TaskRow => ({
+    ...taskOf(CmdTaskType.clothesTarget, row),
+    when: (player) => isFunctionOpen(player, eOpenRefId.clothesTarget),
+  }),
+);
+
+const targetRows = tableOf(interactTargetRef).map(
+  ({ id, counts: type, count: target, reward }): TaskRow => ({
+    ...taskOf(CmdTaskType.interactTarget, { id, reward, finishCondition: { type, target } }),
+    when: (player) => isFunctionOpen(player, eOpenRefId.interactTarget),
+  }),
+);
+
+/** Every task of the player's grade is done and claimed. */
+export const isGradeDone = (player: Player): boolean =>
+  board.list(player, [CmdTaskType.identityTask]).every(({ state }) => state === TaskState.Finished);
+
+const board = new TaskBoard(
+  remember('tasks', noProgress),
+  [
+    ...[...tableOf(mainTaskRef)].sort((a, b) => a.sort - b.sort).map((row) => taskOf(CmdTaskType.mainType, row)),
+    ...tableOf(dailyTaskRef).map((row) => ({
+      ...taskOf(CmdTaskType.dailyType, row),
+      when: (player: Player) => isFunctionOpen(player, row.fnId),
+    })),
+    ...tableOf(achievementTaskRef).map((row) => ({
+      ...taskOf(CmdTaskType.achievementType, row),
+      after: row.preTask || undefined,
+    })),
+    ...gradeRows,
+    ...recruitRows,
+    ...clothesRows,
+    ...targetRows,
+  ],
+  (player, taskInfo) => player.tell(CmdCode.TaskInfoVobc, { taskInfo }),
+);
+
+const taken = remember<TakenBoxes>('taskBoxes', () => ({}));
+const boxes = new Boxes(
+  taken,
+  tableOf(activeRewardRef),
+  (player, type) => type !== CmdTaskType.talentType || hasRecruitBoard(player),
+);
+const today = remember('taskDay', () => ({ day: -1 }));
+
+/** Claims that other tasks count. */
+const CLAIMS: Partial<Record<CmdTaskType, string>> = {
+  [CmdTaskType.mainType]: 'claim',
+  [CmdTaskType.dailyType]: 'claimDaily',
+};
+
+function claim(player: Player, type: CmdTaskType, id: number): readonly Goods[] {
+  const reward = board.claim(player, id);
+  const what = CLAIMS[type];
+  if (what) happened(player, what);
+  return reward;
+}
+
+export const handlers: Handlers = {
+  [CmdCode.TaskInfoList]: (player, { type }) => ({
+    taskInfo: board.list(player, type),
+    activeRewardInfo: type.map((one) => boxes.info(player, one)),
+  }),
+  [CmdCode.TaskReward]: (player, { type, taskRefId }) => ({
+    type,
+    taskRefId: [taskRefId],
+    reward: claim(player, type, taskRefId).map(itemVO),
+  }),
+  [CmdCode.TaskOnceReward]: (player, { type }) => {
+    const taskRefId = board.ready(player, type);
+    const rewards = taskRefId.flatMap((id) => claim(player, type, id));
+    rewards.push(...boxes.ready(player, type).flatMap((id) => boxes.open(player, type, id)));
+    return { type, taskRefId, activeRewardInfo: boxes.info(player, type), reward: joined(rewards).map(itemVO) };
+  },
+  [CmdCode.TaskActiveReward]: (player, { type, activeRewardRefId }) => {
+    const reward = boxes.open(player, type, activeRewardRefId).map(itemVO);
+    return { activeRewardInfo: boxes.info(player, type), reward };
+  },
+};
+
+const DAILY_POINTS = 100010;
+/** Some of these wait for a function. */
+const BY_FUNCTION = [
+  CmdTaskType.dailyType,
+  CmdTaskType.talentType,
+  CmdTaskType.clothesTarget,
+  CmdTaskType.interactTarget,
+];
+
+export function start(world: World): void {
+  board.start(world);
+  const beginDay = (player: Player): void => {
+    board.reset(player, CmdTaskType.dailyType);
+    delete taken(player)[CmdTaskType.dailyType];
+    pay(player, [{ id: DAILY_POINTS, count: owned(player, DAILY_POINTS) }]);
+    happened(player, 'login');
+    happened(player, 'loginTotalDay');
+  };
+  const refresh = (player: Player): void => {
+    const day = world.clock.dayOf();
+    if (today(player).day === day) return;
+    today(player).day = day;
+    beginDay(player);
+  };
+  world.events.on('entered', (player) => {
+    board.catchUp(player, [CmdTaskType.mainType, CmdTaskType.achievementType]);
+    refresh(player);
+  });
+  // With a level come functions, and with these their tasks.
+  world.events.on('rose', (player) => player.tell(CmdCode.TaskInfoVobc, { taskInfo: board.list(player, BY_FUNCTION) }));
+  world.clock.each('day', () => {
+    for (const player of world.online()) refresh(player);
+  });
+}

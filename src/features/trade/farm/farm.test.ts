@@ -1,0 +1,82 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { HOUR } from '#world/Clock';
+import { grant, owned } from '#world/kit/goods';
+import { neighboursOf } from '#world/kit/people';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play, reads, takeReward } from '../../../../tests/driver/play';
+import { FarmProxy } from './FarmProxy';
+import type { FarmOtherView } from './view/FarmOtherView';
+import type { FarmView } from './view/FarmView';
+
+const [TICKET, FERTILIZER] = [200050, 212506];
+const { world, player } = await play((world) => {
+  beginAtNoon(world);
+  beginAt(world, 28);
+});
+const { re } = FarmProxy;
+const farm = () => (ViewMgr.it.getMediator('FarmView') as FarmView).ui;
+const top = (): string | undefined => driver.views().at(-1);
+
+it('sows the plot that she taps, and shows it grow', async () => {
+  await driver.until(() => RPMgr.isShow(re.getPlantRPPath()));
+  await driver.open('FarmView');
+  await driver.settle();
+  await driver.tap('field/v2');
+  expect([re.select, farm().boxSelect.visible, farm().imgMarker.x]).toEqual([2, true, 250]);
+  await driver.tap('listItem/1');
+  await reads('field/v2/lbSeedName', '茶苗');
+  expect([re.select, farm().field.v2.boxTime.visible]).toEqual([0, true]);
+  // One that grows can be fertilized: she has none, and is led to the shop.
+  await driver.tap('imgFertilize');
+  expect([re.select, farm().imgMarker.x]).toEqual([2, 400]);
+  await driver.tap('listItem/1');
+  await driver.sees('ShopExchangeView');
+  await driver.closeView('ShopExchangeView');
+});
+
+it('lights the way back when something is ripe, also while she is elsewhere', async () => {
+  await driver.closeView('FarmView');
+  expect(RPMgr.isShow(re.getRewardRPPath())).toBe(false);
+  world.clock.leap(HOUR);
+  await driver.until(() => RPMgr.isShow(re.getRewardRPPath()));
+  expect(RPMgr.isShow(re.getRPPath())).toBe(true);
+});
+
+it('harvests a ripe plot once, however often she taps', async () => {
+  await driver.open('FarmView');
+  await driver.settle();
+  await driver.tap('field/v2');
+  expect(re.select).toBe(0);
+  const { boxReward } = farm().field.v2;
+  for (let taps = 0; taps < 3; taps++) boxReward.event('click');
+  await takeReward();
+  expect([owned(player, TICKET), farm().field.v2.boxReward.visible]).toEqual([8, false]);
+  expect(RPMgr.isShow(re.getRewardRPPath())).toBe(false);
+});
+
+it('asks the price of the next plot, and says why others stay locked', async () => {
+  grant(player, [
+    { id: TICKET, count: 100 },
+    { id: FERTILIZER, count: 1 },
+  ]);
+  await driver.settle();
+  await driver.tap('field/v5/imgUnlock');
+  await driver.tap('field/v6/imgUnlock');
+  expect(top()).toBe('FarmView');
+  await driver.tap('field/v4/imgUnlock');
+  await driver.tap('CommonAlertDialog/btnConfirm');
+  await driver.until(() => re.farmLands.has(4));
+  expect([owned(player, TICKET), re.nextUnlock()]).toEqual([78, 5]);
+});
+
+it('shows a neighbour’s farm, where nothing can be tapped and hers stays as it is', async () => {
+  const own = re.farmLands.all;
+  await driver.open('FarmOtherView', neighboursOf(player)[0]!.id);
+  await driver.settle();
+  const { field } = (ViewMgr.it.getMediator('FarmOtherView') as FarmOtherView).ui;
+  expect(field.blocks.every(([, block]) => !block.mouseEnabled && block.lbSeedName.text !== '')).toBe(true);
+  expect(re.farmLands.all).toEqual(own);
+});

@@ -1,0 +1,216 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemVO } from '#data/item/ItemVO';
+import { GlobalData } from '#data/player/GlobalData';
+import { ERPIconType } from '#data/redpoint/RPIcon';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import type { Node } from '#engine/Node';
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { Second } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CGuideUid } from '#framework/enums/guide';
+import { eShopId } from '#framework/enums/shops';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { DisplayUtils } from '#kit/effect/DisplayUtils';
+import { EffectHelper } from '#kit/effect/EffectHelper';
+import { EffectParams } from '#kit/effect/EffectParams';
+import { UIHelper } from '#kit/UIHelper';
+import { ask, open } from '#kit/view/tap';
+import { unlockTip } from '#kit/view/unlockTip';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { FarmViewUI } from '#ui/farm/FarmView';
+import { FarmProxy } from '../FarmProxy';
+import { FarmFoodRefMgr, FarmSeedRefMgr, FarmUnlockRefMgr } from '../FarmRefs';
+import { type FarmLandVO, isGrowing, isRipe } from '../FarmRules';
+
+const { FarmAuto, farmActivity, manor } = eOpenRefId;
+/** Where the strip points at the button that opened it. */
+const [UNDER_PLANT, UNDER_FERTILIZE] = [250, 400];
+const TIP = 'Farm';
+
+const isEmpty = ({ seedRefId }: FarmLandVO): boolean => seedRefId === 0;
+
+/** Her farm: sown, fertilized and harvested plot by plot, or all at once. */
+export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
+  protected override listens(): Listens {
+    const { FarmInfo, FarmUnlockIndex, FarmHarvest, FarmPlantTree, FarmUseFood } = CmdCode;
+    const { FuncOpenBc, ItemBc, ItemTarget, PlayerBc } = CmdCode;
+    return {
+      ...on([FarmInfo, FarmHarvest, FarmPlantTree], () => this.choose(0)),
+      // A higher level may open the next plot.
+      [PlayerBc]: this.showField,
+      [FarmUnlockIndex]: ({ farmland }) => {
+        this.choose(0);
+        if (farmland) this.celebrate(farmland.index);
+      },
+      [FarmUseFood]: () => this.choose(this.growing ? FarmProxy.re.select : 0),
+      ...on([ItemBc, ItemTarget, FuncOpenBc], this.updateSelect),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const { re } = FarmProxy;
+    for (const [index, block] of ui.field.blocks) {
+      block.on('click', this, () => this.tapPlot(index));
+      block.boxReward.clickHandler = () => {
+        // Whichever is tapped: one after the other.
+        void ask(ui.field, () => {
+          block.cut();
+          return re.cmdFarmHarvestReqMsg(false, index);
+        });
+      };
+    }
+    ui.imgPlant.clickHandler = () => this.begin(isEmpty, Language.p376);
+    ui.imgFertilize.clickHandler = () => this.begin((land) => isGrowing(land, TimerUtils.serverTime), Language.p377);
+    ui.imgOnceReward.clickHandler = () => this.harvestAll();
+    ui.listItem.tapHandler = (item: ItemVO, cell: Node) => this.use(item, cell);
+    ui.btnStorage.clickHandler = () => open(ui.btnStorage, 'FarmStorageView');
+    ui.btnShop.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.FarmShop, ui.btnShop);
+    ui.btnHome.clickHandler = (tap) => void GetWayMgr.it.pushMediatorOfId(manor, undefined, tap);
+    ui.btnFarmActivity.clickHandler = () => open(ui.btnFarmActivity, 'FarmActivityView');
+    UIHelper.addVipUnlockItem(ui.boxUnlock, FarmAuto);
+    RPMgr.setNode(ui.btnShop, re.getShopRPPath());
+    RPMgr.setNode(ui.imgPlant, re.getPlantRPPath());
+    RPMgr.setNode(ui.imgOnceReward, re.getRewardRPPath());
+    ui.btnHome.visible = OpenMgr.checkOpenId(manor);
+    ui.btnShop.visible = !gameHooks.hideRecharge();
+    ui.timerLoop(Second, () => this.ripen());
+    this.showActivity();
+    this.choose(0);
+    void re.cmdFarmInfoReqMsg(GlobalData.player.playerId);
+    void ShopProxy.re.requestShopInfo(eShopId.FarmShop);
+    this.isGuideReady = true;
+  }
+
+  override collectGuideNode(): void {
+    const { btnHome, field, listItem } = this.ui;
+    this.setGuideUI(CGuideUid.uid114, field.v1);
+    this.setGuideUI(CGuideUid.uid115, () => listItem.getCell(3));
+    this.setGuideUI(CGuideUid.uid116, () => listItem.getCell(0));
+    this.setGuideUI(CGuideUid.uid117, btnHome);
+    this.setGuideUI(CGuideUid.uid145, field.v1.boxReward);
+  }
+
+  // The plot that she works on
+
+  private get land(): FarmLandVO | undefined {
+    return FarmProxy.re.farmLands.get(FarmProxy.re.select);
+  }
+  private get growing(): boolean {
+    return !!this.land && isGrowing(this.land, TimerUtils.serverTime);
+  }
+
+  private tapPlot(index: number): void {
+    const land = FarmProxy.re.farmLands.get(index);
+    if (land && index !== FarmProxy.re.select && !isRipe(land, TimerUtils.serverTime)) this.choose(index);
+  }
+
+  /** With 0, none. */
+  private choose(index: number): void {
+    FarmProxy.re.select = index;
+    this.showField();
+    this.updateSelect();
+  }
+
+  private showField(): void {
+    this.ui.field.show(FarmProxy.re.farmLands);
+  }
+
+  /** What she was about to fertilize may be ripe by now. */
+  private ripen(): void {
+    if (this.land && isRipe(this.land, TimerUtils.serverTime)) this.choose(0);
+    this.showHarvest();
+  }
+
+  /** The first plot of a kind; a second tap on the button ends it. */
+  private begin(isOne: (land: FarmLandVO) => boolean, none: string): void {
+    const first = [...FarmProxy.re.farmLands.all].sort((a, b) => a.index - b.index).find(isOne);
+    if (this.land && isOne(this.land)) this.choose(0);
+    else if (first) this.choose(first.index);
+    else gameHooks.showTips(none);
+  }
+
+  /** What the chosen plot can use. */
+  private updateSelect(): void {
+    const { boxSelect, imgFertilize, imgMarker, imgPlant, listItem } = this.ui;
+    const { growing, land } = this;
+    const sowing = !!land && isEmpty(land);
+    imgPlant.skin = `ui/farm/zy_nc_07${sowing ? '_1' : ''}.png`;
+    imgFertilize.skin = `ui/farm/zy_nc_08${growing ? '_1' : ''}.png`;
+    this.showHarvest();
+    boxSelect.visible = sowing || growing;
+    if (!boxSelect.visible) return;
+    imgMarker.x = sowing ? UNDER_PLANT : UNDER_FERTILIZE;
+    const rows = sowing ? FarmSeedRefMgr.it.getRefs() : FarmFoodRefMgr.it.getRefs();
+    listItem.array = rows.map(({ refId }) => new ItemVO(refId, ItemProxy.re.getCount(refId)));
+  }
+
+  private showHarvest(): void {
+    const { imgOnceReward } = this.ui;
+    const { canOnceReward } = FarmUnlockRefMgr.it;
+    imgOnceReward.visible = !gameHooks.hideRecharge();
+    imgOnceReward.gray = !canOnceReward || !OpenMgr.checkOpenId(FarmAuto);
+    if (canOnceReward) unlockTip.show(imgOnceReward, FarmAuto, TIP);
+    else RPMgr.setIcon(false, imgOnceReward, ERPIconType.NewIcon);
+  }
+
+  private use({ count, itemRefId }: ItemVO, cell: Node): void {
+    const { growing, land } = this;
+    if (!land || isRipe(land, TimerUtils.serverTime)) return;
+    const { re } = FarmProxy;
+    if (count <= 0) {
+      gameHooks.showTips((growing ? Language.p372 : Language.p371) + Language.p16);
+      ShopProxy.re.openShopViewById(eShopId.FarmShop, cell);
+    } else if (growing) void ask(cell, () => re.cmdFarmUseFoodReqMsg(land.index, itemRefId));
+    else void ask(cell, () => re.cmdFarmPlantTreeReqMsg(land.index, itemRefId));
+  }
+
+  private harvestAll(): void {
+    const { imgOnceReward } = this.ui;
+    if (!OpenMgr.checkTipsOpen(FarmAuto)) return;
+    this.choose(0);
+    if (FarmProxy.re.farmLands.all.some((land) => isRipe(land, TimerUtils.serverTime))) {
+      void ask(imgOnceReward, () => FarmProxy.re.cmdFarmHarvestReqMsg(true, 0));
+      unlockTip.hide(imgOnceReward, TIP);
+    } else gameHooks.showTips(Language.p375);
+  }
+
+  private celebrate(unlocked: number): void {
+    const block = this.ui.field.blocks.find(([index]) => index === unlocked)?.[1];
+    if (!block) return;
+    for (const name of ['jiesuo_1', 'jiesuo_2(add)']) {
+      const middle = { x: block.width / 2, y: block.height / 2 };
+      EffectHelper.playSpine(EffectParams.create('farm/nc_jiesuo', middle).setName(name), block);
+    }
+  }
+
+  // What lies around it
+
+  private showActivity(): void {
+    const { boxLight, btnFarmActivity, imgFarmActivity, lbFarmActivity, lbFarmTime } = this.ui;
+    const activity = DynamicActivityProxy.re.getActivityVO(CmdEnumActivityType.farmActivity);
+    btnFarmActivity.visible = !!activity;
+    if (!activity) return;
+    lbFarmActivity.text = activity.activityName;
+    DisplayUtils.playAni('ani/firstCharge/firstRecharge.ani', boxLight, true);
+    const show = (left: number): void => {
+      lbFarmTime.text = TimerUtils.leftTime(left);
+      imgFarmActivity.visible = left <= TimerUtils.oneDayMilliseconds;
+      // Its icon in the city wears the badge itself.
+      RPMgr.setIcon(RPMgr.isShow(RPPathMgr.prePath(farmActivity)), btnFarmActivity);
+    };
+    countdown(btnFarmActivity, activity.closeTime, show, () => {
+      btnFarmActivity.visible = false;
+    });
+  }
+}

@@ -1,0 +1,121 @@
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { HOUR, SECOND } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { goodsOf, grant, joined, take } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { anyone } from '#world/kit/people';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { type FarmLandVO, isGrowing, isRipe, mayUnlock, nextPlot } from '../FarmRules';
+import { farmFoodRef, farmSeedRef, farmUnlockRef } from '../tables';
+
+const plots = tableOf(farmUnlockRef);
+const seeds = tableOf(farmSeedRef);
+const foods = tableOf(farmFoodRef);
+
+/** They come with the farm. */
+const FIRST_SEEDS = [{ id: 212502, count: 6 }];
+/** How long neighbours leave on the plot what is ripe. */
+const LEFT_FOR = HOUR;
+
+const bare = (index: number): FarmLandVO => ({ index, seedRefId: 0, harvestTime: 0 });
+
+interface Farm {
+  /** She has her first seeds. */
+  isBegun: boolean;
+  /** By plot. */
+  readonly lands: Record<number, FarmLandVO>;
+}
+
+const farms = remember<Farm>('farm', () => ({
+  isBegun: false,
+  lands: Object.fromEntries(plots.filter(({ cost }) => !cost).map(({ refId }) => [refId, bare(refId)])),
+}));
+
+/** What neighbours grow follows from the time alone: always the same seed on a plot, sown anew once it was cut. */
+function grownBy({ id, record, world }: Player): FarmLandVO[] {
+  const now = world.clock.now();
+  return plots
+    .filter((row) => mayUnlock(row, record))
+    .map(({ refId: index }) => {
+      const { refId: seedRefId, time } = seeds[(id + index) % seeds.length]!;
+      const growth = time * SECOND;
+      const since = (now + id * index * SECOND) % (growth + LEFT_FOR);
+      return { index, seedRefId, harvestTime: now - since + growth };
+    });
+}
+
+function open(player: Player): Farm {
+  if (!isFunctionOpen(player, eOpenRefId.farm)) throw new Refusal('小农庄还没有开放');
+  return farms(player);
+}
+
+function landOf(player: Player, index: number): FarmLandVO {
+  const land = open(player).lands[index];
+  if (!land) throw new Refusal('这块田还没有开垦');
+  return land;
+}
+
+function keep(player: Player, land: FarmLandVO): FarmLandVO {
+  farms(player).lands[land.index] = land;
+  return land;
+}
+
+/** Once, as soon as it opens. */
+function begin(player: Player): void {
+  const farm = farms(player);
+  if (farm.isBegun || !isFunctionOpen(player, eOpenRefId.farm)) return;
+  farm.isBegun = true;
+  grant(player, FIRST_SEEDS);
+}
+
+export const handlers: Handlers = {
+  [CmdCode.FarmInfo]: (player, { playerId }) => {
+    const farmer = anyone(player.world, playerId || player.id);
+    return {
+      playerId: farmer.id,
+      farmland: farmer.isNeighbour ? grownBy(farmer) : Object.values(farms(farmer).lands),
+    };
+  },
+  [CmdCode.FarmPlantTree]: (player, { index, seedRefId }) => {
+    const seed = seeds.get(seedRefId);
+    if (landOf(player, index).seedRefId || !seed) throw new Refusal('这块田现在不能播种');
+    take(player, [{ id: seedRefId, count: 1 }]);
+    happened(player, 'plant', 1, seedRefId);
+    const harvestTime = player.world.clock.now() + seed.time * SECOND;
+    return { farmland: keep(player, { index, seedRefId, harvestTime }) };
+  },
+  [CmdCode.FarmUseFood]: (player, { index, foodRefId }) => {
+    const [food, land, now] = [foods.get(foodRefId), landOf(player, index), player.world.clock.now()];
+    if (!food || !isGrowing(land, now)) throw new Refusal('这块田现在不用施肥');
+    take(player, [{ id: foodRefId, count: 1 }]);
+    const harvestTime = Math.max(now, land.harvestTime - food.seconds * SECOND);
+    return { farmland: keep(player, { ...land, harvestTime }) };
+  },
+  [CmdCode.FarmHarvest]: (player, { quick, index }) => {
+    if (quick && !isFunctionOpen(player, eOpenRefId.FarmAuto)) throw new Refusal('还不能全部收成');
+    const lands = quick ? Object.values(open(player).lands) : [landOf(player, index)];
+    const ripe = lands.filter((land) => isRipe(land, player.world.clock.now()));
+    if (ripe.length === 0) throw new Refusal('还没有熟，再等等');
+    const won = ripe.flatMap(({ seedRefId }) => goodsOf(seeds.get(seedRefId)?.reward ?? ''));
+    const farmland = ripe.map((land) => keep(player, bare(land.index)));
+    const reward = grant(player, joined(won));
+    happened(player, 'harvest', ripe.length);
+    return { farmland, reward };
+  },
+  [CmdCode.FarmUnlockIndex]: (player, { index }) => {
+    const { lands } = open(player);
+    const next = nextPlot(plots, player.record, (plot) => plot in lands);
+    if (next?.refId !== index) throw new Refusal('还不能开垦这块田');
+    take(player, goodsOf(next.cost));
+    return { farmland: keep(player, bare(index)) };
+  },
+};
+
+export function start(world: World): void {
+  world.events.on('entered', begin).on('rose', begin);
+}

@@ -1,0 +1,185 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { serverName } from '#features/contests/rank/serverName';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { Second } from '#framework/constants';
+import { BaseVO } from '#framework/util/BaseVO';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { AccountManager } from '#platform/login/AccountManager';
+import {
+  type CmdInvestBattleLogVO,
+  type CmdInvestInfoRspMsg,
+  type CmdInvestOutputVO,
+  type CmdInvestPlayerVO,
+  type CmdInvestPointVO,
+  type CmdInvestShopInfo,
+  type CmdInvestTalentVO,
+  type CmdInvestTeamTalentVO,
+  type CmdInvestTeamVO,
+  InvestState,
+} from '#protocol/net';
+import { InvestProxy } from './InvestProxy';
+import { InvestRefMgr } from './InvestRefMgr';
+import { InvestTalentVO } from './InvestTalentVO';
+import { InvestUtils } from './InvestUtils';
+
+/** No server of the group is known. */
+const FAR = 99_999;
+
+type Member = Pick<CmdInvestTeamTalentVO, 'talentId'>;
+
+const inOrder = <T>(map: ReadonlyMap<number, T>): T[] => [...map].sort(([a], [b]) => a - b).map(([, one]) => one);
+
+/** This week's war as she takes part in it: her partners and teams, who attacked her, what she bought and won. */
+export class InvestInfoVO extends BaseVO {
+  state = InvestState.ready;
+  serverIds: readonly number[] = [];
+  atkBuyCount = 0;
+  /** She has last week's reward for her place, and for that of her guild. */
+  rankReward = false;
+  guildRankReward = false;
+
+  private readonly talents = new Map<number, InvestTalentVO>();
+  private readonly teams = new Map<number, CmdInvestTeamVO>();
+  private readonly hostility = new Map<number, CmdInvestPlayerVO>();
+  private readonly bought = new Map<number, number>();
+  private readonly outputs = new Map<number, CmdInvestOutputVO>();
+  private openDays = FAR;
+
+  /** The whole week anew. Teams and points mark partners, so those come first. */
+  setData(record: CmdInvestInfoRspMsg): void {
+    const { state, serverIds, atkBuyCount, rankReward, guildRankReward } = record;
+    Object.assign(this, { state, serverIds, atkBuyCount, rankReward, guildRankReward });
+    this.openDays = Math.min(FAR, ...serverIds.flatMap(daysOpen));
+    for (const known of [this.teams, this.hostility, this.bought, this.outputs]) known.clear();
+    this.talentInfos = record.talentInfos;
+    this.teamInfos = record.teamInfos;
+    this.outputInfos = record.outputInfos;
+    this.pointInfo = record.pointInfo;
+    this.hostilityList = record.hostilityList;
+    this.shopInfo = record.shopInfo;
+  }
+
+  // The week
+
+  isActOpen = (): boolean => this.serverIds.length > 0;
+  getServerNames = (): string[] => this.serverIds.map(serverName);
+  getMinOpenServerDays = (): number => Math.max(1, this.openDays);
+
+  // Partners
+
+  set talentInfos(records: readonly CmdInvestTalentVO[]) {
+    for (const record of records) {
+      const talent = this.talents.get(record.talentId) ?? new InvestTalentVO();
+      this.talents.set(record.talentId, talent);
+      talent.setData(record);
+    }
+  }
+
+  getTalentVO = (talentId: number): InvestTalentVO | undefined => this.talents.get(talentId);
+  getOperateByIds = (ids: readonly number[]): number =>
+    ids.reduce((sum, id) => sum + (this.getTalentVO(id)?.operate ?? 0), 0);
+  getTeamTotaLevel = (ids: readonly number[]): number =>
+    ids.reduce((sum, id) => sum + (this.getTalentVO(id)?.level ?? 0), 0);
+  /** One that she has spent anew since then comes back later. */
+  atkCountRecovery = (talentId: number): void => {
+    const talent = this.getTalentVO(talentId);
+    if (talent && talent.recoveryTime < TimerUtils.serverTime + Second) talent.addAtkCount();
+  };
+
+  /** First who is free, then who isn't on a point; the strongest of each first. */
+  getShowTalentList(): InvestTalentVO[] {
+    const rank = ({ pointId, teamId }: InvestTalentVO): number => (pointId ? 2 : teamId ? 1 : 0);
+    return inOrder(this.talents)
+      .filter(({ talentId }) => TalentProxy.re.getTalentInfoVO(talentId))
+      .sort((a, b) => rank(a) - rank(b) || b.operate - a.operate);
+  }
+
+  resetTalentPointId(pointId: number): void {
+    for (const talent of this.talents.values()) if (talent.pointId === pointId) talent.pointId = 0;
+  }
+
+  removeTalentTeamId(members: readonly Member[]): void {
+    for (const { talentId } of members) {
+      const talent = this.getTalentVO(talentId);
+      if (talent) talent.teamId = 0;
+    }
+  }
+
+  // Teams
+
+  set teamInfos(records: readonly CmdInvestTeamVO[]) {
+    for (const team of records) {
+      const id = longToNumber(team.id);
+      this.teams.set(id, team);
+      for (const { talentId } of team.talents) {
+        const talent = this.getTalentVO(talentId);
+        if (talent) talent.teamId = id;
+      }
+    }
+  }
+
+  getTeamInfos = (): CmdInvestTeamVO[] => inOrder(this.teams);
+  getTeamInfo = (teamId: number): CmdInvestTeamVO | undefined => this.teams.get(teamId);
+  /** Those with somebody in them. */
+  getTeamCount = (): number => this.getTeamInfos().filter(({ talents }) => talents.length > 0).length;
+  isTeamMax = (): boolean => this.teams.size >= InvestRefMgr.it.getConfig().teamCount;
+
+  /** The first place that a new team can take; nothing when all are taken. */
+  getFirstTeamId(): number | null {
+    const ids = Array.from({ length: InvestRefMgr.it.getConfig().teamCount }, (_, i) => InvestUtils.getTeamId(i + 1));
+    return ids.find((id) => !this.getTeamInfo(id)?.talents.length) ?? null;
+  }
+
+  /** All teams, and one place for a new one: the first that is empty, or null after the others. */
+  getShowTeamList(): (CmdInvestTeamVO | null)[] {
+    const teams = this.getTeamInfos();
+    const empty = teams.find(({ talents }) => talents.length === 0);
+    const shown = teams.filter((team) => team.talents.length > 0 || team === empty);
+    return empty || this.isTeamMax() ? shown : [...shown, null];
+  }
+
+  removeTeamInfo(teamId: number): void {
+    this.removeTalentTeamId(this.getTeamInfo(teamId)?.talents ?? []);
+    this.teams.delete(teamId);
+  }
+
+  // Points
+
+  set pointInfo(records: readonly CmdInvestPointVO[]) {
+    InvestProxy.re.setPointInfoVOs(records);
+  }
+
+  set outputInfos(records: readonly CmdInvestOutputVO[]) {
+    for (const output of records) this.outputs.set(output.refId, output);
+  }
+  /** What one of her points has yielded so far. */
+  getOutputInfo = (pointId: number): CmdInvestOutputVO | undefined => this.outputs.get(pointId);
+  removeOutputInfos = (): void => this.outputs.clear();
+
+  // Who attacked her
+
+  set hostilityList(players: readonly CmdInvestPlayerVO[]) {
+    for (const player of players) this.hostility.set(player.playerId, player);
+  }
+  getHostilityList = (): CmdInvestPlayerVO[] => [...this.hostility.values()].reverse();
+  getHostility = (playerId: number): CmdInvestPlayerVO | undefined => this.hostility.get(playerId);
+
+  addHostility(battles: readonly CmdInvestBattleLogVO[]): void {
+    const { playerId } = GlobalData.player;
+    this.hostilityList = battles.flatMap(({ atkInfo }) => (atkInfo && atkInfo.playerId !== playerId ? atkInfo : []));
+  }
+
+  // The supply ship
+
+  set shopInfo(records: readonly CmdInvestShopInfo[]) {
+    for (const { refId, count } of records) this.setShopInfo(refId, count);
+  }
+  setShopInfo = (refId: number, count: number): void => void this.bought.set(refId, count);
+  getShopItemCount = (refId: number): number => this.bought.get(refId) ?? 0;
+}
+
+function daysOpen(serverId: number): number[] {
+  const server = AccountManager.it.getServerById(serverId);
+  return server ? [TimerUtils.getStartDay(server.openTime)] : [];
+}

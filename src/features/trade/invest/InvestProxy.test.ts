@@ -1,0 +1,131 @@
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerData } from '#data/player/PlayerData';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import { CmdPlayerVO, InvestState } from '#protocol/net';
+import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
+import { openStage } from '../../../../tests/driver/screens';
+import { InvestProxy } from './InvestProxy';
+import { InvestRankMgr } from './InvestRankMgr';
+
+const [ME, GUILD, MINUTE, HOUR] = [7, 1, 60_000, 3_600_000];
+const [POINT, NEAR] = [11, 12];
+/** A minute on a small point, where servers are as old as those that nobody knows. */
+const C = 4 * 1_500_000;
+const me = { playerId: ME, guildId: GUILD, playerName: '我' };
+const rival = { playerId: 8, guildId: 2, playerName: '她' };
+const team = (n: number, ...ids: number[]) => ({
+  id: 1000 * ME + n,
+  talents: ids.map((talentId) => ({ talentId, operate: 100 })),
+});
+const talents = [101, 102, 103].map((talentId, i) => ({ talentId, operate: 100 + i, atkCount: 3 }));
+
+let server: FakeServer;
+const info = () => InvestProxy.re.getInvestInfoVO!;
+const tell = async (more: object): Promise<void> => {
+  server.answer(CmdCode.InvestInfo, { state: InvestState.fight, serverIds: [5], talentInfos: talents, ...more });
+  await InvestProxy.re.sendInvestInfo();
+};
+
+beforeAll(openStage);
+beforeEach(async () => {
+  server = fakeServer();
+  vi.spyOn(TalentProxy.prototype, 'getTalentInfoVO').mockReturnValue({} as never);
+  registerProxies([ExpireTimerProxy, TalentProxy, InvestProxy]);
+  GlobalData.player = new PlayerData(new CmdPlayerVO({ playerId: ME, guildId: GUILD } as never));
+});
+
+it.each([
+  ['none', [], [null], 7001],
+  ['empty ones', [team(1, 101), team(2), team(3)], [7001, 7002], 7002],
+  ['room for another', [team(1, 101), team(2, 102)], [7001, 7002, null], 7003],
+  ['all of them', [team(1, 101), team(2, 102), team(3, 103)], [7001, 7002, 7003], null],
+])('shows her teams, and one place for a new one: %s', async (_, teamInfos, shown, first) => {
+  await tell({ teamInfos });
+  expect(
+    info()
+      .getShowTeamList()
+      .map((one) => one && Number(one.id)),
+  ).toEqual(shown);
+  expect(info().getFirstTeamId()).toBe(first);
+});
+
+it('binds her partners to a point as long as the team there is hers', async () => {
+  const held = { refId: POINT, playerInfo: me, teamInfo: team(1, 101), coin: 30 * C };
+  await tell({ teamInfos: [team(1, 101), team(2, 102)], pointInfo: [held] });
+  const bound = () =>
+    info()
+      .getShowTalentList()
+      .map(({ talentId, pointId }) => [talentId, pointId]);
+  expect(bound()).toEqual([
+    [103, 0],
+    [102, 0],
+    [101, POINT],
+  ]);
+  const end = InvestProxy.re.getPointInfoVO(POINT)!.outputEndTime - TimerUtils.serverTime;
+  expect(Math.round(end / MINUTE)).toBe(30);
+
+  server.tell(CmdCode.InvestPointBc, {
+    vos: [{ refId: POINT, playerInfo: rival, teamInfo: { id: 8001, talents: [{ talentId: 101 }] } }],
+    battleLogs: [{ atkInfo: rival, defInfo: me }],
+  });
+  expect(bound()).toEqual([
+    [103, 0],
+    [102, 0],
+    [101, 0],
+  ]);
+  expect(
+    info()
+      .getHostilityList()
+      .map(({ playerId }) => playerId),
+  ).toEqual([8]);
+});
+
+it('tells apart whose points are held in a town', async () => {
+  await tell({});
+  server.answer(CmdCode.InvestAllCity, {
+    vos: [{ cityId: 1, weatherId: 1, weatherStartTime: TimerUtils.serverTime - 3 * HOUR }],
+  });
+  await InvestProxy.re.sendInvestAllCity();
+  const city = InvestProxy.re.getCityInfoVO(1)!;
+  const counts = () => city.getPointsArr().map((points) => points.length);
+  expect([counts(), city.isWeather()]).toEqual([[0, 0, 0], false]);
+  const mate = { ...rival, guildId: GUILD };
+  const holders = [me, mate, rival];
+  server.tell(CmdCode.InvestPointBc, { vos: holders.map((playerInfo, i) => ({ refId: POINT + i, playerInfo })) });
+  expect(counts()).toEqual([1, 2, 3]);
+  server.tell(CmdCode.InvestPointBc, { vos: [{ refId: NEAR }] });
+  expect(counts()).toEqual([1, 1, 2]);
+});
+
+it('gives an attack back after an hour, and not the one that she has spent since', async () => {
+  const tired = (ago: number) => [{ talentId: 101, atkCount: 1, startResetTime: TimerUtils.serverTime - ago }];
+  await tell({ talentInfos: tired(HOUR / 2) });
+  info().atkCountRecovery(101);
+  expect(info().getTalentVO(101)!.atkCount).toBe(1);
+  await tell({ talentInfos: tired(HOUR) });
+  info().atkCountRecovery(101);
+  expect(info().getTalentVO(101)!.atkCount).toBe(2);
+});
+
+it('keeps places by their number, her own apart, and begins anew with a week', async () => {
+  await tell({});
+  server.answer(CmdCode.InvestRankInfo, {
+    playerInfo: [
+      { rank: 2, score: 5, playerInfo: rival },
+      { rank: 1, score: 9, playerInfo: me },
+      { rank: 3, score: 0 },
+    ],
+    myInfo: { rank: 1, score: 9, playerInfo: me },
+  });
+  await InvestProxy.re.sendInvestRankInfo();
+  const board = InvestRankMgr.it.getRankDic(1)!;
+  expect([...board.keys()].sort()).toEqual([0, 1, 2]);
+  expect([board.get(0)!.getRankIsReward(), board.get(1)!.isSelf, board.get(2)!.isSelf]).toEqual([true, true, false]);
+  server.tell(CmdCode.InvestStateBc, { state: InvestState.show });
+  expect([InvestRankMgr.it.myInfo, info().state]).toEqual([undefined, InvestState.show]);
+});

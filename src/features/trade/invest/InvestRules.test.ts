@@ -1,0 +1,90 @@
+import { afterEach, describe, expect, it, vi } from 'vitest';
+import '#world/kit/tables';
+import { InvestRefMgr } from './InvestRefMgr';
+import { battleOf, carryBounds, costOf, isBlessed, leastCarried, mostCarried, outputOf, sharesOf } from './InvestRules';
+
+const refs = InvestRefMgr.it;
+const [SMALL, LARGE] = [refs.getPointRef(11)!, refs.getPointRef(17)!];
+const quiet = { held: 1, own: 1, weather: 0, blessing: false };
+const [SUN, CLOUDS, RAIN] = [1, 2, 4];
+/** A minute on a small point, and the first day of the youngest server. */
+const [C, NEW] = [1_500_000, 1];
+
+afterEach(() => vi.restoreAllMocks());
+
+describe('amounts', () => {
+  it.each([
+    ['alone in a town', quiet, C, 10],
+    ['beside two others', { ...quiet, held: 3 }, 1_650_000, 10],
+    ['in a crowd and in the rain', { ...quiet, held: 7, weather: RAIN }, 2_250_000, 10],
+    ['under clouds', { ...quiet, weather: CLOUDS }, 1_350_000, 10],
+    ['with sun and blessing, which add up', { ...quiet, weather: SUN, blessing: true }, C, 14],
+    ['with all mates there, which multiplies', { held: 7, own: 7, weather: SUN, blessing: true }, 1_875_000, 15],
+  ])('of a small point %s', (_, town, cost, output) => {
+    expect([costOf(SMALL, NEW, town), outputOf(SMALL, town)]).toEqual([cost, output]);
+  });
+
+  it('are floored once, at the end', () => {
+    vi.spyOn(refs, 'getSameTeamSubRef').mockReturnValue({ count: '1#9', effect: 1000 });
+    vi.spyOn(refs, 'getSameTeamAddRef').mockReturnValue({ count: '1#9', effect: 500 });
+    vi.spyOn(refs, 'getWeatherRef').mockReturnValue({
+      ...refs.getWeatherRefs()[0]!,
+      costEffect: -2000,
+      addEffect: 1000,
+    });
+    const row = { ...SMALL, cost: 100, output: '1_212101_50' };
+    const town = { held: 2, own: 1, weather: 1, blessing: true };
+    expect([costOf(row, NEW, town), outputOf(row, town)]).toEqual([88, 68]);
+    expect(costOf(row, NEW, { ...town, held: 0 })).toBe(80);
+  });
+
+  it('lie between half an hour on a point and an hour of income, and grow with the servers and the partners', () => {
+    expect([leastCarried(SMALL, NEW), leastCarried(LARGE, NEW), leastCarried(SMALL, 46)]).toEqual([
+      30 * C,
+      120 * C,
+      60 * C,
+    ]);
+    expect([0, 300, 301, 9999].map((level) => mostCarried(level, NEW) / C)).toEqual([600, 600, 660, 750]);
+    expect(carryBounds(SMALL, 0, NEW, 40 * C)).toEqual([0, 560 * C]);
+  });
+});
+
+it('blesses twice a day, and not at the moment when that ends', () => {
+  expect([719, 720, 779, 780, 1200, 1260].map(isBlessed)).toEqual([false, true, true, false, true, false]);
+});
+
+describe('a battle', () => {
+  it.each([
+    ['the stronger one wins, and loses a part', 3000, 60, 2000, 60, { win: true, atkLeft: 40, defLeft: 30 }],
+    ['money makes up for strength', 1000, 90, 2000, 30, { win: true, atkLeft: 60, defLeft: 15 }],
+    ['a tie goes to the holder', 1000, 60, 2000, 30, { win: false, atkLeft: 30, defLeft: 15 }],
+    ['against nobody nothing is lost', 1000, 60, 0, 30, { win: true, atkLeft: 60, defLeft: 15 }],
+  ])('%s', (_, attack, coin, defence, held, result) => {
+    expect(battleOf({ operate: attack, coin }, { operate: defence, coin: held })).toEqual(result);
+  });
+
+  it.each([
+    [[1, 1, 1], 10, [4, 4, 2]],
+    [[1, 1, 1], 1, [1, 1, -1]],
+    [[5, 3, 2], 100, [50, 30, 20]],
+    [[0, 0, 0], 30, [10, 10, 10]],
+    [[7], 13, [13]],
+    [[], 13, []],
+  ])('costs members of strength %j, of %i, %j', (strengths, total, shares) => {
+    expect(sharesOf(strengths, total)).toEqual(shares);
+  });
+});
+
+describe('lookups', () => {
+  it('count nobody as one, and know when purchases are used up', () => {
+    expect(refs.getSameTeamSubRef(0)).toBe(refs.getSameTeamSubRef(1));
+    expect([1, 4].map((nth) => refs.getAtkBuyCountRef(nth)?.cost)).toEqual(['1_100002_30', undefined]);
+    expect([refs.getGuildPointMaxLevel(1), refs.getGuildPointMaxLevel(99)]).toEqual([5, 0]);
+  });
+
+  it('find a row for every count that can occur', () => {
+    const days = [1, 45, 46, 90, 91, 99_999].map((day) => refs.getCoinRef(day));
+    const held = [1, 2, 3, 4, 5, 6, 7].flatMap((n) => [refs.getSameTeamSubRef(n), refs.getSameTeamAddRef(n)]);
+    expect([...days, ...held]).not.toContain(undefined);
+  });
+});

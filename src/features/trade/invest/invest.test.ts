@@ -1,0 +1,214 @@
+import { expect, it, vi } from 'vitest';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { stage } from '#engine/Stage';
+import { GuildHelper } from '#features/guilds/guild/GuildHelper';
+import { Language } from '#framework/Language';
+import { askServerTime } from '#framework/time/askServerTime';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import type { InvestCityDetailsUI } from '#ui/invest/InvestCityDetails';
+import type { InvestCityMainUI } from '#ui/invest/InvestCityMain';
+import { DAY, HOUR, MINUTE } from '#world/Clock';
+import { grant, MONEY, owned } from '#world/kit/goods';
+import { guildsOf, join } from '#world/kit/guilds';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play, takeReward } from '../../../../tests/driver/play';
+import { investCtrlFn } from './badges';
+import { InvestProxy } from './InvestProxy';
+import { InvestRefMgr } from './InvestRefMgr';
+import { warOf } from './world/war/war';
+
+const RICH = 10 ** 12;
+/** The town in the middle of the river, and what it is known for. */
+const [TOWN, SILK] = [3, 212103];
+/** Their points stand above all others. */
+const [LARGEST, SUN] = [3, 1];
+/** A minute on a small point. */
+const C = 1_500_000;
+const { world, player } = await play((world) => {
+  beginAtNoon(world, 21);
+  beginAt(world, 29);
+});
+const guild = guildsOf(player)[0]!;
+join(guild, player);
+player.record.items[MONEY] = RICH;
+
+/** Once it stands still, so that a tap finds its control. */
+async function sees(view: string): Promise<void> {
+  await driver.sees(view);
+  await driver.settle();
+}
+const { holds } = warOf(player);
+const isSmall = (id: number): boolean => InvestRefMgr.it.getPointRef(id)!.type === 1;
+const isLit = (...path: string[]): boolean => RPMgr.isShow(investCtrlFn.path(...path));
+const ownPoints = (): number[] =>
+  Object.keys(holds)
+    .map(Number)
+    .filter((id) => holds[id]!.player === player.id);
+
+async function later(ms: number): Promise<void> {
+  world.clock.leap(ms);
+  await askServerTime();
+  await driver.advance(1000);
+  await driver.settle();
+}
+
+/** In the dialog of the town, which scrolls down to the small ones. */
+async function tapPoint(fits: (pointId: number) => boolean): Promise<void> {
+  const { type, refId } = InvestRefMgr.it.getPointRefByCityId(TOWN).find((row) => fits(row.refId))!;
+  const at = InvestRefMgr.it.getPointRefByType(TOWN, type).findIndex((row) => row.refId === refId);
+  const { panel } = ViewMgr.it.getMediator('InvestCityDetails')!.view as InvestCityDetailsUI;
+  panel.scrollTo(0, isSmall(refId) ? 999 : 0);
+  await driver.tap(`vbox/${LARGEST - type}/list/${at}`);
+}
+
+async function chooseTeam(): Promise<void> {
+  await driver.tap('list');
+  await sees('InvestMyTeamList');
+  await driver.tap('InvestMyTeamList/list/0');
+  await driver.tap('btnSelect');
+  await driver.settle();
+}
+
+it('opens the river on Tuesday at ten, to whoever has a guild', async () => {
+  await driver.sees('GuildMainView');
+  await driver.tap('imgInvest');
+  await sees('InvestMain');
+  expect(await driver.text('lblTimeDesc')).toBe(Language.m126);
+  await later(12 * HOUR);
+  expect(await driver.text('lblTimeDesc')).toBe(Language.warSoon);
+  await later(10 * HOUR);
+  expect(await driver.text('lblTimeDesc')).toBe(Language.m127);
+  // No wind keeps her there later on.
+  warOf(player).weather[TOWN] = { id: SUN, start: world.clock.now() };
+  await InvestProxy.re.sendInvestAllCity();
+  await driver.until(() => isLit('btnAction', 'MyTeam'));
+  await driver.tap('btnAction');
+  await sees('InvestCityMain');
+});
+
+it('sends a team to a point, and brings home what its dialog shows', async () => {
+  await driver.tap('myTeam/list/0');
+  await sees('InvestSelectTalent');
+  await driver.tap('btnCancel');
+  await driver.tap('btnOK');
+  await sees('InvestCityMain');
+  await driver.until(() => !isLit('btnAction', 'MyTeam'));
+
+  await driver.tap(`map/${TOWN}`);
+  await driver.tap('btnEnter');
+  await sees('InvestCityDetails');
+  await tapPoint((id) => !holds[id] && isSmall(id));
+  await sees('InvestOccupy');
+  await chooseTeam();
+  await driver.tap('btnOccupy');
+  await sees('InvestCityDetails');
+  const [at] = ownPoints();
+  expect(holds[at!]!.coin).toBe(30 * C);
+  // If the team goes on from there, it takes that along.
+  await tapPoint((id) => !holds[id] && isSmall(id));
+  await sees('InvestOccupy');
+  await chooseTeam();
+  expect(await driver.text('lblTime')).toMatch(/00:[23]\d:00/);
+  await driver.closeView('InvestOccupy');
+  await driver.settle();
+
+  await later(10 * MINUTE);
+  const { coin, goods } = holds[at!]!;
+  expect(goods).toBeGreaterThanOrEqual(100);
+  await tapPoint((id) => id === at);
+  await sees('InvestMyPoint');
+  expect(await driver.text('point/lblAccReward')).toBe(`${goods}`);
+  await driver.tap('point/btnEnd');
+  const before = owned(player, MONEY);
+  await driver.tap('btnConfirm');
+  await takeReward();
+  expect([owned(player, SILK), ownPoints()]).toEqual([goods, []]);
+  expect(owned(player, MONEY) - before).toBeGreaterThanOrEqual(coin);
+});
+
+it('throws a rival out, sees how, and stays with the same team', async () => {
+  const isRival = (id: number): boolean => holds[id] !== undefined && holds[id].guild !== guild.id;
+  // Of whom there is one at any time, sooner or later.
+  while (!InvestRefMgr.it.getPointRefByCityId(TOWN).some(({ refId }) => isRival(refId))) await later(MINUTE);
+  await tapPoint(isRival);
+  await sees('InvestRepel');
+  // How far his partners have come, nobody tells: hers of that name are others.
+  expect(await driver.text('list1')).toBe('');
+  await chooseTeam();
+  await driver.tap('btnMax');
+  // The battle is over, its view still on its way, and an impatient finger taps once more.
+  const again = await driver.place('btnRepel');
+  const push = ViewMgr.it.push.bind(ViewMgr.it) as (...view: unknown[]) => void;
+  vi.spyOn(ViewMgr.it, 'push').mockImplementationOnce((...battle: unknown[]) => {
+    setTimeout(() => {
+      for (const kind of ['down', 'up'] as const) stage.pointer(kind, again.x * stage.width, again.y * stage.height);
+      push(...battle);
+    });
+  });
+  await driver.tap('btnRepel');
+  await sees('InvestFightView');
+  await driver.advance(4000);
+  await driver.tap('btnSkip');
+  await sees('InvestFightResultView');
+  expect(await driver.text('lblResult')).toBe(Language.warVictory);
+  await driver.closeView('InvestFightResultView');
+  await sees('InvestRepelOccupy');
+  await driver.tap('btnOccupy');
+  await sees('InvestCityDetails');
+  expect(ownPoints()).toHaveLength(1);
+  await driver.closeView('InvestCityDetails');
+  const { hScrollBar } = (ViewMgr.it.getMediator('InvestCityMain')!.view as InvestCityMainUI).panel;
+  hScrollBar.value = 0;
+  await driver.tap('myTeam/list/0');
+  await driver.until(() => hScrollBar.value > 500);
+  await driver.tap('btnReport');
+  await driver.settle();
+  await driver.tap('listTab/1');
+  await driver.settle();
+  expect(await driver.text('listPerson')).toMatch(/胜 ·/);
+  await driver.closeView('InvestLog');
+  await driver.until(() => !isLit('btnAction', 'btnReport', '1'));
+});
+
+it('strengthens her guild, and is paid for her place on Monday', async () => {
+  player.record.items[SILK] = 1500;
+  grant(player, [{ id: SILK, count: 1 }]);
+  await driver.until(() => isLit('btnAction', 'btnStronghold'));
+  await driver.tap('btnStronghold');
+  await driver.tap('list/1');
+  await driver.tap('InvestBuildingMsgView/list/0/btnDonate');
+  await driver.tap('btnMax');
+  await driver.tap('btnDonate');
+  await driver.until(() => owned(player, SILK) === 0);
+  await driver.settle();
+  expect(await driver.text('InvestBuildingMsgView/list/0/lblProg')).toMatch(/^1501/);
+
+  // Nobody stays over night, nor do the dialogs of the river; each day asks for a look of its own.
+  await later(DAY);
+  expect(driver.views().at(-1)).toBe('InvestMain');
+  await driver.until(() => isLit('btnAction', 'btnReport', '1') && isLit(RPPathMgr.Other));
+  await later(5 * DAY);
+  for (const view of driver.views().slice(1).reverse()) await driver.closeView(view);
+  await driver.until(() => isLit('btnRankReward'));
+  await GuildHelper.joinGuildModel('');
+  await sees('GuildMainView');
+  await driver.tap('imgInvest');
+  await sees('InvestMain');
+  await driver.tap('btnRankReward');
+  await sees('InvestRankRewardDialog');
+  const leads = ItemUtils.design2itemList(InvestRefMgr.it.getGuildRankRefs()[0]!.leaderReward).map(
+    ({ count }) => count,
+  );
+  expect(await driver.text('InvestRankRewardDialog/list/0')).toContain(leads.join('\n'));
+  await driver.tap('InvestRankRewardDialog/tab/1');
+  await driver.settle();
+  const at = InvestRefMgr.it.getRankRefs().findIndex(({ min, max }) => min <= place() && place() <= max);
+  await driver.tap(`InvestRankRewardDialog/list/${at}/btnTake`);
+  await takeReward();
+  await driver.until(() => !isLit('btnRankReward', '1'));
+});
+
+const place = (): number => warOf(player).result!.players.findIndex(({ id }) => id === player.id) + 1;

@@ -1,0 +1,55 @@
+import { GuildMainShowVO } from '#features/guilds/guild/GuildMainShowVO';
+import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { view } from '#framework/view/view';
+import { ownPlace } from '#kit/view/rankPage';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { InvestBuildingViewUI } from '#ui/invest/InvestBuildingView';
+import { InvestProxy } from '../InvestProxy';
+import { InvestRankMgr, type InvestRankVO } from '../InvestRankMgr';
+import { InvestRefMgr } from '../InvestRefMgr';
+
+const scoreText = (what: string, place: InvestRankVO | undefined): string =>
+  `${what} ${MathUtil.brief(place?.score ?? 0)}  ${ownPlace(place?.rank ?? 0)}`;
+
+/** What her guild builds with the goods of the river. */
+export class InvestBuildingView extends view(InvestBuildingViewUI) {
+  protected override listens(): Listens {
+    return {
+      ...on([CmdCode.InvestRankInfo, CmdCode.InvestGuildRankInfo, CmdCode.GuildInfo], this.showScores),
+      ...on([CmdCode.InvestGuildInfo, CmdCode.InvestGuildPointBc, CmdCode.InvestDonate], this.showList),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { btnRank, list } = this.ui;
+    const { re } = InvestProxy;
+    btnRank.clickHandler = () => open(btnRank, 'InvestRankDialog');
+    list.tapHandler = (row, cell) => row && open(cell, 'InvestBuildingMsgView', row);
+    void re.sendInvestRankInfo();
+    if (GuildProxy.re.isMember) {
+      void re.sendInvestGuildRankInfo();
+      void re.sendInvestGuildInfo();
+      if (!GuildMainShowVO.now()) void GuildProxy.re.sendGuildInfoReqMsg();
+    }
+    this.showScores();
+    this.showList();
+  }
+
+  private showScores(): void {
+    const { imgBadge, lblName, lblGuildScore, lblMyScore } = this.ui;
+    const guild = GuildMainShowVO.now();
+    imgBadge.skin = guild?.getBadgeSkin() ?? '';
+    lblName.text = guild?.getName() ?? '';
+    lblGuildScore.text = scoreText(Language.c75, InvestRankMgr.it.guildInfo);
+    lblMyScore.text = scoreText(Language.c76, InvestRankMgr.it.myInfo);
+  }
+
+  private showList(): void {
+    this.ui.list.array = [...InvestRefMgr.it.getGuildPointRefs()];
+    this.showScores();
+  }
+}

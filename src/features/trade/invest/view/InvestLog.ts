@@ -1,0 +1,142 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { serverName } from '#features/contests/rank/serverName';
+import { EInvestLogType } from '#framework/enums/investment';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import type { Person, RowButton } from '#kit/cell/PersonRow';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
+import { bindTabs } from '#kit/view/bindTabs';
+import { open } from '#kit/view/tap';
+import { AccountManager } from '#platform/login/AccountManager';
+import type { CmdInvestBattleLogVO, CmdInvestPlayerVO } from '#protocol/net';
+import { InvestLogUI } from '#ui/invest/InvestLog';
+import { investCtrlFn } from '../badges';
+import { lost } from '../InvestFightUtils';
+import { InvestProxy } from '../InvestProxy';
+import { InvestUtils } from '../InvestUtils';
+import type { HoldingRecord } from './item/InvestRecordItem';
+import { personOf } from './person';
+import { bookLine, eRecord, moment } from './records';
+
+interface Page {
+  readonly label: string;
+  readonly about: string;
+  readonly people?: () => Promise<readonly Person[]>;
+  readonly records?: () => Promise<readonly HoldingRecord[]>;
+}
+
+const newestFirst = <T extends { readonly time: number | bigint }>(list: readonly T[]): T[] =>
+  [...list].sort((a, b) => longToNumber(b.time) - longToNumber(a.time));
+
+const lookAt = (player: CmdInvestPlayerVO): RowButton => ({
+  label: Language.warSee,
+  tap: (control) => open(control, 'InvestPlayerDetails', player),
+});
+
+/** A battle of somebody, as everybody hears of it. */
+function serverBattle({ atkInfo, defInfo, pointId, time }: CmdInvestBattleLogVO): Person {
+  const isMine = atkInfo!.playerId === GlobalData.player.playerId;
+  return {
+    ...personOf(atkInfo!),
+    title: StringUtil.format(Language.m170, serverName(atkInfo!.serverId)),
+    state: moment(time),
+    presence: HtmlTextUtil.format(Language.m171, defInfo!.playerName, InvestUtils.getCityPointName(pointId)),
+    buttons: isMine ? [] : [lookAt(atkInfo!)],
+  };
+}
+
+/** One of her own, with what it cost her and the other one. */
+function ownBattle({ atkInfo, defInfo, pointId, time, win, ...coins }: CmdInvestBattleLogVO): Person {
+  const [atkLoss, defLoss] = [lost(coins.atkCoin, coins.atkLossCoin), lost(coins.defCoin, coins.defLossCoin)];
+  const isAttacker = atkInfo!.playerId === GlobalData.player.playerId;
+  const other = isAttacker ? defInfo! : atkInfo!;
+  const [attacked, defended] = win ? [Language.m172, Language.m174] : [Language.m173, Language.m175];
+  const [own, others] = isAttacker ? [atkLoss, defLoss] : [defLoss, atkLoss];
+  const result = isAttacker === win ? Language.warWon : Language.warLost;
+  const words = isAttacker ? attacked : defended;
+  return {
+    ...personOf(atkInfo!),
+    title: `${result} · ${moment(time)}`,
+    presence: HtmlTextUtil.format(words, other.playerName, InvestUtils.getCityPointName(pointId)),
+    state: StringUtil.format(Language.warLosses, MathUtil.brief(own), MathUtil.brief(others)),
+    buttons: !isAttacker && win ? [lookAt(atkInfo!)] : [],
+  };
+}
+
+const rival = (player: CmdInvestPlayerVO): Person => ({
+  ...personOf(player),
+  title: player.guildName,
+  state: `${StringUtil.format(Language.m170, serverName(player.serverId))} ${StringUtil.format(Language.warAttacks, player.atkCount)}`,
+  // Cards open only of those who live near.
+  ...(player.serverId !== AccountManager.it.getLoginServer()?.id && { playerId: 0 }),
+  buttons: [lookAt(player)],
+});
+
+/** What happened in the war: to everybody, to her, who attacked her, and how her points fared. */
+export class InvestLog extends view(InvestLogUI) {
+  private page: Page | undefined;
+
+  protected override onInitUI(): void {
+    const { re } = InvestProxy;
+    const once = <T>(load: () => Promise<T>): (() => Promise<T>) => {
+      let known: Promise<T> | undefined;
+      return () => (known ??= load());
+    };
+    const pages: readonly Page[] = [
+      {
+        label: Language.m153,
+        about: Language.m168,
+        people: once(async () =>
+          newestFirst((await re.sendInvestLog(EInvestLogType.Server)).globalLog).map(serverBattle),
+        ),
+      },
+      {
+        label: Language.m154,
+        about: Language.m168,
+        people: once(async () => newestFirst((await re.sendInvestLog(EInvestLogType.My)).personalLog).map(ownBattle)),
+      },
+      {
+        label: Language.m155,
+        about: Language.m169,
+        people: async () => (re.getInvestInfoVO?.getHostilityList() ?? []).map(rival),
+      },
+      {
+        label: Language.m156,
+        about: '',
+        records: once(async () => {
+          const { investLog } = await re.sendInvestLog(EInvestLogType.Invest);
+          void re.sendInvestRead();
+          return newestFirst(investLog.filter(({ type, win }) => type !== eRecord.battle || !win)).map(bookLine);
+        }),
+      },
+    ];
+    bindTabs(this.ui.listTab, pages, {
+      label: ({ label }) => label,
+      badge: ({ label }) =>
+        investCtrlFn.path(
+          'btnAction',
+          'btnReport',
+          pages.findIndex((one) => one.label === label),
+        ),
+      select: (page, index) => void this.show(page, index),
+    });
+  }
+
+  private async show(page: Page, index: number): Promise<void> {
+    const { listPerson, listRecord, lblDesc, boxNone } = this.ui;
+    this.page = page;
+    lblDesc.text = page.about;
+    if (index === 1) investCtrlFn.see('reports');
+    listPerson.array = [];
+    listRecord.array = [];
+    boxNone.visible = false;
+    const [people = [], records = []] = await Promise.all([page.people?.(), page.records?.()]);
+    if (this.page !== page || this.ui.destroyed) return;
+    listPerson.array = people;
+    listRecord.array = records;
+    boxNone.visible = people.length + records.length === 0;
+  }
+}

@@ -1,0 +1,63 @@
+import { colour } from '#assets/art/tokens';
+import { GlobalData } from '#data/player/GlobalData';
+import { serverName } from '#features/contests/rank/serverName';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { open } from '#kit/view/tap';
+import { InvestCityDetailsItemUI } from '#ui/invest/item/InvestCityDetailsItem';
+import type { InvestPointInfoVO } from '../../InvestPointInfoVO';
+import { InvestProxy } from '../../InvestProxy';
+import type { InvestPointRef } from '../../InvestRefMgr';
+import { InvestUtils } from '../../InvestUtils';
+import { goodsOfPoint } from '../goods';
+import { FLAGS } from './InvestCityItem';
+
+/** Whose a point is: hers, somebody's who attacked her, a guild mate's, or a stranger's. */
+function markOf({ isMine, playerInfo }: InvestPointInfoVO): readonly [picture: string, colour: string] {
+  if (isMine) return [FLAGS.mine, '#7aacea'];
+  if (playerInfo!.hostility) return ['ui/kit/icon/duel.png', '#e05b5b'];
+  const { guildId } = GlobalData.player;
+  const isMate = guildId > 0 && longToNumber(playerInfo!.guildId) === guildId;
+  return isMate ? [FLAGS.guild, '#51c95c'] : ['', colour.ink];
+}
+
+/** A point of a town: who holds it, or what it would yield. */
+export class InvestCityDetailsItem extends InvestCityDetailsItemUI {
+  override $varName = 'InvestCityDetailsItem';
+
+  set dataSource(ref: InvestPointRef | null | undefined) {
+    if (ref) this.show(ref);
+  }
+
+  private show(ref: InvestPointRef): void {
+    const point = InvestProxy.re.getPointInfoVO(ref.refId);
+    const isHeld = !!point?.playerInfo;
+    this.lblPointName.text = ref.name;
+    this.imgBg.skin = `ui/kit/${isHeld ? 'card' : 'tray'}.png`;
+    this.boxHave.visible = isHeld;
+    this.boxNone.visible = !isHeld;
+    if (isHeld) this.showHolder(point);
+    this.imgOutput.skin = goodsOfPoint(ref.refId).getItemIcon();
+    this.lblOutput.text = `+${InvestUtils.investOutput(ref.refId)}${Language.hx58}`;
+    this.clickHandler = () => {
+      if (!point?.playerInfo) open(this, 'InvestOccupy', ref);
+      else open(this, point.isMine ? 'InvestMyPoint' : 'InvestRepel', point);
+    };
+  }
+
+  private showHolder(point: InvestPointInfoVO): void {
+    const { playerName, serverId } = point.playerInfo!;
+    const [first] = point.teamInfo?.talents ?? [];
+    const [mark, tint] = markOf(point);
+    this.imgCharacter.skin = first ? PathUtil.getPaintingHeadBg(first) : '';
+    this.imgMark.skin = mark;
+    this.lblName.text = playerName;
+    this.lblName.color = tint;
+    this.lblServer.text = `[${serverName(serverId)}]`;
+    this.lblServer.color = tint;
+    this.lblOperate.text = MathUtil.brief(point.getOperate());
+    this.lblCoin.text = MathUtil.brief(point.coin);
+  }
+}

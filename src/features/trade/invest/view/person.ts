@@ -1,0 +1,20 @@
+import { serverName } from '#features/contests/rank/serverName';
+import type { Person } from '#kit/cell/PersonRow';
+import { type CmdInvestPlayerVO, CmdPlayerPersonalityType } from '#protocol/net';
+
+const { avatar, avatarFrame } = CmdPlayerPersonalityType;
+
+export const faceOf = (player: CmdInvestPlayerVO) => [
+  { type: avatar, refId: player.avatar },
+  { type: avatarFrame, refId: player.avatarFrame },
+];
+
+/** Somebody in the war, as lists show her. */
+export const personOf = (player: CmdInvestPlayerVO): Person => ({
+  playerId: player.playerId,
+  serverId: player.serverId,
+  name: player.playerName,
+  personality: faceOf(player),
+  title: serverName(player.serverId),
+  state: player.guildName,
+});

@@ -1,0 +1,198 @@
+import { beforeEach, expect, it } from 'vitest';
+import { EInvestLogType } from '#framework/enums/investment';
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType, InvestState } from '#protocol/net';
+import { DAY, HOUR, MINUTE } from '#world/Clock';
+import { DIAMONDS, MONEY, owned } from '#world/kit/goods';
+import { guildOf, guildsOf, join, quit } from '#world/kit/guilds';
+import { join as joins, talentsOf } from '#world/kit/partners';
+import type { Client } from '#world/testing/Client';
+import { newPlayer } from '#world/testing/newPlayer';
+import { payFor } from '#world/testing/payFor';
+import { InvestRefMgr } from '../InvestRefMgr';
+import { goodsOfPoint, teamIdOf } from './war/messages';
+import { live } from './war/points';
+import { fighterOf, warOf } from './war/war';
+
+const game = newPlayer();
+const RICH = 10 ** 12;
+/** A minute on a small point. */
+const C = 1_500_000;
+const SMALL = 1;
+const [TEA, SPICE, FIRST_TITLE] = [212101, 212105, 142101];
+/** From noon of the day on which the world opened to the first fight. */
+const FIRST_FIGHT = 14 * DAY + 22 * HOUR;
+
+const send: Client['send'] = (code, body) => game.client.send(code, body);
+const refused: Client['refuses'] = (code, body) => game.client.refuses(code, body);
+
+const partners = (from = 0): number[] =>
+  talentsOf(game.player)
+    .slice(from, from + 3)
+    .map(({ talentRefId }) => talentRefId!);
+const team = (nth = 1): number => teamIdOf(game.player, nth);
+const holds = () => warOf(game.player).holds;
+const freePoint = (): number =>
+  InvestRefMgr.it
+    .getCityRefs()
+    .flatMap(({ refId }) => InvestRefMgr.it.getPointRefByType(refId, SMALL))
+    .find(({ refId }) => !holds()[refId])!.refId;
+const rivalPoint = (): number =>
+  Number(Object.keys(holds()).find((id) => holds()[Number(id)]!.guild !== guildOf(game.player)!.id));
+
+beforeEach(() => {
+  const { player, clock } = game;
+  // Without shops, so that nothing else moves her money.
+  player.record.level = 29;
+  for (const id of [101, 102, 103, 104, 105, 106]) joins(player, id);
+  player.record.items[MONEY] = RICH;
+  join(guildsOf(player)[3]!, player);
+  clock.leap(FIRST_FIGHT);
+});
+
+const occupy = (pointId: number, coin = 30 * C, nth = 1) =>
+  send(CmdCode.InvestOccupy, { pointId, teamId: team(nth), coin });
+const formTeam = (nth = 1) => send(CmdCode.InvestSaveTeam, { id: team(nth), talentId: partners(3 * (nth - 1)) });
+
+it('has a state for each part of the week, and nobody stays on the river over night', async () => {
+  const states: (string | undefined)[] = [];
+  // From Tuesday at ten to the next Wednesday.
+  for (const hours of [0, 14, 10, 14, 4 * 24 - 10, 14, 10]) {
+    game.clock.leap(hours * HOUR);
+    const { state } = await send(CmdCode.InvestInfo);
+    states.push(InvestState[state]);
+    if (state !== InvestState.fight) expect(Object.keys(holds())).toEqual([]);
+  }
+  expect(states).toEqual(['fight', 'truce', 'fight', 'truce', 'fight', 'show', 'show']);
+});
+
+it('lets money melt and goods pile up as the dialog foretold, and brings the team home when it is gone', async () => {
+  const { clock, player } = game;
+  const war = warOf(player);
+  await formTeam();
+  // A quiet river: nobody else comes, and there is no weather.
+  Object.assign(war, { holds: {}, weather: {}, minute: Number.MAX_SAFE_INTEGER });
+  const before = owned(player, MONEY);
+  const point = freePoint();
+  await occupy(point);
+  expect(before - owned(player, MONEY)).toBe(30 * C);
+  clock.leap(10 * MINUTE);
+  live(player);
+  expect(holds()[point]).toMatchObject({ coin: 20 * C, goods: 100 });
+  clock.leap(20 * MINUTE);
+  live(player);
+  expect([holds()[point], before - owned(player, MONEY), owned(player, goodsOfPoint(point))]).toEqual([
+    undefined,
+    30 * C,
+    300,
+  ]);
+  const { investLog } = await send(CmdCode.InvestLog, { type: EInvestLogType.Invest });
+  expect(investLog.map(({ type }) => type)).toEqual([3, 1]);
+});
+
+it('keeps the books over a whole week, one night of which the world stood still', async () => {
+  const { clock, player } = game;
+  await formTeam();
+  for (let day = 0; day < 6; day++) {
+    const before = owned(player, MONEY);
+    const lines = fighterOf(player).log.length;
+    await occupy(freePoint(), 600 * C);
+    if (day === 2) clock.leap(DAY);
+    else clock.skip(DAY);
+    const spent = before - owned(player, MONEY);
+    const own = fighterOf(player).log.slice(0, fighterOf(player).log.length - lines);
+    const minutes = own.reduce((sum, { totalTime = 0 }) => sum + totalTime / MINUTE, 0);
+    const robbed = own.reduce((sum, { subCoin = 0 }) => sum + subCoin, 0);
+    // What a minute costs lies between clouds, and rain in a crowd.
+    expect(spent - robbed).toBeGreaterThanOrEqual(0.9 * C * (minutes - 1));
+    expect(spent - robbed).toBeLessThanOrEqual(1.5 * C * minutes);
+    expect(own.map(({ time }) => time)).toEqual(own.map(({ time }) => time).sort((a, b) => b - a));
+  }
+});
+
+it('costs attacks, which come back by the hour or for diamonds', async () => {
+  const { clock, player } = game;
+  await formTeam();
+  const attacks = async () => (await send(CmdCode.InvestInfo)).talentInfos.slice(0, 3).map(({ atkCount }) => atkCount);
+  for (let i = 0; i < 3; i++) {
+    const point = freePoint();
+    await occupy(point);
+    warOf(player).weather = {};
+    await send(CmdCode.InvestEvacuation, { pointId: point });
+  }
+  expect(await attacks()).toEqual([0, 0, 0]);
+  expect(await refused(CmdCode.InvestOccupy, { pointId: freePoint(), teamId: team(), coin: 30 * C })).toBe(true);
+  clock.skip(HOUR);
+  expect(await attacks()).toEqual([1, 1, 1]);
+  player.record.items[DIAMONDS] = 30;
+  await send(CmdCode.InvestBuyAtkCount);
+  expect([await attacks(), owned(player, DIAMONDS)]).toEqual([[2, 2, 2], 0]);
+});
+
+it('refuses what no control can ask for, and takes nothing', async () => {
+  const { player } = game;
+  await formTeam();
+  await occupy(freePoint());
+  const before = { ...player.record.items };
+  const [point, rival, mine] = [freePoint(), rivalPoint(), partners()];
+  const wishes: (() => Promise<boolean>)[] = [
+    () => refused(CmdCode.InvestOccupy, { pointId: rival, teamId: team(), coin: 30 * C }),
+    () => refused(CmdCode.InvestOccupy, { pointId: 999, teamId: team(), coin: 30 * C }),
+    () => refused(CmdCode.InvestOccupy, { pointId: point, teamId: team(2), coin: 30 * C }),
+    () => refused(CmdCode.InvestOccupy, { pointId: point, teamId: 1000 * 5 + 1, coin: 30 * C }),
+    () => refused(CmdCode.InvestOccupy, { pointId: point, teamId: team(), coin: -C }),
+    () => refused(CmdCode.InvestOccupy, { pointId: point, teamId: team(), coin: RICH }),
+    () => refused(CmdCode.InvestEvacuation, { pointId: rival }),
+    () => refused(CmdCode.InvestBreakupTeam, { id: team() }),
+    () => refused(CmdCode.InvestSaveTeam, { id: team(2), talentId: mine }),
+    () => refused(CmdCode.InvestSaveTeam, { id: team(2), talentId: [104, 104, 104] }),
+    () => refused(CmdCode.InvestSaveTeam, { id: team(4), talentId: partners(3) }),
+    () => refused(CmdCode.InvestDonate, { pointRefId: 1, itemRefId: 212101, count: -5 }),
+    () => refused(CmdCode.InvestDonate, { pointRefId: 1, itemRefId: 212103, count: 1 }),
+    () => refused(CmdCode.InvestRankReward),
+    () => refused(CmdCode.InvestShopBuy, { refId: 1, count: 2 }),
+    () => refused(CmdCode.InvestShopBuy, { refId: 3, count: 1 }),
+  ];
+  const answers = await Promise.all(wishes.map((wish) => wish()));
+  expect(answers.map((no, i) => (no ? -1 : i)).filter((i) => i >= 0)).toEqual([]);
+  expect(player.record.items).toEqual(before);
+});
+
+it('ends what she holds when she leaves her guild', async () => {
+  const { player } = game;
+  await formTeam();
+  const before = owned(player, MONEY);
+  await occupy(freePoint());
+  quit(guildOf(player)!, player);
+  expect([owned(player, MONEY), Object.values(holds()).some((hold) => hold.player === player.id)]).toEqual([
+    before,
+    false,
+  ]);
+});
+
+it('pays for the week on Monday, and by letter from Tuesday on', async () => {
+  const { clock, player } = game;
+  // A guild without a score has a server all the same.
+  const { myInfo: guild } = await send(CmdCode.InvestGuildRankInfo);
+  expect([guild?.rank, guild?.guildInfo?.serverId]).toEqual([-1, player.record.serverId]);
+  player.record.items[TEA] = 20_000_000;
+  await send(CmdCode.InvestDonate, { pointRefId: 1, itemRefId: TEA, count: 20_000_000 });
+  const { myInfo, playerInfo } = await send(CmdCode.InvestRankInfo, { index: 1, pageSize: 5 });
+  expect([myInfo?.rank, Number(myInfo?.score), playerInfo.length]).toEqual([1, 20_000_000, 1]);
+  clock.leap(5 * DAY + 14 * HOUR);
+  const { reward } = await send(CmdCode.InvestRankReward);
+  expect(reward[0]?.itemRefId).toBe(FIRST_TITLE);
+  expect(await refused(CmdCode.InvestRankReward)).toBe(true);
+  // Only last week's first ten can have this.
+  player.record.items[SPICE] = 3000;
+  expect(await refused(CmdCode.ShopPurchaseItem, { shopId: 37, shopItemRefId: 37_009, count: 1 })).toBe(false);
+  clock.leap(DAY);
+  const { email } = await send(CmdCode.EmailList);
+  expect(email.filter(({ title }) => title === '城战奖励')).toHaveLength(1);
+});
+
+it('sells a pack for money once a day, at its price', () => {
+  const { player } = game;
+  payFor(player, 1006, CmdPayType.investType, '3');
+  expect(fighterOf(player).today.packs).toEqual({ 3: 1 });
+});

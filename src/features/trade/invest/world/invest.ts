@@ -1,0 +1,253 @@
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { EInvestLogType } from '#framework/enums/investment';
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType, InvestState } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { countList } from '#world/kit/counts';
+import { goodsOf, grant, take } from '#world/kit/goods';
+import { ownGuild } from '#world/kit/guilds';
+import { talentOf, talentsOf } from '#world/kit/partners';
+import { placesAsked } from '#world/kit/placesAsked';
+import { sell } from '#world/kit/sell';
+import { sells } from '#world/kit/sellers';
+import type { Player } from '#world/Player';
+import { groupOf } from '#world/servers';
+import type { World } from '#world/world';
+import { InvestRefMgr } from '../InvestRefMgr';
+import {
+  battleVO,
+  cityVOs,
+  entryVO,
+  outputsOf,
+  personOf,
+  pointVO,
+  talentVOs,
+  teamOfId,
+  teamVO,
+  tellPoints,
+} from './war/messages';
+import { EntryType, goHome, occupy, pointRow, repel, standsOn } from './war/points';
+import { guildPlaces, guildRanks, lastPlaces, playerPlaces, playerRanks } from './war/ranks';
+import { hasPrize, type Prize, prizeOf, takePrize } from './war/rewards';
+import { checkGift, give, strongholdVO } from './war/strongholds';
+import { changeAttacks, fighterOf, stateOf, type Team, townOf, warOf } from './war/war';
+
+const refs = InvestRefMgr.it;
+
+/** What goods of the war's shop ask for: a place in the last war. */
+const LAST_PLACE = 10;
+
+function checkOpen(player: Player): void {
+  if (!isFunctionOpen(player, eOpenRefId.Invest)) throw new Refusal('城战还没有开放');
+}
+
+function checkFight(player: Player): void {
+  checkOpen(player);
+  if (stateOf(player.world) !== InvestState.fight) throw new Refusal('现在是休战时间');
+}
+
+const isAtPeace = ({ world }: Player): boolean => [InvestState.ready, InvestState.show].includes(stateOf(world));
+
+/** One of her teams, as it was saved. */
+function ownTeam(player: Player, id: number | bigint): Team {
+  const team = teamOfId(player, id);
+  const partners = fighterOf(player).teams[team];
+  if (!partners) throw new Refusal('这支队伍还没有组好');
+  return { player, team, partners, guild: ownGuild(player).id };
+}
+
+function saveTeam(player: Player, id: number | bigint, partners: readonly number[]) {
+  checkOpen(player);
+  const { teamCount, teamLimit } = refs.getConfig();
+  const { teams } = fighterOf(player);
+  const team = teamOfId(player, id);
+  if (!(Number.isInteger(team) && team >= 1 && team <= teamCount)) throw new Refusal('没有这支队伍');
+  const isWhole = partners.length >= 1 && partners.length <= teamLimit && new Set(partners).size === partners.length;
+  if (!isWhole || partners.some((one) => !talentOf(player, one))) throw new Refusal('这支队伍还没有组好');
+  const isAway = (one: number): boolean => talentVOs(player, [one]).some(({ pointId }) => pointId! > 0);
+  if (standsOn(player, team) || partners.some(isAway)) throw new Refusal('有伙伴正守着据点');
+  const before = teams[team] ?? [];
+  const changed = Object.keys(teams)
+    .map(Number)
+    .filter((other) => teams[other]!.some((one) => partners.includes(one)));
+  for (const other of changed) teams[other] = teams[other]!.filter((one) => !partners.includes(one));
+  teams[team] = [...partners];
+  return {
+    talentInfos: talentVOs(player, [...new Set([...before, ...partners])]),
+    teamInfos: [...new Set([...changed, team])].map((one) => teamVO(player, one, teams[one]!)),
+  };
+}
+
+function buyAttacks(player: Player) {
+  checkOpen(player);
+  const { today } = fighterOf(player);
+  const row = refs.getAtkBuyCountRef(today.bought + 1);
+  if (!row) throw new Refusal('今天的次数买完了');
+  take(player, goodsOf(row.cost));
+  today.bought++;
+  changeAttacks(
+    player,
+    talentsOf(player).map(({ talentRefId }) => talentRefId!),
+    row.recCount,
+  );
+  return { atkBuyCount: today.bought, talentInfos: talentVOs(player) };
+}
+
+function withdraw(player: Player, pointId: number) {
+  checkFight(player);
+  const row = pointRow(pointId);
+  if (warOf(player).holds[pointId]?.player !== player.id) throw new Refusal('这里不是你的据点');
+  const weather = refs.getWeatherRef(townOf(player, row.cityId).weather);
+  if (weather?.cancel === 0) throw new Refusal(`${weather.name}天，谁也走不了`);
+  goHome(player, pointId, { type: EntryType.withdrawn });
+  tellPoints(player, [pointId]);
+  return { vo: pointVO(player, pointId) };
+}
+
+function donate(player: Player, pointId: number, itemId: number, count: number) {
+  checkOpen(player);
+  if (isAtPeace(player)) throw new Refusal('开战之后再来吧');
+  if (!(Number.isInteger(count) && count >= 1)) throw new Refusal('数量不对');
+  const guild = ownGuild(player);
+  const goods = { id: itemId, count };
+  checkGift(pointId, itemId);
+  take(player, [goods]);
+  give(player, guild, pointId, goods);
+  return { vo: strongholdVO(player.world, guild, pointId) };
+}
+
+function claim(player: Player, kind: Prize) {
+  if (stateOf(player.world) !== InvestState.show) throw new Refusal('周一才能领取名次奖励');
+  if (prizeOf(player, kind).length === 0) throw new Refusal('没有可以领取的奖励');
+  return { reward: grant(player, takePrize(player, kind)) };
+}
+
+const packs = refs.getShopRefs();
+const buyPack = sell(
+  packs
+    .filter(({ productId }) => productId === 0)
+    .map(({ refId, reward, cost, count }) => ({ id: refId, item: reward, price: cost, amount: count })),
+);
+const shopInfo = (player: Player, refId: number) => ({ refId, count: fighterOf(player).today.packs[refId] ?? 0 });
+
+export const handlers: Handlers = {
+  [CmdCode.InvestInfo]: (player) => {
+    const fighter = fighterOf(player);
+    const { teams, today, hostile } = fighter;
+    fighter.isListening = true;
+    const { holds } = warOf(player);
+    const own = Object.keys(holds)
+      .map(Number)
+      .filter((id) => holds[id]!.player === player.id);
+    const others = Object.keys(hostile).flatMap((id) => player.world.players.get(Number(id)) ?? []);
+    return {
+      state: stateOf(player.world),
+      serverIds: groupOf(player.record.serverId),
+      talentInfos: talentVOs(player),
+      teamInfos: Object.entries(teams).map(([team, partners]) => teamVO(player, Number(team), partners)),
+      pointInfo: own.map((id) => pointVO(player, id)),
+      hostilityList: others.map((one) => personOf(player, one)),
+      shopInfo: countList(today.packs, 'count'),
+      outputInfos: outputsOf(player),
+      atkBuyCount: today.bought,
+      rankReward: hasPrize(player, 'player'),
+      guildRankReward: hasPrize(player, 'guild'),
+    };
+  },
+  [CmdCode.InvestAllCity]: (player) => ({ vos: cityVOs(player) }),
+  [CmdCode.InvestCityPointInfo]: (player) => ({
+    vos: refs
+      .getCityRefs()
+      .flatMap(({ refId }) => refs.getPointRefByCityId(refId).map((row) => pointVO(player, row.refId))),
+  }),
+  [CmdCode.InvestGuildInfo]: (player) => {
+    const guild = ownGuild(player);
+    return { vos: refs.getGuildPointRefs().map(({ pointId }) => strongholdVO(player.world, guild, pointId)) };
+  },
+  [CmdCode.InvestSaveTeam]: (player, { id, talentId }) => saveTeam(player, id, talentId),
+  [CmdCode.InvestBreakupTeam]: (player, { id }) => {
+    const { team } = ownTeam(player, id);
+    if (standsOn(player, team)) throw new Refusal('队伍正守着据点，先撤回来吧');
+    delete fighterOf(player).teams[team];
+    return {};
+  },
+  [CmdCode.InvestBuyAtkCount]: buyAttacks,
+  [CmdCode.InvestOccupy]: (player, { pointId, teamId, coin }) => {
+    checkFight(player);
+    const team = ownTeam(player, teamId);
+    occupy(team, pointId, Number(coin));
+    const outputInfo = outputsOf(player).find(({ refId }) => refId === pointId)!;
+    return { talentInfos: talentVOs(player, team.partners), vo: pointVO(player, pointId), outputInfo };
+  },
+  [CmdCode.InvestRepel]: (player, { pointId, teamId, coin }) => {
+    checkFight(player);
+    const team = ownTeam(player, teamId);
+    const battle = repel(team, pointId, Number(coin));
+    const vo = pointVO(player, pointId);
+    return { talentInfos: talentVOs(player, team.partners), vo, battleLog: battleVO(player, battle), teamId };
+  },
+  [CmdCode.InvestEvacuation]: (player, { pointId }) => withdraw(player, pointId),
+  [CmdCode.InvestDonate]: (player, { pointRefId, itemRefId, count }) => donate(player, pointRefId, itemRefId, count),
+  [CmdCode.InvestShopBuy]: (player, { refId, count }) => {
+    checkOpen(player);
+    if (isAtPeace(player)) throw new Refusal('开战之后再来吧');
+    const reward = buyPack(player, fighterOf(player).today.packs, refId, count);
+    return { shopInfo: shopInfo(player, refId), reward };
+  },
+
+  [CmdCode.InvestRankInfo]: (player, page) => playerRanks(player, playerPlaces(player), page),
+  [CmdCode.InvestGuildRankInfo]: (player, page) => guildRanks(player, guildPlaces(player), page),
+  [CmdCode.InvestLastWeekRank]: (player, page) => playerRanks(player, warOf(player).result?.players ?? [], page),
+  [CmdCode.InvestLastWeekGuildRank]: (player, page) => guildRanks(player, warOf(player).result?.guilds ?? [], page),
+  [CmdCode.InvestRankReward]: (player) => claim(player, 'player'),
+  [CmdCode.InvestGuildRankReward]: (player) => claim(player, 'guild'),
+
+  [CmdCode.InvestLog]: (player, { type }) => {
+    const { battles, log } = fighterOf(player);
+    if (type === EInvestLogType.Invest) return { investLog: log.map((entry) => entryVO(player, entry)) };
+    const all = (list: typeof battles) => list.map((battle) => battleVO(player, battle));
+    return type === EInvestLogType.My ? { personalLog: all(battles) } : { globalLog: all(warOf(player).battles) };
+  },
+  [CmdCode.InvestRead]: (player) => {
+    for (const entry of fighterOf(player).log) entry.read = true;
+    return {};
+  },
+};
+
+sells(CmdPayType.investType, {
+  find: ({ param }) => refs.getShopRef(Number(param)),
+  check: (player, { param, productId }) => {
+    const row = refs.getShopRef(Number(param));
+    const isOpen = isFunctionOpen(player, eOpenRefId.Invest) && !isAtPeace(player);
+    return row?.productId === productId && isOpen && shopInfo(player, row.refId).count < row.count;
+  },
+  deliver(player, { param }) {
+    const { refId, reward } = refs.getShopRef(Number(param))!;
+    const { today } = fighterOf(player);
+    today.packs[refId] = (today.packs[refId] ?? 0) + 1;
+    player.tell(CmdCode.InvestShopChargeBc, {
+      shopInfo: shopInfo(player, refId),
+      reward: grant(player, goodsOf(reward)),
+    });
+  },
+});
+
+placesAsked[LAST_PLACE] = (player, last) => {
+  const { player: place } = lastPlaces(player);
+  return place > 0 && place <= Number(last);
+};
+
+export function start(world: World): void {
+  // Whoever is out fights for nobody.
+  world.events.on('leftGuild', (player) => {
+    const { holds } = warOf(player);
+    const own = Object.keys(holds)
+      .map(Number)
+      .filter((id) => holds[id]!.player === player.id);
+    for (const id of own) goHome(player, id, { type: EntryType.withdrawn });
+    if (own.length === 0) return;
+    player.tell(CmdCode.InvestPointBc, { vos: own.map((id) => pointVO(player, id)) });
+    tellPoints(player, own);
+  });
+}

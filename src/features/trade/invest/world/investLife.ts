@@ -1,0 +1,204 @@
+import { write } from '#features/people/email/world/email';
+import { oneOf } from '#framework/util/oneOf';
+import { CmdCode } from '#protocol/codes';
+import { InvestState } from '#protocol/net';
+import { DAY, HOUR, MINUTE } from '#world/Clock';
+import { Refusal } from '#world/handlers';
+import { attachmentOf } from '#world/kit/goods';
+import { playersAcross } from '#world/kit/people';
+import { source } from '#world/kit/timeline';
+import type { Player } from '#world/Player';
+import { InvestRefMgr } from '../InvestRefMgr';
+import { carryBounds, isBlessed } from '../InvestRules';
+import { cityVOs, tellAll, tellPoints } from './war/messages';
+import { EntryType, goHome, live, occupy, pointRow, repel, standsOn } from './war/points';
+import { guildPlaces, playerPlaces } from './war/ranks';
+import { takePrize } from './war/rewards';
+import {
+  daysOf,
+  fighterOf,
+  isRested,
+  levelOf,
+  minuteOf,
+  operateOf,
+  type Raids,
+  stateOf,
+  type Team,
+  teamsAtWar,
+  warOf,
+} from './war/war';
+
+const HELD = 0.5;
+/** How much of what a team could carry more than the least it takes along. */
+const GENEROUS = 0.5;
+const SMALL = 1;
+/** Each team of hers, in a day. */
+const MOST: Raids = { all: 2, away: 1 };
+/** How seldom somebody who plays is chosen for an attack, so that they don't all come in the first hour. */
+const SHY = 0.05;
+const CLERK = 1;
+
+type Random = () => number;
+
+/** Once for all servers of a war, whoever's street leads to it. */
+source('war', { every: MINUTE, past: DAY }, (elder, random) => {
+  const war = warOf(elder);
+  const now = elder.world.clock.now();
+  if (war.minute >= now) return;
+  war.minute = now;
+  endDay(elder);
+  const state = stateOf(elder.world);
+  if (war.told !== state) {
+    war.told = state;
+    tellAll(elder, playersAcross(elder), CmdCode.InvestStateBc, () => ({ state }));
+  }
+  if (state !== InvestState.fight) return;
+  live(elder);
+  changeSky(elder, random);
+  const acts = random() < 0.5 ? 1 : 2;
+  for (let i = 0; i < acts; i++) act(elder, random);
+  tellPoints(elder, allPoints());
+});
+
+const allPoints = (): number[] =>
+  InvestRefMgr.it
+    .getCityRefs()
+    .flatMap(({ refId }) => InvestRefMgr.it.getPointRefByCityId(refId).map((row) => row.refId));
+
+/** At midnight all go home. After Sunday the places are written down, and on Tuesday letters bring what was left. */
+function endDay(elder: Player): void {
+  const war = warOf(elder);
+  const { clock } = elder.world;
+  const today = clock.dayOf();
+  if (war.day !== today) {
+    const week = clock.weekOf(clock.startOf(war.day));
+    // Still that day, so that all counts for its week.
+    clock.at(clock.startOf(war.day + 1) - 1, () => {
+      live(elder);
+      for (const id of Object.keys(war.holds)) goHome(elder, Number(id), { type: EntryType.withdrawn });
+      Object.assign(war, { weather: {}, won: {} });
+      if (week !== clock.weekOf(clock.startOf(today)) && stateOf(elder.world) !== InvestState.ready) {
+        payLate(elder);
+        war.result = { week, players: playerPlaces(elder), guilds: guildPlaces(elder), isPaid: false };
+      }
+    });
+    war.day = today;
+    tellPoints(elder, allPoints());
+  }
+  if (stateOf(elder.world) !== InvestState.show) payLate(elder);
+}
+
+function payLate(elder: Player): void {
+  const { result } = warOf(elder);
+  if (!result || result.isPaid) return;
+  result.isPaid = true;
+  for (const player of playersAcross(elder)) {
+    const goods = [...takePrize(player, 'player'), ...takePrize(player, 'guild')];
+    if (goods.length === 0) continue;
+    const words = '上周城战的奖励你还没有领，我们替你收好了，请查收。';
+    write(player, CLERK, '城战奖励', words, attachmentOf(goods));
+  }
+}
+
+/** Each hour a town gets some weather. Everybody hears of it, and of blessings that begin or end. */
+function changeSky(elder: Player, random: Random): void {
+  const war = warOf(elder);
+  const { clock } = elder.world;
+  const now = clock.now();
+  const isNewHour = (now - clock.startOf(clock.dayOf())) % HOUR < MINUTE;
+  const blessed = isBlessed(minuteOf(elder.world));
+  if (!isNewHour && blessed === war.blessed) return;
+  war.blessed = blessed;
+  if (isNewHour) {
+    const { duration = 0 } = InvestRefMgr.it.getWeatherRefs()[0] ?? {};
+    const clear = InvestRefMgr.it.getCityRefs().filter(({ refId }) => {
+      const { start = 0 } = war.weather[refId] ?? {};
+      return start + duration * MINUTE <= now;
+    });
+    const city = oneOf(clear, random);
+    const weather = oneOf(InvestRefMgr.it.getWeatherRefs(), random);
+    if (city && weather) war.weather[city.refId] = { id: weather.refId, start: now };
+  }
+  tellAll(elder, playersAcross(elder), CmdCode.InvestCityStateBc, (one) => ({ vos: cityVOs(one) }));
+}
+
+// What those do who play by themselves
+
+/** By the same rules as everybody. What the rules refuse doesn't happen. */
+function act(elder: Player, random: Random): void {
+  const { holds } = warOf(elder);
+  const held = Object.keys(holds).length / allPoints().length;
+  const wish = random();
+  try {
+    if (held < HELD && wish < 0.7) settle(elder, random);
+    else if (held > HELD && wish < 0.5) leave(elder, random);
+    else attack(elder, random);
+  } catch (reason) {
+    if (!(reason instanceof Refusal)) throw reason;
+  }
+}
+
+/** Teams that are at home and can still do something. */
+const idle = (elder: Player): Team[] =>
+  teamsAtWar(elder).filter(({ player, team, partners }) => standsOn(player, team) === 0 && isRested(player, partners));
+
+function purseFor({ player, partners }: Team, pointId: number, random: Random): number {
+  const [least, most] = carryBounds(pointRow(pointId), levelOf(player, partners), daysOf(player), 0);
+  return Math.floor(least + (most - least) * GENEROUS * random());
+}
+
+/** Each town keeps a small place free for players. */
+function settle(elder: Player, random: Random): void {
+  const { holds, won } = warOf(elder);
+  const now = elder.world.clock.now();
+  const isFree = (id: number): boolean => !holds[id] && !((won[id]?.until ?? 0) >= now);
+  const open = InvestRefMgr.it.getCityRefs().flatMap(({ refId }) => {
+    const free = InvestRefMgr.it.getPointRefByCityId(refId).filter((row) => isFree(row.refId));
+    const small = free.filter(({ type }) => type === SMALL);
+    return free.filter(({ type }) => type !== SMALL || small.length > 1);
+  });
+  const [team, point] = [oneOf(idle(elder), random), oneOf(open, random)];
+  if (team && point) occupy(team, point.refId, purseFor(team, point.refId, random));
+}
+
+const holderOf = (elder: Player, pointId: number): Player =>
+  elder.world.players.get(warOf(elder).holds[pointId]!.player)!;
+
+function leave(elder: Player, random: Random): void {
+  const others = Object.keys(warOf(elder).holds)
+    .map(Number)
+    .filter((id) => holderOf(elder, id).isNeighbour);
+  const point = oneOf(others, random);
+  if (!point) return;
+  goHome(elder, point, { type: EntryType.withdrawn });
+  tellPoints(elder, [point]);
+}
+
+function attack(elder: Player, random: Random): void {
+  const { holds } = warOf(elder);
+  const target = oneOf(Object.keys(holds).map(Number), random);
+  if (!target) return;
+  const hold = holds[target]!;
+  const holder = holderOf(elder, target);
+  const teams = idle(elder).filter(({ guild }) => guild !== hold.guild);
+  if (holder.isNeighbour) {
+    fight(oneOf(teams, random), target, random);
+    return;
+  }
+  const raids = (fighterOf(holder).today.raids[hold.team] ??= { all: 0, away: 0 });
+  const isAway = !holder.isOnline;
+  if (random() >= SHY || raids.all >= MOST.all || (isAway && raids.away >= MOST.away)) return;
+  const strength = operateOf(holder, hold.partners);
+  const distance = ({ player, partners }: Team): number => Math.abs(operateOf(player, partners) - strength);
+  const [nearest] = teams.sort((a, b) => distance(a) - distance(b));
+  if (!nearest) return;
+  fight(nearest, target, random);
+  raids.all++;
+  if (isAway) raids.away++;
+}
+
+function fight(team: Team | undefined, pointId: number, random: Random): void {
+  if (!team) return;
+  const { win } = repel(team, pointId, purseFor(team, pointId, random));
+  if (win) occupy(team, pointId, purseFor(team, pointId, random));
+}

@@ -1,0 +1,147 @@
+import { readReward } from '#data/item/rewardText';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type {
+  CmdInvestBattleLogVO,
+  CmdInvestCityVO,
+  CmdInvestLogVO,
+  CmdInvestOutputVO,
+  CmdInvestPlayerVO,
+  CmdInvestPointVO,
+  CmdInvestTalentVO,
+  CmdInvestTeamVO,
+} from '#protocol/net';
+import type { Bc, BcCode } from '#protocol/pairs';
+import { MINUTE } from '#world/Clock';
+import { outfitOf } from '#world/kit/clothes';
+import { itemVO } from '#world/kit/goods';
+import { guildOf } from '#world/kit/guilds';
+import { talentOf, talentsOf } from '#world/kit/partners';
+import { anyone, cardOf, headOf, playersAcross } from '#world/kit/people';
+import type { Player } from '#world/Player';
+import { InvestRefMgr } from '../../InvestRefMgr';
+import { attacksOf, type Battle, type Entry, fighterOf, strengthOf, townOf, warOf } from './war';
+
+const IDS_A_PLAYER = 1000;
+export const teamIdOf = (player: Player, team: number): number => IDS_A_PLAYER * player.id + team;
+export const teamOfId = (player: Player, id: number | bigint): number => Number(id) - IDS_A_PLAYER * player.id;
+
+/** Somebody as another one sees her: whether she attacked him, and how often. */
+export function personOf(viewer: Player, player: Player): Body<CmdInvestPlayerVO> {
+  const { playerId, nickname: playerName, serverId, vipLevel } = cardOf(player);
+  const guild = guildOf(player);
+  const atkCount = fighterOf(viewer).hostile[player.id] ?? 0;
+  return {
+    playerId,
+    playerName,
+    serverId,
+    vipLevel,
+    guildId: guild?.id ?? 0,
+    guildName: guild?.name ?? '',
+    ...headOf(player),
+    clothingRefIds: [...outfitOf(player)],
+    hostility: atkCount > 0,
+    atkCount,
+  };
+}
+
+export const teamVO = (player: Player, team: number, partners: readonly number[]): Body<CmdInvestTeamVO> => ({
+  id: teamIdOf(player, team),
+  talents: partners.map((talentId) => ({ talentId, operate: strengthOf(player, talentId) })),
+});
+
+export function pointVO(viewer: Player, refId: number): Body<CmdInvestPointVO> {
+  const hold = warOf(viewer).holds[refId];
+  if (!hold) return { refId };
+  const player = anyone(viewer.world, hold.player);
+  const { team, partners, coin } = hold;
+  return { refId, playerInfo: personOf(viewer, player), teamInfo: teamVO(player, team, partners), coin };
+}
+
+/** What points yield: the first of its goods stands for all. */
+export const goodsOfPoint = (refId: number): number =>
+  readReward(InvestRefMgr.it.getPointRef(refId)?.output)[0]?.id ?? 0;
+const yielded = (refId: number, count: number) => (count > 0 ? [itemVO({ id: goodsOfPoint(refId), count })] : []);
+
+export function outputsOf(player: Player): Body<CmdInvestOutputVO>[] {
+  return Object.entries(warOf(player).holds)
+    .filter(([, hold]) => hold.player === player.id)
+    .map(([id, { last, goods }]) => ({
+      refId: Number(id),
+      lastOutputTime: last,
+      totalReward: yielded(Number(id), goods),
+    }));
+}
+
+/** All her partners, or some of them. */
+export function talentVOs(player: Player, some?: readonly number[]): Body<CmdInvestTalentVO>[] {
+  const { teams } = fighterOf(player);
+  const holds = Object.entries(warOf(player).holds).filter(([, hold]) => hold.player === player.id);
+  return (some ?? talentsOf(player).map(({ talentRefId }) => talentRefId!)).map((talentId) => {
+    const { count: atkCount, since: startResetTime } = attacksOf(player, talentId);
+    const team = Object.keys(teams).find((id) => teams[Number(id)]!.includes(talentId));
+    const point = holds.find(([, { partners }]) => partners.includes(talentId));
+    return {
+      talentId,
+      atkCount,
+      startResetTime,
+      operate: strengthOf(player, talentId),
+      level: talentOf(player, talentId)?.level ?? 0,
+      pointId: Number(point?.[0] ?? 0),
+      teamId: team ? teamIdOf(player, Number(team)) : 0,
+    };
+  });
+}
+
+export function cityVOs(player: Player): Body<CmdInvestCityVO>[] {
+  const { weather } = warOf(player);
+  return InvestRefMgr.it.getCityRefs().map(({ refId: cityId }) => ({
+    cityId,
+    weatherId: weather[cityId]?.id ?? 0,
+    weatherStartTime: weather[cityId]?.start ?? 0,
+    blessing: townOf(player, cityId).blessing,
+  }));
+}
+
+export function battleVO(viewer: Player, battle: Battle): Body<CmdInvestBattleLogVO> {
+  const { attacker, holder, ...fight } = battle;
+  const [atkInfo, defInfo] = [attacker, holder].map((id) => personOf(viewer, anyone(viewer.world, id)));
+  return { ...fight, atkInfo, defInfo };
+}
+
+export function entryVO(viewer: Player, entry: Entry): Body<CmdInvestLogVO> {
+  const { other, goods = 0, ...line } = entry;
+  return {
+    ...line,
+    cityId: InvestRefMgr.it.getPointCityId(entry.pointId),
+    output: yielded(entry.pointId, goods),
+    ...(other && { otherPlayer: personOf(viewer, anyone(viewer.world, other)) }),
+  };
+}
+
+// Who hears
+
+/** Everybody who listens, each in her own words, but not who did it: her answer says it. */
+export function tellAll<C extends BcCode>(
+  { id }: Player,
+  players: readonly Player[],
+  code: C,
+  body: (one: Player) => Body<Bc<C>>,
+): void {
+  for (const one of players) {
+    if (one.isOnline && one.id !== id && fighterOf(one).isListening) one.tell(code, body(one));
+  }
+}
+
+/** Some points are different now, after a battle or without one. */
+export function tellPoints(by: Player, points: readonly number[], battles: readonly Battle[] = []): void {
+  const { clock } = by.world;
+  // While the world makes up for a pause, its last minute tells how all of them stand.
+  if (clock.now() + MINUTE <= clock.present && battles.length === 0) return;
+  tellAll(by, playersAcross(by), CmdCode.InvestPointBc, (one) => ({
+    vos: points.map((id) => pointVO(one, id)),
+    // Whoever attacks her is no stranger from then on.
+    battleLogs: battles.filter(({ holder }) => holder === one.id).map((battle) => battleVO(one, battle)),
+    outputInfos: outputsOf(one).filter(({ refId }) => points.includes(refId!)),
+  }));
+}

@@ -1,0 +1,178 @@
+import { CmdCode } from '#protocol/codes';
+import { MINUTE } from '#world/Clock';
+import { Refusal } from '#world/handlers';
+import { goodsOf, grant, MONEY, take } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { anyone } from '#world/kit/people';
+import type { Player } from '#world/Player';
+import { type InvestPointRef, InvestRefMgr } from '../../InvestRefMgr';
+import { battleOf, carryBounds, costOf, outputOf } from '../../InvestRules';
+import { goodsOfPoint, outputsOf, pointVO, tellPoints } from './messages';
+import { giveAll } from './strongholds';
+import {
+  type Battle,
+  changeAttacks,
+  daysOf,
+  type Entry,
+  fighterOf,
+  type Hold,
+  isRested,
+  levelOf,
+  operateOf,
+  type Team,
+  townOf,
+  warOf,
+} from './war';
+
+/** What a line of somebody's record tells. */
+export const EntryType = { carried: 1, battle: 2, spent: 3, withdrawn: 4 } as const;
+
+const [MOST_LINES, MOST_BATTLES] = [60, 100];
+/** Whoever has freed a point may take it for so long before others do. */
+const FIRST_CHOICE = 5 * MINUTE;
+
+const write = (player: Player, entry: Omit<Entry, 'read' | 'time'>): void => {
+  if (player.isNeighbour) return;
+  const own = fighterOf(player);
+  own.log = [{ ...entry, time: player.world.clock.now(), read: false }, ...own.log].slice(0, MOST_LINES);
+};
+
+export function pointRow(pointId: number): InvestPointRef {
+  const row = InvestRefMgr.it.getPointRef(pointId);
+  if (!row) throw new Refusal('河上没有这个地方');
+  return row;
+}
+
+/** Where a team stands. */
+export const standsOn = (player: Player, team: number): number => {
+  const { holds } = warOf(player);
+  const at = Object.keys(holds).find(
+    (id) => holds[Number(id)]!.player === player.id && holds[Number(id)]!.team === team,
+  );
+  return Number(at ?? 0);
+};
+
+/** Money melts and goods pile up, minute by minute. */
+export function live(elder: Player): void {
+  const { holds } = warOf(elder);
+  const now = elder.world.clock.now();
+  for (const [id, hold] of Object.entries(holds)) {
+    const [row, player] = [pointRow(Number(id)), anyone(elder.world, hold.player)];
+    while (holds[Number(id)] && hold.last + MINUTE <= now) {
+      const town = townOf(player, row.cityId, hold.guild);
+      const cost = costOf(row, daysOf(player), town);
+      if (hold.coin >= cost) {
+        hold.coin -= cost;
+        hold.goods += outputOf(row, town);
+        hold.last += MINUTE;
+      }
+      if (hold.coin < cost) goHome(elder, Number(id), { type: EntryType.spent });
+    }
+  }
+}
+
+/** Team, goods and money come home. */
+export function goHome(any: Player, pointId: number, why: Pick<Entry, 'type'> & Partial<Entry>, keeps = 0): void {
+  const { holds } = warOf(any);
+  const { player: id, goods, coin, since } = holds[pointId]!;
+  delete holds[pointId];
+  const player = anyone(any.world, id);
+  const output = goods > 0 ? [{ id: goodsOfPoint(pointId), count: goods }] : [];
+  const money = coin > keeps ? [{ id: MONEY, count: coin - keeps }] : [];
+  write(player, { pointId, goods, totalTime: any.world.clock.now() - since, ...why });
+  if (player.isNeighbour) giveAll(player, output);
+  else grant(player, [...money, ...output]);
+}
+
+/** What she takes along, out of her purse. */
+function carry(player: Player, row: InvestPointRef, partners: readonly number[], coin: number, had: number): void {
+  const [least, most] = carryBounds(row, levelOf(player, partners), daysOf(player), had);
+  if (!(coin >= Math.min(least, most) && coin <= Math.max(least, most))) throw new Refusal('带的银票不对，再数一数吧');
+  if (!player.isNeighbour) take(player, goodsOf(`1_${MONEY}_${coin}`));
+}
+
+function checkTeam(player: Player, partners: readonly number[], isFree = false): void {
+  if (partners.length !== InvestRefMgr.it.getConfig().teamLimit) throw new Refusal('队伍还没有满员');
+  if (!isFree && !isRested(player, partners)) throw new Refusal('有伙伴需要歇一歇');
+}
+
+/** Where the team stands already; it can only go on within a town. */
+function before({ player, team }: Team, { cityId }: InvestPointRef): number {
+  const from = standsOn(player, team);
+  if (from && InvestRefMgr.it.getPointCityId(from) !== cityId) throw new Refusal('这支队伍在别的城里');
+  return from;
+}
+
+export function occupy(who: Team, pointId: number, coin: number): void {
+  const { player, guild, team, partners } = who;
+  const war = warOf(player);
+  const row = pointRow(pointId);
+  const now = player.world.clock.now();
+  const won = war.won[pointId];
+  const isFree = won?.player === player.id && won.team === team && won.until >= now;
+  if (war.holds[pointId]) throw new Refusal('这里刚刚有人占下了');
+  checkTeam(player, partners, isFree);
+  const from = before(who, row);
+  const had = war.holds[from]?.coin ?? 0;
+  carry(player, row, partners, coin, had);
+  if (!isFree) changeAttacks(player, partners, -1);
+  delete war.won[pointId];
+  if (from) goHome(player, from, { type: EntryType.withdrawn }, had);
+  const hold: Hold = { player: player.id, guild, team, partners, coin: had + coin, since: now, last: now, goods: 0 };
+  war.holds[pointId] = hold;
+  write(player, { type: EntryType.carried, pointId, coin: hold.coin });
+  happened(player, 'occupy', 1, row.cityId);
+  // Her answer names only where she is now.
+  if (from) tellOwn(player, from);
+  tellPoints(player, from ? [from, pointId] : [pointId]);
+}
+
+const tellOwn = (player: Player, pointId: number): void =>
+  player.tell(CmdCode.InvestPointBc, { vos: [pointVO(player, pointId)], outputInfos: outputsOf(player) });
+
+/** A battle over a point. Whoever wins it may take it with the same team. */
+export function repel(who: Team, pointId: number, coin: number): Battle {
+  const { player, guild, team, partners } = who;
+  const war = warOf(player);
+  const row = pointRow(pointId);
+  const hold = war.holds[pointId];
+  if (!hold) throw new Refusal('这里已经没有人了');
+  if (hold.guild === guild) throw new Refusal('都是自家商会的人');
+  checkTeam(player, partners);
+  const fromId = before(who, row);
+  const from = war.holds[fromId];
+  if (!from) carry(player, row, partners, coin, 0);
+  changeAttacks(player, partners, -1);
+  const holder = anyone(player.world, hold.player);
+  const [atkCoin, defCoin, time] = [from?.coin ?? coin, hold.coin, player.world.clock.now()];
+  const { win, atkLeft, defLeft } = battleOf(
+    { operate: operateOf(player, partners), coin: atkCoin },
+    { operate: operateOf(holder, hold.partners), coin: defCoin },
+  );
+  const money = { atkCoin, atkLossCoin: atkLeft, defCoin, defLossCoin: defLeft };
+  const battle: Battle = { pointId, attacker: player.id, holder: holder.id, ...money, win, time };
+  hold.coin = defLeft;
+  if (from) from.coin = atkLeft;
+  else if (!player.isNeighbour) grant(player, [{ id: MONEY, count: atkLeft }]);
+  const told = { type: EntryType.battle, win: !win, subCoin: defCoin - defLeft, other: player.id };
+  if (win) {
+    goHome(player, pointId, told);
+    war.won[pointId] = { player: player.id, team, until: time + FIRST_CHOICE };
+  } else write(holder, { ...told, pointId });
+  remember(battle, player, holder);
+  if (from) tellOwn(player, fromId);
+  tellPoints(player, from ? [fromId, pointId] : [pointId], [battle]);
+  return battle;
+}
+
+function remember(battle: Battle, player: Player, holder: Player): void {
+  const war = warOf(player);
+  war.battles = [battle, ...war.battles].slice(0, MOST_BATTLES);
+  for (const one of [player, holder]) {
+    if (one.isNeighbour) continue;
+    const own = fighterOf(one);
+    own.battles = [battle, ...own.battles].slice(0, MOST_BATTLES);
+  }
+  const { hostile } = fighterOf(holder);
+  if (!holder.isNeighbour) hostile[player.id] = (hostile[player.id] ?? 0) + 1;
+}

@@ -1,0 +1,92 @@
+import type { Body } from '#protocol/message';
+import type { CmdInvestGuildRankVO, CmdInvestRankVO } from '#protocol/net';
+import { guildOf, membersOf, presidentOf } from '#world/kit/guilds';
+import { anyone } from '#world/kit/people';
+import { type Place, placesOf } from '#world/kit/ranks';
+import type { Player } from '#world/Player';
+import { personOf } from './messages';
+import { guildScore, strongholdsOf } from './strongholds';
+import { fighterOf, type GuildPlace, guildsAtWar, serverOf, warOf } from './war';
+
+const UNRANKED = -1;
+
+/** Of those who have as much, whoever had it first leads. */
+export function playerPlaces(player: Player): Place[] {
+  const since = ({ id }: Place): number => fighterOf(anyone(player.world, id)).scoredAt;
+  return placesOf(player, (one) => fighterOf(one).score, { across: true }).sort(
+    (a, b) => b.score - a.score || since(a) - since(b),
+  );
+}
+
+export function guildPlaces(player: Player): GuildPlace[] {
+  const { world } = player;
+  return guildsAtWar(player)
+    .map((guild) => ({ guild, score: guildScore(world, guild), since: strongholdsOf(world, guild).scoredAt }))
+    .filter(({ score }) => score > 0)
+    .sort((a, b) => b.score - a.score || a.since - b.since)
+    .map(({ guild, score }) => ({
+      id: guild.id,
+      score,
+      name: guild.name,
+      badge: guild.badge,
+      server: serverOf(world, guild),
+      leader: presidentOf(world, guild).id,
+      members: membersOf(world, guild).map(({ id }) => id),
+    }));
+}
+
+/** Page n brings all places up to its end, so that a list only grows. Without a size it is the whole one. */
+const upTo = <T>(places: readonly T[], index: number, size: number): readonly T[] =>
+  size > 0 ? places.slice(0, Math.max(1, index) * size) : places;
+
+interface Page {
+  readonly index: number;
+  readonly pageSize: number;
+}
+
+const placeIn = (at: number): number => (at < 0 ? UNRANKED : at + 1);
+
+export function playerRanks(player: Player, places: readonly Place[], { index, pageSize }: Page) {
+  const row = ({ id, score }: Place, rank: number): Body<CmdInvestRankVO> => ({
+    rank,
+    score,
+    playerInfo: personOf(player, anyone(player.world, id)),
+  });
+  const at = places.findIndex(({ id }) => id === player.id);
+  return {
+    playerInfo: upTo(places, index, pageSize).map((place, i) => row(place, i + 1)),
+    myInfo: row(places[at] ?? { id: player.id, score: 0 }, placeIn(at)),
+  };
+}
+
+/** `own` is the guild that counts as hers: today's, or the one for which she stood in a week that is over. */
+export function guildRanks(player: Player, places: readonly GuildPlace[], { index, pageSize }: Page) {
+  const { world } = player;
+  const row = ({ id, score, name, badge, server, leader }: GuildPlace, rank: number): Body<CmdInvestGuildRankVO> => {
+    const leaderInfo = personOf(player, anyone(world, leader));
+    return {
+      rank,
+      score,
+      guildInfo: { guildId: id, guildName: name, serverId: server, badgeRefId: badge, leaderInfo },
+    };
+  };
+  const at = places.findIndex(({ members }) => members.includes(player.id));
+  const guild = guildOf(player);
+  const { serverId } = player.record;
+  const unranked = guild && { guildId: guild.id, guildName: guild.name, badgeRefId: guild.badge, serverId };
+  return {
+    guildInfo: upTo(places, index, pageSize).map((place, i) => row(place, i + 1)),
+    ...(places[at]
+      ? { myInfo: row(places[at], at + 1) }
+      : unranked && { myInfo: { rank: UNRANKED, score: 0, guildInfo: unranked } }),
+  };
+}
+
+/** Where she stood in the last war, and her guild; 0 without a place. */
+export function lastPlaces(player: Player): { readonly player: number; readonly guild: number } {
+  const { players = [], guilds = [] } = warOf(player).result ?? {};
+  return {
+    player: players.findIndex(({ id }) => id === player.id) + 1,
+    guild: guilds.findIndex(({ members }) => members.includes(player.id)) + 1,
+  };
+}

@@ -1,0 +1,88 @@
+import { readReward } from '#data/item/rewardText';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdInvestGuildPointVO } from '#protocol/net';
+import { Refusal } from '#world/handlers';
+import type { Goods } from '#world/kit/goods';
+import { type Guild, guildOf, rememberGuild } from '#world/kit/guilds';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { InvestRefMgr } from '../../InvestRefMgr';
+import { tellAll } from './messages';
+import { fighterOf } from './war';
+
+interface Stronghold {
+  level: number;
+  readonly items: Record<number, number>;
+}
+
+/** What a guild built in a week, and what its members gave for it. */
+interface Strongholds {
+  week: number;
+  given: number;
+  scoredAt: number;
+  points: Record<number, Stronghold>;
+}
+
+const kept = rememberGuild<Strongholds>('strongholds', () => ({ week: 0, given: 0, scoredAt: 0, points: {} }));
+
+export function strongholdsOf({ clock }: World, guild: Guild): Strongholds {
+  const own = kept(guild);
+  const week = clock.weekOf();
+  return own.week === week ? own : Object.assign(own, { week, given: 0, scoredAt: 0, points: {} });
+}
+
+const levelRow = (pointId: number, level: number) => InvestRefMgr.it.getGuildPointLevelRef(pointId, level);
+
+/** What members have given, and the prosperity that it brought. */
+export function guildScore(world: World, guild: Guild): number {
+  const { given, points } = strongholdsOf(world, guild);
+  const prosperity = Object.entries(points).map(([id, { level }]) => levelRow(Number(id), level)?.prosperity ?? 0);
+  return prosperity.reduce((sum, one) => sum + one, given);
+}
+
+export const strongholdVO = (world: World, guild: Guild, pointRefId: number): Body<CmdInvestGuildPointVO> => {
+  const { level, items } = strongholdsOf(world, guild).points[pointRefId] ?? { level: 0, items: {} };
+  return {
+    pointRefId,
+    level,
+    items: Object.entries(items).map(([itemRefId, count]) => ({ itemRefId: Number(itemRefId), count })),
+  };
+};
+
+/** The goods of its first level are those of all levels. */
+const takes = (pointId: number, itemId: number): boolean =>
+  readReward(levelRow(pointId, 0)?.cost).some(({ id }) => id === itemId);
+
+export function checkGift(pointId: number, itemId: number): void {
+  if (!takes(pointId, itemId)) throw new Refusal('这里用不上这样的货');
+}
+
+/** Strengthens a stronghold, and counts for who gives and for her guild. */
+export function give(player: Player, guild: Guild, pointId: number, { id, count }: Goods): void {
+  const { world } = player;
+  const own = strongholdsOf(world, guild);
+  const point = (own.points[pointId] ??= { level: 0, items: {} });
+  point.items[id] = (point.items[id] ?? 0) + count;
+  const isBuilt = (): boolean => {
+    const cost = readReward(levelRow(pointId, point.level)?.cost);
+    return cost.length > 0 && cost.every((one) => (point.items[one.id] ?? 0) >= one.count);
+  };
+  while (isBuilt()) point.level++;
+  const score = (InvestRefMgr.it.getItemDonateRef(id)?.personalScore ?? 0) * count;
+  const fighter = fighterOf(player);
+  fighter.score += score;
+  own.given += score;
+  fighter.scoredAt = own.scoredAt = world.clock.now();
+  const members = world.played.filter((one) => one.id in guild.members);
+  tellAll(player, members, CmdCode.InvestGuildPointBc, () => ({ vos: [strongholdVO(world, guild, pointId)] }));
+}
+
+/** What people who play by themselves do with what they bring home. */
+export function giveAll(player: Player, goods: readonly Goods[]): void {
+  const guild = guildOf(player);
+  for (const one of guild ? goods : []) {
+    const point = InvestRefMgr.it.getGuildPointRefs().find(({ pointId }) => takes(pointId, one.id));
+    if (point) give(player, guild!, point.pointId, one);
+  }
+}

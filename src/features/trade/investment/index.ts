@@ -1,0 +1,74 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { chatHooks } from '#features/people/chat/hooks';
+import { chatLinks } from '#features/people/chat/links';
+import { typedData } from '#features/people/chat/records';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { kitHooks } from '#kit/hooks';
+import { tellAnswerReward } from '#kit/UIHelper';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { askForOffers, investmentRPCtr } from './badges';
+import { InvestmentWorldInfoVO } from './InvestmentInfoVO';
+import { InvestmentProxy } from './InvestmentProxy';
+import { buyCounts } from './means';
+import { enterInvestment } from './ways';
+
+export const investmentFeature: Feature = {
+  proxies: [InvestmentProxy],
+  ways: {
+    [eOpenRefId.investor]: enterInvestment,
+    [eOpenRefId.autoInvestor]: eOpenRefId.investor,
+    [eOpenRefId.quickInvestor]: eOpenRefId.investor,
+  },
+  badges: [investmentRPCtr],
+  login: {
+    [CmdCode.InvestmentList]: { fnId: eOpenRefId.investor, send: () => InvestmentProxy.re.sendInvestmentList() },
+    [CmdCode.InvestmentHistory]: { fnId: eOpenRefId.investor, send: () => InvestmentProxy.re.sendInvestmentHistory() },
+  },
+  after: {
+    [CmdCode.InvestmentBegin]: enterInvestment,
+    [CmdCode.InvestmentEnd]: enterInvestment,
+    [CmdCode.InvestmentInjection]: tellAnswerReward,
+    [CmdCode.InvestmentQuickInjection]: tellAnswerReward,
+    // What a listing brought stands in the list of rounds.
+    [CmdCode.InvestmentQuickStart]: ({ results }) =>
+      results.filter(({ targetBaseInfo }) => !targetBaseInfo).forEach(tellAnswerReward),
+    [CmdCode.InvestmentListingTogether](answer) {
+      if (answer.myInvestment) ViewMgr.it.push('SuccessDialog', answer);
+    },
+    [CmdCode.InvestmentReward](answer) {
+      investmentRPCtr.setFalseReward(longToNumber(answer.myInvestment?.uniqueId));
+      ViewMgr.it.push('SuccessDialog', answer);
+    },
+    [NotifyName.FUC_OPEN_NEW]: (opened) => void (opened.includes(eOpenRefId.investor) && askForOffers()),
+    // Lines about projects are read while those are offered: this one may be newer than what she knows.
+    async [CmdCode.ChatBc](said) {
+      const { type, uniqueId } = (said?.chat && typedData(said.chat)) ?? {};
+      if (type !== eGameServerMsgRefId.jianBao || !uniqueId || InvestmentProxy.re.isOffered(uniqueId)) return;
+      if (!OpenMgr.checkOpenId(eOpenRefId.investor)) return;
+      await InvestmentProxy.re.sendInvestmentInWorld();
+      if (InvestmentProxy.re.isOffered(uniqueId)) AppFacade.it.tell(CmdCode.ChatBc, said);
+    },
+    [CmdCode.InvestmentTogether]: ({ info }) =>
+      info && ViewMgr.it.push('SelectCombineDialog', new InvestmentWorldInfoVO(info)),
+  },
+  plug() {
+    chatLinks.set(eGameServerMsgRefId.jianBao, ({ uniqueId }, { playerId }) => {
+      if (!OpenMgr.checkTipsOpen(eOpenRefId.investor)) return;
+      if (playerId === GlobalData.player.playerId) gameHooks.showTips(Language.p289);
+      else if (!uniqueId) gameHooks.showTips(Language.p290);
+      else void InvestmentProxy.re.sendInvestmentTogether(playerId, Number(uniqueId));
+    });
+    kitHooks.counterTaps.set(eCURRENCY_INITIAL_TYPE.INJECTION_NUM, buyCounts);
+    chatHooks.knowsInvestment = (id) => InvestmentProxy.re.isOffered(id);
+  },
+};

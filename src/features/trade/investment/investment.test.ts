@@ -1,0 +1,192 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { TaskProxy } from '#features/town/task/TaskProxy';
+import { elistType, eState } from '#framework/enums/investment';
+import { gameHooks } from '#framework/hooks';
+import { askServerTime } from '#framework/time/askServerTime';
+import { CmdCode } from '#protocol/codes';
+import { CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
+import { HOUR, MINUTE } from '#world/Clock';
+import { grant, MONEY, owned, take } from '#world/kit/goods';
+import { neighboursOf } from '#world/kit/people';
+import { Client } from '#world/testing/Client';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { RPInvestmentPath } from './RPInvestmentPath';
+import { InvestmentStepManager } from './view/InvestmentStepManager';
+import { inventedBy, investorOf, offerVO, type Project, projectsIn } from './world/projects';
+
+const { notAccepted, capitalInjection, endOfProject, listing } = eState;
+const [COUNT, CARD] = [100014, 100016];
+
+const { player, world } = await play((one) => beginAt(one, 22));
+const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
+grant(player, [
+  { id: MONEY, count: 10_000_000_000 },
+  { id: COUNT, count: 50 },
+  { id: CARD, count: 5 },
+]);
+
+const top = (): string | undefined => driver.views().at(-1);
+const said = (): string[] => tips.mock.calls.map(([tip]) => `${tip}`);
+const states = (): number[] => investorOf(player).projects.map(({ state }) => state);
+
+beforeEach(async () => {
+  while (driver.views().length > 1) await driver.closeView(top()!);
+  tips.mockClear();
+});
+
+it('takes a project, pays for it tap by tap, and finds a partner for it', async () => {
+  await driver.open('InvestmentMainView');
+  await driver.tap('view1/btn');
+  await driver.sees('InvestmentStepMainMediator');
+  const [project] = projectsIn(player, capitalInjection);
+  // A tap while a panel moves is none.
+  while (project!.paid < project!.payments) {
+    await driver.tap('btnInvest');
+    await driver.advance(500);
+  }
+  // The last panel ends it by itself, and it is celebrated.
+  await driver.sees('CompleteDialog');
+  expect([project!.state, driver.views()]).toEqual([
+    endOfProject,
+    ['MainCityView', 'InvestmentMainView', 'CompleteDialog'],
+  ]);
+  await driver.tap('btnUnion');
+  await driver.sees('CombineDialog');
+  await driver.tap('btnFullService');
+  await driver.until(() => said().includes('邀请已经发出'));
+  await driver.settle();
+  await driver.tap('btnFullService');
+  await driver.until(() => /^\d+秒后才能再发$/.test(said().at(-1)!));
+
+  // Nobody else is needed then.
+  world.clock.leap(5 * MINUTE);
+  await driver.sees('InvestmentMainView');
+  const badge = RPInvestmentPath.rewardPath(project!.id);
+  await driver.until(() => RPMgr.isShow(badge));
+  await driver.tap('tab/1');
+  await driver.tap('listInvestmentProject/0/btnReward');
+  await driver.sees('SuccessDialog');
+  expect([RPMgr.isShow(badge), states().includes(listing)]).toEqual([false, false]);
+});
+
+async function begin(): Promise<Project> {
+  await driver.open('InvestmentMainView');
+  await driver.tap('view1/btn');
+  await driver.sees('InvestmentStepMainMediator');
+  return projectsIn(player, capitalInjection)[0]!;
+}
+
+it('goes on by itself until she leaves, and to the end when she is back', async () => {
+  const project = await begin();
+  expect(project.payments).toBe(10);
+  await driver.tap('boxAuto');
+  await driver.until(() => project.paid > 1);
+  // The reward of her main task waits, and doesn't ask for her right now.
+  const done = new CmdTaskInfoVO({ type: CmdTaskType.mainType, taskRefId: 1, state: TaskState.Achieved, progress: 1 });
+  const task = vi.spyOn(TaskProxy.re, 'getFirstMainTask').mockReturnValue(done);
+  await driver.closeView('InvestmentStepMainMediator');
+  await driver.settle();
+  const { paid } = project;
+  await driver.advance(10_000);
+  await driver.settle();
+  expect([project.paid, project.state, top()]).toEqual([paid, capitalInjection, 'MainCityView']);
+  task.mockRestore();
+
+  await driver.open('InvestmentStepMainMediator');
+  await driver.tap('btnInvest');
+  await driver.until(() => project.state === endOfProject);
+  await driver.sees('CompleteDialog');
+});
+
+it('waits for the payment of her last tap before it goes on by itself', async () => {
+  const project = await begin();
+  void InvestmentStepManager.it.onStageClick();
+  InvestmentStepManager.it.handlerAuto(true);
+  await driver.until(() => project.state === endOfProject);
+});
+
+it('takes two taps of a hurried finger for one', async () => {
+  const project = await begin();
+  const { it: steps } = InvestmentStepManager;
+  for (let tap = 0; tap < 2; tap++) await steps.onStageClick();
+  expect(project.paid).toBe(1);
+  steps.handlerAuto(true);
+  await driver.until(() => project.state === endOfProject);
+});
+
+it('stops when her money is out, and goes on when there is more', async () => {
+  const project = await begin();
+  await driver.tap('boxAuto');
+  await driver.until(() => project.paid > 0);
+  const money = owned(player, MONEY);
+  take(player, [{ id: MONEY, count: money }]);
+  await driver.sees('ItemInfoDialog');
+  const { paid } = project;
+  await driver.closeView('ItemInfoDialog');
+  await driver.advance(5000);
+  expect([project.paid, top()]).toEqual([paid, 'InvestmentStepMainMediator']);
+  grant(player, [{ id: MONEY, count: money }]);
+  await driver.settle();
+  await driver.tap('btnInvest');
+  await driver.sees('CompleteDialog');
+  expect(project.state).toBe(endOfProject);
+});
+
+it('settles project after project until her counts are used up', async () => {
+  await driver.open('InvestmentMainView');
+  await driver.tap('imgAuto');
+  await driver.sees('InvestmentAutoSetting');
+  take(player, [{ id: COUNT, count: owned(player, COUNT) - 2 }]);
+  await driver.tap('check2');
+  await driver.tap('btnStart');
+  await driver.sees('CommonBuySelectAdDialog');
+  const { together } = investorOf(player);
+  expect(owned(player, COUNT)).toBe(0);
+  await driver.closeView('CommonBuySelectAdDialog');
+  await driver.settle();
+  expect(await driver.text('btnAction')).toBe('继续');
+  expect((await driver.text('InvestmentAutoSettle/list')).match(/第\d个/g)).toEqual(['第1个', '第2个']);
+  expect(Object.values(together).reduce((a, b) => a + b, 0)).toBeGreaterThan(1);
+});
+
+it('accepts an invitation, whose badge goes out then, or when it lapses', async () => {
+  const badge = RPInvestmentPath.applyPath();
+  const invite = (): Promise<void> => {
+    const invited = inventedBy(neighboursOf(player)[0]!);
+    investorOf(player).invitations.push(invited);
+    player.tell(CmdCode.InvestmentInvitedBc, { invited: offerVO(player, invited) });
+    return driver.until(() => RPMgr.isShow(badge));
+  };
+  await invite();
+  await driver.open('ApplyDialog');
+  await driver.tap('ApplyDialog/list/0/btnFirst');
+  await driver.sees('SelectCombineDialog');
+  await driver.tap('listTotal/0/btnFirst');
+  await driver.sees('SuccessDialog');
+  await driver.until(() => !RPMgr.isShow(badge));
+  expect(said()).not.toContain('这个项目已经找到伙伴了');
+
+  await invite();
+  world.clock.leap(HOUR);
+  await askServerTime();
+  await driver.until(() => !RPMgr.isShow(badge));
+});
+
+it("lists one of hers together with somebody's whom she reads of in the chat", async () => {
+  const client = await Client.login(world, 'b');
+  const other = world.players.get((await client.register()).player!.playerId)!;
+  await client.send(CmdCode.InvestmentList, { state: [] });
+  const [hers] = projectsIn(other, notAccepted);
+  hers!.state = endOfProject;
+  await driver.open('ChatDialogView', []);
+  await client.send(CmdCode.InvestmentSendInvitation, { type: elistType.server, uniqueId: hers!.id });
+  await driver.tap('listChat/btn');
+  await driver.sees('SelectCombineDialog');
+  const waiting = projectsIn(player, endOfProject).length;
+  await driver.tap('listTotal/0/btnFirst');
+  await driver.sees('SuccessDialog');
+  expect([hers!.state, projectsIn(player, endOfProject).length]).toEqual([listing, waiting - 1]);
+});

@@ -1,0 +1,138 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { clock } from '#engine/Clock';
+import { ease } from '#engine/ease';
+import type { PointerEvent } from '#engine/Stage';
+import { PrivilegeProxy } from '#features/payments/privilege/PrivilegeProxy';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CGuideUid } from '#framework/enums/guide';
+import { eState } from '#framework/enums/investment';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { ask, open } from '#kit/view/tap';
+import { unlockTip } from '#kit/view/unlockTip';
+import { CmdCode } from '#protocol/codes';
+import { SubListUI } from '#ui/investment/SubList';
+import { InvestmentProxy } from '../InvestmentProxy';
+import { quickMode } from '../quickMode';
+import { showCards } from './cards';
+
+const INVESTOR = 1;
+const TIP = 'InvestmentQuick';
+const SLIDE_MS = 300;
+const NEXT_MS = 40;
+const CELEBRATE_MS = 500;
+
+/** Up to three projects that she may take. */
+export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediator) {
+  protected override listens(): Listens {
+    const { InvestmentRefresh, InvestmentList, InvestmentQuickStart, InvestmentQuickInjection } = CmdCode;
+    const { PlayerAppendInfoSave, FuncOpenBc, ItemBc } = CmdCode;
+    return {
+      ...on([PlayerAppendInfoSave, InvestmentQuickStart, InvestmentList], () => this.showOffers()),
+      [InvestmentRefresh]: () => this.showOffers(true),
+      [InvestmentQuickInjection]: this.celebrate,
+      [FuncOpenBc]: this.showAutomatic,
+      [ItemBc]: this.showCost,
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const { btnProjectTotal, btnChange, btnAuto, imgAuto } = ui;
+    btnProjectTotal.clickHandler = () => open(btnProjectTotal, 'InvestmentListOverviewDialog');
+    btnChange.clickHandler = (tap: PointerEvent) => this.change(tap);
+    imgAuto.clickHandler = () => {
+      if (!OpenMgr.checkTipsOpen(eOpenRefId.quickInvestor)) return;
+      open(imgAuto, 'InvestmentAutoSetting');
+      unlockTip.hide(imgAuto, TIP);
+    };
+    if (quickMode.get() && !this.mayBeQuick) void quickMode.set(false);
+    btnAuto.bind({ get: quickMode.get, set: (isOn) => this.switchQuick(isOn) });
+    UIHelper.addVipUnlockItem(imgAuto, eOpenRefId.quickInvestor);
+    imgAuto.visible = !gameHooks.hideRecharge();
+    this.showAutomatic();
+    this.isGuideReady = true;
+  }
+
+  override collectGuideNode(): void {
+    this.setGuideUI(CGuideUid.uid66, this.ui.view2.btn);
+  }
+
+  override byTabChanged(): void {
+    this.showCost();
+    this.showOffers(true);
+    this.celebrate();
+  }
+
+  private showOffers(slides = false): void {
+    const { view1, view2, view3, btnAuto } = this.ui;
+    const offers = InvestmentProxy.re.getTypeInvestmentInfoVOs1(eState.notAccepted);
+    btnAuto.refresh();
+    this.ui.boxNone.visible = offers.length === 0;
+    for (const [i, row] of [view1, view2, view3].entries()) {
+      const offer = offers[i];
+      row.visible = offer !== undefined;
+      if (!offer) continue;
+      row.setData(offer.baseInfo);
+      if (slides) row.sway.from({ x: -row.width }, SLIDE_MS, ease.quadOut, i * NEXT_MS);
+    }
+  }
+
+  private showCost(): void {
+    showCards(this.ui);
+  }
+
+  private showAutomatic(): void {
+    const { imgAuto } = this.ui;
+    imgAuto.gray = !OpenMgr.checkOpenId(eOpenRefId.quickInvestor);
+    unlockTip.show(imgAuto, eOpenRefId.quickInvestor, TIP);
+  }
+
+  // Whole projects at once
+
+  private get mayBeQuick(): boolean {
+    return PrivilegeProxy.re.isEffectiveByType(INVESTOR);
+  }
+
+  /** Only who has the privilege is spared the payments. */
+  private switchQuick(isOn: boolean): unknown {
+    if (this.mayBeQuick) return quickMode.set(isOn);
+    if (gameHooks.hideRecharge()) return undefined;
+    const reason = OpenMgr.checkOpen(eOpenRefId.quickInvestor);
+    if (reason) gameHooks.showTips(reason);
+    open(this.ui.btnAuto, 'PrivilegeDialog', reason);
+    return undefined;
+  }
+
+  // Other offers
+
+  private change(tap: PointerEvent): void {
+    const { btnChange } = this.ui;
+    const { re } = InvestmentProxy;
+    const swap = (): void => {
+      const card = `1_${eCURRENCY_INITIAL_TYPE.PROJECT_CARD}_1`;
+      if (ItemUtils.checkAndShowConsumeEnoughWithLog(card, tap)) void ask(btnChange, re.sendInvestmentRefresh);
+    };
+    if (re.isInvestmentInfoVO(eState.notAccepted)) UIHelper.showConfirmView(Language.Lang.l14, swap);
+    else swap();
+  }
+
+  /** What ended just now has its moment before anything else is offered. */
+  private celebrate(): void {
+    const { btnChange } = this.ui;
+    const completed = InvestmentProxy.re.takeCompleted();
+    if (!completed) return;
+    btnChange.mouseEnabled = false;
+    clock.once(CELEBRATE_MS, btnChange, () => {
+      btnChange.mouseEnabled = true;
+      ViewMgr.it.push('CompleteDialog', [completed]);
+    });
+  }
+}

@@ -1,0 +1,116 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CGuideUid } from '#framework/enums/guide';
+import { eState } from '#framework/enums/investment';
+import type { Listens } from '#framework/facade/Bodies';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import { view } from '#framework/view/view';
+import { flyFrom } from '#kit/reward/flyToCounters';
+import { UIHelper } from '#kit/UIHelper';
+import { ask, open } from '#kit/view/tap';
+import { unlockTip } from '#kit/view/unlockTip';
+import { CmdCode } from '#protocol/codes';
+import type { CmdInvestmentInjectionRspMsg } from '#protocol/net';
+import { SubStepUI } from '#ui/investment/SubStep';
+import type { InvestmentInfoVO } from '../InvestmentInfoVO';
+import { InvestmentProxy } from '../InvestmentProxy';
+import { showFace } from './face';
+import { InvestmentStepManager } from './InvestmentStepManager';
+
+const TIP = 'InvestmentAuto';
+
+/** Money goes in, and a comic tells what becomes of it. */
+export class SubStep extends view(SubStepUI, eOpenRefId.investor, BaseTabMediator) {
+  protected override listens(): Listens {
+    return {
+      [CmdCode.InvestmentInjection]: this.onPaid,
+      [CmdCode.InvestmentAutoFlag]: ({ autoFlag }) => {
+        InvestmentStepManager.it.handlerAuto(autoFlag && this.mayGoOn);
+        this.ui.boxAuto.refresh();
+      },
+      [CmdCode.FuncOpenBc]: this.showAutomatic,
+    };
+  }
+
+  private get project(): InvestmentInfoVO | undefined {
+    return InvestmentProxy.re.getTypeInvestmentInfoVOs1(eState.capitalInjection)[0];
+  }
+  private get mayGoOn(): boolean {
+    return OpenMgr.checkOpenId(eOpenRefId.autoInvestor);
+  }
+
+  protected override onInitUI(): void {
+    const { btnInvest, btnProjectTotal, boxAuto } = this.ui;
+    btnInvest.clickHandler = () => this.invest();
+    btnProjectTotal.clickHandler = () => open(btnProjectTotal, 'InvestmentListOverviewDialog');
+    boxAuto.bind({
+      get: () => this.mayGoOn && (this.project?.injectionInfo.autoFlag ?? false),
+      set: (isOn) => this.switchAutomatic(isOn),
+    });
+    boxAuto.visible = !gameHooks.hideRecharge();
+    UIHelper.addVipUnlockItem(boxAuto, eOpenRefId.autoInvestor);
+    this.isGuideReady = true;
+  }
+
+  override collectGuideNode(): void {
+    this.setGuideUI(CGuideUid.uid79, this.ui.btnInvest);
+  }
+
+  override byTabChanged(): void {
+    const { project, ui } = this;
+    this.showAutomatic();
+    if (!project) return;
+    const { baseInfo } = project;
+    ui.boxComic.addChild(InvestmentStepManager.it.init(project, InvestmentProxy.re.isFirst, ui));
+    ui.boxAuto.refresh();
+    showFace({ imgQuality: ui.imgQuality, imgTxt: ui.imgTxt, imgIcon: ui.imgIcon, lblName: ui.lblName }, baseInfo);
+    ui.uiReward.update([baseInfo.onceCost]);
+    ui.uiReward1.update(baseInfo.onceReward);
+  }
+
+  override byBeforeTabChanged(): void {
+    InvestmentStepManager.it.clear();
+  }
+
+  protected override onClose(): void {
+    InvestmentStepManager.it.clear();
+  }
+
+  private onPaid({ info, reward }: CmdInvestmentInjectionRspMsg): void {
+    const project = InvestmentProxy.re.getInvestmentInfoVO(Number(info?.baseInfo?.uniqueId));
+    if (project) InvestmentStepManager.it.updateInfo(project);
+    const gold = ItemUtils.server2itemList(reward).find(({ itemRefId }) => itemRefId === eCURRENCY_INITIAL_TYPE.GOLD);
+    if (gold) flyFrom(this.ui.boxComic, gold);
+  }
+
+  private invest(): void {
+    const { project, ui } = this;
+    const { it } = InvestmentStepManager;
+    if (!project) return;
+    const cost = project.baseInfo.onceCost;
+    if (it.canInvestmentEnd()) void ask(ui.btnInvest, () => it.handleInvestmentEnd());
+    else if (cost.getBagCount() < cost.count) {
+      ItemUtils.moneyNotEnough();
+      EventCenter.event(NotifyName.ITEM_NOT_ENOUGH, cost.itemRefId);
+    } else if (!ui.boxAuto.check.selected) void it.onStageClick();
+    else if (!it.isAutomatic) void ask(ui.btnInvest, () => it.sendAuto(true));
+  }
+
+  // By itself
+
+  private showAutomatic(): void {
+    unlockTip.show(this.ui.boxAuto, eOpenRefId.autoInvestor, TIP);
+  }
+
+  private switchAutomatic(isOn: boolean): unknown {
+    const { boxAuto } = this.ui;
+    if (!OpenMgr.checkTipsOpen(eOpenRefId.autoInvestor)) return undefined;
+    unlockTip.hide(boxAuto, TIP);
+    return ask(boxAuto, () => InvestmentStepManager.it.sendAuto(isOn));
+  }
+}

@@ -1,0 +1,48 @@
+import { FriendUtil } from '#features/people/friend/FriendUtil';
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { type RowButton, showButton } from '#kit/cell/PersonRow';
+import { ProjectRowUI } from '#ui/investment/item/ProjectRow';
+import type { InvestmentBaseInfoVO, InvestmentWorldInfoVO } from '../../InvestmentInfoVO';
+import { showFace } from '../face';
+import { relationTo } from './RelationTag';
+
+/** A project in a dialog. */
+export interface ProjectLine {
+  readonly project: InvestmentBaseInfoVO;
+  /** Of somebody else's. */
+  readonly owner?: InvestmentWorldInfoVO;
+  /** Until when an invitation can be answered, and what happens then. */
+  readonly until?: number;
+  lapsed?(): void;
+  /** The first one is what the row is for. */
+  readonly buttons?: readonly [RowButton?, RowButton?];
+}
+
+/** "还会等12:30"; nothing once it is over. */
+export const waitText = (left: number): string =>
+  left > 0 ? StringUtil.format(Language.investment.answersWithin, TimerUtils.leftTime(left, 'mm:ss')) : '';
+
+export class ProjectRow extends ProjectRowUI {
+  override $varName = 'ProjectRow';
+
+  set dataSource(line: ProjectLine | undefined) {
+    if (line) this.show(line);
+  }
+
+  show({ project, owner, until = 0, lapsed, buttons = [] }: ProjectLine): void {
+    const { labName, relation, lblTime, btnFirst, btnSecond } = this;
+    showFace(this, project);
+    labName.text = owner?.nickname ?? '';
+    labName.clickHandler = () => owner && owner.robotRefId === 0 && FriendUtil.showPlayerDetailView(owner.playerId);
+    relation.show(owner && relationTo(owner));
+    const show = (left: number): void => {
+      lblTime.text = waitText(left);
+    };
+    countdown(lblTime, until, show, until > TimerUtils.serverTime ? lapsed : undefined);
+    showButton(btnFirst, buttons[0]);
+    showButton(btnSecond, buttons[1]);
+  }
+}

@@ -1,0 +1,194 @@
+import { expect, it } from 'vitest';
+import { openFunction } from '#features/town/funcOpen/world/levels';
+import { elistType, eState } from '#framework/enums/investment';
+import { CmdCode } from '#protocol/codes';
+import { ChatChannel, CmdInvestmentQuickResultType } from '#protocol/net';
+import { DAY, HOUR, MINUTE } from '#world/Clock';
+import { linesOf } from '#world/kit/chat';
+import { befriend } from '#world/kit/friends';
+import { grant, MONEY, owned } from '#world/kit/goods';
+import { neighboursOf } from '#world/kit/people';
+import { privilegesOf } from '#world/kit/privileges';
+import type { Player } from '#world/Player';
+import { Client } from '#world/testing/Client';
+import { newPlayer } from '#world/testing/newPlayer';
+import { type Investor, investorOf, type Project, projectsIn } from './projects';
+
+const game = newPlayer();
+const [INVESTOR, AUTOMATIC, QUICK] = [501, 5005, 5089];
+const [COUNT, CARD, GOLD, EXPERIENCE, INCOME_CARD, BROCADE] = [100014, 100016, 100005, 100013, 200011, 200068];
+const { notAccepted, endOfProject, listing } = eState;
+const { Friend, server } = elistType;
+const GLASS = 2;
+
+function openAll(player: Player): Investor {
+  player.record.identityRefId = 6;
+  for (const id of [INVESTOR, AUTOMATIC, QUICK]) openFunction(player, id);
+  grant(player, [
+    { id: COUNT, count: 20 },
+    { id: CARD, count: 5 },
+    { id: MONEY, count: 10_000_000_000 },
+  ]);
+  return investorOf(player);
+}
+
+/** The first offer, as a project of this trade and order. */
+async function offered(client: Client, player: Player, order: number, kind = GLASS): Promise<Project> {
+  await client.send(CmdCode.InvestmentList, { state: [notAccepted] });
+  return Object.assign(projectsIn(player, notAccepted)[0]!, { order, kind });
+}
+
+/** Paid for and finished. */
+async function finished(client: Client, player: Player, order: number, kind = GLASS): Promise<Project> {
+  const project = await offered(client, player, order, kind);
+  const uniqueId = project.id;
+  await client.send(CmdCode.InvestmentBegin, { uniqueId });
+  while (project.paid < project.payments) await client.send(CmdCode.InvestmentInjection, { uniqueId });
+  await client.send(CmdCode.InvestmentEnd, { uniqueId });
+  return project;
+}
+
+const counts = (list: readonly { itemRefId: number; count: number | bigint }[]): Record<number, number> =>
+  Object.fromEntries(list.map(({ itemRefId, count }) => [itemRefId, Number(count)]));
+
+it('takes ten payments for a project of order 3 at grade 6, which bring 9,600 gold on the way', async () => {
+  const { client, player } = game;
+  const own = openAll(player);
+  own.hasEnded = true;
+  const before = { money: owned(player, MONEY), gold: owned(player, GOLD), counts: owned(player, COUNT) };
+  const project = await finished(client, player, 3);
+  expect(project.payments).toBe(10);
+  expect(before.money - owned(player, MONEY)).toBe(10 * 24_000_000);
+  expect(owned(player, GOLD) - before.gold).toBe(9600);
+  expect(before.counts - owned(player, COUNT)).toBe(1);
+  const again = client.send(CmdCode.InvestmentInjection, { uniqueId: project.id });
+  await expect(again).rejects.toBeDefined();
+});
+
+it('refuses a second project while one is paid for, an early end, and an eleventh that waits', async () => {
+  const { client, player } = game;
+  const own = openAll(player);
+  const { id: uniqueId } = await offered(client, player, 1);
+  const [, other] = projectsIn(player, notAccepted);
+  await client.send(CmdCode.InvestmentBegin, { uniqueId });
+  const left = owned(player, COUNT);
+  await expect(client.send(CmdCode.InvestmentBegin, { uniqueId: other!.id })).rejects.toBeDefined();
+  await expect(client.send(CmdCode.InvestmentEnd, { uniqueId })).rejects.toBeDefined();
+  own.projects = [...projectsIn(player, notAccepted), ...Array(10).fill({ ...other, state: endOfProject })];
+  await expect(client.send(CmdCode.InvestmentBegin, { uniqueId: other!.id })).rejects.toBeDefined();
+  expect(owned(player, COUNT)).toBe(left);
+});
+
+it('finds a partner within minutes for what is published, and pays its owner once', async () => {
+  const { client, player, clock } = game;
+  openAll(player);
+  const { id: uniqueId } = await finished(client, player, 4);
+  const publish = () => client.send(CmdCode.InvestmentSendInvitation, { type: server, uniqueId });
+  expect((await publish()).endingInfo).toMatchObject({ worldFlag: true, guildFlag: false });
+  await expect(publish()).rejects.toBeDefined();
+  const line = linesOf(player, ChatChannel.World).findLast(({ sender }) => sender?.playerId === player.id);
+  expect(JSON.parse(line!.data!)).toMatchObject({ type: 101, uniqueId: `${uniqueId}`, order: 4, level: 6 });
+
+  const news = client.next(CmdCode.InvestmentInfoBc);
+  clock.advance(5 * MINUTE);
+  expect((await news).info).toMatchObject({ state: listing });
+  const { reward, specialReward, targetReward, extReward } = await client.send(CmdCode.InvestmentReward, {
+    myUniqueId: uniqueId,
+  });
+  expect([counts(reward), counts(specialReward)]).toEqual([{ [INCOME_CARD]: 20, [BROCADE]: 2 }, { [EXPERIENCE]: 80 }]);
+  expect([targetReward.length > 0, extReward]).toEqual([true, []]);
+  await expect(client.send(CmdCode.InvestmentReward, { myUniqueId: uniqueId })).rejects.toBeDefined();
+  expect(
+    (await client.send(CmdCode.InvestmentHistory, {})).info.find((one) => one.investmentRefId === GLASS)?.count,
+  ).toBe(1);
+});
+
+it('pays both when two players list together, with a fifth more for friends', async () => {
+  const { client, player, world } = game;
+  const other = await Client.login(world, 'b');
+  const friend = world.players.get((await other.register()).player!.playerId)!;
+  for (const one of [player, friend]) openAll(one);
+  befriend(player, friend);
+  const mine = await finished(client, player, 1);
+  const hers = await finished(other, friend, 2);
+  const invitation = client.next(CmdCode.InvestmentInvitedBc);
+  await other.send(CmdCode.InvestmentSendInvitation, { type: Friend, uniqueId: hers.id, friendId: player.id });
+  expect((await invitation).invited).toMatchObject({ playerId: friend.id, friend: true });
+
+  const told = other.next(CmdCode.InvestmentInfoBc);
+  const together = { myUniqueId: mine.id, targetPlayerId: friend.id, targetUniqueId: hers.id, cooperation: true };
+  const answer = await client.send(CmdCode.InvestmentListingTogether, together);
+  expect([counts(answer.reward), counts(answer.targetReward), counts(answer.extReward)]).toEqual([
+    { [INCOME_CARD]: 5 },
+    { [INCOME_CARD]: 5 },
+    { [INCOME_CARD]: 1, [EXPERIENCE]: 4 },
+  ]);
+  await expect(client.send(CmdCode.InvestmentListingTogether, together)).rejects.toBeDefined();
+  expect((await told).info).toMatchObject({ state: listing });
+  const reward = await other.send(CmdCode.InvestmentReward, { myUniqueId: hers.id });
+  expect([counts(reward.reward), reward.targetInfo?.playerId]).toEqual([{ [INCOME_CARD]: 10 }, player.id]);
+});
+
+it('brings invitations of friends that lapse after an hour, and forgets one that she declines', async () => {
+  const { client, player, clock } = game;
+  openAll(player);
+  for (const neighbour of neighboursOf(player).slice(0, 5)) befriend(player, neighbour);
+  const invited = async () => (await client.send(CmdCode.InvestmentPersonalInvited, {})).inviteds;
+  for (let hour = 0; hour < 12 && (await invited()).length === 0; hour++) clock.advance(HOUR);
+  const [one] = await invited();
+  expect(Number(one!.invitedTime)).toBeGreaterThan(clock.now() - HOUR);
+  const { playerId: targetPlayerId, baseInfo } = one!;
+  const targetUniqueId = baseInfo!.uniqueId;
+  await client.send(CmdCode.InvestmentListingTogether, { targetPlayerId, targetUniqueId, cooperation: false });
+  expect(await invited()).toEqual([]);
+});
+
+const Result = CmdInvestmentQuickResultType;
+const CONFIG = { autoChooseOrder: 5, autoRefresh: false, autoNotFit: false, publishOrder: 1 };
+
+it.each([
+  ['none is rare enough', {}, Result.Quick_Result_Type_Not_ChooseAuto],
+  ['it may draw new ones', { autoRefresh: true }, Result.Quick_Result_Type_Not_Project],
+  ['it takes what there is', { autoNotFit: true }, Result.Quick_Result_Type_Success],
+  ['somebody is there', { autoNotFit: true, coopType: [server] }, Result.Quick_Result_Type_Success_Coop],
+])('settles by itself: %s', async (_, wishes, result) => {
+  const { client, player } = game;
+  openAll(player);
+  await client.send(CmdCode.InvestmentList, { state: [notAccepted] });
+  for (const project of projectsIn(player, notAccepted)) Object.assign(project, { order: 2 });
+  const quickConfig = { ...CONFIG, coopType: [], publishType: [], ...wishes };
+  await client.send(CmdCode.InvestmentQuickConfigSave, { quickConfig });
+  const gold = owned(player, GOLD);
+  const { results, info } = await client.send(CmdCode.InvestmentQuickStart, {});
+  expect(results.map(({ resultType }) => resultType)).toEqual([result]);
+  expect(info).toHaveLength(3);
+  // Payments brought some of it, and soap more.
+  const told = results[0]!.reward.filter(({ itemRefId }) => itemRefId === GOLD).map(({ count }) => Number(count));
+  expect(told.reduce((a, b) => a + b, 0)).toBe(owned(player, GOLD) - gold);
+});
+
+it('stops by itself for want of money, and takes nothing', async () => {
+  const { client, player } = game;
+  openAll(player);
+  player.record.items[MONEY] = 239_999_999;
+  const quickConfig = { ...CONFIG, autoNotFit: true, coopType: [], publishType: [] };
+  await client.send(CmdCode.InvestmentQuickConfigSave, { quickConfig });
+  const { results } = await client.send(CmdCode.InvestmentQuickStart, {});
+  expect(results[0]?.resultType).toBe(Result.Quick_Result_Type_Not_Enough_Money);
+  expect([owned(player, MONEY), owned(player, COUNT)]).toEqual([239_999_999, 20]);
+  for (const wrong of [{ autoChooseOrder: 6 }, { coopType: [4] }, { publishType: [server, server] }]) {
+    const saved = client.send(CmdCode.InvestmentQuickConfigSave, { quickConfig: { ...quickConfig, ...wrong } });
+    await expect(saved).rejects.toBeDefined();
+  }
+});
+
+it.each([
+  [0, 5],
+  [5, 10],
+])('restores %i more counts a day for who has, or had, the privilege', async (more, most) => {
+  const { player, clock } = game;
+  openFunction(player, INVESTOR);
+  if (more) privilegesOf(player)[1] = { expireTime: 1, given: 0 };
+  clock.advance(2 * DAY);
+  expect(owned(player, COUNT)).toBe(most);
+});

@@ -1,0 +1,314 @@
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { elistType, eState } from '#framework/enums/investment';
+import { oneOf } from '#framework/util/oneOf';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { ChatChannel, type CmdItemVO } from '#protocol/net';
+import { HOUR, MINUTE } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { dice } from '#world/kit/chance';
+import { message, say } from '#world/kit/chat';
+import { constantNumber } from '#world/kit/constants';
+import { areFriends, friendsOf } from '#world/kit/friends';
+import { type Goods, grant, itemVO, pay, take } from '#world/kit/goods';
+import { guildOf, membersOf } from '#world/kit/guilds';
+import { anyone, neighboursOf, playersNear } from '#world/kit/people';
+import { hasPrivilege } from '#world/kit/privileges';
+import { reaction } from '#world/kit/reactions';
+import { source } from '#world/kit/timeline';
+import type { Player } from '#world/Player';
+import type { Investor, Offer, Project } from './projects';
+import * as projects from './projects';
+
+const { baseOf, costOf, gainOf, infoOf, investorOf, offerVO, ownProject, projectsIn } = projects;
+const { notAccepted, capitalInjection, endOfProject, listing } = eState;
+const { Friend, guild } = elistType;
+
+export const [COUNT, CARD] = [100014, 100016];
+const INVESTOR = 1;
+const OFFERS = 3;
+/** So many projects of neighbours are shown, and for so long. */
+const [SHOWN, SHOWN_FOR] = [12, MINUTE];
+const [FRIEND_ANSWERS_WITHIN, OTHERS_ANSWER_WITHIN] = [MINUTE, 5 * MINUTE];
+/** Of five friends, one has other plans. */
+const BUSY = 5;
+const NEWS_LAST = 3 * HOUR;
+
+// What she may take
+
+function open(player: Player): void {
+  if (!isFunctionOpen(player, eOpenRefId.investor)) throw new Refusal('投资还没有开放');
+}
+
+export function offerProjects(player: Player): void {
+  const { projects: own } = investorOf(player);
+  const kinds = projects.trades.filter((trade) => projects.isUnlocked(player, trade)).map(({ id }) => id);
+  for (let offers = projectsIn(player, notAccepted); offers.length < OFFERS; offers = projectsIn(player, notAccepted)) {
+    // One of each trade first.
+    const others = kinds.filter((id) => !offers.some(({ kind }) => kind === id));
+    const choice = others.length > 0 ? others : kinds;
+    own.push({
+      id: projects.nextNumber(player.world),
+      order: projects.someOrder(),
+      grade: player.record.identityRefId,
+      kind: oneOf(choice)!,
+      state: notAccepted,
+      paid: 0,
+      payments: 0,
+      auto: false,
+      street: 0,
+      guild: 0,
+      asked: {},
+      declined: [],
+    });
+  }
+  // They grow with her, until she takes them.
+  for (const project of projectsIn(player, notAccepted)) project.grade = player.record.identityRefId;
+}
+
+export function offerAnew(player: Player): void {
+  const own = investorOf(player);
+  take(player, [{ id: CARD, count: 1 }]);
+  own.projects = own.projects.filter(({ state }) => state !== notAccepted);
+  offerProjects(player);
+}
+
+export function checkRoom(player: Player): void {
+  if (projectsIn(player, capitalInjection).length > 0) throw new Refusal('先投完手上的项目吧');
+  const waiting = projectsIn(player, endOfProject, listing).length;
+  if (waiting >= constantNumber('investmentCapacity')) throw new Refusal('等着上市的项目太多了，先处理几个吧');
+}
+
+function begin(player: Player, id: number | bigint): Project {
+  const project = ownProject(player, id, notAccepted);
+  checkRoom(player);
+  take(player, [{ id: COUNT, count: 1 }]);
+  return Object.assign(project, { state: capitalInjection, payments: projects.paymentsFor(player, project) });
+}
+
+function end(player: Player, project: Project): void {
+  project.state = endOfProject;
+  investorOf(player).hasEnded = true;
+}
+
+const wholeCost = (project: Project): Goods => {
+  const { id, count } = costOf(project);
+  return { id, count: count * projects.trades.get(project.kind)!.times };
+};
+
+/** Nothing when she can't pay for it. */
+export function finish(player: Player, project: Project): Body<CmdItemVO>[] | undefined {
+  if (!pay(player, [wholeCost(project), { id: COUNT, count: 1 }])) return undefined;
+  const { times } = projects.trades.get(project.kind)!;
+  Object.assign(project, { paid: times, payments: times });
+  end(player, project);
+  return grant(player, gainOf(project, times));
+}
+
+// With whom it comes to market
+
+interface Taste {
+  readonly owner: number;
+  readonly project: number;
+  /** She was asked, and an invitation can be taken back. */
+  readonly isInvited?: boolean;
+}
+
+/** Somebody whom nobody plays takes to a project. */
+const chooses = reaction('chooseProject', (neighbour, { owner: id, project: number, isInvited }: Taste) => {
+  const owner = anyone(neighbour.world, id);
+  const project = projectsIn(owner, endOfProject).find((one) => one.id === number);
+  if (!project || (isInvited && !project.asked[neighbour.id])) return;
+  projects.chosen(owner, project, projects.inventedBy(neighbour));
+});
+
+export function invite(player: Player, project: Project, friend: Player): void {
+  const now = player.world.clock.now();
+  if (!areFriends(player, friend)) throw new Refusal('成为好友后才能邀她合作');
+  if ((project.asked[friend.id] ?? 0) > now) throw new Refusal('已经邀请过她了');
+  project.asked[friend.id] = now + constantNumber('sendPersonalCD') * 1000;
+  project.declined = project.declined.filter((id) => id !== friend.id);
+  const invited = projects.invitationsFor(friend).find(({ id }) => id === project.id);
+  if (invited) friend.tell(CmdCode.InvestmentInvitedBc, { invited: offerVO(friend, invited) });
+  if ((friend.id + project.id) % BUSY > 0) {
+    const taste = { owner: player.id, project: project.id, isInvited: true };
+    chooses(friend, taste, Math.random() * FRIEND_ANSWERS_WITHIN);
+  }
+}
+
+export function publish(player: Player, project: Project, place: 'street' | 'guild'): void {
+  const { clock } = player.world;
+  const isForGuild = place === 'guild';
+  const mates = guildOf(player);
+  if (isForGuild && !mates) throw new Refusal('先加入一个商会吧');
+  if (project[place] + projects.PUBLISH_PAUSE > clock.now()) throw new Refusal('刚刚发布过，过一会儿再来吧');
+  project[place] = clock.now();
+  say(player, isForGuild ? ChatChannel.Guild : ChatChannel.World, lineOf(project));
+  const readers = (mates && isForGuild ? membersOf(player.world, mates) : neighboursOf(player)).filter(
+    ({ isNeighbour }) => isNeighbour,
+  );
+  const reader = oneOf(readers);
+  if (reader) chooses(reader, { owner: player.id, project: project.id }, Math.random() * OTHERS_ANSWER_WITHIN);
+}
+
+const lineOf = ({ id, kind, order, grade }: Pick<Offer, 'id' | 'kind' | 'order' | 'grade'>) =>
+  message(eGameServerMsgRefId.jianBao, { uniqueId: `${id}`, investmentRefId: kind, order, level: grade });
+
+/** Hers is over, and this is what it brings. */
+function rewarded(player: Player, project: Project, partner: Offer) {
+  const { reward, specialReward, targetReward, extReward } = projects.shareOf(player, project, partner);
+  return {
+    myInvestment: baseOf(project),
+    targetInfo: offerVO(player, partner),
+    reward: grant(player, reward),
+    specialReward: grant(player, specialReward),
+    targetReward: grant(player, targetReward),
+    extReward: grant(player, extReward),
+  };
+}
+
+export function listTogether(player: Player, project: Project, other: Offer) {
+  projects.listWith(player, project, other);
+  return rewarded(player, project, other);
+}
+
+function decline(player: Player, id: number | bigint): void {
+  const own = investorOf(player);
+  own.invitations = own.invitations.filter((one) => one.id !== Number(id));
+  for (const friend of friendsOf(player)) {
+    projectsIn(friend, endOfProject)
+      .find((one) => one.id === Number(id))
+      ?.declined.push(player.id);
+  }
+}
+
+/** Others each time, and not too often. */
+export function refreshBoard(player: Player): Investor['board'] {
+  const own = investorOf(player);
+  const now = player.world.clock.now();
+  if (now < own.board.until) return own.board;
+  const random = dice(player.id, now);
+  const people = neighboursOf(player)
+    .map((neighbour) => ({ neighbour, place: random() }))
+    .sort((a, b) => a.place - b.place);
+  const offers = people.slice(0, SHOWN).map(({ neighbour }) => projects.inventedBy(neighbour, random));
+  own.board = { until: now + SHOWN_FOR, offers };
+  return own.board;
+}
+
+export const offersOf = (player: Player) => projectsIn(player, notAccepted).map(infoOf);
+
+export const handlers: Handlers = {
+  [CmdCode.InvestmentList]: (player, { state }) => {
+    const own = investorOf(player);
+    if (isFunctionOpen(player, eOpenRefId.investor)) offerProjects(player);
+    return {
+      info: projectsIn(player, ...state).map(infoOf),
+      firstFinishFlag: own.hasEnded,
+      historyCount: Object.entries(own.together).map(([id, historyCount]) => ({ playerId: Number(id), historyCount })),
+    };
+  },
+  [CmdCode.InvestmentHistory]: (player) => ({ info: projects.historyOf(player) }),
+  [CmdCode.InvestmentRefresh]: (player) => {
+    open(player);
+    offerAnew(player);
+    return { info: offersOf(player), firstFinishFlag: investorOf(player).hasEnded };
+  },
+  [CmdCode.InvestmentBegin]: (player, { uniqueId }) => ({ Info: infoOf(begin(player, uniqueId)) }),
+  [CmdCode.InvestmentInjection]: (player, { uniqueId }) => {
+    const project = ownProject(player, uniqueId, capitalInjection);
+    if (project.paid >= project.payments) throw new Refusal('这个项目已经投完了');
+    const cost = costOf(project);
+    take(player, [cost]);
+    project.paid++;
+    return { info: infoOf(project), reward: grant(player, gainOf(project)), cost: [itemVO(cost)] };
+  },
+  [CmdCode.InvestmentQuickInjection]: (player, { uniqueId }) => {
+    const project = ownProject(player, uniqueId, notAccepted);
+    if (!hasPrivilege(player, INVESTOR)) throw new Refusal('有投资管事才能一次投完');
+    checkRoom(player);
+    const reward = finish(player, project);
+    if (!reward) take(player, [wholeCost(project), { id: COUNT, count: 1 }]);
+    return { Info: infoOf(project), reward };
+  },
+  [CmdCode.InvestmentEnd]: (player, { uniqueId }) => {
+    const project = ownProject(player, uniqueId, capitalInjection);
+    if (project.paid < project.payments) throw new Refusal('还没有投完呢');
+    end(player, project);
+    return { info: infoOf(project) };
+  },
+  [CmdCode.InvestmentAutoFlag]: (player, { uniqueId, autoFlag }) => {
+    if (!isFunctionOpen(player, eOpenRefId.autoInvestor)) throw new Refusal('自动投资还没有开放');
+    ownProject(player, uniqueId, capitalInjection).auto = autoFlag;
+    return { uniqueId, autoFlag };
+  },
+  [CmdCode.InvestmentInWorld]: (player) => {
+    const { until } = refreshBoard(player);
+    return { info: projects.offersFor(player).map((one) => offerVO(player, one)), nextRefreshWorldTime: until };
+  },
+  [CmdCode.InvestmentPersonalInvited]: (player) => ({
+    inviteds: projects.invitationsFor(player).map((one) => offerVO(player, one)),
+  }),
+  [CmdCode.InvestmentSendInvitation]: (player, { type, uniqueId, friendId }) => {
+    const project = ownProject(player, uniqueId, endOfProject);
+    if (type === Friend) invite(player, project, anyone(player.world, friendId));
+    else publish(player, project, type === guild ? 'guild' : 'street');
+    return { uniqueId, endingInfo: projects.endingOf(project) };
+  },
+  [CmdCode.InvestmentCancelInvitation]: (player, { uniqueId, targetId }) => {
+    delete ownProject(player, uniqueId, endOfProject).asked[targetId];
+    return {};
+  },
+  [CmdCode.InvestmentTogether]: (player, { targetUniqueId }) => ({
+    info: offerVO(player, projects.findOffer(player, targetUniqueId)),
+  }),
+  [CmdCode.InvestmentListingTogether]: (player, { myUniqueId, targetUniqueId, cooperation }) => {
+    if (!cooperation) {
+      decline(player, targetUniqueId);
+      return {};
+    }
+    return listTogether(
+      player,
+      ownProject(player, myUniqueId, endOfProject),
+      projects.findOffer(player, targetUniqueId),
+    );
+  },
+  [CmdCode.InvestmentReward]: (player, { myUniqueId }) => {
+    const own = investorOf(player);
+    const project = ownProject(player, myUniqueId, listing);
+    own.projects = own.projects.filter((one) => one !== project);
+    return rewarded(player, project, project.partner!);
+  },
+};
+
+// What neighbours do
+
+const investors = (elder: Player): Player[] =>
+  playersNear(elder).filter((player) => isFunctionOpen(player, eOpenRefId.investor));
+
+/** Every two hours or so a friend thinks of her. */
+source('projectInvitations', { every: HOUR }, (elder, random) => {
+  for (const player of investors(elder)) {
+    const friend = oneOf(
+      friendsOf(player).filter(({ isNeighbour }) => isNeighbour),
+      random,
+    );
+    if (!friend || random() < 0.5) continue;
+    const invited = projects.inventedBy(friend, random);
+    investorOf(player).invitations.push(invited);
+    player.tell(CmdCode.InvestmentInvitedBc, { invited: offerVO(player, invited) });
+  }
+});
+
+/** One or two an hour publish something, to everybody or to their guild. */
+source('projectNews', { every: 40 * MINUTE }, (elder, random) => {
+  if (investors(elder).length === 0) return;
+  const neighbour = oneOf(neighboursOf(elder), random)!;
+  const forGuild = random() < 0.5 && guildOf(neighbour) !== undefined;
+  const news = projects.published(elder);
+  const project = { ...projects.inventedBy(neighbour, random), forGuild };
+  news.offers = [...news.offers.filter(({ since }) => since + NEWS_LAST > elder.world.clock.now()), project];
+  say(neighbour, forGuild ? ChatChannel.Guild : ChatChannel.World, lineOf(project));
+});

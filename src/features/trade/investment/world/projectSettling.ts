@@ -1,0 +1,123 @@
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { elistType, eState } from '#framework/enums/investment';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import {
+  type CmdInvestmentQuickConfig,
+  type CmdInvestmentQuickResult,
+  CmdInvestmentQuickResultType,
+  type CmdItemVO,
+} from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { areFriends, friendsOf } from '#world/kit/friends';
+import { owned } from '#world/kit/goods';
+import { areMates, guildOf } from '#world/kit/guilds';
+import type { Player } from '#world/Player';
+import { ORDERS } from '../InvestmentRules';
+import {
+  CARD,
+  COUNT,
+  checkRoom,
+  finish,
+  invite,
+  listTogether,
+  offerAnew,
+  offerProjects,
+  offersOf,
+  publish,
+  refreshBoard,
+} from './investments';
+import type { Investor, Project } from './projects';
+import * as projects from './projects';
+
+// Projects that are taken, paid for and brought to market by themselves.
+
+const { investorOf, projectsIn } = projects;
+const { notAccepted } = eState;
+const { Friend, server, guild } = elistType;
+const Result = CmdInvestmentQuickResultType;
+
+const isOf: Readonly<Record<elistType, (player: Player, other: Player) => boolean>> = {
+  [Friend]: areFriends,
+  [guild]: areMates,
+  [server]: () => true,
+};
+/** In this order a partner is looked for. */
+const PLACES = [Friend, guild, server];
+
+function settle(player: Player): Body<CmdInvestmentQuickResult> {
+  const { config } = investorOf(player);
+  offerProjects(player);
+  const [best] = projectsIn(player, notAccepted).sort((a, b) => b.order - a.order);
+  if (owned(player, COUNT) <= 0) return { resultType: Result.Quick_Result_Type_Not_Enough_Invest_Times };
+  if (best!.order < config.autoChooseOrder) {
+    if (config.autoRefresh && owned(player, CARD) > 0) {
+      offerAnew(player);
+      return { resultType: Result.Quick_Result_Type_Not_Project };
+    }
+    const reason = config.autoRefresh
+      ? Result.Quick_Result_Type_Not_Enough_Refresh
+      : Result.Quick_Result_Type_Not_ChooseAuto;
+    if (!config.autoNotFit) return { resultType: reason };
+  }
+  const reward = finish(player, best!);
+  if (!reward) return { resultType: Result.Quick_Result_Type_Not_Enough_Money };
+  return { ...findPartner(player, best!, reward), investmentInfo: projects.infoOf(best!) };
+}
+
+/** With somebody who offers a project now; if there is nobody, it is published. */
+function findPartner(player: Player, project: Project, paid: Body<CmdItemVO>[]): Body<CmdInvestmentQuickResult> {
+  const { config } = investorOf(player);
+  refreshBoard(player);
+  const offers = [...projects.invitationsFor(player), ...projects.offersFor(player)].sort((a, b) => b.order - a.order);
+  for (const place of PLACES.filter((one) => config.coopType.includes(one))) {
+    const partner = offers.find((one) => isOf[place](player, projects.ownerOf(player, one)));
+    if (!partner) continue;
+    const { targetInfo, reward, specialReward, targetReward, extReward } = listTogether(player, project, partner);
+    return {
+      resultType: Result.Quick_Result_Type_Success_Coop,
+      coopType: [place],
+      targetBaseInfo: targetInfo.baseInfo,
+      targetNickName: targetInfo.nickname,
+      reward: [...paid, ...reward, ...specialReward, ...targetReward, ...extReward],
+    };
+  }
+  const isRare = project.order >= config.publishOrder;
+  const publishType = isRare ? config.publishType.filter((place) => publishTo(player, project, place)) : [];
+  return { resultType: Result.Quick_Result_Type_Success, reward: paid, publishType };
+}
+
+/** False where nobody would read it. */
+function publishTo(player: Player, project: Project, place: elistType): boolean {
+  if (place === server) publish(player, project, 'street');
+  else if (place === guild && guildOf(player)) publish(player, project, 'guild');
+  else if (place === Friend) for (const friend of friendsOf(player)) invite(player, project, friend);
+  return place === server || (place === guild ? guildOf(player) !== undefined : friendsOf(player).length > 0);
+}
+
+function checkedConfig(config: CmdInvestmentQuickConfig | null): Investor['config'] {
+  if (!config) throw new Refusal('没有这样的设置');
+  const { autoChooseOrder, autoRefresh, autoNotFit, publishOrder, coopType, publishType } = config;
+  const isFine =
+    [autoChooseOrder, publishOrder].every((order) => ORDERS.includes(order)) &&
+    [coopType, publishType].every((places) => places.every((one, i) => one in isOf && places.indexOf(one) === i));
+  if (!isFine) throw new Refusal('没有这样的设置');
+  return { autoChooseOrder, autoRefresh, autoNotFit, publishOrder, coopType, publishType };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.InvestmentQuickConfig]: (player) => ({ quickConfig: investorOf(player).config }),
+  [CmdCode.InvestmentQuickConfigSave]: (player, { quickConfig }) => {
+    const own = investorOf(player);
+    own.config = checkedConfig(quickConfig);
+    return { quickConfig: own.config };
+  },
+  [CmdCode.InvestmentQuickStart]: (player) => {
+    if (!isFunctionOpen(player, eOpenRefId.quickInvestor)) throw new Refusal('自动投资还没有开放');
+    checkRoom(player);
+    const results = [settle(player)];
+    offerProjects(player);
+    return { results, info: offersOf(player) };
+  },
+};

@@ -1,0 +1,306 @@
+import { elistType, eState } from '#framework/enums/investment';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type {
+  CmdInvestmentBaseInfo,
+  CmdInvestmentEndingInfo,
+  CmdInvestmentHistoryInfo,
+  CmdInvestmentInfo,
+  CmdInvestmentWorldInfo,
+} from '#protocol/net';
+import { MINUTE } from '#world/Clock';
+import { Refusal } from '#world/handlers';
+import { draw } from '#world/kit/chance';
+import { constantNumber } from '#world/kit/constants';
+import { areFriends, friendsOf } from '#world/kit/friends';
+import { type Goods, goodsOf, itemVO } from '#world/kit/goods';
+import { areMates, guildOf } from '#world/kit/guilds';
+import { happened } from '#world/kit/happened';
+import { playersNear } from '#world/kit/people';
+import { remember, rememberTogether, rememberWorld } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { ofOrder, paymentsOf, specialReward } from '../InvestmentRules';
+import { investmentRef, investmentRewardRef, investmentStepRef } from '../tables';
+
+/** A project as others see it. */
+export interface Offer {
+  readonly id: number;
+  readonly owner: number;
+  readonly kind: number;
+  readonly order: number;
+  /** The owner's, when she took it. */
+  readonly grade: number;
+  readonly since: number;
+  /** Only her guild sees it. */
+  readonly forGuild?: boolean;
+}
+
+export interface Project {
+  readonly id: number;
+  readonly kind: number;
+  readonly order: number;
+  grade: number;
+  state: eState;
+  /** Payments that were made, of so many. */
+  paid: number;
+  payments: number;
+  auto: boolean;
+  /** When it was published, and when it may be again; 0 for never. */
+  street: number;
+  guild: number;
+  /** Friends who were asked, until when they can answer; and those who would rather not. */
+  asked: Record<number, number>;
+  declined: number[];
+  /** With whom it came to market, while its reward waits. */
+  partner?: Offer;
+}
+
+/** What is settled by itself, and how. */
+interface Settling {
+  readonly autoChooseOrder: number;
+  readonly autoRefresh: boolean;
+  readonly autoNotFit: boolean;
+  readonly coopType: elistType[];
+  readonly publishOrder: number;
+  readonly publishType: elistType[];
+}
+
+export interface Investor {
+  projects: Project[];
+  /** She ended her first one. */
+  hasEnded: boolean;
+  /** By trade, and by the owner of the other project. */
+  readonly listed: Record<number, number>;
+  readonly together: Record<number, number>;
+  /** What she is shown of her neighbours' projects, until that changes. */
+  board: { readonly until: number; offers: Offer[] };
+  invitations: Offer[];
+  config: Settling;
+}
+
+/** Before a project can be published anew. */
+export const PUBLISH_PAUSE = 10 * MINUTE;
+
+export const trades = tableOf(investmentRef);
+const rewards = tableOf(investmentRewardRef);
+const steps = tableOf(investmentStepRef);
+
+export const investorOf = remember<Investor>('investor', () => ({
+  projects: [],
+  hasEnded: false,
+  listed: {},
+  together: {},
+  board: { until: 0, offers: [] },
+  invitations: [],
+  config: {
+    autoChooseOrder: 3,
+    autoRefresh: false,
+    autoNotFit: true,
+    publishOrder: 1,
+    coopType: [elistType.Friend, elistType.guild, elistType.server],
+    publishType: [elistType.guild, elistType.server],
+  },
+}));
+
+/** What neighbours published. */
+export const published = rememberTogether('publishedProjects', () => ({ offers: [] as Offer[] }));
+
+const numbers = rememberWorld('projectNumbers', () => ({ last: 0 }));
+export const nextNumber = (world: World): number => ++numbers(world).last;
+
+// What there is to invest in
+
+const CHANCES = [40, 30, 18, 9, 3].map((weight, i) => ({ order: i + 1, weight }));
+
+export const someOrder = (random?: () => number): number => draw(CHANCES, 1, { random })[0]!.order;
+
+export function isUnlocked(
+  player: Player,
+  { unlockCondition: { target, condition } }: (typeof trades)[number],
+): boolean {
+  const { listed } = investorOf(player);
+  const count = condition ? (listed[condition] ?? 0) : Object.values(listed).reduce((a, b) => a + b, 0);
+  return count >= target;
+}
+
+export const projectsIn = (player: Player, ...states: readonly eState[]): Project[] =>
+  investorOf(player).projects.filter(({ state }) => states.includes(state));
+
+export function ownProject(player: Player, id: number | bigint, state: eState): Project {
+  const project = projectsIn(player, state).find((one) => one.id === Number(id));
+  if (!project) throw new Refusal('这个项目现在不能这样做');
+  return project;
+}
+
+export const costOf = ({ grade }: Project): Goods => goodsOf(rewards.get(grade)!.onceCost)[0]!;
+export const gainOf = ({ grade, order }: Project, times = 1): Goods[] =>
+  goodsOf(ofOrder(rewards.get(grade)!.onceReward, order), times);
+
+/** How many payments it takes from her, who may still be learning. */
+export const paymentsFor = (player: Player, { kind }: Project): number =>
+  paymentsOf(steps.by('id', kind), !investorOf(player).hasEnded);
+
+// Others
+
+const offerOf = (owner: Player, { id, kind, order, grade, street, guild }: Project): Offer => ({
+  id,
+  kind,
+  order,
+  grade,
+  owner: owner.id,
+  since: Math.max(street, guild),
+});
+
+export const ownerOf = ({ world }: Player, { owner }: Offer): Player => world.players.get(owner)!;
+
+/** All that is offered to her, like to others. */
+export function offersFor(player: Player): Offer[] {
+  const others = playersNear(player).filter((one) => one !== player);
+  return [
+    ...others.flatMap((owner) =>
+      projectsIn(owner, eState.endOfProject)
+        .filter(({ street, guild }) => street > 0 || (guild > 0 && areMates(owner, player)))
+        .map((project) => offerOf(owner, project)),
+    ),
+    ...published(player).offers.filter((offer) => !offer.forGuild || areMates(ownerOf(player, offer), player)),
+    ...investorOf(player).board.offers,
+  ];
+}
+
+/** What friends offer to her alone. */
+export function invitationsFor(player: Player): Offer[] {
+  const { clock } = player.world;
+  const lasts = constantNumber('sendPersonalCD') * 1000;
+  const own = investorOf(player);
+  own.invitations = own.invitations.filter(({ since }) => since + lasts > clock.now());
+  const asked = friendsOf(player).flatMap((owner) =>
+    projectsIn(owner, eState.endOfProject)
+      .filter((one) => (one.asked[player.id] ?? 0) > clock.now() && !one.declined.includes(player.id))
+      .map((one) => ({ ...offerOf(owner, one), since: one.asked[player.id]! - lasts })),
+  );
+  return [...own.invitations, ...asked].slice(0, constantNumber('investmentApplicationForMax'));
+}
+
+export function findOffer(player: Player, id: number | bigint): Offer {
+  const offer = [...offersFor(player), ...invitationsFor(player)].find((one) => one.id === Number(id));
+  if (!offer) throw new Refusal('这个项目已经找到伙伴了');
+  return offer;
+}
+
+/** What somebody whom nobody plays might offer. */
+export const inventedBy = ({ id: owner, world, record }: Player, random?: () => number): Offer => ({
+  id: nextNumber(world),
+  owner,
+  grade: record.identityRefId,
+  since: world.clock.now(),
+  kind: draw(trades, 1, { random })[0]!.id,
+  order: someOrder(random),
+});
+
+// Two come to market together
+
+/** A part of each thing; what is left over counts for her. */
+const partOf = (goods: readonly Goods[], share: number): Goods[] =>
+  goods.map(({ id, count }) => ({ id, count: Math.ceil(count * share) }));
+
+/** What its owner gets for a project that is listed together with another one. */
+export function shareOf(player: Player, { kind, order, grade }: Project, partner: Offer) {
+  const other = ownerOf(player, partner);
+  const bonus = areFriends(player, other)
+    ? 'investmentFriendBuff'
+    : areMates(player, other)
+      ? 'investmentGuildBuff'
+      : '';
+  const row = rewards.get(grade)!;
+  const reward = goodsOf(ofOrder(row.reward, order));
+  const special = goodsOf(specialReward(row, trades.get(kind)!.specialIndex, order));
+  return {
+    reward,
+    specialReward: special,
+    targetReward: partOf(goodsOf(ofOrder(rewards.get(partner.grade)!.reward, partner.order)), 1 / 2),
+    extReward: bonus ? partOf([...reward, ...special], constantNumber(bonus) / 10_000) : [],
+  };
+}
+
+function count(player: Player, kind: number, other: number): void {
+  const { listed, together } = investorOf(player);
+  listed[kind] = (listed[kind] ?? 0) + 1;
+  together[other] = (together[other] ?? 0) + 1;
+  happened(player, 'listing', 1, kind);
+  player.tell(CmdCode.InvestmentHistoryBc, { info: historyOf(player) });
+}
+
+/** Somebody chose a project that was offered. Its owner takes the reward when she is there. */
+export function chosen(owner: Player, project: Project, partner: Offer): void {
+  Object.assign(project, { state: eState.listing, partner });
+  count(owner, project.kind, partner.owner);
+  owner.tell(CmdCode.InvestmentInfoBc, { info: baseOf(project) });
+}
+
+/** She brings a project to market together with what somebody offers. */
+export function listWith(player: Player, project: Project, offer: Offer): void {
+  const own = investorOf(player);
+  const other = ownerOf(player, offer);
+  const theirs = projectsIn(other, eState.endOfProject).find(({ id }) => id === offer.id);
+  if (theirs) chosen(other, theirs, offerOf(player, project));
+  const isOther = ({ id }: Offer): boolean => id !== offer.id;
+  published(player).offers = published(player).offers.filter(isOther);
+  own.board.offers = own.board.offers.filter(isOther);
+  own.invitations = own.invitations.filter(isOther);
+  own.projects = own.projects.filter((one) => one !== project);
+  count(player, project.kind, other.id);
+}
+
+// As messages show it
+
+export const baseOf = ({ id, kind, order, grade, state }: Project): Body<CmdInvestmentBaseInfo> => ({
+  uniqueId: id,
+  identityRefId: grade,
+  investmentRefId: kind,
+  investmentOrder: order,
+  state,
+});
+
+export const endingOf = ({ street, guild, asked }: Project): Body<CmdInvestmentEndingInfo> => ({
+  worldFlag: street > 0,
+  nextSendToWorldTime: street && street + PUBLISH_PAUSE,
+  guildFlag: guild > 0,
+  nextSendToGuildTime: guild && guild + PUBLISH_PAUSE,
+  nextSendToPlayerInfos: Object.entries(asked).map(([playerId, until]) => ({
+    playerId: Number(playerId),
+    nextSendToPlayerTime: until,
+  })),
+});
+
+export function infoOf(project: Project): Body<CmdInvestmentInfo> {
+  const { paid, auto, state } = project;
+  const { id, count: once } = costOf(project);
+  return {
+    baseInfo: baseOf(project),
+    injectionInfo: { injectionProcess: itemVO({ id, count: once * paid }), autoFlag: auto, injectionTimes: paid },
+    ...(state >= eState.endOfProject && { endingInfo: endingOf(project) }),
+  };
+}
+
+export function offerVO(player: Player, offer: Offer): Body<CmdInvestmentWorldInfo> {
+  const owner = ownerOf(player, offer);
+  const { id: uniqueId, grade: identityRefId, kind: investmentRefId, order: investmentOrder, since } = offer;
+  return {
+    playerId: owner.id,
+    nickname: owner.record.nickname,
+    guildId: guildOf(owner)?.id ?? 0,
+    friend: areFriends(player, owner),
+    baseInfo: { uniqueId, identityRefId, investmentRefId, investmentOrder, state: eState.endOfProject },
+    robotRefId: 0,
+    invitedTime: since,
+  };
+}
+
+export const historyOf = (player: Player): Body<CmdInvestmentHistoryInfo>[] =>
+  trades.map((trade) => ({
+    investmentRefId: trade.id,
+    unlocked: isUnlocked(player, trade),
+    count: investorOf(player).listed[trade.id] ?? 0,
+  }));

@@ -1,0 +1,287 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { Language } from '#framework/Language';
+import { askServerTime } from '#framework/time/askServerTime';
+import { StringUtil } from '#framework/util/StringUtil';
+import { UIHelper } from '#kit/UIHelper';
+import { CmdCode } from '#protocol/codes';
+import { DAY, HOUR } from '#world/Clock';
+import { grant, owned, take } from '#world/kit/goods';
+import { placesOf } from '#world/kit/ranks';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play, reads, takeReward } from '../../../../tests/driver/play';
+import { silkRoadCtrl } from './badges';
+import { SilkRoadProxy } from './SilkRoadProxy';
+import { caravanOf, ENERGY, MONEY, SILK_COIN } from './world/caravan/caravan';
+import { eventVOs } from './world/caravan/events';
+
+const [FLOWERS, TEA, SEA] = [1, 2, 6];
+const [DEW, PEARL] = [212303, 212318];
+const FOOD = 200152;
+
+const { player, world } = await play((one) => {
+  beginAtNoon(one, 21);
+  beginAt(one, 24);
+});
+const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
+const said = (): string[] => tips.mock.calls.map(([tip]) => `${tip}`);
+
+const top = (): string | undefined => driver.views().at(-1);
+async function sees(view: string): Promise<void> {
+  await driver.sees(view);
+  await driver.settle();
+}
+const own = () => caravanOf(player);
+const setEnergy = (count: number): void => {
+  take(player, [{ id: ENERGY, count: owned(player, ENERGY) }]);
+  if (count > 0) grant(player, [{ id: ENERGY, count }]);
+};
+
+beforeEach(async () => {
+  while (driver.views().length > 1) await driver.closeView(top()!);
+  tips.mockClear();
+});
+
+async function toRoad(): Promise<void> {
+  await driver.open('SilkRoadMainView');
+  await sees('SilkRoadMainView');
+}
+
+/** As a tap on a town does, with its questions. */
+async function travel(city: number): Promise<void> {
+  await driver.tap(`boxCities/${city - 1}`);
+  for (const question of [Language.w263, Language.w97]) {
+    await sees('CommonAlertDialog');
+    expect(await driver.text('htmlContent')).toContain(question.split('{0}')[0]);
+    await driver.tap('btnConfirm');
+    await driver.until(() => top() !== 'CommonAlertDialog');
+  }
+}
+
+it('tells once a week who did best in the last one', async () => {
+  await driver.open('SilkRoadMainView');
+  await sees('SilkRoadPunchDialog');
+  expect(await driver.text('lblTime')).toMatch(/^\d{4}-\d\d-\d\d-\d{4}-\d\d-\d\d$/);
+  await driver.tap('btnRank');
+  await sees('SilkRankDialog');
+  // Both weeks have traders, and she isn't among them.
+  expect(await driver.text('tab')).toBe(`${Language.w27}\n${Language.w28}`);
+  expect(await driver.text('own/lbPlace')).toBe('-');
+  // Its next page comes at the end of the list, and nothing once it is whole.
+  const places = (): number => SilkRoadProxy.re.getRankInfos(false).length;
+  const first = places();
+  for (let pulls = 0; pulls < 4 || places() === first; pulls++) {
+    await driver.scroll('SilkRankDialog/list', 0, -5000);
+    await driver.settle();
+  }
+  const all = places();
+  expect([first, all]).toEqual([20, placesOf(player, () => 1).length - 1]);
+  await driver.closeView('SilkRankDialog');
+  await driver.closeView('SilkRoadMainView');
+  await toRoad();
+});
+
+it('buys in one town, walks to the next, and earns there what the sheet says', async () => {
+  await toRoad();
+  await driver.tap(`boxCities/${FLOWERS - 1}`);
+  await sees('ExchangeDialog');
+  for (let bought = 1; bought <= 5; bought++) {
+    await driver.tap('listItem/2/btn');
+    await driver.until(() => SilkRoadProxy.re.countOf(DEW) === bought);
+  }
+  await driver.settle();
+  expect(await driver.text('lblCurNum')).toBe('5');
+  // Where it is made it brings less than it cost.
+  await driver.tap('btn');
+  expect(said().at(-1)).toBe(Language.w98);
+  await driver.tap('btnStart');
+  await sees('SilkRoadMainView');
+  expect(await driver.text('btnExit')).toBe('先不走');
+
+  await travel(TEA);
+  await sees('ExchangeDialog');
+  expect(own().city).toBe(TEA);
+  expect(said()).toContain(StringUtil.format(Language.w108, '茶山'));
+  await driver.tap('tab/1');
+  await driver.settle();
+  const [promised, before] = [Number(await driver.text('lblCost')), owned(player, MONEY)];
+  await driver.tap('btn');
+  await takeReward();
+  expect(owned(player, MONEY) - before).toBe(promised);
+  expect(own().items).toEqual([]);
+});
+
+it('shows the new prices when the hour changes them', async () => {
+  await toRoad();
+  await driver.tap(`boxCities/${own().city - 1}`);
+  await sees('ExchangeDialog');
+  const before = await driver.text('listItem/2/lblCost');
+  world.clock.advance(2 * HOUR);
+  await askServerTime();
+  await driver.until(() => world.clock.now() % DAY > 0);
+  await expect.poll(() => driver.settle().then(() => driver.text('listItem/2/lblCost'))).not.toBe(before);
+});
+
+it('buys nothing at a price that is over, and asks for the new one', async () => {
+  await toRoad();
+  await driver.tap(`boxCities/${own().city - 1}`);
+  await sees('ExchangeDialog');
+  const now = await driver.text('listItem/0/lblCost');
+  // As if the hour had changed, and nobody had told her yet.
+  const known = SilkRoadProxy.re.getCityInfo(own().city)!.itemInfo[0]!;
+  for (const price of known.priceInfo) price.basePrice = 1000;
+  const before = owned(player, MONEY);
+  await driver.tap('listItem/0/btn');
+  await driver.until(() => SilkRoadProxy.re.getCityInfo(own().city)!.itemInfo[0] !== known);
+  expect(await driver.text('listItem/0/lblCost')).toBe(now);
+  expect(owned(player, MONEY)).toBe(before);
+});
+
+it('asks for food when her camels are tired', async () => {
+  setEnergy(1);
+  await toRoad();
+  await travelTired();
+  await sees('ItemInfoDialog');
+  expect(said().at(-1)).toBe(`脚力${Language.p16}`);
+  await driver.closeView('ItemInfoDialog');
+  grant(player, [{ id: FOOD, count: 1 }]);
+  await travelTired();
+  await sees('CommonUse1Dialog');
+  expect([await driver.text('lbTitle'), await driver.text('viewRes')]).toEqual([
+    '丝路',
+    expect.stringContaining('1/20'),
+  ]);
+});
+
+async function travelTired(): Promise<void> {
+  await driver.tap(`boxCities/${SEA - 1}`);
+  await sees('CommonAlertDialog');
+  await driver.tap('btnConfirm');
+}
+
+it('shows what a good is worth along the road', async () => {
+  await driver.open('PriceDialog', { itemId: PEARL });
+  await sees('PriceDialog');
+  expect(await driver.text('listItem/2')).toContain('珍珠');
+  await expect.poll(async () => (await driver.text('listPrice')).split('\n').length).toBe(12);
+  expect(await driver.text('graph/box')).toContain(Language.w109);
+});
+
+it('asks there, too, for what the next hour brings', async () => {
+  await driver.open('PriceDialog', { itemId: PEARL });
+  await sees('PriceDialog');
+  const before = SilkRoadProxy.re.getPrice(PEARL);
+  player.tell(CmdCode.HourRefreshBc, { hour: 13 });
+  await driver.until(() => SilkRoadProxy.re.getPrice(PEARL) !== before);
+});
+
+const meet = (eventRefId: number): void => {
+  own().today.events.push({ eventUniqueId: `met ${eventRefId}`, eventRefId, playerLevel: 24 });
+  player.tell(CmdCode.SilkRoadEventBc, { events: eventVOs(player) });
+};
+
+it('meets people on the way, deals with them or leaves them alone', async () => {
+  setEnergy(0);
+  own().today.events = [];
+  grant(player, [{ id: SILK_COIN, count: 100 }]);
+  await toRoad();
+  const isLit = (): boolean => RPMgr.isShow(silkRoadCtrl.path());
+  // Rested camels call, too.
+  for (const energy of [5, 6, 5]) {
+    setEnergy(energy);
+    await driver.until(() => isLit() === energy >= 6);
+  }
+  for (const [event, view, deal] of [
+    [1, 'EventSelectDialog', ['listOption/1']],
+    [4, 'EventSendDialog', ['item', 'listTalent/0', 'btn']],
+    [5, 'EventShopDialog', ['btnBuy']],
+    [7, 'EventDiceDialog', ['boxBig', 'btnDice']],
+  ] as const) {
+    meet(event);
+    await driver.until(isLit);
+    await driver.tap('boxEvents/0/btn');
+    await sees(view);
+    await driver.until(() => !isLit());
+    for (const control of deal) {
+      await driver.settle();
+      await driver.tap(control);
+    }
+    await takeReward();
+    expect(own().today.events).toEqual([]);
+    while (top() !== 'SilkRoadMainView') await driver.closeView(top()!);
+
+    meet(event);
+    await driver.tap('boxEvents/0/btn');
+    await sees(view);
+    await driver.tap('btnGiveUp');
+    await sees('SilkRoadMainView');
+    expect(own().today.events).toEqual([]);
+  }
+});
+
+it('leaves nobody to decide about who has gone over night, but what was rolled stays to be seen', async () => {
+  grant(player, [{ id: SILK_COIN, count: 100 }]);
+  await toRoad();
+  const midnight = (): void => {
+    own().today.events = [];
+    player.tell(CmdCode.SilkRoadEventBc, { events: [] });
+  };
+  meet(7);
+  await driver.tap('boxEvents/0/btn');
+  await sees('EventDiceDialog');
+  midnight();
+  await sees('SilkRoadMainView');
+  meet(7);
+  await driver.tap('boxEvents/0/btn');
+  await sees('EventDiceDialog');
+  await driver.tap('boxBig');
+  await driver.tap('btnDice');
+  await takeReward();
+  midnight();
+  await driver.settle();
+  expect(top()).toBe('EventDiceDialog');
+});
+
+it('trades by itself until the energy ends, and says so', async () => {
+  setEnergy(4);
+  await driver.open('SilkRoadAutoDialog');
+  await sees('SilkRoadAutoDialog');
+  await driver.tap('btnStart');
+  await driver.until(() => owned(player, ENERGY) === 0);
+  await reads('btn', Language.c129);
+  expect(await driver.text('panel')).toContain(Language.zz96);
+  // She goes on without any: nothing is sent.
+  await driver.tap('btn');
+  expect(said().at(-1)).toBe(Language.w268);
+});
+
+it('keeps no pictures of steps that are out of sight', async () => {
+  setEnergy(200);
+  await driver.open('SilkRoadAutoDialog');
+  await sees('SilkRoadAutoDialog');
+  await driver.tap('btnStart');
+  const after = async (energy: number) => {
+    while (owned(player, ENERGY) > energy) await driver.advance(200);
+    await driver.settle();
+    const { nodes, textures } = driver.counts();
+    return { nodes, textures };
+  };
+  const few = await after(150);
+  const many = await after(10);
+  // Seventy more rows would be thousands. Those in sight have more or fewer goods.
+  expect(many.nodes).toBeLessThan(few.nodes * 1.5);
+  expect(many.textures).toBeLessThan(few.textures * 1.5);
+});
+
+it('ends a run that is refused, with a row that says so', async () => {
+  setEnergy(4);
+  await driver.open('SilkRoadAutoDialog');
+  await sees('SilkRoadAutoDialog');
+  player.record.level = 23;
+  await driver.tap('btnStart');
+  await reads('btn', Language.c129);
+  player.record.level = 24;
+  expect(await driver.text('panel')).toContain(Language.caravanHeld);
+  expect(owned(player, ENERGY)).toBe(4);
+});

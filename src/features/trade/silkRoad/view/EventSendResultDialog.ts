@@ -1,0 +1,31 @@
+import { showOutcome } from '#features/business/building/view/showOutcome';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
+import { flyToCounters } from '#kit/reward/flyToCounters';
+import type { CmdItemVO } from '#protocol/net';
+import { ShopManagementSubDialogUI } from '#ui/building/ShopManagementSubDialog';
+import type { SilkRoadRandomWeightRef } from '../SilkRoadRefMgr';
+
+type ResultArgs = readonly [
+  row: SilkRoadRandomWeightRef,
+  success: boolean,
+  reward: readonly CmdItemVO[],
+  partner: number,
+];
+
+/** How it went for the partner who gave somebody a hand. */
+export class EventSendResultDialog extends view(ShopManagementSubDialogUI, eOpenRefId.industry)<ResultArgs> {
+  static override readonly NAME: string = 'EventSendResultDialog';
+
+  protected override onInitUI(): void {
+    const [{ result1, result2 }, success, reward, partner] = this.args;
+    const words = success ? result1 : result2;
+    showOutcome(this.ui, { person: PathUtil.getHeadImgUrl(partner), words, success, reward });
+    this.ui.btnOK.clickHandler = () => this.destroy();
+  }
+
+  protected override onClose(): void {
+    flyToCounters(this.ui.listItem.cells);
+  }
+}

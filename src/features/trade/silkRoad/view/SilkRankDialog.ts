@@ -1,0 +1,69 @@
+import { clothesOfPlayer } from '#features/contests/rank/clothesOf';
+import { ownAt } from '#features/contests/rank/view/ranked';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { view } from '#framework/view/view';
+import { type Board, type Leader, type RankKind, rankPage } from '#kit/view/rankPage';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { CmdRankDataInfo } from '#protocol/net';
+import { SilkRankDialogUI } from '#ui/silkRoad/SilkRankDialog';
+import { SilkRoadProxy } from '../SilkRoadProxy';
+
+const scoreOf = (score: number | bigint): string => MathUtil.brief(longToNumber(score));
+
+const leader = ({ playerId, playerName, playerPersonality, playerScore }: CmdRankDataInfo, index: number): Leader => ({
+  place: index + 1,
+  playerId,
+  name: playerName,
+  personality: playerPersonality,
+  score: scoreOf(playerScore),
+  clothes: () => clothesOfPlayer(playerId),
+});
+
+/** Whose caravan earns most, this week and in the last one. */
+export class SilkRankDialog extends view(SilkRankDialogUI) {
+  private isLast = false;
+
+  protected override listens(): Listens {
+    return { [CmdCode.SilkRoadProfitRank]: this.showMore };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.timeLine.untilMonday();
+    ui.btnReward.clickHandler = () => open(ui.btnReward, 'SilkRankRewardDialog');
+    ui.list.scrollBar.on('reachend', this, () => void SilkRoadProxy.re.sendSilkRoadProfitRank(this.isLast));
+    void this.load();
+  }
+
+  /** The last week has a tab once somebody traded in it. */
+  private async load(): Promise<void> {
+    const { re } = SilkRoadProxy;
+    await Promise.all([false, true].map((week) => re.sendSilkRoadProfitRank(week, true)));
+    if (this.ui.destroyed) return;
+    const kind = (label: string, isLast: boolean): RankKind => ({
+      label,
+      load: async () => {
+        this.isLast = isLast;
+        return this.board;
+      },
+    });
+    const weeks = [kind(Language.w27, false), kind(Language.w28, true)];
+    rankPage(this.ui, re.getRankInfos(true).length > 0 ? weeks : weeks.slice(0, 1));
+  }
+
+  private get board(): Board {
+    const { re } = SilkRoadProxy;
+    const own = re.getMyRank(this.isLast);
+    return { rows: re.getRankInfos(this.isLast).map(leader), own: ownAt(own?.myRank ?? 0, scoreOf(own?.myScore ?? 0)) };
+  }
+
+  /** Another page only makes the list longer. */
+  private showMore(): void {
+    const { list } = this.ui;
+    if (list.length > 0) list.array = this.board.rows;
+  }
+}

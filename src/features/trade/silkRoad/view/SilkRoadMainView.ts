@@ -1,0 +1,195 @@
+import { gateOf } from '#assets/art/caravanRoad';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { CommonProxy } from '#data/player/CommonProxy';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eShopId } from '#framework/enums/shops';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { weekStart } from '#framework/time/week';
+import { StringUtil } from '#framework/util/StringUtil';
+import { Utils } from '#framework/util/Utils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import type { ItemBox } from '#kit/item/ItemBox';
+import type { VipUnlockItem } from '#kit/item/VipUnlockItem';
+import { UIHelper } from '#kit/UIHelper';
+import { askWhether } from '#kit/view/ask';
+import { ask, open } from '#kit/view/tap';
+import { unlockTip } from '#kit/view/unlockTip';
+import { CmdCode } from '#protocol/codes';
+import type { CmdSilkRoadItem } from '#protocol/net';
+import { MapViewUI } from '#ui/kit/map/MapView';
+import { SilkRoadProxy } from '../SilkRoadProxy';
+import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
+import { SilkRoadUtil } from '../SilkRoadUtil';
+import { SilkRoadCityItem } from './item/SilkRoadCityItem';
+import { markersIn, showMeetings } from './meetings';
+
+/** Camels pass in front of the houses. */
+const ROAD = 22;
+const AUTO = 'SilkRoadAuto';
+const PUNCH = 'SilkRoadPunch';
+/** Until the first question is gone. */
+const BETWEEN_QUESTIONS = 200;
+
+/** The road with its towns, on which her caravan travels. */
+export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
+  static override readonly NAME: string = 'SilkRoadMainView';
+  private readonly cities: SilkRoadCityItem[] = [];
+  private vipMark: VipUnlockItem | null = null;
+  private isWalking = false;
+
+  protected override listens(): Listens {
+    const { SilkRoadInfo, SilkRoadBuy, SilkRoadSale, SilkRoadOneKeyDeal } = CmdCode;
+    return {
+      ...on([SilkRoadBuy, SilkRoadSale, SilkRoadOneKeyDeal], this.show),
+      ...on([CmdCode.SilkRoadEventBc, CmdCode.SilkRoadDealEvent], this.showEvents),
+      [SilkRoadInfo]: () => {
+        this.show();
+        this.showEvents();
+        this.tellLastWeek();
+      },
+      [CmdCode.SilkRoadStart]: ([from, to]) => void this.walk(from, to),
+      [CmdCode.SilkRoadLastRankTipsBc]: this.tellLastWeek,
+      [CmdCode.FuncOpenBc]: this.showAuto,
+      [NotifyName.RPSilkRoadEvent]: () => {
+        for (const marker of markersIn(this.ui.boxEvents)) marker.showBadge();
+      },
+      [NotifyName.SilkRoadStart]: () => this.choose(true),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.stalls.setData({ skin: 'shop', funcId: eOpenRefId.stall });
+    for (const city of SilkRoadRefMgr.it.getCityRefs()) this.build(new SilkRoadCityItem(city));
+    ui.imgRank.clickHandler = () => open(ui.imgRank, 'SilkRankDialog');
+    ui.imgPrice.clickHandler = () => open(ui.imgPrice, 'PriceDialog');
+    ui.imgShop.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.SilkRoadShop, ui.imgShop);
+    ui.btnAuto.clickHandler = (tap) => {
+      if (!OpenMgr.checkTipsOpen(eOpenRefId.SilkRoadAuto, tap)) return;
+      unlockTip.hide(ui.btnAuto, AUTO);
+      open(ui.btnAuto, 'SilkRoadAutoDialog');
+    };
+    ui.btnBuy.clickHandler = () => SilkRoadUtil.refill();
+    ui.btnExit.clickHandler = () => this.choose(false);
+    ui.listItem.renderHandler = (cell: { item: ItemBox }, index: number) => {
+      const { itemRefId, count }: CmdSilkRoadItem = ui.listItem.array[index];
+      cell.item.setData(new ItemVO(itemRefId, count));
+    };
+    ui.imgCamel.visible = false;
+    ui.timeLine.untilMonday();
+    this.choose(false);
+    this.showAuto();
+    void SilkRoadProxy.re.sendSilkRoadInfo();
+    void SilkRoadProxy.re.sendSilkRoadCityInfo();
+  }
+
+  private build(item: SilkRoadCityItem): void {
+    const [x, y] = gateOf(item.city.cityId);
+    this.ui.boxCities.addChild(item).pos(x - item.width / 2, y - item.height - ROAD);
+    item.clickHandler = () => void this.travel(item);
+    this.cities.push(item);
+  }
+
+  private show(): void {
+    const { ui } = this;
+    const { re } = SilkRoadProxy;
+    for (const city of this.cities) city.update();
+    ui.lblCount.text = `${re.getItemCount()}`;
+    ui.lblMax.text = `/${SilkRoadUtil.getTotal()}`;
+    ui.listItem.array = re.getItems();
+    ui.imgCamel.visible = true;
+    ui.imgCamel.load();
+    if (!this.isWalking) {
+      ui.imgCamel.rest(re.getCurCity());
+      this.say(Language.w270);
+    }
+  }
+
+  private say([first = '', second = '']: readonly string[]): void {
+    this.ui.lblDesc1.text = first;
+    this.ui.lblDesc2.text = second;
+  }
+
+  private showEvents(): void {
+    showMeetings(this.ui.boxEvents, SilkRoadProxy.re.getEvents());
+  }
+
+  private showAuto(): void {
+    const { btnAuto } = this.ui;
+    const isClosed = gameHooks.functionClosed(eOpenRefId.SilkRoadAuto) !== '';
+    btnAuto.gray = isClosed;
+    if (isClosed) {
+      this.vipMark ??= UIHelper.addVipUnlockItem(btnAuto, eOpenRefId.SilkRoadAuto);
+      this.vipMark.bottom = 40;
+    } else {
+      this.vipMark?.destroy();
+      this.vipMark = null;
+    }
+    unlockTip.show(btnAuto, eOpenRefId.SilkRoadAuto, AUTO);
+  }
+
+  /** While she chooses where to go, nothing else is in her way. */
+  private choose(on: boolean): void {
+    const { ui } = this;
+    ui.boxEvents.visible = ui.imgRank.visible = ui.imgPrice.visible = ui.btnBuy.visible = !on;
+    ui.imgShop.visible = ui.btnAuto.visible = !on && !gameHooks.hideRecharge();
+    ui.btnExit.visible = on;
+  }
+
+  // On the road
+
+  private async travel(item: SilkRoadCityItem): Promise<void> {
+    const { re } = SilkRoadProxy;
+    const { cityId, name } = item.city;
+    const here = re.getCurCity();
+    // Nobody knows yet where the caravan is.
+    if (here === 0) return;
+    if (here === cityId) {
+      open(item, 'ExchangeDialog');
+      return;
+    }
+    if (SilkRoadUtil.getRoom() > 0) {
+      if (!(await askWhether(Language.w263))) return;
+      await Utils.sleep(BETWEEN_QUESTIONS, this.ui);
+    }
+    const [cost] = ItemUtils.design2itemList(SilkRoadRefMgr.it.getMoveRef(here, cityId)?.moveCost);
+    if (!cost) return;
+    if (cost.getBagCount() < cost.count) {
+      const hasFood = ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.SILK_ROAD_COIN2_ICON) > 0;
+      if (!hasFood) UIHelper.showTips(cost.itemName + Language.p16);
+      SilkRoadUtil.refill();
+      return;
+    }
+    if (await askWhether(StringUtil.format(Language.w97, name))) await ask(item, () => re.sendSilkRoadStart(cityId));
+  }
+
+  private async walk(from: number, to: number): Promise<void> {
+    const { ui } = this;
+    this.choose(false);
+    this.isWalking = true;
+    ui.mouseEnabled = false;
+    this.say(Language.w269);
+    await ui.imgCamel.walk(from, to);
+    this.isWalking = false;
+    ui.mouseEnabled = true;
+    this.show();
+    UIHelper.showTips(StringUtil.format(Language.w108, SilkRoadRefMgr.it.getCityRef(to)?.name ?? ''));
+    ViewMgr.it.push('ExchangeDialog');
+  }
+
+  /** Once a week she hears who did best in the last one. */
+  private tellLastWeek(): void {
+    const week = `${weekStart()}`;
+    if (SilkRoadProxy.re.getLastRankTips().length === 0 || CommonProxy.re.getValue(PUNCH) === week) return;
+    void CommonProxy.re.sendPlayerAppendInfoSave(PUNCH, week, true);
+    ViewMgr.it.push('SilkRoadPunchDialog');
+  }
+}

@@ -1,0 +1,196 @@
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Body } from '#protocol/message';
+import type { CmdSilkRoadItem } from '#protocol/net';
+import { Refusal } from '#world/handlers';
+import { goodsOf, grant, owned, take } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { remember } from '#world/kit/remember';
+import { ofToday } from '#world/kit/today';
+import type { Player } from '#world/Player';
+import { SilkRoadRefMgr } from '../../SilkRoadRefMgr';
+import { basePrice, buyPrice, freeSlot, goodsOfCity, profit, silkCoins } from '../../TradeRules';
+import { pricesOf } from './prices';
+
+const refs = SilkRoadRefMgr.it;
+export const { SILK_ROAD_COIN1: MONEY, SILK_ROAD_COIN2: ENERGY, SILK_ROAD_COIN: SILK_COIN } = eCURRENCY_INITIAL_TYPE;
+const FIRST_MONEY = 3000;
+
+/** One piece in a slot of its own. */
+export interface Piece {
+  readonly itemRefId: number;
+  readonly price: number;
+  readonly count: 1;
+  readonly index: number;
+}
+
+export interface Met {
+  readonly eventUniqueId: string;
+  readonly eventRefId: number;
+  readonly playerLevel: number;
+}
+
+interface Caravan {
+  city: number;
+  /** In the order of their slots. */
+  items: Piece[];
+  hasBegun: boolean;
+  isClosed: boolean;
+  /** Where it goes when it trades by itself. */
+  way: 1 | -1;
+  arrivals: number;
+  /** What she has earned by trade, in each week. */
+  readonly profits: Record<number, number>;
+  /** Weeks whose place was paid. */
+  readonly paid: number[];
+  readonly today: { day: number; bought: Record<number, number>; events: Met[] };
+}
+
+const memory = remember<Caravan>('caravan', () => ({
+  city: 1,
+  items: [],
+  hasBegun: false,
+  isClosed: false,
+  way: 1,
+  arrivals: 0,
+  profits: {},
+  paid: [],
+  today: { day: 0, bought: {}, events: [] },
+}));
+
+/** Whatever it has earned stays known, also while it rests. */
+export const profitIn = (player: Player, week: number): number => memory(player).profits[week] ?? 0;
+export const bookOf = (player: Player): Pick<Caravan, 'profits' | 'paid'> => memory(player);
+
+const isOpen = (player: Player): boolean => isFunctionOpen(player, eOpenRefId.SilkRoad);
+
+/** For whatever she does with it. */
+export function openCaravan(player: Player): Caravan {
+  if (!isOpen(player)) throw new Refusal('丝路还没有开放');
+  return caravanOf(player);
+}
+
+/** As it stands today; the first look at it brings the money to begin with. */
+export function caravanOf(player: Player): Caravan {
+  const own = memory(player);
+  if (!own.hasBegun && isOpen(player)) {
+    own.hasBegun = true;
+    grant(player, [{ id: MONEY, count: FIRST_MONEY }]);
+  }
+  ofToday(own.today, player.world, { bought: {}, events: [] });
+  return own;
+}
+
+// Prices, now
+
+function quote({ world }: Player, good: number) {
+  const { clock } = world;
+  const prices = pricesOf(world, good);
+  return [prices, basePrice(prices, clock.startOf(clock.dayOf()), clock.now())] as const;
+}
+
+const priceNow = (player: Player, good: number): number => buyPrice(...quote(player, good));
+const profitNow = (player: Player, { itemRefId, price }: Piece, city: number): number =>
+  profit(...quote(player, itemRefId), city, price);
+
+// What it does
+
+export function move(player: Player, city: number): void {
+  const own = openCaravan(player);
+  const way = refs.getMoveRef(own.city, city);
+  if (!way) throw new Refusal('没有通往那里的路');
+  take(player, goodsOf(way.moveCost));
+  own.city = city;
+  own.arrivals++;
+}
+
+const leftOf = (own: Caravan, good: number): number =>
+  (refs.getItemRef(good)?.repertory ?? 0) - (own.today.bought[good] ?? 0);
+const roomOf = ({ items }: Caravan): number => refs.getConfigRef().repertory - items.length;
+
+/** One piece, for the price that she saw. */
+export function buy(player: Player, good: number, price: number): Piece {
+  const own = openCaravan(player);
+  if (!goodsOfCity(refs.getCityRef(own.city)!).includes(good)) throw new Refusal('这座城不卖这样东西');
+  if (leftOf(own, good) <= 0) throw new Refusal('今天卖完了，明天再来吧');
+  if (roomOf(own) <= 0) throw new Refusal('骆驼驮不下了');
+  if (price !== priceNow(player, good)) throw new Refusal('价钱刚刚变了，再看看吧');
+  take(player, [{ id: MONEY, count: price }]);
+  const piece: Piece = { itemRefId: good, price, count: 1, index: freeSlot(own.items) };
+  own.items.splice(piece.index - 1, 0, piece);
+  own.today.bought[good] = (own.today.bought[good] ?? 0) + 1;
+  return piece;
+}
+
+/** All of these at once, which are hers by their slots. */
+export function sell(player: Player, wanted: readonly Pick<Body<CmdSilkRoadItem>, 'itemRefId' | 'index'>[]) {
+  const own = openCaravan(player);
+  const { clock } = player.world;
+  const pieces = new Set(
+    wanted.flatMap(({ itemRefId, index }) => {
+      return own.items.find((one) => one.index === index && one.itemRefId === itemRefId) ?? [];
+    }),
+  );
+  if (pieces.size === 0 || pieces.size !== wanted.length) throw new Refusal('这些货已经不在了');
+  const profits = [...pieces].map((piece) => profitNow(player, piece, own.city));
+  if (profits.some((one) => one < 0)) throw new Refusal('行情变了，现在卖会亏本');
+  const gain = profits.reduce((sum, one) => sum + one, 0);
+  const saleReward = gain + [...pieces].reduce((sum, { price }) => sum + price, 0);
+  const week = clock.weekOf();
+  const earned = own.profits[week] ?? 0;
+  const rewardSilkCoin = silkCoins(earned, gain);
+  own.profits[week] = earned + gain;
+  own.items = own.items.filter((one) => !pieces.has(one));
+  grant(
+    player,
+    [
+      { id: MONEY, count: saleReward },
+      { id: SILK_COIN, count: rewardSilkCoin },
+    ].filter(({ count }) => count > 0),
+  );
+  happened(player, 'trade', pieces.size);
+  return { saleReward, rewardSilkCoin };
+}
+
+// By itself
+
+/** To the next town, and back from the end of the road. */
+export function goOn(player: Player): number {
+  const own = caravanOf(player);
+  if (!refs.getCityRef(own.city + own.way)) own.way = own.way > 0 ? -1 : 1;
+  move(player, own.city + own.way);
+  return own.city;
+}
+
+/** Sells what brings something, and buys the dearest first. Half of each stays for an owner who looks after it herself. */
+export function trade(player: Player) {
+  const own = openCaravan(player);
+  const sold = own.items.filter((piece) => profitNow(player, piece, own.city) > 0);
+  const sale = sold.length > 0 ? { items: sold, ...sell(player, sold) } : undefined;
+  const bought = goodsOfCity(refs.getCityRef(own.city)!)
+    .reverse()
+    .flatMap((good) => {
+      const price = priceNow(player, good);
+      const affordable = Math.floor(owned(player, MONEY) / price);
+      const count = Math.min(Math.ceil(leftOf(own, good) / 2), roomOf(own), affordable);
+      return Array.from({ length: count }, () => buy(player, good, price));
+    });
+  const buyCost = bought.reduce((sum, { price }) => sum + price, 0);
+  return {
+    tradeCity: own.city,
+    ...(sale && { sale: { ...sale, items: piled(sale.items) } }),
+    ...(bought.length > 0 && { buy: { items: piled(bought), buyCost } }),
+  };
+}
+
+/** Pieces of one kind and price, as a list of what happened shows them. */
+function piled(pieces: readonly Piece[]): Body<CmdSilkRoadItem>[] {
+  const piles = new Map<string, { itemRefId: number; price: number; count: number }>();
+  for (const { itemRefId, price } of pieces) {
+    const pile = piles.get(`${itemRefId} ${price}`) ?? { itemRefId, price, count: 0 };
+    pile.count++;
+    piles.set(`${itemRefId} ${price}`, pile);
+  }
+  return [...piles.values()];
+}

@@ -1,0 +1,103 @@
+import { chance } from '#features/business/building/world/matters';
+import type { Body } from '#protocol/message';
+import type { CmdSilkRoadDealEventRspMsg, CmdSilkRoadEvent } from '#protocol/net';
+import { Refusal } from '#world/handlers';
+import { draw } from '#world/kit/chance';
+import { constantText } from '#world/kit/constants';
+import { goodsOf, grant, itemVO, take } from '#world/kit/goods';
+import { talentOf } from '#world/kit/partners';
+import type { Player } from '#world/Player';
+import { SilkRoadRefMgr } from '../../SilkRoadRefMgr';
+import { rewardRow, wins } from '../../TradeRules';
+import { caravanOf, type Met, openCaravan } from './caravan';
+
+const refs = SilkRoadRefMgr.it;
+const STAKE = constantText('SILK_ROAD_RANDOM_LUCK_EVENT_COST');
+
+/** Kinds of events, as their table numbers them. */
+enum eKind {
+  choice = 1,
+  errand = 2,
+  shop = 3,
+  dice = 4,
+}
+const FACES = 6;
+const A_MEETING = 2;
+
+const rewardOf = ({ eventRefId, playerLevel }: Met) => rewardRow(refs.getRewardRefs(), eventRefId, playerLevel)!;
+
+export const eventVOs = (player: Player): Body<CmdSilkRoadEvent>[] =>
+  caravanOf(player).today.events.map((event) => ({
+    ...event,
+    shopReward: kindOf(event) === eKind.shop ? goodsOf(rewardOf(event).reward).map(itemVO) : [],
+  }));
+
+const kindOf = ({ eventRefId }: Met): eKind => refs.getWeightRef(eventRefId)!.type;
+
+/** Every second arrival brings one; true when it did. */
+export function meet(player: Player): boolean {
+  const { arrivals, today } = caravanOf(player);
+  if (arrivals % A_MEETING !== 0) return false;
+  const { record, world } = player;
+  const [row] = draw(refs.getWeightRefs(), 1);
+  today.events.push({
+    eventUniqueId: `${world.clock.dayOf()}-${arrivals}`,
+    eventRefId: row!.eventRefId,
+    playerLevel: record.level,
+  });
+  return true;
+}
+
+type Answer = Pick<
+  Body<CmdSilkRoadDealEventRspMsg>,
+  'reward' | 'selectEventReward' | 'index' | 'dice' | 'dispatchSuccess'
+>;
+
+interface Deal {
+  readonly index: number;
+  readonly talentRefId: number;
+  readonly moreAndLess: boolean;
+}
+
+/** What she did about it. A refusal leaves the event where it is. */
+const DEALS: Readonly<Record<eKind, (player: Player, event: Met, deal: Deal) => Answer>> = {
+  [eKind.choice](player, event, { index }) {
+    const { reward, reward1, reward2 } = rewardOf(event);
+    const options = [reward, reward1, reward2].map((text) => goodsOf(text));
+    const chosen = options[index];
+    if (!chosen) throw new Refusal('先选一条路吧');
+    const selectEventReward = options.map((goods, at) => ({ index: at, reward: goods.map(itemVO) }));
+    return { index, selectEventReward, reward: grant(player, chosen) };
+  },
+  [eKind.errand](player, event, { talentRefId }) {
+    if (!talentOf(player, talentRefId)) throw new Refusal('这位伙伴还没有入伙');
+    const { reward, reward1 } = rewardOf(event);
+    const dispatchSuccess = 100 * Math.random() < chance(player, refs.getWeightRef(event.eventRefId)!, talentRefId);
+    return { dispatchSuccess, reward: grant(player, goodsOf(dispatchSuccess ? reward : reward1)) };
+  },
+  [eKind.shop](player, event) {
+    const { reward, cost } = rewardOf(event);
+    take(player, goodsOf(cost));
+    return { reward: grant(player, goodsOf(reward)) };
+  },
+  [eKind.dice](player, event, { moreAndLess }) {
+    take(player, goodsOf(STAKE));
+    const [left, right] = [roll(), roll()];
+    const { reward, reward1 } = rewardOf(event);
+    return {
+      dice: { left, right },
+      reward: grant(player, goodsOf(wins(moreAndLess, { left, right }) ? reward : reward1)),
+    };
+  },
+};
+
+const roll = (): number => 1 + Math.floor(Math.random() * FACES);
+
+export function deal(player: Player, id: string, giveUp: boolean, choice: Deal): Body<CmdSilkRoadDealEventRspMsg> {
+  const { today } = openCaravan(player);
+  const event = today.events.find(({ eventUniqueId }) => eventUniqueId === id);
+  if (!event) throw new Refusal('这件事已经过去了');
+  const answer = giveUp ? {} : DEALS[kindOf(event)](player, event, choice);
+  today.events = today.events.filter((one) => one !== event);
+  return { type: kindOf(event), giveUp, ...answer, event: eventVOs(player) };
+}

@@ -1,0 +1,38 @@
+import type { Clock } from '#world/Clock';
+import { dice } from '#world/kit/chance';
+import { SilkRoadRefMgr } from '../../SilkRoadRefMgr';
+import { goodsOfCity, hoursOf, priceRange, producerOf } from '../../TradeRules';
+
+const refs = SilkRoadRefMgr.it;
+
+/** Percentages of the base price: what a good costs, and what it brings at home and with each town on the way. */
+const [COST, AT_HOME, ABROAD, A_TOWN] = [90, 80, 100, 10];
+/** Each day every town pays so much more or less. */
+const MOOD = 10;
+/** The more are thrown, the rarer are the highest and the lowest prices. */
+const DICE = 3;
+
+/** They follow from day, hour and good alone: everybody has the same, also after a restart. */
+export function pricesOf({ clock }: { readonly clock: Clock }, good: number) {
+  const day = clock.dayOf();
+  const cities = refs.getCityRefs();
+  const home = producerOf(cities, good)!;
+  const [low, high] = priceRange(refs.getItemRef(good)!.basePrice);
+  return {
+    itemId: good,
+    produceRatioInfo: { cityId: home.cityId, ratio: COST },
+    sellRatioInfo: cities.map(({ cityId }) => {
+      const away = Math.abs(cities.findIndex((one) => one.cityId === cityId) - cities.indexOf(home));
+      const usual = away === 0 ? AT_HOME : ABROAD + A_TOWN * away;
+      const mood = Math.floor(dice('caravan', day, good, cityId)() * (2 * MOOD + 1)) - MOOD;
+      return { cityId, ratio: usual + mood };
+    }),
+    priceInfo: hoursOf(refs.getConfigRef().basePriceRefreshTime).map((hour) => {
+      const roll = dice('caravan', day, good, 'at', hour);
+      const share = Array.from({ length: DICE }, roll).reduce((sum, one) => sum + one, 0) / DICE;
+      return { hour, basePrice: low + Math.round(share * (high - low)) };
+    }),
+  };
+}
+
+export const allGoods = (): number[] => refs.getCityRefs().flatMap(goodsOfCity);

@@ -1,0 +1,160 @@
+import { bandOf } from '#features/contests/rankContest/ContestRules';
+import { write } from '#features/people/email/world/email';
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdSilkRoadCityInfo, CmdSilkRoadRankTip } from '#protocol/net';
+import { DAY, MONDAY } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { outfitOf } from '#world/kit/clothes';
+import { countList } from '#world/kit/counts';
+import { anyone } from '#world/kit/people';
+import { type Place, placesOf, rowsOf, standingIn } from '#world/kit/ranks';
+import { rivalScore } from '#world/kit/rivals';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
+import { goodsOfCity } from '../TradeRules';
+import { bookOf, buy, caravanOf, goOn, move, openCaravan, profitIn, sell, trade } from './caravan/caravan';
+import { deal, eventVOs, meet } from './caravan/events';
+import { allGoods, pricesOf } from './caravan/prices';
+
+const refs = SilkRoadRefMgr.it;
+
+/** What a neighbour who trades daily earns in a day. */
+const PACE = 4000;
+const A_PAGE = 20;
+const TOLD = 3;
+const CLERK = 1;
+
+// The week's list
+
+/** All who trade on a street, the richest first. What somebody earned in a week that is over never changes. */
+function placesIn(player: Player, week: number): Place[] {
+  const { clock, store } = player.world;
+  const begin = clock.startOf(week * 7 + MONDAY / DAY);
+  // Nobody traded before the city was there.
+  const startTime = Math.max(begin, store.data.openTime);
+  const span = { startTime, endTime: begin + 7 * DAY, activityId: `caravan ${week}` };
+  return placesOf(player, (one) => (one.isNeighbour ? rivalScore(one, PACE, span) : profitIn(one, week)));
+}
+
+function tipsFor(player: Player): Body<CmdSilkRoadRankTip>[] {
+  const { world } = player;
+  return placesIn(player, world.clock.weekOf() - 1)
+    .slice(0, TOLD)
+    .map(({ id, score }, i) => {
+      const leader = anyone(world, id);
+      const clothingRefIds = [...outfitOf(leader)];
+      return { rank: i + 1, playerName: leader.record.nickname, score, clothingRefIds };
+    });
+}
+
+/** Her places in weeks that are over come by letter, once. */
+function payPlaces(player: Player): void {
+  const { profits, paid } = bookOf(player);
+  const now = player.world.clock.weekOf();
+  for (const week of Object.keys(profits).map(Number)) {
+    if (week >= now || paid.includes(week) || profits[week] === 0) continue;
+    paid.push(week);
+    const { myRank, myScore } = standingIn(placesIn(player, week), player);
+    const prize = bandOf(refs.getRankRewardRefs(), myRank);
+    const words = `你的商队一周赚了 ${myScore} 枚旅钱，名列第 ${myRank}。街坊们备了一份谢礼，路上用得着。`;
+    if (prize) write(player, CLERK, '丝路名次奖励', words, prize.reward);
+  }
+}
+
+// Answers
+
+function cityVO(player: Player, city: number): Body<CmdSilkRoadCityInfo> {
+  const goods = goodsOfCity(refs.getCityRef(city)!);
+  const { bought } = caravanOf(player).today;
+  const own = Object.fromEntries(Object.entries(bought).filter(([good]) => goods.includes(Number(good))));
+  return {
+    cityRefId: city,
+    itemRepertory: countList(own, 'buyCount', 'itemId'),
+    itemInfo: goods.map((good) => pricesOf(player.world, good)),
+  };
+}
+
+/** Somebody may wait where it arrived. */
+function arrive(player: Player): void {
+  if (meet(player)) player.tell(CmdCode.SilkRoadEventBc, { events: eventVOs(player) });
+}
+
+export const handlers: Handlers = {
+  [CmdCode.SilkRoadInfo]: (player) => {
+    const { items, city, isClosed } = caravanOf(player);
+    return { items, curCity: city, event: eventVOs(player), closeDeal: isClosed, lastRankTips: tipsFor(player) };
+  },
+  [CmdCode.SilkRoadStart]: (player, { cityRefId }) => {
+    move(player, cityRefId);
+    arrive(player);
+    return { curCity: cityRefId };
+  },
+  [CmdCode.SilkRoadBuy]: (player, { buyItem }) => {
+    if (buyItem?.count !== 1) throw new Refusal('货要一件一件地买');
+    const { price } = buy(player, buyItem.itemRefId, buyItem.price);
+    const { city, items } = caravanOf(player);
+    return { buyCost: price, itemRepertory: cityVO(player, city).itemRepertory, items };
+  },
+  [CmdCode.SilkRoadSale]: (player, { saleItems }) => {
+    const sale = sell(player, saleItems);
+    return { ...sale, items: caravanOf(player).items };
+  },
+  [CmdCode.SilkRoadEvent]: (player) => ({ event: eventVOs(player) }),
+  [CmdCode.SilkRoadDealEvent]: (player, { eventUniqueId, giveUp, ...choice }) =>
+    deal(player, eventUniqueId, giveUp, choice),
+  [CmdCode.SilkRoadCityInfo]: (player, { cityRefId }) => ({
+    cityInfo: refs
+      .getCityRefs()
+      .filter(({ cityId }) => !cityRefId || cityId === cityRefId)
+      .map(({ cityId }) => cityVO(player, cityId)),
+  }),
+  [CmdCode.SilkRoadPriceInfo]: (player, { itemId }) => {
+    if (!allGoods().includes(itemId)) throw new Refusal('没有哪座城卖这样东西');
+    return { priceInfo: pricesOf(player.world, itemId) };
+  },
+  [CmdCode.SilkRoadProfitRank]: (player, { lastWeek, index, pageSize }) => {
+    const places = placesIn(player, player.world.clock.weekOf() - Number(lastWeek));
+    const size = pageSize > 0 ? pageSize : A_PAGE;
+    const from = Math.max(0, index - 1) * size;
+    const { myRank, myScore } = standingIn(places, player);
+    return {
+      rankInfos: rowsOf(player.world, places.slice(from, from + size)),
+      myRank: { myRank: myRank || -1, myScore },
+      totalSize: places.length,
+    };
+  },
+  [CmdCode.SilkRoadCloseDeal]: (player) => {
+    const own = openCaravan(player);
+    own.isClosed = !own.isClosed;
+    return { closeDeal: own.isClosed };
+  },
+  [CmdCode.SilkRoadOneKeyDeal]: (player, { localDeal }) => {
+    if (!isFunctionOpen(player, eOpenRefId.SilkRoadAuto)) throw new Refusal('自动行路还没有开启');
+    if (!localDeal) {
+      goOn(player);
+      arrive(player);
+    }
+    const results = [trade(player)];
+    const { city, items } = caravanOf(player);
+    return { curCity: city, items, results };
+  },
+};
+
+export function start(world: World): void {
+  const traders = (): Player[] => [...world.online()].filter((one) => isFunctionOpen(one, eOpenRefId.SilkRoad));
+  world.events.on('entered', payPlaces);
+  world.clock.each('week', () => {
+    for (const player of traders()) {
+      payPlaces(player);
+      player.tell(CmdCode.SilkRoadLastRankTipsBc, { lastRankTips: tipsFor(player) });
+    }
+  });
+  // Nobody waits over night.
+  world.clock.each('day', () => {
+    for (const player of traders()) player.tell(CmdCode.SilkRoadEventBc, { events: eventVOs(player) });
+  });
+}

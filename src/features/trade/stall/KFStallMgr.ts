@@ -1,0 +1,77 @@
+import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
+import { serverName } from '#features/contests/rank/serverName';
+import { single } from '#framework/single';
+import { AccountManager } from '#platform/login/AccountManager';
+import type { CmdKFStallInfo, CmdKFStallWeekTips, CmdRankDataInfo } from '#protocol/net';
+import { KFStallVO } from './KFStallVO';
+import { StallProxy } from './StallProxy';
+import {
+  type KfStallRef,
+  KfStallRefMgr,
+  type KfStallRewardRef,
+  KfStallRewardRefMgr,
+  StallTeamRefMgr,
+} from './StallRefs';
+
+interface Stranger {
+  readonly serverId: number;
+  readonly playerName: string;
+}
+
+/** "[花街 128 服]": from where somebody comes. */
+export const serverTag = (serverId: number): string =>
+  `[${AccountManager.it.getServerById(serverId)?.name ?? `S${serverId}`}]`;
+export const tagged = ({ serverId, playerName }: Stranger): string => `${serverTag(serverId)}${playerName}`;
+
+/** What is known of the night market, and of all boards of the stalls. */
+export class KFStallMgr {
+  static get it(): KFStallMgr {
+    return single(this);
+  }
+
+  private stalls: ReadonlyMap<number, KFStallVO> | null = null;
+  private readonly ranks = new Map<number, readonly CmdRankDataInfo[]>();
+  serverIds: readonly number[] = [];
+  /** Who led last week. */
+  weekTips: CmdKFStallWeekTips | null = null;
+  /** Who attacked her. */
+  enemyIds: readonly number[] = [];
+
+  getKFStallRef = (stallId: number): KfStallRef | null => KfStallRefMgr.it.getKfStallRefById(stallId);
+  getKfStallReward = (stallId: number): KfStallRewardRef[] => KfStallRewardRefMgr.it.ofStall(stallId);
+
+  /** All of them, also those that the server hasn't told of yet. */
+  get kfStallVoDic(): ReadonlyMap<number, KFStallVO> {
+    this.stalls ??= new Map(KfStallRefMgr.it.getAllRefs().map((row) => [row.stallRefId, new KFStallVO(row)]));
+    return this.stalls;
+  }
+  getStallVOByRefId = (stallId: number): KFStallVO | undefined => this.kfStallVoDic.get(stallId);
+
+  updateStallVO(infos: readonly CmdKFStallInfo[] = []): void {
+    for (const info of infos) this.getStallVOByRefId(info.refId)?.setData(info);
+  }
+
+  get serverNames(): string[] {
+    return this.serverIds.map(serverName);
+  }
+
+  /** One of her teams could go out. */
+  get hasFreeTeam(): boolean {
+    const { holding, canTeam } = StallProxy.re;
+    return holding.length < StallTeamRefMgr.it.getAllRefs().filter(canTeam).length;
+  }
+
+  updateRank = (type: number, { rankInfos }: { readonly rankInfos: readonly CmdRankDataInfo[] }): void =>
+    void this.ranks.set(type, rankInfos);
+  getRank = (type: number): CommonRankVO[] =>
+    (this.ranks.get(type) ?? []).map((row, i) => new CommonRankVO(row, type, i + 1));
+
+  /** Stalls are emptied where they are: an open street goes on showing them. */
+  clear(): void {
+    for (const stall of this.stalls?.values() ?? []) stall.setData({});
+    this.serverIds = [];
+    this.enemyIds = [];
+    this.weekTips = null;
+    this.ranks.clear();
+  }
+}

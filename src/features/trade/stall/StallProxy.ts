@@ -1,0 +1,205 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { GlobalData } from '#data/player/GlobalData';
+import { clock } from '#engine/Clock';
+import type { PointerEvent } from '#engine/Stage';
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { CommonAlertPurLogic } from '#features/payments/vip/CommonAlertPurLogic';
+import { VipProxy } from '#features/payments/vip/VipProxy';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { Language } from '#framework/Language';
+import { hear, request } from '#framework/net/request';
+import { longToNumber } from '#framework/util/longToNumber';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { UIHelper } from '#kit/UIHelper';
+import { CmdCode } from '#protocol/codes';
+import { CmdKFStallTeamInfo, type CmdStallBattleInfo, type CmdStallInfo } from '#protocol/net';
+import { KFStallMgr } from './KFStallMgr';
+import { StallBattleInfoVO } from './StallBattleInfoVO';
+import { type StallAreaRef, StallRefMgr, type StallTeamRef, StallTeamRefMgr } from './StallRefs';
+import { baseIncome, earnedSince, incomePerMinute, isUnlocked } from './StallRules';
+
+const { STALL_STRENGTH } = eCURRENCY_INITIAL_TYPE;
+const ALL_ROWS = 200;
+
+interface Stalls {
+  readonly teams: Map<number, StallBattleInfoVO>;
+  /** The team of the last attack, as it left her. */
+  curBattleInfo: CmdStallBattleInfo | null;
+}
+
+/** What income is counted by: her own record of a team, or the server's of anybody's. */
+export type Team = StallBattleInfoVO | CmdStallBattleInfo | CmdStallInfo | CmdKFStallTeamInfo;
+
+/** Her teams on the stalls of the city, on its streets and on the night market alike. */
+export class StallProxy extends StateProxy<Stalls> {
+  static override readonly NAME: string = 'StallProxy';
+
+  static get re(): StallProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Stalls {
+    return { teams: new Map(), curBattleInfo: null };
+  }
+
+  override clear(): void {
+    super.clear();
+    clock.real.clearAll(this);
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.StallStreetUpdateBc, this);
+    // Somebody came to one of her stalls: it may be hers no more.
+    hear(CmdCode.StallAttackedBc, this, () => void this.askForTeams());
+    AppFacade.it.listen(this, {
+      [NotifyName.FUC_OPEN_NEW]: (ids) => {
+        if (ids.includes(eOpenRefId.stall)) void this.askForTeams();
+      },
+    });
+  }
+
+  // Requests
+
+  sendCmdStallPageInfoReqMsg = (stallArenaRefId: number, stallPage: number) =>
+    request(CmdCode.StallPageInfo, { stallArenaRefId, stallPage });
+
+  sendCmdStallInfoReqMsg = (stallRefId: number) => request(CmdCode.StallInfo, { stallRefId });
+
+  sendCmdStallBattleInfoReqMsg = (playerId: number) =>
+    request(CmdCode.StallBattleInfo, { playerId }, (answer) => {
+      if (answer.playerId !== GlobalData.player.playerId) return;
+      for (const info of answer.info) this.keep(info);
+      this.waitForEnd(Math.min(...answer.info.map(({ endTime }) => longToNumber(endTime))));
+    });
+
+  askForTeams = () => this.sendCmdStallBattleInfoReqMsg(GlobalData.player.playerId);
+
+  /** When the first of them ends, there is news. */
+  private waitForEnd(end: number): void {
+    clock.real.clear(this, this.askForTeams);
+    const left = end - TimerUtils.serverTime;
+    if (left > 0 && Number.isFinite(left)) clock.real.once(left, this, this.askForTeams);
+  }
+
+  sendCmdStallBattleReqMsg = (stallRefId: number, partners: readonly number[]) =>
+    request(CmdCode.StallBattle, { stallRefId, talentRefId: [...partners] }, ({ info }) => {
+      this.state.curBattleInfo = info;
+    });
+
+  sendCmdStallRewardReqMsg = (stallRefId: number, finish: boolean) =>
+    request(CmdCode.StallReward, { stallRefId, finish }, (answer) => {
+      for (const { teamRefId, stallRefId: held } of [...this.state.teams.values()])
+        if (held === answer.stallRefId) this.state.teams.delete(teamRefId);
+    });
+
+  sendCmdStallGuildReqMsg = (stallRefId: number) => request(CmdCode.StallSendGuild, { stallRefId });
+
+  /** Type 0 pays in money, 1 in diamonds. */
+  sendCmdStallDelayBuyReqMsg = (type: number, teamRefId: number) =>
+    request(CmdCode.StallDelayBuy, { type, teamRefId }, ({ info }) => info && this.keep(info));
+
+  sendStallExit = (stallArenaRefId: number, stallPage: number) =>
+    request(CmdCode.StallExit, { stallArenaRefId, stallPage });
+
+  sendStallRankInfo = (rankType: number, index = 1, pageSize = ALL_ROWS) =>
+    request(CmdCode.StallRankInfo, { rankType, index, pageSize }, (answer) => {
+      KFStallMgr.it.updateRank(rankType, answer);
+      if (answer.myRank) RankProxy.re.updateMyRankVo(rankType, answer.myRank);
+    });
+
+  sendStallEnemy = (isGuild = false) => request(CmdCode.StallEnemy, { isGuild });
+  sendCmdStallEnemyDesc = (playerId: number) => request(CmdCode.StallEnemyDesc, { playerId });
+  sendCmdStallTipsReqMsg = () => request(CmdCode.StallTips);
+  sendCmdStallBattleHistoryInfoReqMsg = () => request(CmdCode.StallBattleHistoryInfo);
+
+  private keep(info: CmdStallBattleInfo): void {
+    this.state.teams.set(info.teamRefId, StallBattleInfoVO.of(info));
+  }
+
+  // Her teams
+
+  get StallBattleInfoVO(): ReadonlyMap<number, StallBattleInfoVO> {
+    return this.state.teams;
+  }
+  get curBattleInfo(): CmdStallBattleInfo | null {
+    return this.state.curBattleInfo;
+  }
+
+  /** In the order of their table. */
+  get teams(): StallBattleInfoVO[] {
+    return StallTeamRefMgr.it.getKeys().flatMap((id) => this.state.teams.get(id) ?? []);
+  }
+  get holding(): StallBattleInfoVO[] {
+    return this.teams.filter(({ stallRefId }) => stallRefId > 0);
+  }
+  /** One of them waits at home, and may go out. */
+  get hasIdleTeam(): boolean {
+    return this.teams.some(({ stallRefId, teamRefId }) => {
+      const row = StallTeamRefMgr.it.getStallTeamRefById(teamRefId);
+      return stallRefId <= 0 && row !== null && this.canTeam(row);
+    });
+  }
+  teamOn = (stallId: number): StallBattleInfoVO | undefined =>
+    this.holding.find(({ stallRefId }) => stallRefId === stallId);
+
+  /** Who is out with one of them. */
+  getDispatchTalentRefId = (): number[] => this.teams.flatMap(({ talentRefId }) => talentRefId);
+
+  hasStallByStreet = (area: number, page: number): boolean =>
+    StallRefMgr.it.getStreet(area, page).some(({ stallRefId }) => this.teamOn(stallRefId));
+
+  getStreetName = (area: number, page: number): string => StallRefMgr.it.getStreet(area, page)[0]?.stallPageName ?? '';
+
+  // Rules
+
+  canUnlock = (row: StallAreaRef | StallTeamRef | null | undefined): boolean =>
+    !!row && isUnlocked(row, GlobalData.player);
+  canTeam = (row: StallTeamRef): boolean => isUnlocked(row, GlobalData.player);
+
+  /** Why an area is closed; nothing once it is open. */
+  getUnlockDesc = (row: StallAreaRef | StallTeamRef): string => {
+    const { level, vipLevel } = GlobalData.player;
+    if (this.canUnlock(row)) return '';
+    const ways = [
+      row.level > level && StringUtil.format(Language.p37, row.level).trim(),
+      row.vip > vipLevel && `VIP${row.vip}`,
+    ];
+    return `${ways.filter(Boolean).join(Language.p38)}${Language.p39}`;
+  };
+
+  getARPM(team: Team): number {
+    const night = KFStallMgr.it.getStallVOByRefId(team.stallRefId);
+    if (night) return night.getRankIncome(team instanceof CmdKFStallTeamInfo ? team.rank : night.myInfo?.rank);
+    const row = StallRefMgr.it.getStallRefById(team.stallRefId);
+    return row ? incomePerMinute(baseIncome(row), 'addition' in team ? team.addition : 0) : 0;
+  }
+
+  getCurRewardCount(team: Team, perMinute = this.getARPM(team)): number {
+    const { reward } = team;
+    const [before] = Array.isArray(reward) ? reward : [reward];
+    const span = { showTime: longToNumber(team.showTime), endTime: longToNumber(team.endTime) };
+    return earnedSince(perMinute, span, TimerUtils.serverTime) + longToNumber(before?.count);
+  }
+
+  // Strength
+
+  /** One more try for diamonds; where none is left for today, how else it comes. */
+  buyStallStrength = (tap: PointerEvent): void => {
+    const { count, cost } = VipProxy.re.getModuleLeftBuyCount(STALL_STRENGTH);
+    if (count > 0) {
+      if (ItemUtils.checkAndShowConsumeEnoughWithLog(cost, tap))
+        new CommonAlertPurLogic().onClickAdd(STALL_STRENGTH, tap);
+      return;
+    }
+    UIHelper.showItemGetWay(new ItemVO(STALL_STRENGTH, ItemProxy.re.getCount(STALL_STRENGTH)));
+    UIHelper.showTips(Language.p434);
+  };
+}

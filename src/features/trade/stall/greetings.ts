@@ -1,0 +1,35 @@
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { clock } from '#engine/Clock';
+import { notToday } from '#features/activities/activity/activityPumpSelect';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
+import type { Mediator } from '#framework/facade/Notification';
+import { weekStart } from '#framework/time/week';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { KFStallMgr } from './KFStallMgr';
+import { KFStallProxy } from './KFStallProxy';
+
+const { KFSTALL_LOGIN_PUSH, KFSTALL_WEEK_PUSH } = TEMP_DATA_KEY;
+const PAUSE = 200;
+
+const isOpen = (): boolean => OpenMgr.checkOpenId(eOpenRefId.kfStall);
+
+/** Invites her to the night market when she comes in, until she says that it is enough for today. */
+export function getSlap(): void {
+  if (isOpen() && !notToday(KFSTALL_LOGIN_PUSH).get()) ViewMgr.it.push('KFStallPushView');
+}
+
+/** Tells once a week who led the last one, as long as she stays on the screen that `view` shows. */
+export function showWeekPush(view: Mediator): void {
+  const last = Number(PlayerProxy.re.getTempData(KFSTALL_WEEK_PUSH)) || 0;
+  if (isOpen() && last < weekStart()) clock.once(PAUSE, view, tellLeaders, [view.mediatorName]);
+}
+
+async function tellLeaders(view: string): Promise<void> {
+  await KFStallProxy.re.sendKFStallInfo();
+  if (!KFStallMgr.it.weekTips?.players.length || ViewMgr.it.getTop()?.mediatorName !== view) return;
+  ViewMgr.it.push('KFStallWeekPushView');
+  await PlayerProxy.re.sendPlayerSaveTempData(KFSTALL_WEEK_PUSH, `${TimerUtils.serverTime}`);
+}

@@ -1,0 +1,69 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { unlocks } from '#features/goods/shop/ShopProxy';
+import { chatLinks, forMembers } from '#features/people/chat/links';
+import { FightProxy } from '#features/story/battle/FightProxy';
+import { FightType } from '#features/story/battle/FightType';
+import { resultViews } from '#features/story/battle/results';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { kitHooks } from '#kit/hooks';
+import { tellAnswerReward, UIHelper } from '#kit/UIHelper';
+import { closeViews } from '#kit/view/closeViews';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { CmdKfRankType } from '#protocol/net';
+import { RPStallCtrl } from './badges';
+import { goToStall } from './doors';
+import { getSlap } from './greetings';
+import { KFStallProxy } from './KFStallProxy';
+import { StallProxy } from './StallProxy';
+import { StallAreaRefMgr } from './StallRefs';
+
+/** What goods ask for: an area that is open to her. */
+const AREA = 5;
+
+export const stallFeature: Feature = {
+  proxies: [StallProxy, KFStallProxy],
+  ways: { [eOpenRefId.stall]: 'StallArenaView', [eOpenRefId.kfStall]: 'KFStallStreetView' },
+  badges: [RPStallCtrl],
+  popups: { kfStall: getSlap },
+  login: {
+    [CmdCode.KfStallRankInfo]: { send: () => KFStallProxy.re.sendKFStallRankInfo(CmdKfRankType.kfStallLastRank) },
+  },
+  after: {
+    [CmdCode.StallBattle](answer) {
+      const { result: report, reward, info } = answer;
+      const custom = [info ? StallProxy.re.getARPM(info) : 0];
+      void FightProxy.re.playReport({ type: FightType.stall, report, answer, reward: reward && [reward], custom });
+    },
+    [CmdCode.KfStallBattle]: () => void KFStallProxy.re.playBattleResult(),
+    [CmdCode.StallReward]({ reward }) {
+      const won = ItemUtils.server2itemList(reward && [reward]).filter(({ count }) => count > 0);
+      if (won.length > 0) UIHelper.showRewardView(won);
+    },
+    [CmdCode.KfStallReward]: tellAnswerReward,
+    [CmdCode.KfStallSearch]({ kfInfo, info }) {
+      const found = kfInfo?.refId || info?.stallRefId;
+      if (found) void goToStall(found);
+      else UIHelper.showTips(Language.p726);
+    },
+    [CmdCode.KfStallTips]({ tips }) {
+      const news = tips.filter(({ count }) => Number(count) !== 0);
+      if (news.length > 0) ViewMgr.it.push('StallTipsView', news);
+    },
+    [CmdCode.GuildExit]: closeViews('KFStallGuildInfoView'),
+  },
+  plug() {
+    const { STALL_STRENGTH } = eCURRENCY_INITIAL_TYPE;
+    kitHooks.counterTaps.set(STALL_STRENGTH, (_, tap) => StallProxy.re.buyStallStrength(tap));
+    resultViews.set(FightType.kfStall, (_, isWon) => (isWon ? 'KFStallWinView' : 'KFStallLoseView'));
+    unlocks[AREA] = (area) => StallProxy.re.canUnlock(StallAreaRefMgr.it.getStallAreaRefById(Number(area)));
+    chatLinks.set(
+      eGameServerMsgRefId.stallGuild,
+      forMembers(({ stallRefId }) => void goToStall(Number(stallRefId), ['StallArenaView'])),
+    );
+  },
+};

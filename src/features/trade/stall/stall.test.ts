@@ -1,0 +1,293 @@
+import { expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { chatLinks } from '#features/people/chat/links';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { Language } from '#framework/Language';
+import { askServerTime } from '#framework/time/askServerTime';
+import { StringUtil } from '#framework/util/StringUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
+import { CmdBattleResultInfo, CmdChatPlayer, CmdKFStallBattleRspMsg, CmdKFStallInfo } from '#protocol/net';
+import { DAY, HOUR, MINUTE } from '#world/Clock';
+import { DIAMONDS } from '#world/kit/goods';
+import { guildsOf, join, quit } from '#world/kit/guilds';
+import { recount, talentsOf } from '#world/kit/partners';
+import { neighboursOf } from '#world/kit/people';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { backTo, play, reads } from '../../../../tests/driver/play';
+import { toCity } from '../../../../tests/driver/toCity';
+import { RPStallPath } from './badges';
+import { getSlap } from './greetings';
+import { KFStallBattleVO } from './KFStallBattleVO';
+import { KFStallMgr } from './KFStallMgr';
+import { KFStallProxy } from './KFStallProxy';
+import { StallProxy } from './StallProxy';
+import { settle } from './world/stalls/attacks';
+import { hold, holdingsOf, markets, starsLost } from './world/stalls/holdings';
+import { tellChange } from './world/stalls/messages';
+
+const { stallGuild } = eGameServerMsgRefId;
+const STRENGTH = 100065;
+const STREET = 1101;
+/** A stall of a guild, in the middle of the night market. */
+const GUILD = 'stall9004';
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world, 21);
+  beginAt(world, 24);
+  world.events.on('created', (one) => {
+    // Nobody withstands them.
+    for (const talent of talentsOf(one)) Object.assign(talent, { level: 240, star: 8, starRefId: 40 });
+    recount(one);
+    Object.assign(one.record.items, { [STRENGTH]: 9, [DIAMONDS]: 500 });
+    one.record.vipLevel = 4;
+  });
+});
+const emptyMarkets = (): void => {
+  for (const market of markets(player)) market.holdings = [];
+};
+emptyMarkets();
+join(guildsOf(player)[0]!, player);
+
+const top = (): string | undefined => driver.views().at(-1);
+/** Once it stands still, so that a tap finds its control. */
+async function sees(view: string): Promise<void> {
+  await driver.sees(view);
+  await driver.settle();
+}
+async function go(...steps: readonly (readonly [control: string, view: string])[]): Promise<void> {
+  for (const [control, view] of steps) {
+    await driver.tap(control);
+    await sees(view);
+  }
+}
+async function later(ms: number): Promise<void> {
+  world.clock.leap(ms);
+  await askServerTime();
+  await driver.advance(1000);
+  await driver.settle();
+}
+
+it('wins a stall with one key, and shows the same growing jar in area, street and dialog', async () => {
+  await driver.open('StallArenaView');
+  await sees('KFStallWeekPushView');
+  await driver.closeView('KFStallWeekPushView');
+  await go(['v1', 'StallStreetView'], ['vDesc1', 'StallDetailsView']);
+  await driver.tap('btnStart');
+  await driver.settle();
+  expect(holdingsOf(player)).toEqual([]);
+  await driver.tap('btnOnceBattle');
+  await go(['btnStart', 'FightView'], ['skipBtn', 'FightWinView'], ['btnOK', 'StallStreetView']);
+  const income = 40 * (1 + holdingsOf(player)[0]!.addition / 10_000);
+  await reads('vDesc1/lbName', Language.p725);
+  await later(10 * MINUTE);
+  await driver.tap('vDesc1');
+  await sees('StallDetailsView');
+  await reads('lbReward', `${10 * income}`);
+  await driver.closeView('StallDetailsView');
+  await driver.closeView('StallStreetView');
+  await sees('StallArenaView');
+  await reads('list1/0/lbCount', `${10 * income}`);
+});
+
+it('tells of an attack in the open street, in tips and history, and leads to who came', async () => {
+  const [rival] = neighboursOf(player);
+  const path = RPStallPath.historyPath(1);
+  expect(RPMgr.isShow(path)).toBe(false);
+  await go(['v1', 'StallStreetView']);
+  settle(rival!, { stall: STREET, index: 1 }, { win: true, left: 0, lost: 100 });
+  const partners = talentsOf(rival!).slice(0, 6);
+  hold(rival!, { stall: STREET, index: 1 }, { partners: partners.map(({ talentRefId }) => talentRefId!) });
+  tellChange(player, STREET);
+  await reads('vDesc1/lbName', rival!.record.nickname);
+  await driver.closeView('StallStreetView');
+  await driver.closeView('StallArenaView');
+  await driver.until(() => RPMgr.isShow(path));
+
+  await driver.open('StallArenaView');
+  await sees('StallTipsView');
+  await go(['list/0/btnAttack', 'StallTeamView'], ['panel/0/btnAttack', 'StallDetailsView']);
+  await driver.closeView('StallDetailsView');
+  await go(['btnHistory', 'StallHistoryView'], ['listHistory/0/btnBattle', 'StallTeamView']);
+  await driver.until(() => !RPMgr.isShow(path));
+  await go(['panel/0/btnAttack', 'StallDetailsView']);
+  await reads('lbPlayerName', rival!.record.nickname);
+  await driver.closeView('StallDetailsView');
+});
+
+it('plays a series of fights on the night market to its end, each with its own result', async () => {
+  await go(
+    ['kfStallItem', 'KFStallStreetView'],
+    [GUILD, 'KFStallGuildInfoView'],
+    ['list/1/btn', 'KFStallChallengeView'],
+  );
+  await driver.tap('btnOnceBattle');
+  // One of its three stars is gone already.
+  starsLost(player)[9004] = 1;
+  await go(['btnStart', 'FightView'], ['skipBtn', 'KFStallWinView']);
+  await reads('lblNext', '下一位对手来了');
+  await go(['btnOK', 'FightView'], ['skipBtn', 'KFStallWinView']);
+  await reads('lblValue', `180/${Language.p150}`);
+  await go(['btnOK', 'KFStallGuildInfoView']);
+  expect(holdingsOf(player)).toMatchObject([{ stall: 9004, index: 1 }]);
+});
+
+it('holds a place for longer while its dialog is open, and brings its coins home', async () => {
+  await reads('stallIcon/lblHolder', StringUtil.format(Language.stallOfOurs, guildsOf(player)[0]!.name));
+  await go(['list/1/btnCheck', 'KFStallMyInfoView']);
+  await reads('lbDiamondCount', '3/3');
+  await driver.tap('btnDiamondDelay');
+  await reads('lbDiamondCount', '2/3');
+  expect(await driver.text('lbTime')).toMatch(/^09:5/);
+  await later(HOUR);
+  await driver.tap('btnFinish');
+  await sees('CommonAlertDialog');
+  await driver.tap('btnConfirm');
+  await sees('KFStallGuildInfoView');
+  expect(holdingsOf(player)).toEqual([]);
+  await driver.closeView('KFStallGuildInfoView');
+});
+
+it('goes where a search leads', async () => {
+  await driver.tap('boxSelect');
+  await driver.settle();
+  await driver.tap('vState/list/0');
+  await driver.until(() => top() === 'KFStallFreeInfoView' || top() === 'KFStallSingleInfoView');
+});
+
+it('follows a link of the guild to the stall that it tells of', async () => {
+  await toCity(driver);
+  chatLinks.get(stallGuild)!({ type: stallGuild, stallRefId: 1203 }, new CmdChatPlayer());
+  await sees('StallDetailsView');
+  expect(driver.views().slice(-3)).toEqual(['StallArenaView', 'StallStreetView', 'StallDetailsView']);
+  await reads('lbTitle', '莲塘-2级摊位');
+});
+
+it('invites her once she comes in, until she says that it is enough for today', async () => {
+  await toCity(driver);
+  getSlap();
+  await sees('KFStallPushView');
+  await driver.tap('checkBox');
+  await driver.closeView('KFStallPushView');
+  await driver.settle();
+  getSlap();
+  await driver.settle();
+  expect(driver.views()).not.toContain('KFStallPushView');
+  await later(DAY);
+  await toCity(driver);
+  getSlap();
+  await sees('KFStallPushView');
+  await go(['btnGo', 'KFStallStreetView']);
+});
+
+it('begins in the middle of the night market, and shows on which side there is more', async () => {
+  await toCity(driver);
+  await driver.open('KFStallStreetView');
+  await sees('KFStallStreetView');
+  const { btnLeft, btnRight } = ViewMgr.it.getMediator('KFStallStreetView')!.ui;
+  expect([btnLeft.visible, btnRight.visible]).toEqual([true, true]);
+  await driver.tap('btnRight');
+  await driver.until(() => !btnRight.visible);
+  expect(btnLeft.visible).toBe(true);
+});
+
+it('knows who is out after a fight on the streets, also when she comes from the night market', async () => {
+  emptyMarkets();
+  await toCity(driver);
+  await driver.open('KFStallStreetView');
+  await driver.open('StallDetailsView', [STREET]);
+  await sees('StallDetailsView');
+  await driver.tap('btnOnceBattle');
+  await go(['btnStart', 'FightView'], ['skipBtn', 'FightWinView'], ['btnOK', 'KFStallStreetView']);
+  expect(StallProxy.re.teamOn(STREET)?.talentRefId).toHaveLength(6);
+});
+
+it('knows at once that a place of the night market was taken from her, and by whom', async () => {
+  const place = { stall: 9001, index: 1 };
+  const rival = neighboursOf(player)[1]!;
+  emptyMarkets();
+  hold(player, place, { partners: [talentsOf(player)[0]!.talentRefId!] });
+  await StallProxy.re.askForTeams();
+  expect(StallProxy.re.teamOn(place.stall)).toBeDefined();
+  settle(rival, place, { win: true, left: 0, lost: 100 });
+  await driver.until(() => !StallProxy.re.teamOn(place.stall));
+  expect(KFStallMgr.it.enemyIds).toContain(rival.id);
+});
+
+it('knows that her team came home when she left the guild whose stall it held', async () => {
+  const [guild] = guildsOf(player);
+  emptyMarkets();
+  hold(player, { stall: 9004, index: 1 }, { partners: [talentsOf(player)[0]!.talentRefId!] });
+  await StallProxy.re.askForTeams();
+  expect(StallProxy.re.teamOn(9004)).toBeDefined();
+  quit(guild!, player);
+  await driver.until(() => !StallProxy.re.teamOn(9004));
+  join(guild!, player);
+});
+
+it('shows in its open dialog that her time on a stall is over', async () => {
+  emptyMarkets();
+  hold(player, { stall: STREET, index: 1 }, { partners: [talentsOf(player)[0]!.talentRefId!] });
+  await driver.open('StallDetailsView', [STREET]);
+  const { boxMyBattle } = ViewMgr.it.getMediator('StallDetailsView')!.ui;
+  await driver.until(() => boxMyBattle.visible);
+  await later(DAY);
+  await driver.until(() => !boxMyBattle.visible);
+  await driver.closeView('StallDetailsView');
+});
+
+it('still knows her enemies on a new day', async () => {
+  await KFStallProxy.re.sendKFStallInfo();
+  await KFStallProxy.re.sendKFStallEnemyList();
+  const enemies = KFStallMgr.it.enemyIds;
+  expect(enemies).not.toEqual([]);
+  KFStallProxy.re.dealOClock();
+  expect(KFStallMgr.it.enemyIds).toEqual([]);
+  await driver.until(() => KFStallMgr.it.enemyIds.length > 0);
+  expect(KFStallMgr.it.enemyIds).toEqual(enemies);
+});
+
+it.each([
+  ['StallArenaView', 'askForTeams'],
+  ['StallStreetView', 'sendCmdStallPageInfoReqMsg'],
+] as const)('looks once more in %s after a refusal, not for as long as it is refused', async (view, request) => {
+  await toCity(driver);
+  await driver.open(view, [1]);
+  // It first tells what was taken from her.
+  await backTo(view);
+  const asked = vi.spyOn(StallProxy.re, request).mockResolvedValue(undefined as never);
+  for (let i = 0; i < 3; i++) player.tell(CmdCode.ErrorCode, { ErrorCode: 1000 });
+  await driver.until(() => asked.mock.calls.length > 0);
+  await driver.settle();
+  expect(asked).toHaveBeenCalledOnce();
+  asked.mockRestore();
+  await driver.closeView(view);
+});
+
+it('knows who stands where, what a place pays, and what fights took so far', () => {
+  const [free, guild, single] = [9001, 9004, 9002].map((id) => KFStallMgr.it.getStallVOByRefId(id)!);
+  const place = (index: number, playerId: number, own = {}) => ({
+    index,
+    rank: 99,
+    playerId,
+    playerName: '阿满',
+    ...own,
+  });
+  const told = (refId: number, ...teamInfos: object[]): void =>
+    KFStallMgr.it.updateStallVO([
+      new CmdKFStallInfo({ refId, teamInfos, monster: [{ index: 1 }, { index: 2 }] } as never),
+    ]);
+  told(9001, place(1, 5), place(3, player.id), place(4, 6));
+  expect(free!.stallList.map(({ stallPointVO }) => stallPointVO.index)).toEqual([3, 1, 2, 4]);
+  expect([free!.count, free!.hasMyTeam, free!.getInfo(1)!.playerId]).toEqual([3, true, 5]);
+  told(9002, place(1, 5, { serverId: 42 }));
+  expect(single!.curName).toBe('[S42]阿满');
+  expect([1, 3, 5, 6].map((rank) => guild!.getRankIncome(rank))).toEqual([180, 140, 100, 0]);
+  expect(guild!.incomeText).toBe('100~180');
+
+  const fight = (curHp: number) => ({ enemyLineup: { talent: [{ startMaxHp: 1000, hp: 1000, maxHp: 1000, curHp }] } });
+  const battle = new KFStallBattleVO(new CmdKFStallBattleRspMsg({ results: [fight(700), fight(100)] } as never));
+  for (const left of [700, 100]) battle.show(new CmdBattleResultInfo(fight(left) as never));
+  expect([battle.enemyTotalDamageProp, battle.isLastResult]).toEqual(['60%', true]);
+});

@@ -1,0 +1,69 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eShopId } from '#framework/enums/shops';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { gameHooks } from '#framework/hooks';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { StallArenaViewUI } from '#ui/stall/StallArenaView';
+import { RPStallPath } from '../badges';
+import { showWeekPush } from '../greetings';
+import { KFStallMgr } from '../KFStallMgr';
+import { KFStallProxy } from '../KFStallProxy';
+import { StallProxy } from '../StallProxy';
+import { StallRefMgr } from '../StallRefs';
+import { NIGHT } from './item/StallArenaItem';
+import { SecondLook } from './SecondLook';
+
+const BADGE = 1;
+
+/** The areas with their streets, and the night market; beside them the jars of what she holds there. */
+export class StallArenaView extends view(StallArenaViewUI, eOpenRefId.stall) {
+  private readonly secondLook = new SecondLook(() => void StallProxy.re.askForTeams());
+
+  protected override listens(): Listens {
+    const { StallBattleInfo, StallDelayBuy, StallBattle, StallReward, KfStallBattle, KfStallReward } = CmdCode;
+    return {
+      ...on([StallDelayBuy, CmdCode.FuncOpenBc, CmdCode.PlayerBc, CmdCode.KfStallInfo], this.updateUI),
+      [StallBattleInfo]: () => {
+        this.secondLook.answered();
+        this.updateUI();
+      },
+      ...on([StallBattle, StallReward, KfStallBattle, KfStallReward], () => void StallProxy.re.askForTeams()),
+      ...on([CmdCode.ErrorCode, VZNotifyName.NetError], this.secondLook.take),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { btnRank, btnHistory, btnShop, caravan } = this.ui;
+    btnRank.clickHandler = () => open(btnRank, 'StallRankNewView');
+    btnHistory.clickHandler = () => open(btnHistory, 'StallHistoryView');
+    btnShop.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.StallShop, btnShop);
+    btnShop.visible = !gameHooks.hideRecharge();
+    caravan.setData({ skin: 'silk', funcId: eOpenRefId.SilkRoad });
+    RPMgr.setNode(btnHistory, RPStallPath.historyPath(BADGE));
+    void StallProxy.re.askForTeams();
+    void KFStallProxy.re.sendKFStallTips();
+    // Her jars there are filled by what their places pay.
+    void KFStallProxy.re.sendKFStallInfo();
+    showWeekPush(this);
+  }
+
+  protected override updateUI(): void {
+    const { v1, v2, v3, kfStallItem, list1, list2, list3, kfStallList, vState } = this.ui;
+    const { holding } = StallProxy.re;
+    const areas = [v1, v2, v3].map((card, i) => ({ card, list: [list1, list2, list3][i]!, area: i + 1 }));
+    for (const { card, list, area } of areas) {
+      card.setData(area);
+      list.array = holding.filter(
+        ({ stallRefId }) => StallRefMgr.it.getStallRefById(stallRefId)?.stallAreaRefId === area,
+      );
+    }
+    kfStallItem.setData(NIGHT);
+    kfStallList.array = holding.filter(({ stallRefId }) => KFStallMgr.it.getKFStallRef(stallRefId));
+    vState.update();
+  }
+}

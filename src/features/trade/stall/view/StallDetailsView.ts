@@ -1,0 +1,157 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { getConstantRefNumber, getConstantRefValue } from '#data/ref/constants';
+import type { PointerEvent } from '#engine/Stage';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { FriendUtil } from '#features/people/friend/FriendUtil';
+import { FightProxy } from '#features/story/battle/FightProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { countdown, stopCountdown } from '#framework/time/countdown';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { CmdStallInfo } from '#protocol/net';
+import { StallDetailsViewUI } from '#ui/stall/StallDetailsView';
+import { StallProxy } from '../StallProxy';
+import { type StallRef, StallRefMgr } from '../StallRefs';
+import { baseIncome, incomePerMinute, lootOf } from '../StallRules';
+import { fillOf } from './item/StallProgressItem';
+import { DIAMONDS, mostExtensions, OwnTeam, shareStall, showExtensions, sidePower } from './stallDialog';
+
+/** A stall of the streets: who holds it, what it brings, and a try to take it; or what hers has earned so far. */
+export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)<readonly [stallId: number]> {
+  private info: CmdStallInfo | null = null;
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.StallInfo]: ({ info }) => {
+        if (info?.stallRefId === this.stallId) this.draw(info);
+      },
+      // Somebody came, or left.
+      [CmdCode.StallStreetUpdateBc]: this.ask,
+      [CmdCode.StallDelayBuy]: () => {
+        UIHelper.showTips(Language.y146);
+        this.ask();
+      },
+    };
+  }
+
+  private get stallId(): number {
+    return this.args[0];
+  }
+  private get row(): StallRef {
+    return StallRefMgr.it.getStallRefById(this.stallId)!;
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const { stallPageName, stallLevel } = this.row;
+    ui.lbTitle.text = `${stallPageName}-${StringUtil.format(Language.y131, stallLevel)}`;
+    for (const part of [ui.boxBattle, ui.boxMyBattle, ui.boxEarned]) part.visible = false;
+    new OwnTeam(ui, (team) => this.attack(team), 'stallPowerConsume');
+    shareStall(ui, this.stallId);
+    ui.btnFinish.clickHandler = () => this.finish();
+    ui.btnDiamondDelay.clickHandler = (tap) => this.extend(tap);
+    ui.imgPlayerDesc.clickHandler = () => FriendUtil.showPlayerDetailView(this.info!.playerId);
+    this.ask();
+  }
+
+  private ask(): void {
+    void StallProxy.re.sendCmdStallInfoReqMsg(this.stallId);
+  }
+
+  // What stands there
+
+  private draw(info: CmdStallInfo): void {
+    const { ui, row } = this;
+    const isHeld = info.playerId > 0;
+    const isHers = info.playerId === GlobalData.player.playerId;
+    const [coin] = ItemUtils.design2itemList(row.reward);
+    this.info = info;
+    stopCountdown(ui);
+    ui.lbLevel.text = StringUtil.format(Language.p37, row.stallLevel).trim();
+    ui.imgReward1.skin = coin?.getItemIcon() ?? '';
+    ui.imgReward2.skin = coin?.getItemIcon() ?? '';
+    ui.boxBattle.visible = !isHers;
+    ui.boxMyBattle.visible = isHers;
+    ui.boxEarned.visible = isHeld;
+    ui.lbDesc.visible = isHeld;
+    ui.lbGuild.visible = isHeld;
+    ui.imgPlayerDesc.visible = isHeld && !isHers;
+    ui.imgSendGuild.visible = isHeld;
+    if (isHeld) this.showHolder(info, isHers);
+    else this.showGuards();
+  }
+
+  private showGuards(): void {
+    const { ui, row } = this;
+    const guards = FightProxy.re.getEnemyList(row.groupId);
+    ui.imgStall.show({ row, people: guards.map(({ talentId }) => talentId) });
+    ui.lbPlayerName.text = guards[0]?.title ?? '';
+    ui.lbARPM.text = `${baseIncome(row)}/${Language.p150}`;
+    ui.lbEnemyPower.text = sidePower(Language.p411, FightUtil.getEnemyPower(row.groupId));
+    ui.listEnemy.array = guards.map(({ talentId }) => ({ id: talentId }));
+  }
+
+  private showHolder(info: CmdStallInfo, isHers: boolean): void {
+    const { ui, row } = this;
+    const partners = isHers ? info.talentRefId : info.talents.map(({ talentRefId }) => talentRefId);
+    const perMinute = incomePerMinute(baseIncome(row), info.addition);
+    const team = StallProxy.re.teamOn(this.stallId);
+    ui.imgStall.show({ row, people: partners, jar: isHers && team ? fillOf(team) : undefined });
+    ui.lbPlayerName.text = info.playerName;
+    ui.lbGuild.text = info.GuildName || Language.p176;
+    ui.lbARPM.text = `${perMinute}/${Language.p150}`;
+    ui.lbDesc.text = isHers ? Language.y144 : Language.y145;
+    const power = longToNumber(info.power);
+    if (isHers) {
+      ui.lbPower.text = sidePower(Language.p715, power);
+      ui.listMyTalent.array = partners.map((id) => ({ id }));
+      showExtensions(ui, team);
+    } else {
+      ui.lbEnemyPower.text = sidePower(Language.p411, power);
+      ui.listEnemy.array = info.talents.map(({ talentRefId: id, order }) => ({ id, order }));
+    }
+    const showEarned = (left: number): void => {
+      const all = StallProxy.re.getCurRewardCount(info, perMinute);
+      ui.lbTime.text = TimerUtils.leftTime(left);
+      ui.lbReward.text = MathUtil.brief(isHers ? all : lootOf(all, getConstantRefNumber('successLootPercent')));
+    };
+    countdown(ui, longToNumber(info.endTime), showEarned, () => this.ask());
+  }
+
+  // What she does about it
+
+  private async attack(team: readonly number[]): Promise<void> {
+    if (this.info?.playerId === GlobalData.player.playerId) {
+      UIHelper.showTips(Language.p719);
+      return;
+    }
+    await StallProxy.re.sendCmdStallBattleReqMsg(this.stallId, team);
+    this.destroy();
+  }
+
+  private finish(): void {
+    const { btnFinish } = this.ui;
+    const left = TimerUtils.leftTime(Math.max(0, longToNumber(this.info?.endTime) - TimerUtils.serverTime));
+    UIHelper.showConfirmView(StringUtil.format(Language.y141, left), async () => {
+      if (await ask(btnFinish, () => StallProxy.re.sendCmdStallRewardReqMsg(this.stallId, true))) this.destroy();
+    });
+  }
+
+  private extend(tap: PointerEvent): void {
+    const team = StallProxy.re.teamOn(this.stallId);
+    if (!team) return;
+    const price = ItemUtils.design2itemList(getConstantRefValue('stallOvertime1Consume'));
+    if (team.diamondDelayCount >= mostExtensions()) UIHelper.showTips(Language.p728);
+    else if (ItemUtils.checkAndShowConsumeEnoughWithLog(price, tap))
+      void ask(this.ui.btnDiamondDelay, () => StallProxy.re.sendCmdStallDelayBuyReqMsg(DIAMONDS, team.teamRefId));
+  }
+}

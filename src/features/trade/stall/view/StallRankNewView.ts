@@ -1,0 +1,72 @@
+import type { CommonRankVO } from '#features/contests/rank/CommonRankVO';
+import { clothesOf } from '#features/contests/rank/clothesOf';
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { ownRanked, rankedOf } from '#features/contests/rank/view/ranked';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import type { Ranked } from '#kit/cell/RankRow';
+import { type Board, rankPage } from '#kit/view/rankPage';
+import { AccountManager } from '#platform/login/AccountManager';
+import { CmdKfRankType, CmdRankType } from '#protocol/net';
+import { StallRankNewViewUI } from '#ui/stall/StallRankNewView';
+import { KFStallMgr, serverTag } from '../KFStallMgr';
+import { KFStallProxy } from '../KFStallProxy';
+import { StallProxy } from '../StallProxy';
+
+interface Wish {
+  /** 1 for the night market. */
+  readonly index?: number;
+  readonly rankType?: number;
+}
+
+/** This week and the last one: on the streets, and on the night market. */
+const BOARDS = [
+  [CmdRankType.stallRank, CmdRankType.stallLastRank],
+  [CmdKfRankType.kfStallRank, CmdKfRankType.kfStallLastRank],
+] as const;
+const NIGHT = 1;
+
+/** Whose teams brought home most. */
+export class StallRankNewView extends view(StallRankNewViewUI)<Wish | undefined> {
+  /** 1 for last week. */
+  private period = 0;
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const { index = 0, rankType = 0 } = this.args ?? {};
+    this.period = Math.max(0, (BOARDS[index] ?? []).indexOf(rankType as never));
+    const kinds = [Language.c105, Language.c106].map((label, place) => ({ label, load: () => this.load(place) }));
+    const reload = rankPage(ui, kinds, index);
+    for (const [period, button] of [ui.btnNow, ui.btnLast].entries()) {
+      button.label = period === 0 ? Language.c107 : Language.c109;
+      button.clickHandler = () => {
+        this.period = period;
+        void reload();
+      };
+    }
+  }
+
+  private async load(place: number): Promise<Board> {
+    const { ui } = this;
+    const type = BOARDS[place]![this.period]!;
+    ui.btnNow.skin = `ui/kit/small${this.period === 0 ? 'Violet' : 'Plain'}.png`;
+    ui.btnLast.skin = `ui/kit/small${this.period === 1 ? 'Violet' : 'Plain'}.png`;
+    if (place === NIGHT) await KFStallProxy.re.sendKFStallRankInfo(type);
+    else await StallProxy.re.sendStallRankInfo(type);
+    const rows = KFStallMgr.it.getRank(type);
+    const own = ownRanked(RankProxy.re.myRankVO(type));
+    return {
+      rows: rows.map((row) => ({
+        ...placed(row, place),
+        clothes: () => clothesOf(row),
+      })),
+      own: { ...own, ...(place === NIGHT && { title: serverTag(AccountManager.it.getLoginServer()?.id ?? 0) }) },
+    };
+  }
+}
+
+/** On the night market, what matters is where somebody comes from. */
+const placed = (row: CommonRankVO, place: number): Ranked => ({
+  ...rankedOf(row),
+  ...(place === NIGHT && { title: serverTag(row.getServerId()) }),
+});

@@ -1,0 +1,148 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eShopId } from '#framework/enums/shops';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { CmdStallPageInfo, CmdStallPageInfoRspMsg } from '#protocol/net';
+import { StallStreetViewUI } from '#ui/stall/StallStreetView';
+import { RPStallPath } from '../badges';
+import { StallProxy } from '../StallProxy';
+import { StallRefMgr } from '../StallRefs';
+import { places } from './arrangements';
+import type { StallStreetNameItem } from './item/StallStreetNameItem';
+import { SecondLook } from './SecondLook';
+
+const BADGE = 2;
+const MOST_NAMES = 3;
+const NAME_WIDTH = 133;
+
+/** A street of an area at dusk, with all its stalls. */
+export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
+  readonly [area: number, page?: number | undefined]
+> {
+  private area = 0;
+  private page = 0;
+  private readonly secondLook = new SecondLook(() => this.ask());
+
+  protected override listens(): Listens {
+    const { StallBattle, StallReward, StallDelayBuy, StallStreetUpdateBc, StallBattleInfo } = CmdCode;
+    return {
+      [CmdCode.StallPageInfo]: (answer) => this.draw(answer),
+      ...on([StallBattle, StallReward], () => {
+        void StallProxy.re.askForTeams();
+        this.ask();
+      }),
+      ...on([StallStreetUpdateBc, StallDelayBuy], this.ask),
+      [CmdCode.ErrorCode]: this.secondLook.take,
+      [VZNotifyName.NetError]: (code) => {
+        UIHelper.showTips(code);
+        this.secondLook.take();
+      },
+      [StallBattleInfo]: () => this.ui.vState.update(),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.btnRank.clickHandler = () => open(ui.btnRank, 'StallRankNewView');
+    ui.btnHistory.clickHandler = () => open(ui.btnHistory, 'StallHistoryView');
+    ui.btnShop.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.StallShop, ui.btnShop);
+    ui.imgBubble.clickHandler = () => {
+      if (OpenMgr.checkTipsOpen(eOpenRefId.chat)) open(ui.imgBubble, 'ChatDialogView');
+    };
+    ui.btnLeft.clickHandler = () => this.step(-1);
+    ui.btnRight.clickHandler = () => this.step(1);
+    ui.listStreet.renderHandler = (cell: StallStreetNameItem, index: number) => {
+      const page = ui.listStreet.getItem(index);
+      cell.setData(this.area, page, page === this.page);
+    };
+    ui.listStreet.tapHandler = (page: number) => this.go(page);
+    RPMgr.setNode(ui.btnHistory, RPStallPath.historyPath(BADGE));
+  }
+
+  protected override updateUI(): void {
+    const [area, page] = this.args;
+    this.leave();
+    this.area = area;
+    this.go(page || this.ownPage || 1);
+  }
+
+  /** The first street on which she holds a stall. */
+  private get ownPage(): number {
+    const pages = StallRefMgr.it.getPages(this.area).filter((page) => StallProxy.re.hasStallByStreet(this.area, page));
+    return pages.length > 0 ? Math.min(...pages) : 0;
+  }
+
+  private go(page: number): void {
+    this.page = page;
+    this.ask();
+  }
+
+  private ask(): void {
+    void StallProxy.re.sendCmdStallPageInfoReqMsg(this.area, this.page);
+  }
+
+  private step(by: number): void {
+    const pages = StallRefMgr.it.getPages(this.area);
+    const next = pages[pages.indexOf(this.page) + by];
+    if (next) this.go(next);
+  }
+
+  /** What was asked for before she went on is of no use. */
+  private draw({ stallArenaRefId, stallPage, infos }: CmdStallPageInfoRspMsg): void {
+    const { ui, area, page } = this;
+    if (stallArenaRefId !== area || stallPage !== page) return;
+    this.secondLook.answered();
+    const street = StallRefMgr.it.getStreet(area, page);
+    const pages = StallRefMgr.it.getPages(area);
+    const at = pages.indexOf(page);
+    const [first] = street;
+    ui.lbStreet.text = StallProxy.re.getStreetName(area, page);
+    ui.adapterBG.skin = first ? PathUtil.getStreetBg(first.stallBG) : '';
+    ui.listStreet.width = NAME_WIDTH * Math.min(MOST_NAMES, pages.length);
+    ui.listStreet.array = pages;
+    ui.listStreet.scrollTo(at);
+    ui.btnLeft.gray = at <= 0;
+    ui.btnRight.gray = at >= pages.length - 1;
+    ui.vState.update();
+    for (const [i, { x, y, scale }] of places(first?.stallBGType ?? 1).entries()) {
+      const slot = ui[`vDesc${i + 1}` as 'vDesc1'];
+      const row = street.find(({ rank }) => rank === i + 1);
+      const info = row && infos.find(({ stallRefId }) => stallRefId === row.stallRefId);
+      slot.visible = info !== undefined;
+      if (!info) continue;
+      slot.scale(scale, scale);
+      slot.pos(x - (slot.width * scale) / 2, y);
+      slot.show(row, info);
+      slot.clickHandler = () => this.enter(slot, info);
+    }
+  }
+
+  /** She is asked before she measures herself with her own guild. */
+  private enter(slot: Parameters<typeof open>[0], { stallRefId, playerId, guildId }: CmdStallPageInfo): void {
+    const { player } = GlobalData;
+    const isMate =
+      longToNumber(guildId) > 0 && longToNumber(guildId) === player.guildId && playerId !== player.playerId;
+    const enter = (): void => open(slot, 'StallDetailsView', [stallRefId]);
+    if (isMate) UIHelper.showConfirmView(Language.y212, enter);
+    else enter();
+  }
+
+  private leave(): void {
+    if (this.area) void StallProxy.re.sendStallExit(this.area, this.page);
+  }
+
+  protected override onClose(): void {
+    this.leave();
+  }
+}

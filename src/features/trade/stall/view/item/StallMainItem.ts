@@ -1,0 +1,37 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { Day } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { PathUtil } from '#framework/util/PathUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { UIHelper } from '#kit/UIHelper';
+import { StallMainItemUI } from '#ui/stall/item/StallMainItem';
+
+interface Entry {
+  /** The icon on the door. */
+  readonly skin: string;
+  readonly funcId: number;
+}
+
+/** A door from the stalls to the caravan, and back. */
+export class StallMainItem extends StallMainItemUI {
+  override $varName = 'StallMainItem';
+
+  setData({ skin, funcId }: Entry): void {
+    const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(funcId);
+    const isOpen = OpenMgr.checkOpenId(funcId);
+    this.bg.skin = PathUtil.getSystemIcon(skin);
+    this.gray = !isOpen;
+    this.imgLock.visible = !isOpen;
+    this.lbLockTip.text = row?.name ?? '';
+    RPMgr.setNode(this, RPPathMgr.prePath(funcId));
+    this.clickHandler = (tap) => {
+      const days = Math.ceil((TimerUtils.serverTime - TimerUtils.zeroPoint(TimerUtils.openServerTime)) / Day);
+      if (funcId === eOpenRefId.stall && row && days < row.openCondition1) UIHelper.showTips(row.desc);
+      else if (OpenMgr.checkTipsOpen(funcId)) GetWayMgr.it.pushMediatorOfId(funcId, undefined, tap);
+    };
+  }
+}

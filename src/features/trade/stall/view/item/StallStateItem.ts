@@ -1,0 +1,44 @@
+import type { PointerEvent } from '#engine/Stage';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { StallStateItemUI } from '#ui/stall/item/StallStateItem';
+import { StallProxy } from '../../StallProxy';
+import { StallTeamRefMgr } from '../../StallRefs';
+import { TEAM_SIZE } from '../../StallRules';
+
+const SLIDE_MS = 200;
+const SLIDES_BY = 120;
+
+/** How many of her teams are out. A tap tells where. */
+export class StallStateItem extends StallStateItemUI {
+  override $varName = 'StallStateItem';
+
+  constructor() {
+    super();
+    this.boxSelect.clickHandler = (tap: PointerEvent) => {
+      tap.stopPropagation();
+      this.toggle();
+    };
+  }
+
+  update(): void {
+    const { holding, canTeam } = StallProxy.re;
+    const teams = StallTeamRefMgr.it.getAllRefs();
+    this.list.array = teams;
+    this.lbNum.text = `${holding.length}/${teams.filter(canTeam).length}`;
+    this.imgRed.visible = !this.bg.visible && this.canSend;
+  }
+
+  /** A team is at home, and so are partners for it. */
+  private get canSend(): boolean {
+    const { getDispatchTalentRefId, hasIdleTeam } = StallProxy.re;
+    return hasIdleTeam && TalentProxy.re.getTalentRefIds().length - getDispatchTalentRefId().length >= TEAM_SIZE;
+  }
+
+  private toggle(): void {
+    const { bg, imgSelect } = this;
+    bg.visible = !bg.visible;
+    imgSelect.scaleX = bg.visible ? -1 : 1;
+    if (bg.visible) bg.sway.from({ y: SLIDES_BY }, SLIDE_MS);
+    this.update();
+  }
+}

@@ -1,0 +1,33 @@
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
+import { PathUtil } from '#framework/util/PathUtil';
+import { KFStallTalentItemUI } from '#ui/stall/kfItem/KFStallTalentItem';
+
+/** A place in a team that looks after a stall. */
+export interface Seat {
+  /** 0 for an empty one, which calls for somebody. */
+  readonly id: number;
+  /** Her quality, where the server tells it. */
+  readonly order?: number;
+  /** What is left of her strength, from 0 to 1, where wounds stay. */
+  readonly health?: number;
+}
+
+export class KFStallTalentItem extends KFStallTalentItemUI {
+  override $varName = 'KFStallTalentItem';
+
+  set dataSource(seat: Seat | undefined) {
+    if (!seat) return;
+    const { id, order, health } = seat;
+    const quality =
+      order || TalentProxy.re.getTalentInfoVO(id)?.order || TalentRefMgr.it.getTalentRefById(id)?.order || 0;
+    const isOut = health === 0;
+    this.imgSeat.skin = `ui/kit/item${id > 0 ? quality + 1 : 'Empty'}.png`;
+    this.imgHead.skin = id > 0 ? PathUtil.getPaintingHeadBase(id) : '';
+    this.imgHead.gray = isOut;
+    this.imgAdd.visible = id <= 0;
+    this.imgDead.visible = isOut;
+    this.proHp.visible = health !== undefined && !isOut;
+    this.proHp.value = health ?? 0;
+  }
+}

@@ -1,0 +1,38 @@
+import { personalityId } from '#data/player/PlayerData';
+import { badgePath } from '#features/guilds/guild/GuildMainShowVO';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import {
+  type CmdKFStallWeekTipsGuild,
+  CmdKFStallWeekTipsPlayer,
+  CmdKfRankType,
+  CmdPlayerPersonalityType,
+} from '#protocol/net';
+import { KFStallWeekHeadUI } from '#ui/stall/kfItem/KFStallWeekHead';
+
+const [SMALL, WHOLE] = [0.9, 1];
+
+/** The best of a week, who chooses what is told: players or guilds. */
+export class KFStallWeekHead extends KFStallWeekHeadUI {
+  override $varName = 'KFStallWeekHead';
+
+  set dataSource(best: CmdKFStallWeekTipsPlayer | CmdKFStallWeekTipsGuild | null) {
+    const isPlayer = best instanceof CmdKFStallWeekTipsPlayer;
+    this.labName.text = (isPlayer ? best.playerName : best?.guildName) ?? '';
+    this.imgHead.skin = isPlayer
+      ? PathUtil.getHeadImgUrl(personalityId(best.playerPersonality, CmdPlayerPersonalityType.avatar))
+      : badgePath(best?.badgeRefId ?? 0);
+  }
+
+  set rankType(type: CmdKfRankType) {
+    const isPlayers = type === CmdKfRankType.kfStallLastRank;
+    this.imgIcon.skin = PathUtil.getSystemIcon(isPlayers ? 'crown' : 'guild');
+    this.labTitle.text = isPlayers ? Language.stallBest : Language.p48;
+  }
+
+  set select(on: boolean) {
+    const scale = on ? WHOLE : SMALL;
+    this.radioSelect.visible = on;
+    this.scale(scale, scale);
+  }
+}

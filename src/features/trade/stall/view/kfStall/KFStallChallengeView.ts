@@ -1,0 +1,81 @@
+import { getConstantRefNumber } from '#data/ref/constants';
+import { FriendUtil } from '#features/people/friend/FriendUtil';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { countdown, stopCountdown } from '#framework/time/countdown';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import type { CmdKFStallTalent } from '#protocol/net';
+import { KFStallChallengeViewUI } from '#ui/stall/kfStall/KFStallChallengeView';
+import { tagged } from '../../KFStallMgr';
+import type { KFStallPointVO } from '../../KFStallPointVO';
+import { KFStallProxy } from '../../KFStallProxy';
+import type { StallPlace } from '../../KFStallVO';
+import { lootOf } from '../../StallRules';
+import type { Seat } from '../kfItem/KFStallTalentItem';
+import { OwnTeam, shareStall, sidePower } from '../stallDialog';
+
+/** Somebody with her wounds. */
+export function seatOf({ talentRefId: id, order, hp, maxHp }: CmdKFStallTalent): Seat {
+  const most = longToNumber(maxHp);
+  return { id, order, health: most > 0 ? longToNumber(hp) / most : 0 };
+}
+
+/** Before she measures her partners with those who hold a place on the night market. */
+export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefId.kfStall)<StallPlace> {
+  protected override listens(): Listens {
+    return on([CmdCode.KfStallUpdateBc, CmdCode.KfStallInfo], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const { stallVo, stallPointVO } = this.args;
+    ui.lbTitle.text = stallVo.ref.name;
+    ui.imgStall.showNight(stallVo.ref.icon);
+    ui.boxMyBattle.visible = false;
+    new OwnTeam(ui, (team) => this.attack(team), 'kfStallPowerConsume');
+    shareStall(ui, stallVo.refId);
+    ui.imgPlayerDesc.clickHandler = () => FriendUtil.showPlayerDetail(stallPointVO.playerId, stallPointVO.serverId);
+  }
+
+  /** Whoever stands there by now. */
+  private get point(): KFStallPointVO {
+    const { stallVo, stallPointVO } = this.args;
+    return stallVo.getInfo(stallPointVO.index) ?? stallPointVO;
+  }
+
+  protected override updateUI(): void {
+    const { ui, point } = this;
+    const { stallVo } = this.args;
+    const isHeld = point.playerId > 0;
+    const [gathered] = point.reward;
+    ui.lbPlayerName.text = isHeld ? tagged(point) : Language.c98;
+    ui.lbGuild.text = point.guildName;
+    ui.lbLevel.text = '';
+    ui.imgPlayerDesc.visible = isHeld;
+    ui.imgReward1.skin = stallVo.incomeIcon;
+    ui.imgReward2.skin = stallVo.incomeIcon;
+    ui.lbARPM.text = `${stallVo.getRankIncome(point.rank)}/${Language.p150}`;
+    ui.boxEarned.visible = isHeld;
+    ui.lbDesc.text = isHeld ? Language.y145 : '';
+    ui.lbReward.text = MathUtil.brief(
+      lootOf(longToNumber(gathered?.count), getConstantRefNumber('kfSuccessLootPercent')),
+    );
+    ui.lbEnemyPower.text = sidePower(Language.p411, point.getPower());
+    ui.listEnemy.array = point.talents.map(seatOf);
+    stopCountdown(ui);
+    if (isHeld)
+      countdown(ui, point.endTime, (left) => {
+        ui.lbTime.text = left > 0 ? TimerUtils.leftTime(left, 'hh:mm:ss') : '';
+      });
+  }
+
+  private async attack(team: readonly number[]): Promise<void> {
+    await KFStallProxy.re.sendKFStallBattle(this.args.stallVo.refId, this.point.index, team);
+    this.destroy();
+  }
+}

@@ -1,0 +1,33 @@
+import { notToday } from '#features/activities/activity/activityPumpSelect';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { KFStallPushViewUI } from '#ui/stall/kfStall/KFStallPushView';
+import { KFStallMgr } from '../../KFStallMgr';
+import { KFStallProxy } from '../../KFStallProxy';
+
+/** Invites her to the night market, until she says that it is enough for today. */
+export class KFStallPushView extends view(KFStallPushViewUI, eOpenRefId.kfStall) {
+  protected override listens(): Listens {
+    return on([CmdCode.KfStallInfo], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const { btnGo, imgBg, checkBox, timeLine } = this.ui;
+    for (const control of [btnGo, imgBg])
+      control.clickHandler = (tap) => {
+        this.destroy();
+        GetWayMgr.it.pushMediatorOfId(eOpenRefId.kfStall, undefined, tap);
+      };
+    checkBox.bind(notToday(TEMP_DATA_KEY.KFSTALL_LOGIN_PUSH));
+    timeLine.untilMonday();
+    void KFStallProxy.re.sendKFStallInfo();
+  }
+
+  protected override updateUI(): void {
+    this.ui.serverList.text = KFStallMgr.it.serverNames.join(' · ');
+  }
+}

@@ -1,0 +1,93 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eShopId } from '#framework/enums/shops';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { KFStallStreetViewUI } from '#ui/stall/kfStall/KFStallStreetView';
+import { RPStallPath } from '../../badges';
+import { KFStallMgr } from '../../KFStallMgr';
+import { KFStallProxy } from '../../KFStallProxy';
+import type { KFStallVO } from '../../KFStallVO';
+import { StallProxy } from '../../StallProxy';
+import { KFStallType } from '../../StallRules';
+import { KFStallStreetItem } from '../kfItem/KFStallStreetItem';
+
+const BADGE = 3;
+const MIDDLE = 375;
+const SLIDE_MS = 400;
+/** So that two rows of stalls stand behind one another. */
+const SIZE = 0.95;
+
+/** The night market, two screens wide. */
+export class KFStallStreetView extends view(KFStallStreetViewUI, eOpenRefId.kfStall) {
+  private readonly stalls: KFStallStreetItem[] = [];
+
+  protected override listens(): Listens {
+    const { KfStallInfo, KfStallUpdateBc, KfStallEnemyList, KfStallEnemyListBc, KfStallDelayBuy } = CmdCode;
+    return {
+      ...on([KfStallInfo, KfStallUpdateBc, KfStallEnemyList, KfStallEnemyListBc, KfStallDelayBuy], this.updateUI),
+      [CmdCode.StallBattleInfo]: () => this.ui.vState.update(),
+      // Her history leads from here to the streets, too.
+      ...on(
+        [CmdCode.KfStallReward, CmdCode.KfStallBattle, CmdCode.StallReward, CmdCode.StallBattle],
+        () => void StallProxy.re.askForTeams(),
+      ),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.btnRank.clickHandler = () => open(ui.btnRank, 'StallRankNewView', { index: 1 });
+    ui.btnHistory.clickHandler = () => open(ui.btnHistory, 'StallHistoryView');
+    ui.btnShop.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.StallShop, ui.btnShop);
+    ui.lblServer.clickHandler = () => open(ui.lblServer, 'KFStallServerView');
+    RPMgr.setNode(ui.btnHistory, RPStallPath.historyPath(BADGE));
+    ui.timeLine.untilMonday();
+    for (const stall of KFStallMgr.it.kfStallVoDic.values()) this.build(stall);
+    this.bindArrows();
+    void StallProxy.re.askForTeams();
+    void KFStallProxy.re.sendKFStallInfo();
+    void KFStallProxy.re.sendKFStallEnemyList();
+  }
+
+  /** She begins in the middle; arrows tell on which side there is more. */
+  private bindArrows(): void {
+    const { panel, btnLeft, btnRight } = this.ui;
+    const bar = panel.hScrollBar;
+    const show = (): void => {
+      btnLeft.visible = bar.value > 0;
+      btnRight.visible = bar.value < bar.max;
+    };
+    btnLeft.clickHandler = () => bar.tweenTo(0, SLIDE_MS);
+    btnRight.clickHandler = () => bar.tweenTo(bar.max, SLIDE_MS);
+    bar.on('change', this, show);
+    panel.scrollTo(MIDDLE, 0);
+    show();
+  }
+
+  private build(stall: KFStallVO): void {
+    const [x = 0, y = 0] = stall.ref.position.split('#').map(Number);
+    const item = this.ui.boxPlace.addChild(new KFStallStreetItem());
+    item.name = `stall${stall.refId}`;
+    item.dataSource = stall;
+    item.scale(SIZE, SIZE);
+    item.pos(x - (SIZE * item.width) / 2, y);
+    item.clickHandler = () => enter(item, stall);
+    this.stalls.push(item);
+  }
+
+  protected override updateUI(): void {
+    for (const stall of this.stalls) stall.onUpdateItem();
+    this.ui.vState.update();
+  }
+}
+
+function enter(item: KFStallStreetItem, stallVo: KFStallVO): void {
+  const { type, hasMyTeam } = stallVo;
+  if (type === KFStallType.free) open(item, 'KFStallFreeInfoView', { stallVo });
+  else if (type === KFStallType.guild) open(item, 'KFStallGuildInfoView', { stallVo });
+  else open(item, hasMyTeam ? 'KFStallMyInfoView' : 'KFStallSingleInfoView', { stallVo });
+}

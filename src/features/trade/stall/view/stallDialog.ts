@@ -1,0 +1,85 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { getConstantRefNumber, getConstantRefValue } from '#data/ref/constants';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { Second } from '#framework/constants';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { UIHelper } from '#kit/UIHelper';
+import { ask, open } from '#kit/view/tap';
+import type { StallDetailsViewUI } from '#ui/stall/StallDetailsView';
+import type { StallBattleInfoVO } from '../StallBattleInfoVO';
+import { StallProxy } from '../StallProxy';
+import { bestTeam, TEAM_SIZE } from '../StallRules';
+
+/** Stalls of the streets and those of the night market have one kind of dialog. */
+type StallDialogUI = StallDetailsViewUI;
+
+export const sidePower = (label: string, power: number): string => `${label.trim()}:${MathUtil.brief(power)}`;
+
+/** Whom she sends: chosen by hand, or by one key. */
+export class OwnTeam {
+  private chosen: readonly number[] = [];
+
+  constructor(
+    private readonly ui: StallDialogUI,
+    attack: (team: readonly number[]) => Promise<unknown>,
+    cost: string,
+  ) {
+    const { listTalent, btnOnceBattle, btnStart } = ui;
+    const price = ItemUtils.design2itemList(getConstantRefValue(cost));
+    listTalent.tapHandler = () => open(listTalent, 'StallDispatchDialog', [this.chosen, (team) => this.choose(team)]);
+    btnOnceBattle.clickHandler = () =>
+      this.choose(bestTeam(TalentProxy.re.talentInfoVOs, StallProxy.re.getDispatchTalentRefId()));
+    btnStart.clickHandler = (tap) => {
+      if (this.chosen.length < TEAM_SIZE) UIHelper.showTips(Language.p718);
+      else if (ItemUtils.checkAndShowConsumeEnoughWithLog(price, tap)) void ask(btnStart, () => attack(this.chosen));
+    };
+    ui.cost.show(price[0] ?? null);
+    this.choose([]);
+  }
+
+  private choose(team: readonly number[]): void {
+    this.chosen = team.filter((id) => id > 0).sort((a, b) => b - a);
+    this.ui.listTalent.array = Array.from({ length: TEAM_SIZE }, (_, i) => ({ id: this.chosen[i] ?? 0 }));
+    const power = this.chosen.reduce((sum, id) => sum + FightUtil.getTalentPower(id), 0);
+    this.ui.lbMyPower.text = sidePower(Language.p411, power);
+  }
+}
+
+/** Seldom enough that nobody is annoyed. */
+const SHARE_PAUSE = 5 * Second;
+
+/** Lets her guild know of a stall. */
+export function shareStall(ui: StallDialogUI, stallId: number): void {
+  const { imgSendGuild } = ui;
+  let last = 0;
+  imgSendGuild.clickHandler = () => {
+    if (GlobalData.player.guildId <= 0) {
+      UIHelper.showTips(Language.p176);
+      return;
+    }
+    if (TimerUtils.serverTime - last < SHARE_PAUSE) return;
+    last = TimerUtils.serverTime;
+    UIHelper.showTips(Language.y129);
+    void ask(imgSendGuild, () => StallProxy.re.sendCmdStallGuildReqMsg(stallId));
+  };
+}
+
+/** What an extension is paid in. */
+export const DIAMONDS = 1;
+const [MANY, FEW] = ['#3cb560', '#ff625a'];
+export const mostExtensions = (): number => getConstantRefNumber('stallOvertime1BuyMax');
+
+/** How often she may still hold it for longer, and what that costs. */
+export function showExtensions(ui: StallDialogUI, team: StallBattleInfoVO | undefined): void {
+  const most = mostExtensions();
+  const left = most - (team?.diamondDelayCount ?? most);
+  const [price] = ItemUtils.design2itemList(getConstantRefValue('stallOvertime1Consume'));
+  ui.lbDiamondCount.text = `${left}/${most}`;
+  ui.lbDiamondCount.color = left >= most ? MANY : FEW;
+  ui.imgDiamondDelayCost.skin = price?.getItemIcon() ?? '';
+  ui.lbDiamondCostCount.text = price ? MathUtil.brief(price.count) : '';
+}

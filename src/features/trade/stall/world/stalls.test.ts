@@ -1,0 +1,212 @@
+import { beforeEach, expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { CmdKfRankType, CmdRankType } from '#protocol/net';
+import { DAY, HOUR, MINUTE } from '#world/Clock';
+import { DIAMONDS, owned } from '#world/kit/goods';
+import { guildsOf, join, membersOf, quit } from '#world/kit/guilds';
+import { join as joins, recount, talentOf } from '#world/kit/partners';
+import { neighboursOf } from '#world/kit/people';
+import { tableOf } from '#world/kit/tables';
+import type { Client } from '#world/testing/Client';
+import { newPlayer } from '#world/testing/newPlayer';
+import { stallRef } from '../tables';
+import { COIN, hold, holdingAt, holdingsOf, holdingsOn, markets } from './stalls/holdings';
+import { placesOn } from './stalls/weeks';
+
+const game = newPlayer();
+
+const send: Client['send'] = (code, body) => game.client.send(code, body);
+const refused: Client['refuses'] = (code, body) => game.client.refuses(code, body);
+
+const STRENGTH = 100065;
+/** Two of them are from 江南: 阿梨 and 苏绾. */
+const TEAM = [101, 109, 102, 103, 105, 108];
+const OTHERS = [104, 106, 107, 110, 111, 112];
+const [FREE, GUILD, SINGLE] = [9001, 9004, 9002];
+const STREET = tableOf(stallRef).filter(({ stallLevel }) => stallLevel === 1);
+
+/** One that nobody holds. */
+const freeStall = (): number =>
+  STREET.map(({ stallRefId }) => stallRefId).find((stall) => !holdingAt(game.player, { stall, index: 1 }))!;
+const coins = (): number => owned(game.player, COIN);
+
+beforeEach(() => {
+  const { player } = game;
+  player.record.level = 24;
+  for (const id of [...TEAM, ...OTHERS]) {
+    joins(player, id);
+    // So strong that nobody withstands them.
+    Object.assign(talentOf(player, id)!, { level: 240, star: 8, starRefId: 40 });
+  }
+  recount(player);
+  Object.assign(player.record.items, { [STRENGTH]: 20, [DIAMONDS]: 1000 });
+  // The streets are quiet, so that nothing else happens on them.
+  for (const market of markets(player)) market.holdings = [];
+});
+
+const take = (stallRefId: number, talentRefId = TEAM) => send(CmdCode.StallBattle, { stallRefId, talentRefId });
+
+it('pays what two partners from there earn in eight hours, once, and says so', async () => {
+  const stall = freeStall();
+  const before = coins();
+  const { result, info } = await take(stall);
+  expect([result!.isVictory, info!.addition, owned(game.player, STRENGTH)]).toEqual([true, 1000, 19]);
+  game.clock.leap(90_000);
+  const { infos } = await send(CmdCode.StallPageInfo, { stallArenaRefId: 1, stallPage: 1 });
+  expect(infos.find(({ stallRefId }) => stallRefId === stall)!.stallInfo!.reward!.count).toBe(44);
+  game.clock.leap(9 * HOUR);
+  const { tips } = await send(CmdCode.KfStallTips);
+  expect(tips).toMatchObject([{ stallRefId: stall, end: true, totalCount: 21_120 }]);
+  expect(coins() - before).toBe(21_120);
+  game.clock.leap(DAY);
+  expect((await send(CmdCode.KfStallTips)).tips).toEqual([]);
+  expect(coins() - before).toBe(21_120);
+});
+
+it('refuses teams that are not whole, partners who are out, closed areas, and more teams than she has', async () => {
+  const stall = freeStall();
+  expect(await refused(CmdCode.StallBattle, { stallRefId: stall, talentRefId: TEAM.slice(1) })).toBe(true);
+  expect(await refused(CmdCode.StallBattle, { stallRefId: stall, talentRefId: [...TEAM.slice(1), 109] })).toBe(true);
+  expect(await refused(CmdCode.StallBattle, { stallRefId: 3101, talentRefId: TEAM })).toBe(true);
+  await take(stall);
+  expect(await refused(CmdCode.StallBattle, { stallRefId: stall, talentRefId: OTHERS })).toBe(true);
+  expect(await refused(CmdCode.StallBattle, { stallRefId: freeStall(), talentRefId: TEAM })).toBe(true);
+  await take(freeStall(), OTHERS);
+  joins(game.player, 113);
+  expect(owned(game.player, STRENGTH)).toBe(18);
+  expect(holdingsOf(game.player)).toHaveLength(2);
+});
+
+it('finds a stall to take for six partners at home, not for five', async () => {
+  const isFound = async (): Promise<boolean> => {
+    const { kfInfo, info } = await send(CmdCode.KfStallSearch);
+    return !!(kfInfo ?? info);
+  };
+  await take(freeStall());
+  expect(await isFound()).toBe(true);
+  hold(game.player, { stall: freeStall(), index: 1 }, { partners: [OTHERS[0]!], team: 2 });
+  expect(await isFound()).toBe(false);
+});
+
+it('can be held for longer three times, and ended early', async () => {
+  const stall = freeStall();
+  await take(stall);
+  const before = coins();
+  for (const _ of [1, 2, 3]) await send(CmdCode.StallDelayBuy, { type: 1, teamRefId: 1 });
+  expect(await refused(CmdCode.StallDelayBuy, { type: 1, teamRefId: 1 })).toBe(true);
+  expect(owned(game.player, DIAMONDS)).toBe(940);
+  game.clock.leap(13 * HOUR + 30 * 1000);
+  expect(holdingsOf(game.player)).toHaveLength(1);
+  expect((await send(CmdCode.StallReward, { stallRefId: stall, finish: true })).reward!.count).toBe(13 * 60 * 44);
+  expect(coins() - before).toBe(13 * 60 * 44);
+  expect(await refused(CmdCode.StallReward, { stallRefId: stall, finish: true })).toBe(true);
+});
+
+it('leaves the winner three tenths of what a neighbour had earned', async () => {
+  const { player, world } = game;
+  const neighbour = neighboursOf(player).at(-1)!;
+  const stall = freeStall();
+  const partners = [101, 109, 102, 103, 104, 105];
+  for (const id of partners) joins(neighbour, id);
+  hold(neighbour, { stall, index: 1 }, { partners, since: world.clock.now() - 100 * MINUTE });
+  const before = coins();
+  const { reward } = await take(stall);
+  expect([reward!.count, coins() - before]).toEqual([1380, 1380]);
+  const { reports } = await send(CmdCode.KfStallBattleReport);
+  expect(reports).toMatchObject([{ stallRefId: stall, win: true, atkPId: player.id, rewardCount: 1380 }]);
+});
+
+const storm = (index: number, talentRefId = TEAM, refId = GUILD) =>
+  send(CmdCode.KfStallBattle, { refId, index, talentRefId });
+
+it('lets a stall of a guild fall star by star, and change hands', async () => {
+  const { player } = game;
+  const [own, rivals] = guildsOf(player);
+  const members = membersOf(player.world, rivals!).sort((a, b) => a.record.level - b.record.level);
+  expect(await refused(CmdCode.KfStallBattle, { refId: GUILD, index: 1, talentRefId: TEAM })).toBe(true);
+  join(own!, player);
+  const partners = [101, 102, 103, 104, 105, 106];
+  for (const [i, one] of members.slice(0, 2).entries()) {
+    for (const id of partners) joins(one, id);
+    hold(one, { stall: GUILD, index: i + 1 }, { partners });
+  }
+  const { results, occupy, decRedStars } = await storm(1);
+  expect([results.length, occupy, decRedStars]).toEqual([3, true, 3]);
+  expect(holdingsOn(player, GUILD).map(({ player: id, index }) => [id, index])).toEqual([[player.id, 1]]);
+  // Her guild takes the free places without a fight.
+  expect(await refused(CmdCode.KfStallBattle, { refId: GUILD, index: 2, talentRefId: OTHERS })).toBe(true);
+  const before = coins();
+  game.clock.leap(10 * MINUTE);
+  quit(own!, player);
+  expect([holdingsOf(player), coins() - before]).toEqual([[], 1800]);
+});
+
+it('keeps wounds for two hours on the night market', async () => {
+  const { player, clock } = game;
+  const [strongest] = neighboursOf(player);
+  hold(strongest!, { stall: SINGLE, index: 1 }, { partners: [101, 102, 103, 104, 105, 106] });
+  for (const id of OTHERS) Object.assign(talentOf(player, id)!, { level: 150, star: 0, starRefId: 0 });
+  recount(player);
+  const health = async (): Promise<number> => {
+    const { stallInfos } = await send(CmdCode.KfStallInfo);
+    const { talents } = stallInfos.find(({ refId }) => refId === SINGLE)!.teamInfos[0]!;
+    const sum = (key: 'hp' | 'maxHp') => talents.reduce((all, one) => all + Number(one[key]), 0);
+    return sum('hp') / sum('maxHp');
+  };
+  expect(await health()).toBe(1);
+  expect((await storm(1, OTHERS, SINGLE)).occupy).toBe(false);
+  const states = [await health()];
+  for (const _ of [1, 2]) {
+    clock.leap(HOUR);
+    states.push(await health());
+  }
+  const [after, later, healed] = states;
+  expect([after! < later!, later! < 1, healed]).toEqual([true, true, 1]);
+});
+
+it('closes both lists on Monday, and goods ask for a place on them', async () => {
+  const { player, clock } = game;
+  await take(freeStall());
+  await storm(1, OTHERS, FREE);
+  clock.leap(9 * HOUR);
+  const own = async (rankType: number) => (await send(CmdCode.StallRankInfo, { rankType })).myRank!;
+  const night = async (type: number) => (await send(CmdCode.KfStallRankInfo, { type })).myRank!;
+  const now = [await own(CmdRankType.stallRank), await night(CmdKfRankType.kfStallRank)];
+  expect(now.map(({ myScore }) => Number(myScore))).toEqual([21_120, 8 * 60 * 60]);
+  expect(await own(CmdRankType.stallLastRank)).toMatchObject({ myRank: 0 });
+  clock.leap(7 * DAY);
+  expect(Number((await own(CmdRankType.stallLastRank)).myScore)).toBe(21_120);
+  expect(Number((await night(CmdKfRankType.kfStallLastRank)).myScore)).toBe(28_800);
+  expect(await own(CmdRankType.stallRank)).toMatchObject({ myRank: 0 });
+  // Whoever changes her guild afterwards changes nothing.
+  const board = { isNight: false, isLast: true, isGuild: true };
+  const places = placesOn(player, board);
+  join(guildsOf(player)[0]!, player);
+  expect(placesOn(player, board)).toEqual(places);
+});
+
+it('counts for a week what was earned in it, also for somebody who comes back days later', async () => {
+  const { clock } = game;
+  // On a Sunday.
+  clock.leap(6 * DAY);
+  await take(freeStall());
+  clock.leap(3 * DAY);
+  const { myRank } = await send(CmdCode.StallRankInfo, { rankType: CmdRankType.stallLastRank });
+  expect(Number(myRank!.myScore)).toBe(21_120);
+});
+
+it('has neighbours come for hers once or twice a day, but never for her first one', async () => {
+  const { player, clock } = game;
+  await take(freeStall());
+  let raids = 0;
+  for (let day = 0; day < 6; day++) {
+    if (holdingsOf(player).length === 0) await take(freeStall()).catch(() => {});
+    for (let hours = 0; hours < 24; hours += 2) clock.leap(2 * HOUR);
+    const { reports } = await send(CmdCode.KfStallBattleReport);
+    const today = reports.filter(({ defPId }) => defPId === player.id).length - raids;
+    raids += today;
+    if (day === 0) expect(today).toBe(0);
+    expect(today).toBeLessThanOrEqual(2);
+  }
+  expect(raids).toBeGreaterThan(0);
+});

@@ -1,0 +1,167 @@
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdBattleResultInfo } from '#protocol/net';
+import { Refusal } from '#world/handlers';
+import { battle, teamOf } from '#world/kit/battles';
+import { constantNumber, constantText } from '#world/kit/constants';
+import type { Team } from '#world/kit/fight';
+import { goodsOf, grant, take } from '#world/kit/goods';
+import { guildOf, ownGuild } from '#world/kit/guilds';
+import { talentOf } from '#world/kit/partners';
+import { anyone } from '#world/kit/people';
+import type { Player } from '#world/Player';
+import { lootOf } from '../../StallRules';
+import {
+  COIN,
+  checkPartners,
+  earned,
+  freeTeam,
+  goHome,
+  type Holding,
+  hold,
+  holdingAt,
+  holdingsOn,
+  isNight,
+  isOfGuild,
+  nightStalls,
+  type Place,
+  placesIn,
+  starsLost,
+} from './holdings';
+import { tellChange } from './messages';
+import { type Report, writeReport, writeTip } from './records';
+import { defenceAt, leftOf, percentOf, wound } from './teams';
+import { earn } from './weeks';
+
+interface Outcome extends Partial<Pick<Report, 'stars' | 'starsLost'>> {
+  readonly win: boolean;
+  /** In percent. */
+  readonly left: number;
+  readonly lost: number;
+}
+
+/** What becomes of a place and of both sides. Gives what the winner took. Of a whole stall, she hears once. */
+export function settle(attacker: Player, place: Place, outcome: Outcome, isFirst = true): number {
+  const { world } = attacker;
+  const { win, left, lost, stars = 0, starsLost: gone = 0 } = outcome;
+  const time = world.clock.now();
+  const holding = holdingAt(attacker, place);
+  const holder = holding && anyone(world, holding.player);
+  const total = holder ? earned(holder, holding) : 0;
+  const percent = constantNumber(isNight(place.stall) ? 'kfSuccessLootPercent' : 'successLootPercent');
+  const loot = win ? lootOf(total, percent) : 0;
+  const kept = win && holding ? goHome(attacker, holding, loot) : total;
+  const report = { stall: place.stall, attacker: attacker.id, defender: holder?.id ?? 0, win, loot, left, lost };
+  if (isFirst) writeReport(attacker, { ...report, stars, starsLost: gone, time });
+  if (holder) {
+    writeReport(holder, { ...report, stars, starsLost: gone, time });
+    // What was kept in vain is told, too.
+    const tip = { stall: place.stall, win, attacker: attacker.id, total, kept: Math.max(1, kept), left, lost, time };
+    writeTip(holder, tip);
+    holder.tell(isNight(place.stall) ? CmdCode.KfStallAttackedBc : CmdCode.StallAttackedBc, {});
+  }
+  if (loot > 0 && !attacker.isNeighbour) {
+    earn(attacker, isNight(place.stall), loot);
+    grant(attacker, [{ id: COIN, count: loot }]);
+  }
+  return loot;
+}
+
+const mayAttack = (player: Player, place: Place): void => {
+  const holding = holdingAt(player, place);
+  if (holding?.player === player.id) throw new Refusal('这是你自己的摊位');
+};
+
+const teamWith = (player: Player, partners: readonly number[]): Team =>
+  teamOf(
+    player,
+    partners.map((id) => talentOf(player, id)!),
+  );
+
+const payFor = (player: Player, place: Place): void =>
+  take(player, goodsOf(constantText(isNight(place.stall) ? 'kfStallPowerConsume' : 'stallPowerConsume')));
+
+/** A stall of the streets, or a place on the night market that one holds for herself. */
+function duel(player: Player, place: Place, own: Team) {
+  const before = holdingAt(player, place);
+  const { team, members } = defenceAt(player, place);
+  const result = battle(player, team, own);
+  const left = leftOf(result.enemyLineup);
+  const [came, now] = [members.map(({ hp, maxHp }) => hp / maxHp), left].map(percentOf) as [number, number];
+  const loot = settle(player, place, { win: result.isVictory!, left: now, lost: came - now });
+  if (!result.isVictory) wound(player, place, left);
+  return { result, loot, beaten: result.isVictory && before ? [before] : [] };
+}
+
+export interface Attack {
+  readonly results: Body<CmdBattleResultInfo>[];
+  readonly loot: number;
+  readonly team: number;
+  /** Hers, if it is now. */
+  readonly holding: Holding | undefined;
+  readonly starsLost: number;
+  /** Whose teams had to go home. */
+  readonly beaten: readonly Holding[];
+}
+
+export function attack(player: Player, place: Place, partners: readonly number[]): Attack {
+  mayAttack(player, place);
+  checkPartners(player, partners);
+  const team = freeTeam(player);
+  if (isNight(place.stall) && holdingsOn(player, place.stall).some((one) => one.player === player.id))
+    throw new Refusal('你在这里已经有一支队伍了');
+  if (isOfGuild(place.stall)) return storm(player, place, team, partners);
+  payFor(player, place);
+  const { result, ...won } = duel(player, place, teamWith(player, partners));
+  const holding = result.isVictory ? hold(player, place, { team, partners }) : undefined;
+  tellChange(player, place.stall);
+  return { results: [result], holding, team, starsLost: 0, ...won };
+}
+
+/** What belongs to a guild: members take free places, all others have to bring down its stars, one after the other. */
+function storm(player: Player, place: Place, team: number, partners: readonly number[]): Attack {
+  const guild = ownGuild(player);
+  const { stall } = place;
+  const before = holdingsOn(player, stall);
+  const isOwn = before.some((one) => guildOf(anyone(player.world, one.player)) === guild);
+  const stars = starsLost(player);
+  const done = (attack: Omit<Attack, 'team'>): Attack => {
+    tellChange(player, stall);
+    return { team, ...attack };
+  };
+  if (isOwn) {
+    if (holdingAt(player, place)) throw new Refusal('这里有自家商会的伙伴守着');
+    payFor(player, place);
+    return done({ results: [], loot: 0, starsLost: 0, beaten: [], holding: hold(player, place, { team, partners }) });
+  }
+  payFor(player, place);
+  const { redStar } = nightStalls.get(stall)!;
+  const results: Body<CmdBattleResultInfo>[] = [];
+  let own = teamWith(player, partners);
+  let lost = 0;
+  while ((stars[stall] ?? 0) < redStar) {
+    const at = placesIn(stall)[stars[stall] ?? 0]!;
+    const result = battle(player, defenceAt(player, at).team, own);
+    results.push(result);
+    if (!result.isVictory) {
+      wound(player, at, leftOf(result.enemyLineup));
+      break;
+    }
+    stars[stall] = (stars[stall] ?? 0) + 1;
+    lost++;
+    // Whoever is left of hers goes on.
+    const left = result.selfLineup!.talent!.map(({ curHp }) => Number(curHp));
+    own = { ...own, fighters: own.fighters.map((fighter, nth) => ({ ...fighter, hp: left[nth]! })) };
+  }
+  const falls = (stars[stall] ?? 0) >= redStar;
+  const now = percentOf(leftOf(results.at(-1)?.enemyLineup));
+  const outcome = { win: falls, left: now, lost: 100 - now, stars: redStar - (stars[stall] ?? 0), starsLost: lost };
+  const [first = place, ...others] = before;
+  const loot = settle(player, first, outcome);
+  const fought = { results, starsLost: lost };
+  if (!falls) return done({ ...fought, loot, beaten: [], holding: undefined });
+  const all = others.reduce((sum, other) => sum + settle(player, other, outcome, false), loot);
+  delete stars[stall];
+  const holding = hold(player, { stall, index: 1 }, { team, partners });
+  return done({ ...fought, loot: all, beaten: before, holding });
+}

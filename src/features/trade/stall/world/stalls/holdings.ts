@@ -1,0 +1,187 @@
+import { talentRef } from '#features/partners/talent/tables';
+import { HOUR } from '#world/Clock';
+import { Refusal } from '#world/handlers';
+import { constantNumber } from '#world/kit/constants';
+import { grant } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { talentOf } from '#world/kit/partners';
+import { anyone } from '#world/kit/people';
+import { remember, rememberAcross, rememberTogether } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import {
+  additionOf,
+  baseIncome,
+  earnedSince,
+  incomePerMinute,
+  isUnlocked,
+  KFStallType,
+  placeIncome,
+  TEAM_SIZE,
+} from '../../StallRules';
+import { kfStallRef, kfStallRewardRef, stallAreaRef, stallRef, stallTeamRef } from '../../tables';
+import { earn } from './weeks';
+
+export const COIN = 205016;
+
+export const stalls = tableOf(stallRef);
+export const areas = tableOf(stallAreaRef);
+export const nightStalls = tableOf(kfStallRef);
+const pay = tableOf(kfStallRewardRef);
+const teams = tableOf(stallTeamRef);
+const people = tableOf(talentRef);
+
+/** Where a team can stand. A stall of the streets has one place, one of the night market up to five. */
+export interface Place {
+  readonly stall: number;
+  readonly index: number;
+}
+
+/** What somebody lost of her strength, and when; it comes back. */
+interface Wounds {
+  readonly at: number;
+  readonly lost: Readonly<Record<number, number>>;
+}
+
+export interface Holding extends Place {
+  readonly player: number;
+  readonly team: number;
+  readonly partners: readonly number[];
+  readonly since: number;
+  end: number;
+  /** What partners from there add, in ten-thousandths. */
+  readonly addition: number;
+  /** How often it was held for longer, for money and for diamonds. */
+  readonly longer: [gold: number, diamonds: number];
+  /** The first one that she ever had is left to her. */
+  readonly isFirst: boolean;
+}
+
+interface Market {
+  holdings: Holding[];
+  /** By place, for teams and guards alike. */
+  readonly wounds: Record<string, Wounds>;
+  /** What guilds' stalls lost of their stars on that day. */
+  stars: Record<number, number>;
+  day: number;
+}
+
+const empty = (): Market => ({ holdings: [], wounds: {}, stars: {}, day: 0 });
+const streets = rememberTogether('stalls', empty);
+const night = rememberAcross('nightStalls', empty);
+
+export const isNight = (stall: number): boolean => nightStalls.get(stall) !== undefined;
+export const marketOf = (player: Player, stall: number): Market => (isNight(stall) ? night : streets)(player);
+export const markets = (player: Player): readonly [streets: Market, night: Market] => [streets(player), night(player)];
+
+export const keyOf = ({ stall, index }: Place): string => `${stall}_${index}`;
+
+export const holdingAt = (player: Player, { stall, index }: Place): Holding | undefined =>
+  marketOf(player, stall).holdings.find((one) => one.stall === stall && one.index === index);
+export const holdingsOn = (player: Player, stall: number): Holding[] =>
+  marketOf(player, stall)
+    .holdings.filter((one) => one.stall === stall)
+    .sort((a, b) => a.index - b.index);
+export const holdingsOf = (player: Player): Holding[] =>
+  markets(player).flatMap(({ holdings }) => holdings.filter((one) => one.player === player.id));
+
+const hadOne = remember('stallKeeper', () => ({ hadOne: false }));
+
+// Income
+
+export function incomeOf({ stall, index }: Place, addition = 0): number {
+  const row = stalls.get(stall);
+  if (row) return incomePerMinute(baseIncome(row), addition);
+  return placeIncome(pay.by('stallRefId', stall), nightStalls.get(stall)!.stallType, index);
+}
+
+export const earned = (player: Player, holding: Holding): number =>
+  earnedSince(
+    incomeOf(holding, holding.addition),
+    { showTime: holding.since, endTime: holding.end },
+    player.world.clock.now(),
+  );
+
+// Who comes and goes
+
+/** Her first team that is open and at home. */
+export function freeTeam(player: Player): number {
+  const out = holdingsOf(player).map(({ team }) => team);
+  const row = teams.find((one) => isUnlocked(one, player.record) && !out.includes(one.stallTeamRefId));
+  if (!row) throw new Refusal('队伍都在外面守摊呢');
+  return row.stallTeamRefId;
+}
+
+export const busyPartners = (player: Player): number[] => holdingsOf(player).flatMap(({ partners }) => partners);
+
+export function checkPartners(player: Player, partners: readonly number[]): void {
+  const isWhole = partners.length === TEAM_SIZE && new Set(partners).size === TEAM_SIZE;
+  if (!isWhole || partners.some((id) => !talentOf(player, id))) throw new Refusal('要六位伙伴一起去');
+  const busy = busyPartners(player);
+  if (partners.some((id) => busy.includes(id))) throw new Refusal('有伙伴正在守别的摊');
+}
+
+/** Where partners from a country are at home. */
+function homeOf(stall: number): number {
+  const row = stalls.get(stall);
+  return row ? areas.get(row.stallAreaRefId)!.country : 0;
+}
+
+interface Newcomer {
+  readonly partners: readonly number[];
+  readonly team?: number;
+  readonly since?: number;
+}
+
+export function hold(player: Player, place: Place, { partners, team = 1, since }: Newcomer): Holding {
+  const begun = since ?? player.world.clock.now();
+  const own = hadOne(player);
+  const countries = partners.map((id) => people.get(id)?.country ?? 0);
+  const holding: Holding = {
+    stall: place.stall,
+    index: place.index,
+    player: player.id,
+    team,
+    partners,
+    longer: [0, 0],
+    since: begun,
+    end: begun + constantNumber('stallHours') * HOUR,
+    isFirst: !own.hadOne,
+    addition: additionOf(countries, homeOf(place.stall)),
+  };
+  own.hadOne = true;
+  const market = marketOf(player, place.stall);
+  delete market.wounds[keyOf(place)];
+  market.holdings.push(holding);
+  happened(player, 'stall');
+  return holding;
+}
+
+/** The team comes home, with what it earned but for what was taken from it. */
+export function goHome(any: Player, holding: Holding, taken = 0): number {
+  const market = marketOf(any, holding.stall);
+  const player = anyone(any.world, holding.player);
+  const count = earned(player, holding) - taken;
+  market.holdings = market.holdings.filter((one) => one !== holding);
+  delete market.wounds[keyOf(holding)];
+  if (!player.isNeighbour) {
+    earn(player, isNight(holding.stall), count);
+    if (count > 0) grant(player, [{ id: COIN, count }]);
+  }
+  return count;
+}
+
+// The night market
+
+export const placesIn = (stall: number): Place[] =>
+  Array.from({ length: nightStalls.get(stall)?.maxPlayers ?? 1 }, (_, i) => ({ stall, index: i + 1 }));
+
+export const isOfGuild = (stall: number): boolean => nightStalls.get(stall)?.stallType === KFStallType.guild;
+
+/** With the day, stars come back. */
+export function starsLost(player: Player): Record<number, number> {
+  const market = night(player);
+  const today = player.world.clock.dayOf();
+  if (market.day !== today) Object.assign(market, { day: today, stars: {} });
+  return market.stars;
+}

@@ -1,0 +1,171 @@
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type {
+  CmdKFStallInfo,
+  CmdKFStallTalent,
+  CmdKFStallTeamInfo,
+  CmdStallBattleInfo,
+  CmdStallInfo,
+  CmdStallPageInfo,
+} from '#protocol/net';
+import { DAY, MINUTE } from '#world/Clock';
+import { outfitOf } from '#world/kit/clothes';
+import { itemVO } from '#world/kit/goods';
+import { guildOf } from '#world/kit/guilds';
+import { powerOf, talentOf } from '#world/kit/partners';
+import { anyone, cardOf } from '#world/kit/people';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import { groupOf } from '#world/servers';
+import { stallTeamRef } from '../../tables';
+import {
+  COIN,
+  earned,
+  type Holding,
+  holdingAt,
+  holdingsOf,
+  isNight,
+  isOfGuild,
+  type Place,
+  placesIn,
+  starsLost,
+} from './holdings';
+import { guardsAt, type Member, teamAt } from './teams';
+
+const teams = tableOf(stallTeamRef);
+
+/** Whole minutes are counted already, the one that runs isn't. */
+function countedSo(player: Player, holding: Holding) {
+  const until = Math.min(player.world.clock.now(), holding.end);
+  const showTime = until - ((until - holding.since) % MINUTE);
+  return { showTime, endTime: holding.end, reward: itemVO({ id: COIN, count: earned(player, holding) }) };
+}
+
+const powerIn = (player: Player, partners: readonly number[]): number =>
+  partners.reduce((sum, id) => sum + powerOf(player, id), 0);
+
+export function battleInfo(player: Player, holding: Holding): Body<CmdStallBattleInfo> {
+  const { stall, team, partners, addition, longer } = holding;
+  const [goldDelayCount, diamondDelayCount] = longer;
+  return {
+    teamRefId: team,
+    talentRefId: [...partners],
+    stallRefId: stall,
+    addition,
+    goldDelayCount,
+    diamondDelayCount,
+    ...countedSo(player, holding),
+    power: powerIn(player, partners),
+  };
+}
+
+/** With those at home: they have nothing to end but the day. */
+export function teamInfos(player: Player): Body<CmdStallBattleInfo>[] {
+  const { clock } = player.world;
+  const out = holdingsOf(player);
+  return teams.map(({ stallTeamRefId: teamRefId }) => {
+    const holding = out.find(({ team }) => team === teamRefId);
+    return holding ? battleInfo(player, holding) : { teamRefId, endTime: clock.startOf(clock.dayOf()) + DAY };
+  });
+}
+
+// The streets
+
+export function pageInfo(player: Player, stall: number): Body<CmdStallPageInfo> {
+  const holding = holdingAt(player, { stall, index: 1 });
+  if (!holding) return { stallRefId: stall };
+  const holder = anyone(player.world, holding.player);
+  const { nickname, guildName } = cardOf(holder);
+  return {
+    stallRefId: stall,
+    playerId: holder.id,
+    playerName: nickname,
+    stallInfo: battleInfo(holder, holding),
+    guildId: guildOf(holder)?.id ?? 0,
+    guildName,
+  };
+}
+
+export function stallInfo(player: Player, stall: number): Body<CmdStallInfo> {
+  const holding = holdingAt(player, { stall, index: 1 });
+  if (!holding) return { stallRefId: stall };
+  const holder = anyone(player.world, holding.player);
+  const { nickname, guildName } = cardOf(holder);
+  const talents = holding.partners.map((id) => ({ talentRefId: id, order: talentOf(holder, id)?.order ?? 0 }));
+  return {
+    stallRefId: stall,
+    playerId: holder.id,
+    playerName: nickname,
+    GuildName: guildName,
+    addition: holding.addition,
+    power: powerIn(holder, holding.partners),
+    ...countedSo(holder, holding),
+    ...(holder === player ? { talentRefId: [...holding.partners] } : { talents }),
+  };
+}
+
+function tellStreet(player: Player, stall: number): void {
+  const { world, record } = player;
+  const infos = [pageInfo(player, stall)];
+  for (const one of world.online())
+    if (one.record.serverId === record.serverId) one.tell(CmdCode.StallStreetUpdateBc, { infos });
+}
+
+// The night market
+
+const talentVO = ({ id, power, hp, maxHp, order }: Member): Body<CmdKFStallTalent> => ({
+  talentRefId: id,
+  power: Math.floor(power),
+  hp,
+  maxHp,
+  order,
+});
+
+export function placeVO(player: Player, place: Place): Body<CmdKFStallTeamInfo> {
+  const holding = holdingAt(player, place);
+  const { stall: stallRefId, index } = place;
+  const rank = isOfGuild(stallRefId) ? index : undefined;
+  if (!holding) return { stallRefId, index, rank, talents: guardsAt(player, place).members.map(talentVO) };
+  const holder = anyone(player.world, holding.player);
+  const { playerId, nickname, serverId, guildName, playerPersonality = [] } = cardOf(holder);
+  const { reward, ...times } = countedSo(holder, holding);
+  return {
+    stallRefId,
+    index,
+    rank,
+    playerId,
+    playerName: nickname,
+    serverId,
+    guildId: guildOf(holder)?.id,
+    guildName,
+    ...times,
+    startTime: holding.since,
+    reward: [reward],
+    power: powerIn(holder, holding.partners),
+    talents: teamAt(player, holding).members.map(talentVO),
+    personality: playerPersonality,
+    clothingRefIds: [...outfitOf(holder)],
+  };
+}
+
+export function nightInfo(player: Player, refId: number): Body<CmdKFStallInfo> {
+  const places = placesIn(refId);
+  const isHeld = (place: Place): boolean => holdingAt(player, place) !== undefined;
+  return {
+    refId,
+    decRedStars: starsLost(player)[refId] ?? 0,
+    monster: places.filter((place) => !isHeld(place)).map((place) => placeVO(player, place)),
+    teamInfos: places.filter(isHeld).map((place) => placeVO(player, place)),
+  };
+}
+
+function tellMarket(player: Player, stall: number): void {
+  const servers = groupOf(player.record.serverId);
+  const listeners = [...player.world.online()].filter(({ record }) => servers.includes(record.serverId));
+  const stallInfos = listeners.length > 0 ? [nightInfo(player, stall)] : [];
+  for (const one of listeners) one.tell(CmdCode.KfStallUpdateBc, { stallInfos });
+}
+
+/** Whoever looks at it sees it change. */
+export const tellChange = (player: Player, stall: number): void =>
+  (isNight(stall) ? tellMarket : tellStreet)(player, stall);

@@ -1,0 +1,135 @@
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import {
+  type CmdKFStallBattleReport,
+  type CmdKFStallEnemyInfo,
+  type CmdKFStallTip,
+  CmdRedPointType,
+} from '#protocol/net';
+import { cardOf, headOf } from '#world/kit/people';
+import { badge } from '#world/kit/redPoints';
+import { remember } from '#world/kit/remember';
+import type { Player } from '#world/Player';
+import { isNight, isOfGuild } from './holdings';
+
+/** An attack, as both sides remember it. Guards have no id. */
+export interface Report {
+  readonly stall: number;
+  readonly attacker: number;
+  readonly defender: number;
+  readonly win: boolean;
+  readonly loot: number;
+  /** What the defence kept and lost, in percent and in stars. */
+  readonly left: number;
+  readonly lost: number;
+  readonly stars: number;
+  readonly starsLost: number;
+  readonly time: number;
+}
+
+/** What happened to one of her stalls since she last looked. */
+interface Tip {
+  readonly stall: number;
+  /** Nobody came: the time was over. */
+  readonly end?: boolean;
+  readonly win?: boolean;
+  readonly attacker?: number;
+  readonly total: number;
+  /** What she brought home of it. */
+  readonly kept: number;
+  readonly left?: number;
+  readonly lost?: number;
+  readonly time: number;
+}
+
+const MOST = 60;
+
+const memory = remember('stallRecords', () => ({
+  reports: [] as Report[],
+  tips: [] as Tip[],
+  /** Who attacked her how often, and whether that was on the night market. */
+  enemies: {} as Record<number, { count: number; isNight: boolean }>,
+  isNews: false,
+}));
+
+const light = badge(CmdRedPointType.Stall, (player) => memory(player).isNews);
+
+export function writeReport(player: Player, report: Report): void {
+  if (player.isNeighbour) return;
+  const own = memory(player);
+  own.reports = [report, ...own.reports].slice(0, MOST);
+  if (report.defender !== player.id) return;
+  own.isNews = true;
+  const known = own.enemies[report.attacker];
+  own.enemies[report.attacker] = { count: (known?.count ?? 0) + 1, isNight: isNight(report.stall) };
+  if (!known) player.tell(CmdCode.KfStallEnemyListBc, { enemies: enemiesOf(player) });
+  light.tell(player);
+}
+
+export function writeTip(player: Player, tip: Tip): void {
+  if (player.isNeighbour) return;
+  const own = memory(player);
+  own.tips = [tip, ...own.tips].slice(0, MOST);
+}
+
+/** Each is told once. */
+export function takeTips(player: Player): Body<CmdKFStallTip>[] {
+  const own = memory(player);
+  const { tips } = own;
+  own.tips = [];
+  return tips.map(({ stall, attacker = 0, total, kept, left, lost, ...tip }) => {
+    const by = player.world.players.get(attacker);
+    return {
+      ...tip,
+      stallRefId: stall,
+      isKuaFu: isNight(stall),
+      totalCount: total,
+      count: kept,
+      surHpPercent: left,
+      decHpPercent: lost,
+      atkPlayerId: attacker,
+      atkPlayerName: by?.record.nickname,
+      atkServerId: by?.record.serverId,
+    };
+  });
+}
+
+/** She has read them. */
+export function reportsOf(player: Player): Body<CmdKFStallBattleReport>[] {
+  const own = memory(player);
+  own.isNews = false;
+  light.tell(player);
+  return own.reports.map(({ stall, attacker, defender, win, loot, left, lost, stars, starsLost, time }) => {
+    const [atk, def] = [attacker, defender].map((id) => player.world.players.get(id));
+    return {
+      isKf: isNight(stall),
+      stallRefId: stall,
+      isGuild: isOfGuild(stall),
+      win,
+      rewardCount: loot,
+      time,
+      atkPId: attacker,
+      atkSId: atk?.record.serverId,
+      atkName: atk?.record.nickname,
+      defPId: defender,
+      defSId: (def ?? atk)?.record.serverId,
+      defName: def?.record.nickname ?? '看摊的伙计',
+      atkAvatar: atk && headOf(atk).avatar,
+      defAvatar: def && headOf(def).avatar,
+      surHpPercent: left,
+      decHpPercent: lost,
+      surStars: stars,
+      decStars: starsLost,
+    };
+  });
+}
+
+export const enemiesOf = (player: Player): number[] => Object.keys(memory(player).enemies).map(Number);
+
+/** Somebody as one who attacks her stalls. */
+export function enemyVO(player: Player, enemy: Player): Body<CmdKFStallEnemyInfo> {
+  const { playerId, serverId, nickname, guildName, vipLevel } = cardOf(enemy);
+  const { count = 0, isNight: isKuaFu = false } = memory(player).enemies[enemy.id] ?? {};
+  const { avatar } = headOf(enemy);
+  return { playerId, serverId, playerName: nickname, guildName, vipLevel, avatar, count, isKuaFu };
+}

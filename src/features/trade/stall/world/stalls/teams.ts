@@ -1,0 +1,92 @@
+import { eAttributeType } from '#framework/enums/talents';
+import type { Body } from '#protocol/message';
+import type { CmdBattleResultInfo } from '#protocol/net';
+import { HOUR } from '#world/Clock';
+import { enemyTeam, teamOf } from '#world/kit/battles';
+import type { Team } from '#world/kit/fight';
+import { powerOf, talentOf } from '#world/kit/partners';
+import { anyone } from '#world/kit/people';
+import type { Player } from '#world/Player';
+import { type Holding, holdingAt, isNight, keyOf, marketOf, nightStalls, type Place, stalls } from './holdings';
+
+const HEALS_IN = 2 * HOUR;
+const WHOLE = 100;
+/** Who looks after a stall of the night market, by its level. */
+const NIGHT_GUARDS: Readonly<Record<number, number>> = { 1: 2302, 2: 2303, 3: 2305 };
+
+/** One of a team, as she is now. */
+export interface Member {
+  readonly id: number;
+  readonly power: number;
+  readonly hp: number;
+  readonly maxHp: number;
+  readonly order: number;
+}
+
+interface Defence {
+  readonly team: Team;
+  readonly members: readonly Member[];
+}
+
+/** What is left of somebody's strength, from 0 to 1. Only wounds of the night market stay. */
+function healthOf(player: Player, place: Place, nth: number): number {
+  const wounds = isNight(place.stall) ? marketOf(player, place.stall).wounds[keyOf(place)] : undefined;
+  if (!wounds) return 1;
+  const healed = Math.min(1, (player.world.clock.now() - wounds.at) / HEALS_IN);
+  return 1 - (wounds.lost[nth] ?? 0) * (1 - healed);
+}
+
+function asTheyAre(player: Player, place: Place, whole: Team, powerAt: (nth: number) => number): Defence {
+  const fighters = whole.fighters.map((fighter, nth) => {
+    const most = fighter.attributes.get(eAttributeType.maxHp) ?? 0;
+    return { ...fighter, hp: Math.round(most * healthOf(player, place, nth)), most };
+  });
+  return {
+    team: { ...whole, fighters },
+    members: fighters.map(({ talentRefId: id, hp, most: maxHp, order = 0 }, nth) => ({
+      id,
+      hp,
+      maxHp,
+      order,
+      power: powerAt(nth),
+    })),
+  };
+}
+
+export function teamAt(player: Player, holding: Holding): Defence {
+  const holder = anyone(player.world, holding.player);
+  const talents = holding.partners.flatMap((id) => talentOf(holder, id) ?? []);
+  return asTheyAre(player, holding, teamOf(holder, talents), (nth) => powerOf(holder, holding.partners[nth]!));
+}
+
+export function guardsAt(player: Player, place: Place): Defence {
+  const group = stalls.get(place.stall)?.groupId ?? NIGHT_GUARDS[nightStalls.get(place.stall)!.level]!;
+  const team = enemyTeam(group);
+  return asTheyAre(player, place, team, () => Number(team.player.power) / team.fighters.length);
+}
+
+export function defenceAt(player: Player, place: Place): Defence {
+  const holding = holdingAt(player, place);
+  return holding ? teamAt(player, holding) : guardsAt(player, place);
+}
+
+export const strengthOf = ({ members }: Defence): number => members.reduce((sum, { power }) => sum + power, 0);
+
+type Lineup = Body<CmdBattleResultInfo>['enemyLineup'];
+
+/** What a fight left of each, from 0 to 1. */
+export const leftOf = (lineup: Lineup): number[] =>
+  (lineup?.talent ?? []).map(({ curHp = 0, maxHp = 0 }) => (Number(maxHp) > 0 ? Number(curHp) / Number(maxHp) : 0));
+
+/** Whole percents of a team. */
+export const percentOf = (shares: readonly number[]): number =>
+  Math.round((WHOLE * shares.reduce((sum, share) => sum + share, 0)) / Math.max(1, shares.length));
+
+/** They keep their wounds, and heal. */
+export function wound(player: Player, place: Place, left: readonly number[]): void {
+  if (!isNight(place.stall)) return;
+  marketOf(player, place.stall).wounds[keyOf(place)] = {
+    at: player.world.clock.now(),
+    lost: Object.fromEntries(left.map((share, nth) => [nth, 1 - share])),
+  };
+}

@@ -1,0 +1,70 @@
+import { DAY, MONDAY } from '#world/Clock';
+import { type Place, placesOf, rowsOf, standingIn } from '#world/kit/ranks';
+import { remember, rememberAcross, rememberTogether } from '#world/kit/remember';
+import { rivalScore } from '#world/kit/rivals';
+import type { Player } from '#world/Player';
+
+const WEEK = 7 * DAY;
+/** What a neighbour's teams bring home in a day. */
+const PACE = 20_000;
+
+/** Coins of this week and the last one, from the streets and from the night market. */
+const purse = remember('stallWeeks', () => ({ weeks: {} as Record<number, [streets: number, night: number]> }));
+
+interface Result {
+  week: number;
+  players: readonly Place[];
+  guilds: readonly Place[];
+}
+const nothing = (): Result => ({ week: 0, players: [], guilds: [] });
+const streets = rememberTogether('stallResult', nothing);
+const market = rememberAcross('nightStallResult', nothing);
+
+export function earn(player: Player, isNight: boolean, coins: number): void {
+  const { weeks } = purse(player);
+  const week = player.world.clock.weekOf();
+  for (const old of Object.keys(weeks)) if (Number(old) < week - 1) delete weeks[Number(old)];
+  weeks[week] ??= [0, 0];
+  weeks[week][Number(isNight)]! += coins;
+}
+
+const beginOf = ({ clock }: Player['world'], week: number): number => clock.startOf(MONDAY / DAY + 7 * week);
+
+function scoreOf(player: Player, isNight: boolean, week: number): number {
+  if (!player.isNeighbour) return purse(player).weeks[week]?.[Number(isNight)] ?? 0;
+  const { store } = player.world;
+  const startTime = beginOf(player.world, week);
+  // Nobody had a stall before the city was there.
+  const since = Math.max(startTime, store.data.openTime);
+  return rivalScore(player, PACE, { startTime: since, endTime: startTime + WEEK, activityId: `${isNight} ${week}` });
+}
+
+const placesNow = (player: Player, isNight: boolean, guilds: boolean, week: number): Place[] =>
+  placesOf(player, (one) => scoreOf(one, isNight, week), { across: isNight, guilds });
+
+/** The places of the week that is over, written down once: whoever changes her guild now keeps hers. */
+export function lastWeek(player: Player, isNight: boolean): Result {
+  const result = (isNight ? market : streets)(player);
+  const week = player.world.clock.weekOf() - 1;
+  if (result.week !== week) {
+    const [players, guilds] = [false, true].map((one) => placesNow(player, isNight, one, week));
+    Object.assign(result, { week, players, guilds });
+  }
+  return result;
+}
+
+export interface Board {
+  readonly isNight: boolean;
+  readonly isLast: boolean;
+  readonly isGuild: boolean;
+}
+
+export const placesOn = (player: Player, { isNight, isLast, isGuild }: Board): readonly Place[] => {
+  if (isLast) return lastWeek(player, isNight)[isGuild ? 'guilds' : 'players'];
+  return placesNow(player, isNight, isGuild, player.world.clock.weekOf());
+};
+
+export function boardOf(player: Player, board: Board, most: number) {
+  const places = placesOn(player, board);
+  return { rankInfos: rowsOf(player.world, places.slice(0, most)), myRank: standingIn(places, player) };
+}

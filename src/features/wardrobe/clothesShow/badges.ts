@@ -1,0 +1,25 @@
+import { badges } from '#data/redpoint/badges';
+import { hasGift } from '#features/activities/activity/goodsRows';
+import { giftOf, questOf } from '#features/activities/activity/RowRules';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { ClothesShowProxy } from './ClothesShowProxy';
+
+const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN } = DynamicActivityNames;
+
+/** A show that she hasn't visited yet, a free draw, and gifts or tasks that wait for a tap. */
+export const RPClothesShowCtrl = badges({
+  fnId: eOpenRefId.ClothesShow,
+  on: [ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN],
+  lights: {
+    Other: () => ClothesShowProxy.re.records.ongoing?.isSeen === false,
+    btnBuy: () => !!ClothesShowProxy.re.records.ongoing && ClothesShowProxy.re.isFree(),
+    btnGain: () => {
+      const record = ClothesShowProxy.re.records.ongoing;
+      if (!record?.isKnown) return { 0: false, 1: false };
+      const { gift, gifts, playerInfo, quests, tasks } = record;
+      const buyer = { count: gift.of, charged: playerInfo?.vipExp ?? 0 };
+      return { 0: hasGift(gifts.map(giftOf), buyer), 1: tasks.isReady(quests.map(questOf)) };
+    },
+  },
+});

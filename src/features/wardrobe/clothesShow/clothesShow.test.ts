@@ -1,0 +1,119 @@
+import { expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { hasGift } from '#features/activities/activity/goodsRows';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import type { DynamicLotteryTimes } from '#protocol/net';
+import type { ClothesShowMainUI } from '#ui/clothesShow/ClothesShowMain';
+import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play, takeReward } from '../../../../tests/driver/play';
+import { RPClothesShowCtrl } from './badges';
+import { ClothesShowProxy } from './ClothesShowProxy';
+import { aroundTheWheel, SHOW_POINTS } from './ClothesShowRules';
+
+const TICKET = 211901;
+const FOR_GUESTS = 4;
+const BROCADE = 4;
+
+const { player } = await play((world) => {
+  beginAtNoon(world, 13);
+  beginAt(world, 20);
+});
+const { re } = ClothesShowProxy;
+// Clothes would be shown in a way of their own: the wheel brings gold.
+vi.spyOn(Math, 'random').mockReturnValue(0.5);
+const calls = (...path: (string | number)[]): boolean => RPMgr.isShow(RPClothesShowCtrl.path(...path));
+const activityId = (): string => re.records.ids[0]!;
+const has = (count: number): void => void grant(player, [{ id: TICKET, count: count - owned(player, TICKET) }]);
+
+it.each([
+  ['no grand ones', [1, 2, 3, 4], [1, 2, 3, 4]],
+  ['the later one comes first, the other at the fourth place', [1, 2, 90, 4, 5, 6, 7, 91], [91, 1, 2, 90, 4, 5, 6, 7]],
+  ['from the fifth on they push the others on', [90, 91, 92, 93, 94, 1, 2, 3], [90, 94, 1, 2, 93, 3, 92, 91]],
+])('lays out the wheel: %s', (_, ids, wheel) => {
+  expect(aroundTheWheel(ids, (id) => id >= 90)).toEqual(wheel);
+});
+
+it('calls for what costs nothing more', () => {
+  const free = { refId: 1, reward: '', price: '', most: 1 };
+  const calls = (gift: Partial<Parameters<typeof hasGift>[0][number]>, charged = 0): boolean =>
+    hasGift([{ ...free, ...gift }], { charged, count: () => 0 });
+  expect([calls({}), calls({ price: '1_100002_50' }), calls({ productId: 1030 }, 999)]).toEqual([true, false, false]);
+  expect([59, 60].map((paid) => calls({ charge: 60 }, paid))).toEqual([false, true]);
+});
+
+it('calls until she comes, and gives the first single draw of a day', async () => {
+  await driver.until(() => calls('Other') && calls('btnBuy') && calls('btnGain', 0));
+  await driver.open('ClothesShowMain');
+  await driver.until(() => !calls('Other'));
+  const diamonds = owned(player, DIAMONDS);
+  await driver.tap('btnOne');
+  await takeReward();
+  expect([owned(player, SHOW_POINTS), re.isFree()]).toEqual([10, false]);
+  await driver.until(() => !calls('btnBuy'));
+  expect(owned(player, DIAMONDS)).toBeGreaterThanOrEqual(diamonds);
+});
+
+it('asks before diamonds pay for missing tickets, and stops the light on the first prize', async () => {
+  has(3);
+  grant(player, [{ id: DIAMONDS, count: 1000 }]);
+  await driver.settle();
+  const { wheel } = ViewMgr.it.getMediator('ClothesShowMain')!.ui as ClothesShowMainUI;
+  await driver.tap('btnTen');
+  await driver.sees('PetLotteryConfirmView');
+  expect(await driver.text('viewCost')).toBe('3\n140');
+  const diamonds = owned(player, DIAMONDS);
+  await driver.tap('btnCancel');
+  await driver.settle();
+  expect([owned(player, TICKET), owned(player, DIAMONDS)]).toEqual([3, diamonds]);
+  await driver.tap('btnTen');
+  await driver.sees('PetLotteryConfirmView');
+  await driver.tap('btnOK');
+  await driver.until(() => owned(player, TICKET) === 0);
+  await takeReward();
+  const { records, lottery } = re.records.get()!;
+  const first = lottery.find(({ reward }) => reward === records.at(-10)!.itemReward)!;
+  expect(re.getDisplayIds()[wheel.slot]).toBe(first.refId);
+  expect(owned(player, SHOW_POINTS)).toBe(110);
+});
+
+it('shows what she won also when she leaves before the light stops', async () => {
+  has(1);
+  await driver.settle();
+  await driver.tap('btnOne');
+  await driver.until(() => owned(player, TICKET) === 0);
+  await driver.closeView('ClothesShowMain');
+  await takeReward();
+});
+
+it('gives each kind of gift by its rule, and goods for points up to their limit', async () => {
+  const id = activityId();
+  await re.sendClothesShowBuy(id, 1, 1);
+  await takeReward();
+  await expect(re.sendClothesShowBuy(id, 1, 1)).rejects.toBeDefined();
+  await expect(re.sendClothesShowBuy(id, FOR_GUESTS, 1)).rejects.toBeDefined();
+  happened(player, 'charge', 30);
+  await driver.until(() => re.records.get()!.playerInfo!.vipExp === 300 && calls('btnGain', 0));
+  await re.sendClothesShowBuy(id, FOR_GUESTS, 1);
+  await takeReward();
+  await driver.until(() => !calls('btnGain', 0));
+
+  grant(player, [{ id: SHOW_POINTS, count: 240 - owned(player, SHOW_POINTS) }]);
+  await re.sendClothesShowExchange(id, BROCADE, 3);
+  await takeReward();
+  expect(re.records.get()!.playerInfo!.curScore).toBe(60);
+  await expect(re.sendClothesShowExchange(id, BROCADE, 1)).rejects.toBeDefined();
+});
+
+it('pays a task once, and refuses draws of another number', async () => {
+  const id = activityId();
+  await expect(re.sendClothesShowTakeTaskReward(id, 1)).rejects.toBeDefined();
+  happened(player, 'contest', 3);
+  await driver.until(() => calls('btnGain', 1));
+  await re.sendClothesShowTakeTaskReward(id, 1);
+  await takeReward();
+  await expect(re.sendClothesShowTakeTaskReward(id, 1)).rejects.toBeDefined();
+  await expect(re.sendClothesShowLottery(id, 5 as DynamicLotteryTimes)).rejects.toBeDefined();
+});

@@ -1,0 +1,45 @@
+import { packRows } from '#features/activities/activity/goodsRows';
+import { giftOf, questOf } from '#features/activities/activity/RowRules';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { bindTabs } from '#kit/view/bindTabs';
+import { CmdPayType } from '#protocol/net';
+import { ClothesShowGainUI } from '#ui/clothesShow/ClothesShowGain';
+import { RPClothesShowCtrl } from '../badges';
+import { type ClothesShow, ClothesShowProxy } from '../ClothesShowProxy';
+
+/** What the show gives besides its wheel. */
+export class ClothesShowGain extends view(ClothesShowGainUI, 0, RecordPage) {
+  protected readonly records = ClothesShowProxy.re.records;
+
+  protected override begin(): void {
+    const { list0, list1, tab } = this.ui;
+    const pages = [
+      { label: Language.giftsOfShow, list: list0 },
+      { label: Language.tasksOfShow, list: list1 },
+    ];
+    bindTabs(tab, pages, {
+      label: ({ label }) => label,
+      badge: (page) => RPClothesShowCtrl.path('btnGain', pages.indexOf(page)),
+      select: (page) => {
+        for (const { list } of pages) list.visible = list === page.list;
+      },
+    });
+  }
+
+  protected override show({ activity, gift, gifts, playerInfo, quests, tasks }: ClothesShow): void {
+    const { re } = ClothesShowProxy;
+    const { activityId, closeTime, isOver } = activity;
+    const take = (id: number) => re.sendClothesShowTakeTaskReward(activityId, id);
+    this.ui.list0.array = packRows(gifts.map(giftOf), {
+      charged: playerInfo?.vipExp ?? 0,
+      payType: CmdPayType.Clothes_Show,
+      count: gift.of,
+      locked: () => (closeTime <= TimerUtils.serverTime ? Language.p510 : ''),
+      buy: (refId, count) => re.sendClothesShowBuy(activityId, refId, count),
+    });
+    this.ui.list1.array = tasks.claims(quests.map(questOf), isOver, take);
+  }
+}

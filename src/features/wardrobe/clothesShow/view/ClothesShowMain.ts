@@ -1,0 +1,122 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { Markup } from '#engine/text/markup';
+import { drawCost } from '#features/activities/activity/DrawRules';
+import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { DressHelper } from '#features/wardrobe/dress/DressHelper';
+import { DressUtil } from '#features/wardrobe/dress/DressUtil';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import type { Choice } from '#kit/cell/TickBox';
+import { askDraw } from '#kit/dialog/PetLotteryConfirmView';
+import { UIHelper } from '#kit/UIHelper';
+import { type DrawPage, drawPage } from '#kit/view/drawPage';
+import { open } from '#kit/view/tap';
+import { DynamicLotteryTimes } from '#protocol/net';
+import { ClothesShowMainUI } from '#ui/clothesShow/ClothesShowMain';
+import { RPClothesShowCtrl } from '../badges';
+import { type ClothesShow, ClothesShowProxy } from '../ClothesShowProxy';
+
+const first = (reward: string | undefined): ItemVO | undefined => ItemUtils.design2itemList(reward)[0];
+
+/** A wheel of clothes, and in its middle the suit that can be won there. */
+export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesShow, RecordPage) {
+  protected readonly records = ClothesShowProxy.re.records;
+  private page: DrawPage | null = null;
+  /** What lies on the wheel stays until it stands still, and the list doesn't tell before it what she won. */
+  private isTurning = false;
+
+  protected override begin(record: ClothesShow): void {
+    const { btnGain, btnShop, btnTips, boxPreview, lblDesc, viewRes, viewRes1, wheel } = this.ui;
+    const { activityId, activityName, buttonIcon3, description } = record.activity;
+    const { extJsons: suit = 0, lotteryItem = 0 } = record.config[0] ?? {};
+    this.setTitle(activityName);
+    lblDesc.text = description;
+    viewRes.dataSource = eCURRENCY_INITIAL_TYPE.DIAMONDS;
+    viewRes1.dataSource = lotteryItem;
+    wheel.boxHub.visible = false;
+    DressHelper.putModelWithSuit(boxPreview, suit);
+    this.page = drawPage(this.ui, {
+      cost: (times) => costOf(record, times),
+      isFree: () => ClothesShowProxy.re.isFree(),
+      send: (times) => this.draw(record, times),
+      play: ([won]) => wheel.turnTo(slotOf(record, won)),
+      skip: skipping(),
+      ended: () => {
+        this.isTurning = false;
+        this.updateUI();
+      },
+    });
+    boxPreview.clickHandler = () => DressUtil.openDressSuitDetailView(suit, this.mediatorName);
+    btnShop.clickHandler = () => open(btnShop, 'ClothesShowExchange');
+    btnGain.clickHandler = () => open(btnGain, 'ClothesShowGain');
+    btnTips.clickHandler = () => UIHelper.showSysDescView(0, Markup.ours(buttonIcon3));
+    RPMgr.setNode(btnGain, RPClothesShowCtrl.path('btnGain'));
+    this.records.keep(activityId, { isSeen: true });
+  }
+
+  protected override show(record: ClothesShow): void {
+    const { lblScore, list, wheel } = this.ui;
+    lblScore.text = StringUtil.format(Language.m4, record.playerInfo?.curScore ?? 0);
+    if (this.isTurning) return;
+    list.array = record.records;
+    list.scrollTo(record.records.length - 1);
+    const slots = slotsOf(record);
+    wheel.show(
+      slots.map(({ prize }) => prize),
+      slots.flatMap(({ prize, isGrand }) => (isGrand ? prize : [])),
+    );
+    this.page?.refresh();
+  }
+
+  private async draw(record: ClothesShow, times: number): Promise<ItemVO[]> {
+    const { re } = ClothesShowProxy;
+    const isFree = times === 1 && re.isFree();
+    const cost = costOf(record, times);
+    const isShort = cost.some(({ itemRefId }) => itemRefId !== record.config[0]?.lotteryItem);
+    if (!isFree && isShort && !(await askDraw(cost, Language.m5))) return [];
+    this.isTurning = true;
+    const { ONE_TIMES, TEN_TIMES } = DynamicLotteryTimes;
+    const kind = times === 1 ? ONE_TIMES : TEN_TIMES;
+    const { reward } = await re.sendClothesShowLottery(record.activity.activityId, kind);
+    return ItemUtils.server2itemList(reward);
+  }
+}
+
+/** By their places on the wheel, which has one thing of each row. */
+const slotsOf = ({ lottery }: ClothesShow) =>
+  ClothesShowProxy.re.getDisplayIds().flatMap((id) => {
+    const row = lottery.find(({ refId }) => refId === id);
+    const prize = first(row?.reward);
+    return row && prize ? { prize, isGrand: row.isBigReward > 0 } : [];
+  });
+
+/** Of ten prizes the first one stops the light. */
+function slotOf(record: ClothesShow, won: ItemVO | undefined): number {
+  const slot = slotsOf(record).findIndex(({ prize }) => prize.itemRefId === won?.itemRefId);
+  return Math.max(0, slot);
+}
+
+/** Her tickets go first; each that is missing has its price. */
+function costOf({ config: [rules] }: ClothesShow, times: number): ItemVO[] {
+  const price = first(rules?.unitPrice);
+  if (!rules || !price) return [];
+  const { itemRefId: id, count } = price;
+  const tickets = ItemUtils.getResItemNum(rules.lotteryItem);
+  return ItemUtils.goods2itemList(drawCost(rules.lotteryItem, { id, count }, tickets, times)).reverse();
+}
+
+/** As long as the view is open. */
+function skipping(): Choice {
+  let isOn = false;
+  return {
+    get: () => isOn,
+    set: (on) => {
+      isOn = on;
+    },
+  };
+}

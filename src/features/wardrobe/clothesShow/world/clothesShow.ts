@@ -1,0 +1,123 @@
+import { drawCost } from '#features/activities/activity/DrawRules';
+import { giftOf } from '#features/activities/activity/RowRules';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType, DynamicLotteryTimes } from '#protocol/net';
+import { HOUR } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { activity, type RunOf } from '#world/kit/activity/activity';
+import { chances } from '#world/kit/activity/chances';
+import { charged, goals } from '#world/kit/activity/goals';
+import { ofRound } from '#world/kit/activity/memory';
+import { packs } from '#world/kit/activity/packs';
+import { dailyTask, tasks } from '#world/kit/activity/tasks';
+import { draw } from '#world/kit/chance';
+import { countList } from '#world/kit/counts';
+import { type Goods, goodsOf, grant, owned, take } from '#world/kit/goods';
+import { habit } from '#world/kit/habits';
+import type { Player } from '#world/Player';
+import { exchangeOf, SHOW_POINTS } from '../ClothesShowRules';
+import {
+  clothesShowConfigRef,
+  clothesShowExchangeRef,
+  clothesShowGiftRef,
+  clothesShowLotteryRef,
+  clothesShowTaskRef,
+} from '../tables';
+
+const POINTS_A_DRAW = 10;
+const LOGS = 30;
+
+interface Log {
+  readonly playerName: string;
+  readonly itemReward: string;
+}
+
+/** What was won last, by anybody. */
+const logs = ofRound('clothesShowLogs', () => ({ drawn: [] as Log[] }));
+
+const show = activity(CmdEnumActivityType.ClothesShow, {
+  wheel: chances({ rows: (rows) => rows(clothesShowLotteryRef), free: { aDay: 1 } }),
+  /** What she paid while it runs. */
+  paid: goals({
+    rows: () => [],
+    counts: charged,
+    tell: ({ round: { player }, count: vipExp }) => player.tell(CmdCode.ClothesShowVipExpChangeBc, { vipExp }),
+  }),
+  tasks: tasks({
+    rows: (rows) => rows(clothesShowTaskRef).map(dailyTask),
+    tell: ({ player }, moved) => player.tell(CmdCode.ClothesShowTaskBc, { tasks: moved }),
+  }),
+  gifts: packs({
+    daily: true,
+    rows: (rows) => rows(clothesShowGiftRef).map(giftOf),
+    isOpen: ({ charge }, { round }): boolean => charge === 0 || show.whole(round).paid.count >= charge,
+    payType: CmdPayType.Clothes_Show,
+    tell: (player, { refId, count: buyCountDaily, reward }) =>
+      player.tell(CmdCode.ClothesShowBuyBc, { gift: { refId, buyCountDaily }, reward }),
+  }),
+  exchange: packs({
+    daily: true,
+    rows: (rows) => rows(clothesShowExchangeRef).map(exchangeOf),
+  }),
+});
+type Show = RunOf<typeof show>;
+
+const infoOf = (player: Player, run: Show) => ({
+  displayIds: run.rows(clothesShowLotteryRef).map(({ refId }) => refId),
+  dailyFreeTimes: run.wheel.freeToday,
+  vipExp: run.paid.count,
+  curScore: owned(player, SHOW_POINTS),
+});
+
+/** All who play see who won what. */
+function log(player: Player, run: Show, won: readonly { readonly reward: string }[]): void {
+  const own = logs(player, run);
+  const news = won.map(({ reward: itemReward }) => ({ playerName: player.record.nickname, itemReward }));
+  own.drawn = [...own.drawn, ...news].slice(-LOGS);
+  for (const other of player.world.online())
+    if (other.record.serverId === player.record.serverId && show.runs(other).length > 0)
+      other.tell(CmdCode.ClothesShowRecordBc, { records: own.drawn });
+}
+
+export const handlers: Handlers = {
+  [CmdCode.ClothesShowInfo]: show.always((player, _, run) => ({
+    playerInfo: infoOf(player, run),
+    records: logs(player, run).drawn,
+    tasks: run.tasks.list(),
+    exchangeInfo: countList(run.exchange.bought, 'buyCountDaily'),
+    gift: countList(run.gifts.bought, 'buyCountDaily'),
+  })),
+  [CmdCode.ClothesShowLottery]: show.play((player, { times: kind }, run) => {
+    if (!(kind in DynamicLotteryTimes)) throw new Refusal('一次转一回或十回');
+    const times = kind === DynamicLotteryTimes.TEN_TIMES ? 10 : 1;
+    const { lotteryItem, unitPrice } = run.rows(clothesShowConfigRef)[0]!;
+    const won = run.wheel.draw(times, () => {
+      if (times === 1 && run.wheel.useFree()) return;
+      take(player, drawCost(lotteryItem, goodsOf(unitPrice)[0]!, owned(player, lotteryItem), times));
+    });
+    const goods = won.flatMap(({ reward }): Goods[] => goodsOf(reward));
+    const reward = grant(player, goods);
+    grant(player, [{ id: SHOW_POINTS, count: times * POINTS_A_DRAW }]);
+    log(player, run, won);
+    return { playerInfo: infoOf(player, run), reward };
+  }),
+  [CmdCode.ClothesShowExchange]: show.always((player, { refId, count }, run) => ({
+    reward: run.exchange.buy(refId, count),
+    exchangeInfo: { refId, buyCountDaily: run.exchange.countOf(refId) },
+    playerInfo: infoOf(player, run),
+  })),
+  [CmdCode.ClothesShowBuy]: show.always((_, { refId, count }, { gifts }) => ({
+    reward: gifts.buy(refId, count),
+    gift: { refId, buyCountDaily: gifts.countOf(refId) },
+  })),
+  [CmdCode.ClothesShowTakeTaskReward]: show.always((_, { refId }, own) => ({
+    reward: own.tasks.claim(refId),
+    task: own.tasks.infoOf(refId),
+  })),
+};
+
+/** Neighbours turn the wheel, too. */
+habit('clothesShow', 12 * HOUR, (neighbour, _, random) => {
+  const [run] = show.runs(neighbour);
+  if (run?.isOngoing) log(neighbour, run, draw(run.rows(clothesShowLotteryRef), 1, { random }));
+});

@@ -1,0 +1,109 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { CommonMyRankVO, CommonRankVO } from '#features/contests/rank/CommonRankVO';
+import { VipLevelRefMgr } from '#features/payments/vip/VipRefs';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
+import { CmdCode } from '#protocol/codes';
+import { ClothingSuitShowBO } from './ClothingSuitShowBO';
+
+/** No board of the ranks: the show has its own. */
+const NO_TYPE = 0;
+
+/** The suit show: her suits earn on its seats while she is away. */
+export class ClothingSuitShowProxy extends StateProxy<ClothingSuitShowBO> {
+  static override readonly NAME: string = 'ClothingSuitShowProxy';
+
+  static get re(): ClothingSuitShowProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): ClothingSuitShowBO {
+    return new ClothingSuitShowBO();
+  }
+
+  override onRegister(): void {
+    // What she earned until then was counted by the theme before.
+    hear(CmdCode.ClothingSuitShowGlobalInfoChangeBc, this, ({ globalInfo }) => {
+      this.state.globalInfo = globalInfo ?? null;
+      void this.sendClothingSuitShowInfoReqMsg();
+    });
+    hear(CmdCode.ClothingSuitShowHelpChangeBc, this, ({ ask, receive }) => Object.assign(this.state, { ask, receive }));
+    hear(CmdCode.ClothingSuitShowReceiveBc, this, () => {
+      this.state.isAsked = true;
+    });
+  }
+
+  // What she asks for
+
+  sendClothingSuitShowInfoReqMsg = () =>
+    request(CmdCode.ClothingSuitShowInfo, null, (answer) => this.state.setClothingSuitShowInfo(answer));
+
+  /** One that somebody lends her is put on in the name of its owner. */
+  sendClothingSuitShowPutOnReqMsg = (type: number, seatId: number, suitRefId: number, targetId?: number) =>
+    request(CmdCode.ClothingSuitShowPutOn, { type, seatId, suitRefId, ...(targetId && { targetId }) }, (answer) => {
+      this.state.setShowInfo(answer.showInfo);
+      this.state.setReward(answer);
+    });
+
+  sendCmdClothingSuitShowPutOffReqMsg = (type: number, seatId: number) =>
+    request(CmdCode.ClothingSuitShowPutOff, { type, seatId }, (answer) => {
+      this.state.setWholeShow(answer.showInfo);
+      this.state.setReward(answer);
+    });
+
+  sendCmdClothingSuitShowOneKeyPutOnReqMsg = (type: number) =>
+    request(CmdCode.ClothingSuitShowOneKeyPutOn, { type }, (answer) => {
+      this.state.setShowInfo(answer.showInfo);
+      this.state.setReward(answer);
+    });
+
+  sendCmdClothingSuitShowGainRewardReqMsg = () =>
+    request(CmdCode.ClothingSuitShowGainReward, null, ({ calculatedTime, accRewardTime }) =>
+      this.state.setReward({ calculatedTime, accRewardTime }),
+    );
+
+  sendCmdClothingSuitShowHelpInfoReqMsg = () =>
+    request(CmdCode.ClothingSuitShowHelpInfo, null, ({ ask, receive, chooseInfo }) =>
+      Object.assign(this.state, { ask, receive, chooseInfo }),
+    );
+
+  sendCmdClothingSuitShowAskForHelpReqMsg = (targetId: number, suitRefId: number) =>
+    request(CmdCode.ClothingSuitShowAskForHelp, { targetId, suitRefId }, ({ ask }) => {
+      this.state.ask = ask;
+    });
+
+  sendCmdClothingSuitShowHelpOperateReqMsg = (agree: boolean, askId: number, suitRefId: number) =>
+    request(CmdCode.ClothingSuitShowHelpOperate, { agree, askId, suitRefId }, ({ receive }) => {
+      this.state.receive = receive;
+    });
+
+  sendCmdClothingSuitShowRankInfoReqMsg = (lastPeriod: boolean) =>
+    request(CmdCode.ClothingSuitShowRankInfo, { lastPeriod }, ({ rankInfos, myRank }) => {
+      this.state.ranks = rankInfos.map((row, index) => new CommonRankVO(row, NO_TYPE, index + 1));
+      this.state.myRank = myRank ? new CommonMyRankVO(myRank, NO_TYPE) : null;
+    });
+
+  sendCmdClothingSuitShowVisitReqMsg = (targetId: number) =>
+    request(CmdCode.ClothingSuitShowVisit, { targetId }, (answer) => this.state.setVisit(answer));
+
+  // What is known
+
+  getClothingSuitShowBO(): ClothingSuitShowBO {
+    return this.state;
+  }
+
+  getRanks(): readonly CommonRankVO[] {
+    return this.state.ranks;
+  }
+
+  get myRankVO(): CommonMyRankVO | null {
+    return this.state.myRank;
+  }
+
+  /** For how many minutes her show earns before she collects. */
+  get mostMinutes(): number {
+    const { vipLevel } = GlobalData.player;
+    return VipLevelRefMgr.it.getVipLevelRefById(vipLevel)?.fashionShowCanRewardMaxMinutes ?? 0;
+  }
+}

@@ -1,0 +1,103 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { DressProxy } from '#features/wardrobe/dress/DressProxy';
+import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { request } from '#framework/net/request';
+import { longToNumber } from '#framework/util/longToNumber';
+import { CmdCode } from '#protocol/codes';
+import type { CmdFashionShowInfoRspMsg } from '#protocol/net';
+import { type Theme, typesOf } from './SuitShowRules';
+
+/** A suit and whose it is. */
+export interface HelpSuitVO {
+  readonly playerId: number;
+  /** 0 for none. */
+  readonly suitRefId: number;
+  readonly playerName: string;
+}
+
+interface Help {
+  /** What she offers to others, how often it was used, and since when. */
+  myHelpSuit: HelpSuitVO | null;
+  usedCount: number;
+  setHelpTime: number;
+  /** What somebody offers her. */
+  otherHelpSuit: HelpSuitVO | null;
+  /** Who is on, by theme and seat. */
+  readonly battleSuit: Map<number, Map<number, HelpSuitVO>>;
+}
+
+interface Entry {
+  readonly theme: number;
+  readonly seat: number;
+  readonly suit: number;
+  readonly owner: number;
+}
+
+const bonusOf = (suit: number): number => ClothingSuitRefMgr.it.getClothingSuitRefById(suit)?.clothingSuitShowBuff ?? 0;
+
+/** Shows in which each player offers one suit to all others. */
+export class FashionShowProxy extends StateProxy<Help> {
+  static override readonly NAME: string = 'FashionShowProxy';
+
+  static get re(): FashionShowProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Help {
+    return { myHelpSuit: null, usedCount: 0, setHelpTime: 0, otherHelpSuit: null, battleSuit: new Map() };
+  }
+
+  /** Several suits at once. */
+  sendCmdFashionShowTakeSuitReqMsg = (entries: readonly Entry[]) =>
+    request(CmdCode.FashionShowTakeSuit, {
+      battleInfos: entries.map(({ theme: showRefId, seat: seatRefId, suit: suitRefId, owner: suitPlayerId }) => ({
+        showRefId,
+        seatRefId,
+        suitInfo: { suitRefId, suitPlayerId },
+      })),
+    });
+
+  /** Her own offer stays when the server says nothing of it, that of others goes. */
+  postFashionShowInfo(info: CmdFashionShowInfoRspMsg): CmdFashionShowInfoRspMsg {
+    const { myHelpSuit: own, otherHelpSuit: other, infos } = info;
+    const { state } = this;
+    if (own) {
+      state.myHelpSuit = { playerId: own.suitPlayerId, suitRefId: own.suitRefId, playerName: '' };
+      state.usedCount = own.helpCount;
+      state.setHelpTime = longToNumber(own.setTime);
+    }
+    state.otherHelpSuit = other
+      ? { playerId: other.suitPlayerId, suitRefId: other.suitRefId, playerName: other.playerName }
+      : null;
+    for (const { showRefId, seatInfos } of infos) {
+      const seats = state.battleSuit.get(showRefId) ?? new Map<number, HelpSuitVO>();
+      state.battleSuit.set(showRefId, seats);
+      for (const { seatRefId, playerId, suitRefId } of seatInfos) {
+        seats.set(seatRefId, { playerId, suitRefId, playerName: '' });
+      }
+    }
+    AppFacade.it.eventAll(CmdCode.FashionShowInfo, info);
+    return info;
+  }
+
+  /** Whether a better suit than the weakest could be on. One from somebody else helps only while no other does. */
+  hasRedType(theme: Theme): boolean {
+    const seated = [...(this.state.battleSuit.get(theme.clothingSuitShowRefId)?.values() ?? [])];
+    if (seated.length === 0) return false;
+    const weakest = Math.min(...seated.map(({ suitRefId }) => bonusOf(suitRefId)));
+    const own = GlobalData.player.playerId;
+    const isHelped = seated.some(({ playerId, suitRefId }) => suitRefId > 0 && playerId !== own);
+    const types = typesOf(theme);
+    const isOn = (suit: number): boolean => seated.some(({ suitRefId }) => suitRefId === suit);
+    const better = ClothingSuitRefMgr.it
+      .getSuitByType(types)
+      .filter(({ refId }) => DressProxy.re.isGetSuit(refId) && !isOn(refId));
+    if (better.some(({ refId }) => bonusOf(refId) > weakest)) return true;
+    const { otherHelpSuit } = this.state;
+    const offered = otherHelpSuit && ClothingSuitRefMgr.it.getClothingSuitRefById(otherHelpSuit.suitRefId);
+    return !isHelped && !!offered && types.includes(offered.suitTypeRefId) && offered.clothingSuitShowBuff > weakest;
+  }
+}

@@ -1,0 +1,28 @@
+import { refs } from '#data/ref/refs';
+import { ClothingSuitTypeRefMgr } from '#features/wardrobe/dress/DressRefs';
+import { single } from '#framework/single';
+import type { ShowConfig } from './SuitShowRules';
+import * as tables from './tables';
+
+export const ClothingSuitShowRefMgr = refs(tables.clothingSuitShowRef, {
+  id: 'getClothingSuitShowRefById',
+  all: 'getRefs',
+});
+
+export const ClothingSuitShowSeatRefMgr = refs(tables.clothingSuitShowSeatRef, { id: 'getRef', all: 'getRefs' });
+
+export class ClothingSuitShowConfigRefMgr extends refs(tables.clothingSuitShowConfigRef, {
+  id: 'getClothingSuitShowConfigRefById',
+}) {
+  static override get it(): ClothingSuitShowConfigRefMgr {
+    return single(this);
+  }
+
+  getConfig(): ShowConfig | null {
+    return this.getClothingSuitShowConfigRefById(1);
+  }
+}
+
+/** What suits of a type are called. */
+export const suitTypeName = (type: number): string =>
+  ClothingSuitTypeRefMgr.it.getClothingSuitTypeRefById(type)?.name ?? '';

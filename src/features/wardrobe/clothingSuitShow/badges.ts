@@ -1,0 +1,61 @@
+import { badges } from '#data/redpoint/badges';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { DressProxy } from '#features/wardrobe/dress/DressProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { RPPath } from '#framework/enums/RPPath';
+import { CmdCode } from '#protocol/codes';
+import { ClothingSuitShowProxy } from './ClothingSuitShowProxy';
+import { ClothingSuitShowRefMgr, ClothingSuitShowSeatRefMgr } from './SuitShowRefs';
+import { bestSeats, sumOf, type Theme } from './SuitShowRules';
+
+const {
+  ClothingSuitShowInfo,
+  ClothingSuitShowPutOn,
+  ClothingSuitShowPutOff,
+  ClothingSuitShowOneKeyPutOn,
+  ClothingSuitShowGainReward,
+  ClothingSuitShowHelpChangeBc,
+  ClothingSuitShowReceiveBc,
+} = CmdCode;
+
+/** Her suits would earn more if the best of them were on. */
+function canImprove(running: Theme | null, { clothingSuitShowRefId: id }: Theme): boolean {
+  if (id !== running?.clothingSuitShowRefId) return false;
+  const show = ClothingSuitShowProxy.re.getClothingSuitShowBO();
+  const lent = show.getLentSuits().map(({ clothingSuitRef: suit, tarPlayerId: owner }) => ({ suit, owner }));
+  const best = bestSeats(running, ClothingSuitShowSeatRefMgr.it.getRefs(), DressProxy.re.getMySuit(), lent);
+  return sumOf(best) > show.bonusOn(running);
+}
+
+function lights(): Record<string, boolean> {
+  const { re } = ClothingSuitShowProxy;
+  const running = re.getClothingSuitShowBO().getCurClothingSuitShowRef();
+  return Object.fromEntries(
+    ClothingSuitShowRefMgr.it
+      .getRefs()
+      .map((theme) => [RPPathMgr.p2(theme.clothingSuitShowRefId, RPPathMgr.ComBtn), canImprove(running, theme)]),
+  );
+}
+
+/** Better suits wait at home, the reward is full, or somebody would like to borrow one. */
+export const fashionShowCtrl = badges({
+  fnId: eOpenRefId.fashionShow,
+  on: [
+    ClothingSuitShowInfo,
+    ClothingSuitShowPutOn,
+    ClothingSuitShowPutOff,
+    ClothingSuitShowOneKeyPutOn,
+    ClothingSuitShowGainReward,
+    ClothingSuitShowHelpChangeBc,
+    ClothingSuitShowReceiveBc,
+  ],
+  lights: {
+    [RPPath.Clothing_Suit_Battle]: lights,
+    [RPPath.Clothing_Suit_Reward]: () => {
+      const { re } = ClothingSuitShowProxy;
+      const show = re.getClothingSuitShowBO();
+      return show.getCurClothingSuitShowRef() !== null && show.getAccRewardTime() >= re.mostMinutes;
+    },
+    [RPPath.Clothing_Suit_Borrow]: () => ClothingSuitShowProxy.re.getClothingSuitShowBO().isAsked,
+  },
+});

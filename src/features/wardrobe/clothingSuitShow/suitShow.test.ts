@@ -1,0 +1,163 @@
+import { expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { RPPath } from '#framework/enums/RPPath';
+import { gameHooks } from '#framework/hooks';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { askServerTime } from '#framework/time/askServerTime';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdFashionShowInfoRspMsg } from '#protocol/net';
+import type { ClothingSuitShowThemeFreeDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowThemeFreeDialog';
+import type { ClothingSuitShowViewUI } from '#ui/clothingSuitShow/ClothingSuitShowView';
+import { HOUR, MINUTE } from '#world/Clock';
+import { suits } from '#world/kit/clothes';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play, reads, takeReward } from '../../../../tests/driver/play';
+import { toCity } from '../../../../tests/driver/toCity';
+import { fashionShowCtrl } from './badges';
+import { ClothingSuitShowProxy } from './ClothingSuitShowProxy';
+import { FashionShowProxy } from './FashionShowProxy';
+import { ClothingSuitShowRefMgr } from './SuitShowRefs';
+import type { SuitRow } from './view/item/ClothingSuitShowThemeItem';
+
+const DAY = 24 * HOUR;
+const GIRLS = 1;
+const WARDROBE = [106, 111, 103];
+
+const { world, player } = await play((made) => {
+  beginAtNoon(made);
+  beginAt(made, 26);
+  made.events.on('created', ({ record }) => {
+    for (const piece of WARDROBE.flatMap((id) => suits.get(id)!.clothingRefIds)) record.items[piece] = 1;
+  });
+});
+
+const show = () => ClothingSuitShowProxy.re.getClothingSuitShowBO();
+const waiting = () => (ViewMgr.it.getMediator('ClothingSuitShowView')!.view as ClothingSuitShowViewUI).lbCount.text;
+const isLit = (...steps: (string | number)[]): boolean => RPMgr.isShow(fashionShowCtrl.path(...steps));
+
+/** Where a suit stands in the open list. */
+function rowOf(view: 'ClothingSuitShowThemeFreeDialog', name: string): number {
+  const { listeItem } = ViewMgr.it.getMediator(view)!.view as ClothingSuitShowThemeFreeDialogUI;
+  return listeItem.array.findIndex((row: SuitRow) => row.suit.name === name);
+}
+
+async function pass(time: number): Promise<void> {
+  world.clock.leap(time);
+  await askServerTime();
+}
+
+it('seats her best suits with one tap, which puts the badge out, and pays what it showed', async () => {
+  do {
+    await pass(7 * DAY);
+    await ClothingSuitShowProxy.re.sendClothingSuitShowInfoReqMsg();
+  } while (show().getCurClothingSuitShowRef()?.clothingSuitShowRefId !== GIRLS);
+  // The theatre tells how its season ended.
+  await driver.settle();
+  await toCity(driver);
+  await GetWayMgr.it.pushMediatorOfId(eOpenRefId.fashionShow);
+  await driver.settle();
+  // What waited before belongs to other themes.
+  await driver.tap('boxMain');
+  await takeReward();
+  expect(isLit(RPPath.Clothing_Suit_Battle, GIRLS)).toBe(true);
+  await driver.tap('btnGointobattle');
+  await driver.settle();
+  expect(isLit(RPPath.Clothing_Suit_Battle, GIRLS)).toBe(false);
+  await reads('ClothingSuitShowView/labMinute', '41');
+
+  await pass(10 * MINUTE);
+  await driver.until(() => waiting() === '1410');
+  const before = player.record.items[205015] ?? 0;
+  await driver.tap('boxMain');
+  await takeReward();
+  expect(player.record.items[205015]! - before).toBe(1410);
+  expect(waiting()).toBe('0');
+});
+
+it('lets her change who is on, seat by seat, and names the other seat of a suit', async () => {
+  const tips = vi.spyOn(gameHooks, 'showTips');
+  await driver.tap('v3/boxSkipSuit');
+  await driver.settle();
+  const row = (suit: string) => rowOf('ClothingSuitShowThemeFreeDialog', suit);
+  await driver.tap(`listeItem/${row('蔷薇学姐')}/btnAgree`);
+  expect(tips).toHaveBeenLastCalledWith('她正在主秀台上');
+  await driver.tap(`listeItem/${row('春日茶会')}/btnAgree`);
+  await driver.settle();
+  expect(show().getCmdClothingSuitShowSeatInfo(GIRLS, 3).playerId).toBe(-1);
+  await reads('ClothingSuitShowView/labMinute', '35');
+  await driver.closeView('ClothingSuitShowThemeFreeDialog');
+});
+
+it('borrows a suit, and says whose it is', async () => {
+  await driver.tap('boxAssist');
+  await driver.settle();
+  const { targetName, suitRefId, targetId } = show().chooseInfo[0]!;
+  await driver.tap('listItem/0/btnAgree');
+  await driver.settle();
+  expect(show().isRequestClothingSuit(targetId, suitRefId)).toBe('waiting');
+  world.clock.advance(MINUTE);
+  await driver.until(() => show().isRequestClothingSuit(targetId, suitRefId) === 'agreed');
+  await driver.closeView('ClothingSuitShowHelpDialog');
+  await ClothingSuitShowProxy.re.sendClothingSuitShowPutOnReqMsg(GIRLS, 1, suitRefId, targetId);
+  await reads('v1/lbOwner', `${targetName}的衣裳`);
+});
+
+it('visits whoever stands on the board', async () => {
+  await driver.tap('boxRank');
+  await driver.settle();
+  const [first, second] = ClothingSuitShowProxy.re.getRanks();
+  const other = first!.getPlayerId() === player.id ? second! : first!;
+  await driver.tap(`list/${other.getRank() - 1}/btnExchange`);
+  await reads('labNotOpen', `${other.getNickname()}的秀台`);
+  await driver.closeView('ClothingSuitShowTarPlayerView');
+  await driver.closeView('ClothingSuitShowRankDialog');
+});
+
+it('lights a badge when somebody wants a suit of hers, until she has looked', async () => {
+  const borrow = RPPath.Clothing_Suit_Borrow;
+  expect(isLit(borrow)).toBe(false);
+  world.clock.advance(DAY);
+  await driver.until(() => isLit(borrow));
+  await driver.tap('boxAssist');
+  await driver.settle();
+  await driver.tap('ClothingSuitShowHelpDialog/tab/1');
+  await driver.tap('listItem/0/btnAgree');
+  await driver.until(() => show().receive.some(({ isAgree }) => isAgree));
+  await driver.closeView('ClothingSuitShowHelpDialog');
+  await driver.settle();
+  expect(isLit(borrow)).toBe(false);
+});
+
+it('earns until the purse is full, and tells a rate only of the theme that runs', async () => {
+  const { boxOpen, lbTime } = ViewMgr.it.getMediator('ClothingSuitShowView')!.view as ClothingSuitShowViewUI;
+  await pass(9 * HOUR);
+  await driver.until(() => lbTime.text === '00:00:00');
+  const full = waiting();
+  await pass(HOUR);
+  await driver.advance(2000);
+  expect(waiting()).toBe(full);
+  const rates = [];
+  for (const theme of [1, 0]) {
+    await driver.tap(`ClothingSuitShowView/list/${theme}`);
+    rates.push(boxOpen.visible);
+  }
+  expect(rates).toEqual([false, true]);
+});
+
+it('knows whether an offered suit is better than the weakest that is on', () => {
+  const { re } = FashionShowProxy;
+  const theme = ClothingSuitShowRefMgr.it.getClothingSuitShowRefById(GIRLS)!;
+  const own = { playerId: player.id };
+  const seats = (...seatInfos: object[]) =>
+    re.postFashionShowInfo(new CmdFashionShowInfoRspMsg({ infos: [{ showRefId: GIRLS, seatInfos }] } as never));
+  expect(re.hasRedType(theme)).toBe(false);
+  seats({ seatRefId: 1, ...own, suitRefId: 111 }, { seatRefId: 2, ...own, suitRefId: 106 });
+  expect(re.hasRedType(theme)).toBe(false);
+  const offer = { otherHelpSuit: { suitPlayerId: 7, suitRefId: 119, playerName: '阿满' }, infos: [] };
+  re.postFashionShowInfo(new CmdFashionShowInfoRspMsg(offer as never));
+  expect(re.hasRedType(theme)).toBe(true);
+  seats({ seatRefId: 2, ...own, suitRefId: 0 });
+  expect(re.hasRedType(theme)).toBe(true);
+});

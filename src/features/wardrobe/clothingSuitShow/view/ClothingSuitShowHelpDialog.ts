@@ -1,0 +1,137 @@
+import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { RPPath } from '#framework/enums/RPPath';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import type { RowButton } from '#kit/cell/PersonRow';
+import { bindTabs } from '#kit/view/bindTabs';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { CmdClothingSuitShowChooseInfo, CmdClothingSuitShowHelp } from '#protocol/net';
+import { ClothingSuitShowHelpDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowHelpDialog';
+import { fashionShowCtrl } from '../badges';
+import { ClothingSuitShowProxy } from '../ClothingSuitShowProxy';
+import { suitTypeName } from '../SuitShowRefs';
+import { rateOf } from '../SuitShowRules';
+import type { SuitRow } from './item/ClothingSuitShowThemeItem';
+
+interface Page {
+  readonly title: string;
+  readonly words: readonly [string, string];
+  readonly empty: string;
+  readonly badge?: string;
+  rows(): SuitRow[];
+}
+
+const {
+  ClothingSuitShowHelpInfo,
+  ClothingSuitShowAskForHelp,
+  ClothingSuitShowHelpOperate,
+  ClothingSuitShowHelpChangeBc,
+  ClothingSuitShowGlobalInfoChangeBc,
+} = CmdCode;
+const NEWS = [
+  ClothingSuitShowHelpInfo,
+  ClothingSuitShowAskForHelp,
+  ClothingSuitShowHelpOperate,
+  ClothingSuitShowHelpChangeBc,
+  ClothingSuitShowGlobalInfoChangeBc,
+] as const;
+
+/** Whose suits she could borrow, and who would like to borrow hers. */
+export class ClothingSuitShowHelpDialog extends view(ClothingSuitShowHelpDialogUI, eOpenRefId.fashionShow) {
+  private page: Page | null = null;
+  private readonly pages: readonly Page[] = [
+    {
+      title: Language.assistTagName[0],
+      words: [Language.x15, Language.x16],
+      empty: Language.xf76,
+      rows: () => ClothingSuitShowProxy.re.getClothingSuitShowBO().chooseInfo.flatMap(offerRow),
+    },
+    {
+      title: Language.assistTagName[1],
+      words: [Language.x17, Language.x18],
+      empty: Language.xf77,
+      badge: fashionShowCtrl.path(RPPath.Clothing_Suit_Borrow),
+      rows: () => ClothingSuitShowProxy.re.getClothingSuitShowBO().receive.flatMap(wishRow),
+    },
+  ];
+
+  protected override listens(): Listens {
+    return on(NEWS, this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    bindTabs(this.ui.tab, this.pages, {
+      label: ({ title }) => title,
+      badge: ({ badge }) => badge,
+      select: (page) => {
+        this.page = page;
+        this.updateUI();
+      },
+    });
+    void ClothingSuitShowProxy.re.sendCmdClothingSuitShowHelpInfoReqMsg();
+  }
+
+  protected override updateUI(): void {
+    const { ui, page } = this;
+    if (!page) return;
+    const rows = page.rows();
+    [ui.labDesc1.text, ui.labDesc2.text] = page.words;
+    ui.listItem.array = rows;
+    ui.imgTip.visible = rows.length === 0;
+    ui.imgTip.text = page.empty;
+  }
+
+  /** She has looked, whether she answered or not. */
+  protected override onClose(): void {
+    ClothingSuitShowProxy.re.getClothingSuitShowBO().isAsked = false;
+    fashionShowCtrl.check();
+  }
+}
+
+/** A suit and whoever lends or wants it. */
+function rowOf(suitRefId: number, name: string): SuitRow[] {
+  const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(suitRefId);
+  const running = ClothingSuitShowProxy.re.getClothingSuitShowBO().getCurClothingSuitShowRef();
+  if (!suit || !running) return [];
+  return [
+    {
+      suit,
+      kind: suitTypeName(suit.suitTypeRefId),
+      minute: `${rateOf(running, suit.clothingSuitShowBuff)}`,
+      note: name,
+    },
+  ];
+}
+
+type Tap = RowButton['tap'];
+const said = (label: string): SuitRow['agree'] => ({ label, gray: true, tap() {} });
+
+function offerRow({ targetId, targetName, suitRefId }: CmdClothingSuitShowChooseInfo): SuitRow[] {
+  const state = ClothingSuitShowProxy.re.getClothingSuitShowBO().isRequestClothingSuit(targetId, suitRefId);
+  const agree = state
+    ? said(state === 'agreed' ? Language.x13 : Language.x12)
+    : {
+        label: Language.borrow,
+        tap: ((control) =>
+          void ask(control, () =>
+            ClothingSuitShowProxy.re.sendCmdClothingSuitShowAskForHelpReqMsg(targetId, suitRefId),
+          )) satisfies Tap,
+      };
+  return rowOf(suitRefId, targetName).map((row) => ({ ...row, agree }));
+}
+
+function wishRow({ askPlayerId, askName, suitRefId, isAgree }: CmdClothingSuitShowHelp): SuitRow[] {
+  const answer =
+    (isAgreed: boolean): Tap =>
+    (control) =>
+      void ask(control, () =>
+        ClothingSuitShowProxy.re.sendCmdClothingSuitShowHelpOperateReqMsg(isAgreed, askPlayerId, suitRefId),
+      );
+  const buttons = isAgree
+    ? { agree: said(Language.x14) }
+    : { agree: { label: Language.lend, tap: answer(true) }, refuse: { label: Language.refuse, tap: answer(false) } };
+  return rowOf(suitRefId, askName).map((row) => ({ ...row, ...buttons }));
+}

@@ -1,0 +1,32 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { ownRanked, rankedOf, wardrobeAt } from '#features/contests/rank/view/ranked';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { type Board, rankPage } from '#kit/view/rankPage';
+import { ClothingSuitShowRankDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowRankDialog';
+import { ClothingSuitShowProxy } from '../ClothingSuitShowProxy';
+
+/** Whose show earns most each minute, now and when the last theme ended. */
+export class ClothingSuitShowRankDialog extends view(ClothingSuitShowRankDialogUI, eOpenRefId.fashionShow) {
+  protected override onInitUI(): void {
+    rankPage(
+      this.ui,
+      Language.clothingRankTagName.map((label, index) => ({ label, load: () => load(index > 0) })),
+    );
+  }
+}
+
+async function load(isLast: boolean): Promise<Board> {
+  const { re } = ClothingSuitShowProxy;
+  await re.sendCmdClothingSuitShowRankInfoReqMsg(isLast);
+  const own = ownRanked(re.myRankVO);
+  return {
+    rows: re.getRanks().map((row) => ({
+      ...rankedOf(row),
+      isOwn: row.getPlayerId() === GlobalData.player.playerId,
+      wardrobe: () => wardrobeAt(row.getPlayerId(), row.getServerId()),
+    })),
+    own: { ...own, score: `${own.score}${Language.hx58}` },
+  };
+}

@@ -1,0 +1,39 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { DressProxy } from '#features/wardrobe/dress/DressProxy';
+import { ClothingSuitRefMgr, type Suit } from '#features/wardrobe/dress/DressRefs';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Compare } from '#framework/util/Compare';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { ClothingSuitShowThemeFreeDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowThemeFreeDialog';
+import { type SeatArgs, showSeat } from './seatDialog';
+
+/** First what she has, then what brings most. */
+const order = Compare.start<Suit>(({ refId }) => DressProxy.re.isGetSuit(refId))
+  .reverse()
+  .then(({ clothingSuitFreeShowBuff }) => clothingSuitFreeShowBuff)
+  .reverse()
+  .then(({ star }) => star)
+  .reverse()
+  .then(({ refId }) => refId)
+  .end();
+
+/** Who shall stand on a seat for any suit. */
+export class ClothingSuitShowThemeFreeDialog extends view(
+  ClothingSuitShowThemeFreeDialogUI,
+  eOpenRefId.fashionShow,
+)<SeatArgs> {
+  protected override listens(): Listens {
+    return on([CmdCode.ClothingSuitShowPutOn, CmdCode.ClothingSuitShowPutOff], this.updateUI);
+  }
+
+  protected override updateUI(): void {
+    const tarPlayerId = GlobalData.player.playerId;
+    const choices = ClothingSuitRefMgr.it
+      .getAllRefs()
+      .sort(order)
+      .map((suit) => ({ clothingSuitRef: suit, tarPlayerId, bonus: suit.clothingSuitFreeShowBuff }));
+    showSeat(this.ui, this.args, choices);
+  }
+}

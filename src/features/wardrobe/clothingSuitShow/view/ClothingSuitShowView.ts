@@ -1,0 +1,144 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { openShopViewById } from '#features/goods/shop/ways';
+import { Day, Minute } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { RPPath } from '#framework/enums/RPPath';
+import { eShopId } from '#framework/enums/shops';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { DisplayUtils } from '#kit/effect/DisplayUtils';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { ClothingSuitShowViewUI } from '#ui/clothingSuitShow/ClothingSuitShowView';
+import { fashionShowCtrl } from '../badges';
+import { ClothingSuitShowProxy } from '../ClothingSuitShowProxy';
+import { ClothingSuitShowConfigRefMgr, ClothingSuitShowRefMgr } from '../SuitShowRefs';
+import { earningsOf, grown, rateOf, shareOf, type Theme } from '../SuitShowRules';
+import type { ClothingSuitShowPicItem } from './item/ClothingSuitShowPicItem';
+import { showSeats } from './showSeats';
+
+const {
+  ClothingSuitShowInfo,
+  ClothingSuitShowPutOn,
+  ClothingSuitShowPutOff,
+  ClothingSuitShowOneKeyPutOn,
+  ClothingSuitShowGainReward,
+  ClothingSuitShowGlobalInfoChangeBc,
+} = CmdCode;
+const NEWS = [
+  ClothingSuitShowInfo,
+  ClothingSuitShowPutOn,
+  ClothingSuitShowPutOff,
+  ClothingSuitShowOneKeyPutOn,
+  ClothingSuitShowGainReward,
+  ClothingSuitShowGlobalInfoChangeBc,
+] as const;
+
+/** The ring around the purse: it fills from the top. */
+const RING = { from: -90, whole: 360, radius: 60 };
+
+/** A catwalk on which her suits earn while she is away. */
+export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefId.fashionShow) {
+  private readonly themes = ClothingSuitShowRefMgr.it.getRefs();
+  /** What she looks at: the theme that runs, until she chooses another. */
+  private chosen: Theme | null = null;
+
+  private get show() {
+    return ClothingSuitShowProxy.re.getClothingSuitShowBO();
+  }
+
+  protected override listens(): Listens {
+    return on(NEWS, this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const { re } = ClothingSuitShowProxy;
+    const { Clothing_Suit_Battle, Clothing_Suit_Reward, Clothing_Suit_Borrow } = RPPath;
+    ui.boxMain.clickHandler = () => ask(ui.boxMain, re.sendCmdClothingSuitShowGainRewardReqMsg);
+    ui.btnGointobattle.clickHandler = () => {
+      const type = this.chosen?.clothingSuitShowRefId;
+      if (type) ask(ui.btnGointobattle, () => re.sendCmdClothingSuitShowOneKeyPutOnReqMsg(type));
+    };
+    ui.boxRank.clickHandler = () => open(ui.boxRank, 'ClothingSuitShowRankDialog');
+    ui.boxAssist.clickHandler = () => open(ui.boxAssist, 'ClothingSuitShowHelpDialog');
+    ui.boxShop.clickHandler = () => openShopViewById(eShopId.FashionShowShop, ui.boxShop);
+    ui.boxShop.visible = !gameHooks.hideRecharge();
+    RPMgr.setNode(ui.imgMainBg, fashionShowCtrl.path(Clothing_Suit_Reward));
+    RPMgr.setNode(ui.boxAssist, fashionShowCtrl.path(Clothing_Suit_Borrow));
+    ui.list.renderHandler = (cell: ClothingSuitShowPicItem, index: number) =>
+      RPMgr.setNode(cell, fashionShowCtrl.path(Clothing_Suit_Battle, this.themes[index]!.clothingSuitShowRefId));
+    ui.list.selectEnable = true;
+    ui.list.selectHandler = (index: number) => this.choose(this.themes[index] ?? null);
+    void re.sendClothingSuitShowInfoReqMsg();
+  }
+
+  protected override updateUI(): void {
+    const { list } = this.ui;
+    const running = this.show.getCurClothingSuitShowRef();
+    list.array = this.themes;
+    if (!running) return;
+    this.showEarnings(running);
+    if (this.chosen) this.choose(this.chosen);
+    else list.selectedIndex = this.themes.indexOf(running);
+  }
+
+  private choose(theme: Theme | null): void {
+    const running = this.show.getCurClothingSuitShowRef();
+    if (!theme || !running) return;
+    const { ui, show } = this;
+    this.chosen = theme;
+    const isRunning = theme === running;
+    ui.timeLine.visible = ui.boxOpen.visible = isRunning;
+    ui.labNotOpen.visible = !isRunning;
+    const id = theme.clothingSuitShowRefId;
+    RPMgr.setNode(ui.btnGointobattle, fashionShowCtrl.path(RPPath.Clothing_Suit_Battle, id, RPPathMgr.ComBtn));
+    void showSeats(ui, theme, (seat) => show.getCmdClothingSuitShowSeatInfo(id, seat)).then(() => this.earn());
+  }
+
+  /** Only what runs earns. */
+  private earn(): void {
+    const { v1, v2, v3 } = this.ui;
+    if (v1.destroyed || this.chosen !== this.show.getCurClothingSuitShowRef()) return;
+    for (const seat of [v1, v2, v3]) seat.earn();
+  }
+
+  /** Minute by minute what the running theme brings, whichever she looks at. */
+  private showEarnings(running: Theme): void {
+    const { ui, show } = this;
+    const bonus = show.bonusOn(running);
+    ui.labProfit.text = `${earningsOf(running).count}+`;
+    ui.labMinute.text = shareOf(running, bonus);
+    const lasts = (ClothingSuitShowConfigRefMgr.it.getConfig()?.cycleDay ?? 0) * Day;
+    ui.timeLine.until(longToNumber(show.globalInfo?.startTime) + lasts);
+
+    const limit = ClothingSuitShowProxy.re.mostMinutes;
+    const counted = { minutes: show.getAccRewardTime(), count: show.getReward() };
+    const now = TimerUtils.serverTime;
+    const since = now - (now % Minute);
+    let shown = counted.minutes;
+    countdown(ui.lbCount, show.getCalculatedTime() + limit * Minute, (left) => {
+      const passed = Math.floor((TimerUtils.serverTime - since) / Minute);
+      const { minutes, count } = grown(counted, passed, rateOf(running, bonus), limit);
+      if (minutes > shown) this.earn();
+      shown = minutes;
+      ui.lbCount.text = count;
+      const isFull = minutes >= limit;
+      ui.lbTime.text = TimerUtils.leftTime(isFull ? 0 : left, 'hh:mm:ss');
+      ui.lbFull.text = isFull ? Language.showFull : Language.showFullIn;
+      DisplayUtils.setCircleMask(ui.imgGuage, minutes / limit, RING.from, RING.whole, RING.radius);
+    });
+  }
+
+  /** What she was just shown belongs to this screen. */
+  protected override onClose(): void {
+    ViewMgr.it.popByName('ItemRewardDialog');
+  }
+}

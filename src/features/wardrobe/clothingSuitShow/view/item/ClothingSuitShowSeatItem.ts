@@ -1,0 +1,61 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { ease } from '#engine/ease';
+import { tween } from '#engine/Tween';
+import { DressHelper } from '#features/wardrobe/dress/DressHelper';
+import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { open } from '#kit/view/tap';
+import type { CmdClothingSuitShowSeatInfo } from '#protocol/net';
+import { ClothingSuitShowSeatItemUI } from '#ui/clothingSuitShow/item/ClothingSuitShowSeatItem';
+import { ClothingSuitShowProxy } from '../../ClothingSuitShowProxy';
+import { ClothingSuitShowSeatRefMgr } from '../../SuitShowRefs';
+import { bonusOf, SeatType, shareOf, type Theme } from '../../SuitShowRules';
+
+const BACKDROP = 'ui/fashionShow/fsz_bg_01.jpg';
+/** What she earns rises from her shoulders over her head. */
+const GAIN = { from: 230, to: 60, ms: 1600 };
+
+/** A suit in the light, or a form that waits for one. */
+export class ClothingSuitShowSeatItem extends ClothingSuitShowSeatItemUI {
+  override $varName = 'ClothingSuitShowSeatItem';
+
+  /** Done once she stands there dressed. In the shows of others nothing can be changed. */
+  show(theme: Theme, seat: CmdClothingSuitShowSeatInfo, isHers = true): Promise<void> {
+    const { seatRefId, playerId, suitRefId, playerName } = seat;
+    const place = ClothingSuitShowSeatRefMgr.it.getRef(seatRefId);
+    const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(suitRefId);
+    const isOn = playerId > 0 && suit !== null;
+    const running = ClothingSuitShowProxy.re.getClothingSuitShowBO().getCurClothingSuitShowRef();
+    this.boxFemale.visible = isOn;
+    this.boxLock.visible = !isOn;
+    this.imgSee.visible = isOn;
+    this.labProfit.visible = isOn;
+    this.labAssistPlayer.visible = isOn && isHers && playerId !== GlobalData.player.playerId;
+    this.lbOwner.text = StringUtil.format(Language.x9, playerName);
+    this.labBooth.text = place?.name ?? '';
+    this.boxSkipSuit.clickHandler =
+      isHers && place
+        ? () => {
+            const dialog =
+              place.type === SeatType.free ? 'ClothingSuitShowThemeFreeDialog' : 'ClothingSuitShowThemeDialog';
+            open(this, dialog, [seatRefId, theme]);
+          }
+        : null;
+    if (!isOn) return Promise.resolve();
+    const share = running ? shareOf(running, bonusOf(running, suit)) : 0;
+    this.labProfit.text = `${Language.p724}+${share}${Language.hx58}`;
+    this.lbGain.text = `+${share}`;
+    this.imgSee.clickHandler = () => open(this.imgSee, 'CommonClothingActivityPreView', [suitRefId, BACKDROP]);
+    return new Promise((done) => DressHelper.putModelWithSuit(this.boxFemale, suitRefId, () => done(), true));
+  }
+
+  /** A minute is over, or begins anew. */
+  earn(): void {
+    const { lbGain } = this;
+    if (!this.labProfit.visible) return;
+    lbGain.alpha = 1;
+    lbGain.y = GAIN.from;
+    tween(lbGain, { y: GAIN.to, alpha: 0 }, GAIN.ms, { ease: ease.quadIn, replace: true });
+  }
+}

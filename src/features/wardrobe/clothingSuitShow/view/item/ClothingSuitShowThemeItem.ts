@@ -1,0 +1,38 @@
+import { ItemVO } from '#data/item/ItemVO';
+import type { Suit } from '#features/wardrobe/dress/DressRefs';
+import { DressUtil } from '#features/wardrobe/dress/DressUtil';
+import { Language } from '#framework/Language';
+import { type RowButton, showButton } from '#kit/cell/PersonRow';
+import { ClothingSuitShowThemeItemUI } from '#ui/clothingSuitShow/item/ClothingSuitShowThemeItem';
+
+/** A suit that could be on, or that somebody lends. */
+export interface SuitRow {
+  readonly suit: Suit;
+  /** Its type, or whose it is. */
+  readonly kind: string;
+  /** What it brings. */
+  readonly minute: string;
+  readonly note?: string;
+  readonly isOn?: boolean;
+  readonly agree?: RowButton;
+  readonly refuse?: RowButton;
+}
+
+export class ClothingSuitShowThemeItem extends ClothingSuitShowThemeItemUI {
+  override $varName = 'ClothingSuitShowThemeItem';
+
+  set dataSource(row: SuitRow | undefined) {
+    if (!row) return;
+    const { suit, kind, minute, note = '', isOn = false, agree, refuse } = row;
+    this.uiItem.showTipsEnable = false;
+    this.uiItem.dataSource = new ItemVO(DressUtil.suitItem(suit.refId));
+    this.imgRow.skin = `ui/kit/${isOn ? 'cardOn' : 'row'}.png`;
+    this.labName.text = suit.name;
+    this.labSuitName.text = kind;
+    this.labMinute.text = minute + Language.hx58;
+    this.labNote.text = note;
+    this.labNote.visible = note !== '';
+    showButton(this.btnAgree, agree);
+    showButton(this.btnRefuse, refuse);
+  }
+}

@@ -1,0 +1,92 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import type { Node } from '#engine/Node';
+import { DressHelper } from '#features/wardrobe/dress/DressHelper';
+import { DressProxy } from '#features/wardrobe/dress/DressProxy';
+import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
+import { DressUtil } from '#features/wardrobe/dress/DressUtil';
+import { ClothingSuitShowSeatType } from '#framework/enums/activities';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import type { RowButton } from '#kit/cell/PersonRow';
+import { bindTap } from '#kit/dialog/bindTap';
+import { ask } from '#kit/view/tap';
+import type { ClothingSuitShowThemeDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowThemeDialog';
+import type { ClothingSuitShowaAssistBO } from '../ClothingSuitShowBO';
+import { ClothingSuitShowProxy } from '../ClothingSuitShowProxy';
+import { ClothingSuitShowSeatRefMgr, suitTypeName } from '../SuitShowRefs';
+import { SeatType, shareOf, type Theme } from '../SuitShowRules';
+import type { SuitRow } from './item/ClothingSuitShowThemeItem';
+
+export type SeatArgs = readonly [seat: number, theme: Theme];
+
+interface Choice extends ClothingSuitShowaAssistBO {
+  /** What it adds there, in percent. */
+  readonly bonus: number;
+}
+
+export const isUsable = ({ clothingSuitRef, tarPlayerId }: ClothingSuitShowaAssistBO): boolean =>
+  tarPlayerId !== GlobalData.player.playerId || DressProxy.re.isGetSuit(clothingSuitRef.refId);
+
+const boothName = (seat: number): string => ClothingSuitShowSeatRefMgr.it.getRef(seat)?.name ?? '';
+
+/** How much of a suit she has. */
+function progressOf({ clothingRefIds: pieces }: { readonly clothingRefIds: readonly number[] }): string {
+  const owned = pieces.filter((piece) => ItemUtils.getResItemNum(piece) > 0).length;
+  return `${Language.y197}${owned}/${pieces.length}`;
+}
+
+/** Who stands on a seat, and all that could. */
+export function showSeat(
+  ui: Node & ClothingSuitShowThemeDialogUI,
+  [seat, theme]: SeatArgs,
+  choices: readonly Choice[],
+): void {
+  const show = ClothingSuitShowProxy.re.getClothingSuitShowBO();
+  const on = show.getCmdClothingSuitShowSeatInfo(theme.clothingSuitShowRefId, seat);
+  const suit = on.playerId > 0 ? ClothingSuitRefMgr.it.getClothingSuitRefById(on.suitRefId) : null;
+  const type = ClothingSuitShowSeatRefMgr.it.getRef(seat)?.type as keyof typeof ClothingSuitShowSeatType;
+  const fits = ClothingSuitShowSeatType[type];
+  ui.labBooth.text = boothName(seat);
+  ui.labSuit.text = suit?.name ?? Language.seatIsFree;
+  ui.labSuitName.text = suit ? suitTypeName(suit.suitTypeRefId) : Language[fits];
+  ui.boxForm.visible = suit === null;
+  ui.boxFemale.visible = suit !== null;
+  if (suit) DressHelper.putModelWithSuit(ui.boxFemale, suit.refId, null, true);
+  ui.listeItem.array = choices.map((choice) => rowOf(choice, seat, theme));
+}
+
+function rowOf(choice: Choice, seat: number, theme: Theme): SuitRow {
+  const { clothingSuitRef: suit, tarPlayerId, bonus } = choice;
+  const { re } = ClothingSuitShowProxy;
+  const type = theme.clothingSuitShowRefId;
+  const isLent = tarPlayerId !== GlobalData.player.playerId;
+  const at = re.getClothingSuitShowBO().getSuitRefIdClothingSuitShowSeatInfo(type, suit.refId, tarPlayerId)?.seatRefId;
+  const row = { suit, kind: suitTypeName(suit.suitTypeRefId), minute: `+${shareOf(theme, bonus)}`, isOn: at === seat };
+  const button = (label: string, tap: RowButton['tap'], gray = false): Pick<SuitRow, 'agree'> => ({
+    agree: { label, tap, gray },
+  });
+  if (!isUsable(choice)) {
+    const show = (control: Node): void => {
+      bindTap(control, 'DressSuitDetailView');
+      DressUtil.openDressSuitDetailView(suit.refId, 'ClothingSuitShowThemeItem');
+    };
+    return { ...row, note: progressOf(suit), ...button(Language.seeSuit, show) };
+  }
+  const note = isLent ? Language.lentSuit : '';
+  if (at === seat) {
+    const leave = (control: Node) => void ask(control, () => re.sendCmdClothingSuitShowPutOffReqMsg(type, seat));
+    return { ...row, note, ...button(Language.leaveSeat, leave) };
+  }
+  if (at !== undefined) {
+    const tell = (): void => gameHooks.showTips(StringUtil.format(Language.x10, boothName(at)));
+    return { ...row, note: boothName(at), ...button(Language.takeSeat, tell, true) };
+  }
+  // On the free seats there are only her own.
+  const isTheme = ClothingSuitShowSeatRefMgr.it.getRef(seat)?.type === SeatType.theme;
+  const owner = isTheme ? tarPlayerId : undefined;
+  const take = (control: Node) =>
+    void ask(control, () => re.sendClothingSuitShowPutOnReqMsg(type, seat, suit.refId, owner));
+  return { ...row, note, ...button(Language.takeSeat, take) };
+}

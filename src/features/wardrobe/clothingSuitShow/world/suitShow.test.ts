@@ -1,0 +1,140 @@
+import { describe, expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { HOUR, MINUTE } from '#world/Clock';
+import { suits } from '#world/kit/clothes';
+import { owned } from '#world/kit/goods';
+import type { Player } from '#world/Player';
+import { Client } from '#world/testing/Client';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const game = newPlayer();
+
+const [TOKENS, LEVEL] = [205015, 26];
+const WEEK = 7 * 24 * HOUR;
+/** The theme for girls, and the seats: two for its suits, and one for any. */
+const GIRLS = 1;
+const [FIRST, SECOND, FREE] = [1, 2, 3];
+/** Two for girls, and one that isn't. */
+const [FIREFLIES, ROSE, TEA] = [106, 111, 103];
+
+function give(player: Player, ...ids: readonly number[]): void {
+  for (const piece of ids.flatMap((id) => suits.get(id)!.clothingRefIds)) player.record.items[piece] = 1;
+}
+
+const info = () => game.client.send(CmdCode.ClothingSuitShowInfo, {});
+const gain = () => game.client.send(CmdCode.ClothingSuitShowGainReward, {});
+const fill = () => game.client.send(CmdCode.ClothingSuitShowOneKeyPutOn, { type: GIRLS });
+const seat = (seatId: number, suitRefId: number, targetId = 0) =>
+  game.client.send(CmdCode.ClothingSuitShowPutOn, { type: GIRLS, seatId, suitRefId, targetId });
+const borrow = (targetId: number, suitRefId: number) =>
+  game.client.send(CmdCode.ClothingSuitShowAskForHelp, { targetId, suitRefId });
+
+/** Her show begins with the theme for girls, at noon of its first day. */
+async function begin(...ids: readonly number[]): Promise<void> {
+  while ((await info()).globalInfo!.type !== GIRLS) game.clock.leap(WEEK);
+  game.player.record.level = LEVEL;
+  give(game.player, ...ids);
+  await info();
+}
+
+const waiting = async () => Number((await info()).rewards[0]!.count);
+
+it('pays each minute by what is on at that time, and no more once the purse is full', async () => {
+  await begin(FIREFLIES, ROSE, TEA);
+  game.clock.leap(10 * MINUTE);
+  const { showInfo, rewards } = await fill();
+  expect(showInfo!.seatInfos.map(({ suitRefId }) => suitRefId)).toEqual([ROSE, FIREFLIES, TEA]);
+  expect(Number(rewards[0]!.count)).toBe(1000);
+  game.clock.leap(10 * MINUTE);
+  expect(await waiting()).toBe(1000 + 10 * 141);
+  game.clock.leap(9 * HOUR);
+  const full = 1000 + 470 * 141;
+  expect([await waiting(), Number((await info()).accRewardTime)]).toEqual([full, 480]);
+  const { reward, accRewardTime } = await gain();
+  expect([Number(reward[0]!.count), Number(accRewardTime), owned(game.player, TOKENS)]).toEqual([full, 0, full]);
+  await expect(gain()).rejects.toBeDefined();
+});
+
+it('leaves what she chose by hand, if one key knows nothing better', async () => {
+  await begin(FIREFLIES, ROSE, 119);
+  await seat(FIRST, ROSE);
+  await seat(SECOND, 119);
+  await seat(FREE, FIREFLIES);
+  const { showInfo } = await fill();
+  expect(showInfo!.seatInfos.map(({ suitRefId }) => suitRefId)).toEqual([ROSE, 119, FIREFLIES]);
+});
+
+it('gives a borrowed suit back with the theme, after its last minute was counted', async () => {
+  await begin();
+  const { chooseInfo } = await game.client.send(CmdCode.ClothingSuitShowHelpInfo, {});
+  const { targetId, targetName, suitRefId } = chooseInfo[0]!;
+  await borrow(targetId, suitRefId);
+  await expect(seat(FIRST, suitRefId, targetId)).rejects.toBeDefined();
+  game.clock.advance(MINUTE);
+  await expect(seat(FREE, suitRefId, targetId)).rejects.toBeDefined();
+  const { showInfo } = await seat(FIRST, suitRefId, targetId);
+  expect(showInfo!.seatInfos[0]).toMatchObject({ playerId: targetId, playerName: targetName });
+
+  const { startTime } = (await info()).globalInfo!;
+  game.clock.leap(Number(startTime) + WEEK - game.clock.now() - HOUR);
+  await gain();
+  const told = game.client.next(CmdCode.ClothingSuitShowGlobalInfoChangeBc);
+  game.clock.advance(2 * HOUR);
+  expect((await told).globalInfo!.type).not.toBe(GIRLS);
+  const after = await info();
+  const rate = 100 + suits.get(suitRefId)!.clothingSuitShowBuff;
+  expect([Number(after.rewards[0]!.count), after.ask]).toEqual([60 * rate + 60 * 100, []]);
+  expect(after.showInfo.flatMap(({ seatInfos }) => seatInfos).every(({ playerId }) => playerId === -1)).toBe(true);
+  const { myRank } = await game.client.send(CmdCode.ClothingSuitShowRankInfo, { lastPeriod: true });
+  expect(Number(myRank!.myScore)).toBe(rate);
+});
+
+it('lets two players lend each other a suit, and tells both', async () => {
+  await begin(ROSE);
+  const client = await Client.login(game.world, 'b');
+  const friend = game.world.players.get((await client.register()).player!.playerId)!;
+  friend.record.level = LEVEL;
+  give(friend, FIREFLIES);
+  const called = client.next(CmdCode.ClothingSuitShowReceiveBc);
+  await borrow(friend.id, FIREFLIES);
+  await called;
+  const { receive } = await client.send(CmdCode.ClothingSuitShowHelpInfo, {});
+  expect(receive).toMatchObject([{ askPlayerId: game.player.id, suitRefId: FIREFLIES, isAgree: false }]);
+  const heard = game.client.next(CmdCode.ClothingSuitShowHelpChangeBc);
+  await client.send(CmdCode.ClothingSuitShowHelpOperate, { agree: true, askId: game.player.id, suitRefId: FIREFLIES });
+  expect((await heard).ask).toMatchObject([{ targetId: friend.id, isAgree: true }]);
+  const { showInfo } = await fill();
+  expect(showInfo!.seatInfos.map(({ playerId }) => playerId)).toEqual([game.player.id, friend.id, -1]);
+  const visit = await client.send(CmdCode.ClothingSuitShowVisit, { targetId: game.player.id });
+  expect(visit.showInfo!.seatInfos[1]).toMatchObject({ suitRefId: FIREFLIES, playerName: friend.record.nickname });
+});
+
+describe('refuses', () => {
+  it.each([
+    ['a suit that is not complete', () => seat(FIRST, FIREFLIES)],
+    ['one that nobody lent her', () => seat(FIRST, FIREFLIES, 1_128_000)],
+    ['one that does not fit the theme', () => seat(FIRST, TEA)],
+    ['the same one twice', () => seat(FIRST, ROSE).then(() => seat(FREE, ROSE))],
+    ['a seat that is not there', () => seat(4, ROSE)],
+    ['to ask herself', () => borrow(game.player.id, ROSE)],
+    [
+      'to answer what nobody asked',
+      () => game.client.send(CmdCode.ClothingSuitShowHelpOperate, { agree: true, askId: 1_128_000, suitRefId: ROSE }),
+    ],
+  ])('%s', async (_, act) => {
+    await begin(ROSE, TEA);
+    await expect(act()).rejects.toBeDefined();
+  });
+
+  it('one key to an empty wardrobe', async () => {
+    await begin();
+    await expect(fill()).rejects.toBeDefined();
+  });
+
+  it('who has no show yet', async () => {
+    give(game.player, ROSE);
+    await expect(seat(FREE, ROSE)).rejects.toBeDefined();
+    game.clock.leap(HOUR);
+    expect((await info()).rewards).toEqual([]);
+  });
+});

@@ -1,0 +1,400 @@
+import { vipLevelRef } from '#features/payments/vip/tables';
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { hasSuit } from '#features/wardrobe/dress/world/dress';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { oneOf } from '#framework/util/oneOf';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdClothingSuitShowHelp, CmdClothingSuitShowInfo } from '#protocol/net';
+import { DAY, HOUR, MINUTE, MONDAY, nextOf } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { suits } from '#world/kit/clothes';
+import { grant, itemVO } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { anyone, everybody, playersNear } from '#world/kit/people';
+import { boardOf } from '#world/kit/ranks';
+import { reaction } from '#world/kit/reactions';
+import { remember, rememberTogether } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import { source } from '#world/kit/timeline';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import * as show from '../SuitShowRules';
+import * as tables from '../tables';
+
+const themes = tableOf(tables.clothingSuitShowRef);
+const seats = tableOf(tables.clothingSuitShowSeatRef);
+const vips = tableOf(vipLevelRef);
+const LASTS = tableOf(tables.clothingSuitShowConfigRef).get(1)!.cycleDay * DAY;
+const THEME_SEATS = seats.filter(({ type }) => type === show.SeatType.theme).length;
+
+const LENT_WITHIN = 50_000;
+const OFFERS = 12;
+
+/** On one seat; `owner` only of what somebody lends her. */
+interface Seated {
+  readonly suit: number;
+  readonly owner?: number;
+}
+
+interface Show {
+  /** When the theme began that was last looked at. */
+  theme: number;
+  /** Whole minutes up to this moment are counted. 0 before she has a show. */
+  since: number;
+  waiting: show.Waiting;
+  /** By theme and seat. */
+  readonly on: Record<number, Record<number, Seated>>;
+  /** What a minute brought when the last theme ended. */
+  last: number;
+}
+
+const shows = remember<Show>('suitShow', () => ({
+  theme: 0,
+  since: 0,
+  waiting: { minutes: 0, count: 0 },
+  on: {},
+  last: 0,
+}));
+
+interface Wish {
+  readonly from: number;
+  readonly to: number;
+  readonly suit: number;
+  isAgreed: boolean;
+  /** Whoever was asked has been told. */
+  isSeen: boolean;
+}
+
+/** What people of one street ask each other for, until the theme ends. */
+const wishes = rememberTogether('suitWishes', () => ({ theme: 0, all: [] as Wish[] }));
+
+// The theme
+
+const minuteOf = (time: number): number => time - (time % MINUTE);
+
+const beganAt = ({ clock }: World): number => nextOf(LASTS, clock.now(), MONDAY) - LASTS;
+/** They take turns. */
+const themeOf = (began: number): show.Theme =>
+  themes[Math.round((began - nextOf(LASTS, 0, MONDAY)) / LASTS) % themes.length]!;
+const running = (world: World): show.Theme => themeOf(beganAt(world));
+
+const globalInfo = (world: World) => ({ type: running(world).clothingSuitShowRefId, startTime: beganAt(world) });
+
+function wishesOf(player: Player): Wish[] {
+  const own = wishes(player);
+  const theme = beganAt(player.world);
+  if (own.theme < theme) Object.assign(own, { theme, all: [] });
+  return own.all;
+}
+
+// Her suits
+
+/** Neighbours have some of those that suit their grade. */
+const owns = (player: Player, suit: number): boolean =>
+  player.isNeighbour
+    ? (suits.get(suit)?.order ?? 0) <= Math.max(2, player.record.identityRefId) && (player.id + suit * 3) % 5 < 3
+    : hasSuit(player, suit);
+const suitsOf = (player: Player) => suits.filter(({ refId }) => owns(player, refId));
+
+const lentTo = (player: Player): show.Lent[] =>
+  wishesOf(player)
+    .filter(({ from, isAgreed }) => isAgreed && from === player.id)
+    .flatMap(({ to: owner, suit: id }) => {
+      const suit = suits.get(id);
+      return suit ? { owner, suit } : [];
+    });
+
+const bestOf = (player: Player, theme: show.Theme) => show.bestSeats(theme, seats, suitsOf(player), lentTo(player));
+
+/** Neighbours always show the best that they have. */
+function seatedIn(player: Player, theme: show.Theme): Record<number, Seated> {
+  if (player.isNeighbour) return Object.fromEntries(bestOf(player, theme).map(({ seat, ...one }) => [seat, one]));
+  return shows(player).on[theme.clothingSuitShowRefId] ?? {};
+}
+
+function bonusIn(player: Player, theme: show.Theme): number {
+  const on = Object.values(seatedIn(player, theme)).flatMap(({ suit }) => suits.get(suit) ?? []);
+  return show.sumOf(on.map((suit) => ({ bonus: show.bonusOf(theme, suit) })));
+}
+const rateIn = (player: Player, theme: show.Theme): number => show.rateOf(theme, bonusIn(player, theme));
+
+// What it earns
+
+const limitOf = ({ record }: Player): number => vips.get(record.vipLevel)?.fashionShowCanRewardMaxMinutes ?? 0;
+
+/** Counts all minutes up to a moment by what is on. */
+function count(player: Player, own: Show, theme: show.Theme, until: number): void {
+  const passed = Math.floor((minuteOf(until) - minuteOf(own.since)) / MINUTE);
+  own.waiting = show.grown(own.waiting, passed, rateIn(player, theme), limitOf(player));
+  own.since = until;
+}
+
+/** Her show as it stands now. With a theme goes whatever was lent for it. */
+function visit(player: Player): Show {
+  const own = shows(player);
+  const { world } = player;
+  const now = world.clock.now();
+  const began = beganAt(world);
+  if (own.since === 0) Object.assign(own, { since: now, theme: began });
+  for (; own.theme < began; own.theme += LASTS) {
+    const theme = themeOf(own.theme);
+    count(player, own, theme, own.theme + LASTS);
+    own.last = rateIn(player, theme);
+    for (const on of Object.values(own.on)) {
+      for (const [seat, { owner }] of Object.entries(on)) if (owner) delete on[Number(seat)];
+    }
+  }
+  count(player, own, themeOf(began), now);
+  return own;
+}
+
+/** Nobody changes what is on before its minutes are counted. */
+function open(player: Player): Show {
+  if (!isFunctionOpen(player, eOpenRefId.fashionShow)) throw new Refusal('霓裳秀还没有开放');
+  return visit(player);
+}
+
+// As messages tell it
+
+const showInfo = (player: Player, theme: show.Theme): Body<CmdClothingSuitShowInfo> => {
+  const on = seatedIn(player, theme);
+  return {
+    type: theme.clothingSuitShowRefId,
+    seatInfos: seats.map(({ clothingSuitShowSeatRefId: seatRefId }) => {
+      const one = on[seatRefId];
+      if (!one) return { seatRefId, playerId: show.NOBODY };
+      const owner = one.owner ? anyone(player.world, one.owner) : player;
+      return { seatRefId, playerId: owner.id, suitRefId: one.suit, playerName: owner.record.nickname };
+    }),
+  };
+};
+
+/** The countdown begins where these minutes did. */
+const earned = ({ waiting, since }: Show, theme: show.Theme) => ({
+  calculatedTime: minuteOf(since) - waiting.minutes * MINUTE,
+  accRewardTime: waiting.minutes,
+  rewards: [itemVO({ id: show.earningsOf(theme).id, count: Math.floor(waiting.count) })],
+});
+
+const changed = (player: Player, own: Show, theme: show.Theme) => ({
+  showInfo: showInfo(player, theme),
+  ...earned(own, running(player.world)),
+});
+
+const wishVO = ({ world }: Player, { from, to, suit, isAgreed }: Wish): Body<CmdClothingSuitShowHelp> => ({
+  askPlayerId: from,
+  askName: anyone(world, from).record.nickname,
+  targetId: to,
+  suitRefId: suit,
+  isAgree: isAgreed,
+});
+const askedBy = (player: Player) =>
+  wishesOf(player)
+    .filter(({ from }) => from === player.id)
+    .map((wish) => wishVO(player, wish));
+const askedOf = (player: Player) =>
+  wishesOf(player)
+    .filter(({ to }) => to === player.id)
+    .map((wish) => wishVO(player, wish));
+const tellWishes = (player: Player): void =>
+  player.tell(CmdCode.ClothingSuitShowHelpChangeBc, { ask: askedBy(player), receive: askedOf(player) });
+
+/** Lights her badge, once for each wish. */
+function tellNews(player: Player): void {
+  const news = wishesOf(player).filter(({ to, isSeen }) => to === player.id && !isSeen);
+  if (news.length === 0 || !player.isOnline) return;
+  for (const wish of news) wish.isSeen = true;
+  player.tell(CmdCode.ClothingSuitShowReceiveBc, {});
+}
+
+// Lending
+
+/** From each person one that suits the theme: players come first, and suits that she doesn't have. */
+function offersTo(player: Player) {
+  const { world, record } = player;
+  const theme = running(world);
+  return everybody(world, record.serverId)
+    .filter((one) => one !== player)
+    .flatMap((one) => {
+      const fitting = suitsOf(one).filter((suit) => show.fits(theme, suit));
+      const suit = fitting[one.id % fitting.length];
+      return suit ? { one, suit } : [];
+    })
+    .sort(
+      (a, b) =>
+        Number(a.one.isNeighbour) - Number(b.one.isNeighbour) ||
+        Number(owns(player, a.suit.refId)) - Number(owns(player, b.suit.refId)) ||
+        b.suit.clothingSuitShowBuff - a.suit.clothingSuitShowBuff,
+    )
+    .slice(0, OFFERS)
+    .map(({ one, suit }) => ({ targetId: one.id, targetName: one.record.nickname, suitRefId: suit.refId }));
+}
+
+function wish(from: Player, to: Player, suit: number): void {
+  wishesOf(from).push({ from: from.id, to: to.id, suit, isAgreed: false, isSeen: false });
+  tellWishes(to);
+  tellNews(to);
+}
+
+/** More than there are seats for would only lie about. */
+const hasRoom = (player: Player): boolean => lentTo(player).length < THEME_SEATS;
+
+function answer(owner: Player, from: number, suit: number, isAgreed: boolean): void {
+  const all = wishesOf(owner);
+  const own = all.find((one) => one.to === owner.id && one.from === from && one.suit === suit && !one.isAgreed);
+  if (!own) throw new Refusal('这件事已经有了答复');
+  const asker = anyone(owner.world, from);
+  if (isAgreed && !hasRoom(asker)) throw new Refusal('她已经借够了');
+  if (isAgreed) own.isAgreed = true;
+  else all.splice(all.indexOf(own), 1);
+  tellWishes(asker);
+}
+
+const lend = reaction('lendSuit', (owner, { from, suit }: { readonly from: number; readonly suit: number }) => {
+  const isWaiting = wishesOf(owner).some((one) => one.from === from && one.to === owner.id && one.suit === suit);
+  if (isWaiting) answer(owner, from, suit, hasRoom(anyone(owner.world, from)));
+});
+
+// The boards
+
+const hasShow = (player: Player): boolean => shows(player).since > 0;
+
+/** Of players who have a show, as it stands now. */
+const shownBy = (player: Player): Show | null => (hasShow(player) ? visit(player) : null);
+
+const board = boardOf((player) => (player.isNeighbour || shownBy(player) ? rateIn(player, running(player.world)) : 0));
+const lastBoard = boardOf((player) =>
+  player.isNeighbour ? rateIn(player, themeOf(beganAt(player.world) - LASTS)) : (shownBy(player)?.last ?? 0),
+);
+
+// What she asks for
+
+function themeFor(type: number): show.Theme {
+  const theme = themes.get(type);
+  if (!theme) throw new Refusal('没有这个主题');
+  return theme;
+}
+
+function putOn(player: Player, theme: show.Theme, seatId: number, suitId: number, owner: number): void {
+  const [seat, suit] = [seats.get(seatId), suits.get(suitId)];
+  if (!seat || !suit) throw new Refusal('这里没有秀台');
+  const isLent = owner > 0 && owner !== player.id;
+  const isOnTheme = seat.type === show.SeatType.theme;
+  if (isLent && !lentTo(player).some((one) => one.owner === owner && one.suit === suit)) {
+    throw new Refusal('她还没有答应借给你');
+  }
+  if (!isLent && !owns(player, suitId)) throw new Refusal('集齐这一套才能上台');
+  if (isOnTheme ? !isLent && !show.fits(theme, suit) : isLent) throw new Refusal('这套衣裳上不了这个秀台');
+  const on = (shows(player).on[theme.clothingSuitShowRefId] ??= {});
+  const one: Seated = { suit: suitId, ...(isLent && { owner }) };
+  if (Object.values(on).some((other) => other.suit === one.suit && other.owner === one.owner)) {
+    throw new Refusal('她已经在台上了');
+  }
+  on[seatId] = one;
+  happened(player, 'suitShow');
+}
+
+export const handlers: Handlers = {
+  [CmdCode.ClothingSuitShowInfo]: (player) => {
+    const { world } = player;
+    if (!isFunctionOpen(player, eOpenRefId.fashionShow)) return { globalInfo: globalInfo(world) };
+    const own = visit(player);
+    tellNews(player);
+    return {
+      globalInfo: globalInfo(world),
+      showInfo: themes.map((theme) => showInfo(player, theme)),
+      ...earned(own, running(world)),
+      ask: askedBy(player),
+    };
+  },
+  [CmdCode.ClothingSuitShowPutOn]: (player, { type, seatId, suitRefId, targetId }) => {
+    const [own, theme] = [open(player), themeFor(type)];
+    putOn(player, theme, seatId, suitRefId, targetId);
+    return changed(player, own, theme);
+  },
+  [CmdCode.ClothingSuitShowPutOff]: (player, { type, seatId }) => {
+    const [own, theme] = [open(player), themeFor(type)];
+    const on = own.on[type];
+    if (!on?.[seatId]) throw new Refusal('这个秀台空着');
+    delete on[seatId];
+    return changed(player, own, theme);
+  },
+  [CmdCode.ClothingSuitShowOneKeyPutOn]: (player, { type }) => {
+    const [own, theme] = [open(player), themeFor(type)];
+    const best = bestOf(player, theme);
+    if (best.length === 0) throw new Refusal('还没有能上台的衣裳，先集齐一套吧');
+    // She may have found something better by hand.
+    if (show.sumOf(best) > bonusIn(player, theme)) {
+      own.on[type] = Object.fromEntries(best.map(({ seat, suit, owner }) => [seat, { suit, ...(owner && { owner }) }]));
+      happened(player, 'suitShow');
+    }
+    return changed(player, own, theme);
+  },
+  [CmdCode.ClothingSuitShowGainReward]: (player) => {
+    const own = open(player);
+    const count = Math.floor(own.waiting.count);
+    if (count === 0) throw new Refusal('还没有收益，过一会儿再来');
+    const { id } = show.earningsOf(running(player.world));
+    own.waiting = { minutes: 0, count: 0 };
+    const { calculatedTime, accRewardTime } = earned(own, running(player.world));
+    return { calculatedTime, accRewardTime, reward: grant(player, [{ id, count }]) };
+  },
+
+  [CmdCode.ClothingSuitShowHelpInfo]: (player) => {
+    open(player);
+    return { ask: askedBy(player), receive: askedOf(player), chooseInfo: offersTo(player) };
+  },
+  [CmdCode.ClothingSuitShowAskForHelp]: (player, { targetId, suitRefId }) => {
+    open(player);
+    const owner = anyone(player.world, targetId);
+    if (owner === player || owner.record.serverId !== player.record.serverId) throw new Refusal('不能向她借');
+    if (!owns(owner, suitRefId)) throw new Refusal('她没有这套衣裳');
+    if (!hasRoom(player)) throw new Refusal('已经借够了，下个主题再来');
+    const isKnown = wishesOf(player).some(
+      ({ from, to, suit }) => from === player.id && to === targetId && suit === suitRefId,
+    );
+    if (isKnown) throw new Refusal('已经问过她了');
+    wish(player, owner, suitRefId);
+    lend(owner, { from: player.id, suit: suitRefId }, LENT_WITHIN);
+    return { ask: askedBy(player) };
+  },
+  [CmdCode.ClothingSuitShowHelpOperate]: (player, { agree, askId, suitRefId }) => {
+    open(player);
+    answer(player, askId, suitRefId, agree);
+    return { receive: askedOf(player) };
+  },
+
+  [CmdCode.ClothingSuitShowRankInfo]: (player, { lastPeriod, index, pageSize }) => {
+    const { list, own } = lastPeriod ? lastBoard : board;
+    const rows = list(player);
+    const length = pageSize > 0 ? pageSize : rows.length;
+    return { rankInfos: rows.slice((index - 1) * length, index * length), myRank: own(player) };
+  },
+  [CmdCode.ClothingSuitShowVisit]: (player, { targetId }) => {
+    const other = anyone(player.world, targetId);
+    if (!other.isNeighbour) shownBy(other);
+    return { showInfo: showInfo(other, running(player.world)), targetName: other.record.nickname };
+  },
+};
+
+const showing = (elder: Player): Player[] =>
+  playersNear(elder).filter((player) => isFunctionOpen(player, eOpenRefId.fashionShow));
+
+source('suitThemes', { every: LASTS, at: MONDAY }, (elder) => {
+  for (const player of playersNear(elder)) {
+    player.tell(CmdCode.ClothingSuitShowGlobalInfoChangeBc, { globalInfo: globalInfo(player.world) });
+  }
+});
+
+/** Once a day somebody admires one of her suits, and would like to borrow it. */
+source('suitAdmirers', { every: DAY, at: 10 * HOUR }, (elder, random) => {
+  for (const player of showing(elder)) {
+    const own = suitsOf(player);
+    const neighbours = everybody(player.world, player.record.serverId).filter((one) => one.isNeighbour && hasRoom(one));
+    const suit = oneOf(own, random);
+    const admirer = oneOf(neighbours, random);
+    const isAsking = wishesOf(player).some(({ from, to }) => from === admirer?.id && to === player.id);
+    if (suit && admirer && !isAsking) wish(admirer, player, suit.refId);
+  }
+});

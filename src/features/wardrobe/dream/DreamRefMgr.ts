@@ -1,0 +1,55 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { refs } from '#data/ref/refs';
+import type { RowOf } from '#data/ref/table';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { firstItem, ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
+import { DressProxy } from '#features/wardrobe/dress/DressProxy';
+import { eShopId } from '#framework/enums/shops';
+import { DreamTypeEnum } from '#framework/enums/troupe';
+import { single } from '#framework/single';
+import { piecesOf, shownSuits } from './DreamRules';
+import { dreamRef } from './tables';
+
+export type DreamSuit = RowOf<typeof dreamRef>;
+
+export const shopOf = (type: DreamTypeEnum): number =>
+  type === DreamTypeEnum.Yunxiang ? eShopId.buildingStarShop : eShopId.ColouredGlaze;
+
+export class DreamRefMgr extends refs(dreamRef, {
+  id: 'getDreamRefById',
+  all: 'getAllRefs',
+  by: { getTypeAllRefs: 'type' },
+}) {
+  static override get it(): DreamRefMgr {
+    return single(this);
+  }
+
+  /** The goods belong to some collection. */
+  isCollected = (goods: number): boolean => this.getAllRefs().some((row) => piecesOf(row).includes(goods));
+
+  getHaveSuitNum(type = DreamTypeEnum.Ordinary): number {
+    return this.getTypeAllRefs(type).filter(({ suitId }) => DressProxy.re.isGetSuit(suitId)).length;
+  }
+
+  /** Pieces that she bought there, or has from elsewhere. */
+  purNum(suitId: number): number {
+    const row = this.getDreamRefById(suitId);
+    return row ? piecesOf(row).filter((goods) => isBought(row.type, goods)).length : 0;
+  }
+
+  isCollectFull(suitId: number): boolean {
+    const row = this.getDreamRefById(suitId);
+    return !!row && this.purNum(suitId) >= piecesOf(row).length;
+  }
+
+  getSortAllRefs(type = DreamTypeEnum.Ordinary): DreamSuit[] {
+    return shownSuits(this.getTypeAllRefs(type), this.getHaveSuitNum(type), ({ suitId }) => this.isCollectFull(suitId));
+  }
+}
+
+function isBought(type: DreamTypeEnum, goods: number): boolean {
+  const row = ShopItemRefMgr.it.getShopItemRefById(goods);
+  const piece = row && firstItem(row);
+  const sold = ShopProxy.re.getShopExchangeVO(shopOf(type)).getCmdShopItemVO(goods);
+  return (sold?.purchaseTimes ?? 0) > 0 || (!!piece && ItemUtils.getResItemNum(piece.itemRefId) > 0);
+}

@@ -1,0 +1,65 @@
+import { expect, it } from 'vitest';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { goodsOf } from '#features/wardrobe/dress/view/shop/goodsOf';
+import { eShopId } from '#framework/enums/shops';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { suits } from '#world/kit/clothes';
+import { grant, owned } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { DreamRefMgr } from './DreamRefMgr';
+import { shownSuits } from './DreamRules';
+import type { DreamShop } from './view/DreamShop';
+
+const BROCADE = 200068;
+const [RAIN, FIREFLIES, FROST, PEACOCK] = [105, 106, 107, 108];
+
+const { player } = await play((world) => {
+  beginAtNoon(world, 2);
+  beginAt(world, 12);
+});
+
+const row = (sort: number, suitIdNum: number) => ({ sort, suitIdNum, shopItems: '' });
+it.each([
+  ['what can be bought comes before what is locked', [row(5, 9), row(50, 0)], 1, [], [50, 5]],
+  ['only the next two of those', [row(1, 1), row(2, 2), row(3, 3), row(4, 4)], 0, [], [1, 2]],
+  ['a full suit counts for neither', [row(1, 0), row(2, 1), row(3, 2), row(4, 3)], 1, [1, 3], [2, 4]],
+  ['of a full collection the last one', [row(1, 0), row(2, 1)], 2, [1, 2], [2]],
+  ['nothing of nothing', [], 0, [], []],
+])('shows %s', (_, all, have, full: readonly number[], shown) => {
+  expect(shownSuits(all, have, ({ sort }) => full.includes(sort)).map(({ sort }) => sort)).toEqual(shown);
+});
+
+it('sells a suit piece by piece, counts what she has from elsewhere, and opens the next one', async () => {
+  const [first, ...others] = suits.get(RAIN)!.clothingRefIds;
+  grant(player, [{ id: BROCADE, count: 99 }, ...others.slice(1).map((id) => ({ id, count: 1 }))]);
+  await driver.open('DyRankActivityNewView', { page: 'DreamMainView' });
+  const shop = (): DreamShop => ViewMgr.it.getMediator('DreamMainView')?.ui.shop as DreamShop;
+  await driver.until(() => shop()?.panelSuit.length > 0);
+  const tabs = (): number[] => shop().panelSuit.array.map(({ suitId }) => suitId);
+  expect([tabs(), DreamRefMgr.it.purNum(RAIN)]).toEqual([[RAIN, FIREFLIES, FROST], 3]);
+  const { listContent } = shop();
+  expect(listContent.selectedItem!.refId).toBe(first);
+  // Whatever else comes into her bag, she goes on looking at what she chose.
+  listContent.selectedIndex = 1;
+  grant(player, [{ id: BROCADE, count: 1 }]);
+  await driver.settle();
+  expect(listContent.selectedItem!.refId).toBe(others[0]);
+  listContent.selectedIndex = 0;
+
+  ShopProxy.re.requestShopPurchaseItem(eShopId.ColouredGlaze, 22101);
+  await driver.until(() => shop().listContent.selectedItem?.refId === others[0]);
+  expect([tabs()[0], owned(player, BROCADE), DreamRefMgr.it.purNum(RAIN)]).toEqual([RAIN, 91, 4]);
+
+  ShopProxy.re.requestShopPurchaseItem(eShopId.ColouredGlaze, 22102);
+  await driver.until(() => tabs().join() === [FIREFLIES, FROST, PEACOCK].join());
+  expect(DreamRefMgr.it.getHaveSuitNum()).toBe(1);
+});
+
+it("keeps a collection off the dyer's line", async () => {
+  await ShopProxy.re.requestShopInfo(eShopId.ColouredGlaze);
+  const line = goodsOf(eShopId.ColouredGlaze).map(({ shopItemId }) => shopItemId);
+  expect(line).toHaveLength(8);
+  expect(line.filter(DreamRefMgr.it.isCollected)).toEqual([]);
+});

@@ -1,0 +1,25 @@
+import { addContestPage } from '#features/contests/rankContest/contestPages';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { colouredGlazeCtrl } from '#features/wardrobe/dress/shopBadges';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eSystemType } from '#framework/enums/eSystemType';
+import { eShopId } from '#framework/enums/shops';
+import { Language } from '#framework/Language';
+import type { Feature } from '#platform/Feature';
+
+const STAR_SHOP = 11903;
+
+export const dreamFeature: Feature = {
+  ways: { [STAR_SHOP]: 'DreamMainNewView' },
+  plug() {
+    addContestPage({
+      order: 5,
+      title: () => Language.x91,
+      isOpen: () => ShopProxy.re.shopIsOpen(eShopId.ColouredGlaze),
+      view: 'DreamMainView',
+      badge: colouredGlazeCtrl,
+      help: eSystemType.colouredGlaze,
+      counters: [eCURRENCY_INITIAL_TYPE.CLOTH_LEVEL_ITEM2, eCURRENCY_INITIAL_TYPE.DIAMONDS],
+    });
+  },
+};

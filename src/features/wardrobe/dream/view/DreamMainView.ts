@@ -1,0 +1,17 @@
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { eShopId } from '#framework/enums/shops';
+import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
+import { DreamTypeEnum } from '#framework/enums/troupe';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { DreamMainViewUI } from '#ui/dream/DreamMainView';
+
+/** The dyer's collection, as a page beside the contests. */
+export class DreamMainView extends view(DreamMainViewUI) {
+  protected override onInitUI(): void {
+    void this.ui.shop.show(DreamTypeEnum.Ordinary, [ShopProxy.re.requestShopInfo(eShopId.ColouredGlaze)]);
+    // She has seen what is new today.
+    void PlayerProxy.re.sendPlayerSaveTempData(TEMP_DATA_KEY.COLOURED_GLAZE_NEW, `${TimerUtils.getNowZeroPoint()}`);
+  }
+}

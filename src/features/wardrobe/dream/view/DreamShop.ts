@@ -1,0 +1,112 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
+import { DressShopItemInfo } from '#features/wardrobe/dress/DressShopItemInfo';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import type { DreamTypeEnum } from '#framework/enums/troupe';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { DreamShopUI } from '#ui/dream/DreamShop';
+import { DreamRefMgr, type DreamSuit, shopOf } from '../DreamRefMgr';
+import { piecesOf } from '../DreamRules';
+
+const SLIDE_MS = 400;
+
+/** Sells the suits of a collection piece by piece. A suit that is complete makes room for the next. */
+export class DreamShop extends DreamShopUI {
+  override $varName = 'DreamShop';
+  private type!: DreamTypeEnum;
+  private suit: DreamSuit | null = null;
+  private piece: DressShopItemInfo | null = null;
+
+  /** `ready` is when all is known that decides what she can buy; the first suit is chosen then, whatever was refused. */
+  async show(type: DreamTypeEnum, ready: readonly Promise<unknown>[]): Promise<void> {
+    this.type = type;
+    const { panelSuit, listContent, btnBuy } = this;
+    panelSuit.tapHandler = (suit: DreamSuit) => this.choose(suit);
+    listContent.selectEnable = true;
+    listContent.selectHandler = () => this.showPiece(listContent.selectedItem);
+    btnBuy.clickHandler = () => this.buy();
+    await Promise.allSettled(ready);
+    if (this.destroyed) return;
+    const { ShopPurchaseItem, ClothingSuitActiveBc, BuildingStarNewHeatRankInfo } = CmdCode;
+    AppFacade.it.listen(this, {
+      ...on([ShopPurchaseItem, ClothingSuitActiveBc, BuildingStarNewHeatRankInfo], () => this.refresh()),
+      [CmdCode.ItemBc]: (items) => {
+        if (items.some((item) => item !== eCURRENCY_INITIAL_TYPE.DOLLAR)) this.refresh();
+      },
+    });
+    this.showSuits();
+  }
+
+  private showSuits(): void {
+    const suits = DreamRefMgr.it.getSortAllRefs(this.type);
+    this.panelSuit.array = suits;
+    this.panelSuit.scrollTo(0);
+    if (suits[0]) this.choose(suits[0]);
+  }
+
+  private choose(suit: DreamSuit): void {
+    if (DreamRefMgr.it.getHaveSuitNum(suit.type) < suit.suitIdNum) {
+      gameHooks.showTips(StringUtil.format(Language.x132, suit.suitIdNum));
+      return;
+    }
+    this.suit = suit;
+    this.panelSuit.selectedIndex = this.panelSuit.array.indexOf(suit);
+    this.imgGround.skin = gameHooks.clothingBackground(
+      ClothingSuitRefMgr.it.getClothingSuitRefById(suit.suitId)?.clothingRefIds ?? [],
+    );
+    this.showPieces();
+  }
+
+  /** Begins with the first piece that she lacks, or stays with the one that she looks at until she has it. */
+  private showPieces(): void {
+    const { listContent, suit } = this;
+    const pieces = suit ? piecesOf(suit).flatMap((goods) => DressShopItemInfo.newInit(goods) ?? []) : [];
+    const missing = pieces.filter(({ refId }) => ItemProxy.re.getCount(refId) <= 0);
+    const first = missing.find(({ refId }) => refId === this.piece?.refId) ?? missing[0] ?? pieces[0];
+    listContent.selectedIndex = -1;
+    listContent.array = pieces;
+    listContent.selectedIndex = first ? pieces.indexOf(first) : -1;
+    listContent.scrollTo(listContent.selectedIndex);
+  }
+
+  private showPiece(piece: DressShopItemInfo | null): void {
+    this.piece = piece;
+    if (!piece) return;
+    const isOpen = ShopProxy.re.isItemUnlock(piece.shopItemRef);
+    this.viewAttribute.visible = true;
+    this.viewAttribute.show(piece.clothing);
+    this.boxPur.visible = isOpen;
+    this.boxRank.visible = !isOpen;
+    this.cost.show(piece.cost ?? null);
+    this.labRank.text = piece.shopItemRef.taskDesc;
+  }
+
+  /** What she bought, or got elsewhere, may have completed the suit. */
+  private refresh(): void {
+    const { panelSuit, suit } = this;
+    const suits = DreamRefMgr.it.getSortAllRefs(this.type);
+    if (suit && suits.includes(suit)) {
+      panelSuit.array = suits;
+      panelSuit.selectedIndex = suits.indexOf(suit);
+      this.showPieces();
+      return;
+    }
+    this.showSuits();
+    for (const cell of panelSuit.cells) cell.sway.from({ x: cell.width + panelSuit.spaceX }, SLIDE_MS);
+  }
+
+  private buy(): void {
+    const { btnBuy, piece } = this;
+    if (!piece) return;
+    if (ItemUtils.getResItemNum(piece.refId) > 0) gameHooks.showTips(Language.y53);
+    else open(btnBuy, 'ColouredGlazeExchangeDialog', [shopOf(this.type), piece]);
+  }
+}

@@ -1,0 +1,38 @@
+import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
+import { DressUtil } from '#features/wardrobe/dress/DressUtil';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { DreamTopItemUI } from '#ui/dream/item/DreamTopItem';
+import { DreamRefMgr, type DreamSuit } from '../../DreamRefMgr';
+import { piecesOf } from '../../DreamRules';
+
+const [FULL, NOT_YET] = ['#22904a', '#ea4d49'] as const;
+
+/** A suit of a collection, and how much of it she has. */
+export class DreamTopItem extends DreamTopItemUI {
+  override $varName = 'DreamTopItem';
+
+  set dataSource(suit: DreamSuit | undefined) {
+    if (!suit) return;
+    const { suitId, suitIdNum, type } = suit;
+    const [have, bought, total] = [
+      DreamRefMgr.it.getHaveSuitNum(type),
+      DreamRefMgr.it.purNum(suitId),
+      piecesOf(suit).length,
+    ];
+    const isOpen = have >= suitIdNum;
+    this.boxUnlock.visible = isOpen;
+    this.boxNotUnlock.visible = !isOpen;
+    this.labNeed.text = StringUtil.format(Language.x131, have, suitIdNum);
+    this.labName.text = ClothingSuitRefMgr.it.getClothingSuitRefById(suitId)?.name ?? '';
+    this.imgPlayer.skin = PathUtil.getItem(DressUtil.suitItem(suitId));
+    this.labCurNum.text = bought;
+    this.labCurNum.color = bought >= total ? FULL : NOT_YET;
+    this.labTotalNum.text = `/${total}`;
+  }
+
+  set selected(on: boolean) {
+    this.imgBg.skin = `ui/kit/${on ? 'cardOn' : 'card'}.png`;
+  }
+}

@@ -1,0 +1,37 @@
+import { refs } from '#data/ref/refs';
+import type { RowOf } from '#data/ref/table';
+import { TaskProxy } from '#features/town/task/TaskProxy';
+import { single } from '#framework/single';
+import { type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
+import { clothesTargetRef } from './tables';
+
+export type ClothesTarget = RowOf<typeof clothesTargetRef>;
+
+/** What leads to the pieces of a suit that no shop sells. */
+export class ClothesTargetMgr extends refs(clothesTargetRef, { id: 'getRefById', all: 'allRefs' }) {
+  static override get it(): ClothesTargetMgr {
+    return single(this);
+  }
+
+  get refArr(): ClothesTarget[] {
+    return [...this.allRefs()].sort((a, b) => a.id - b.id);
+  }
+
+  /** Until the last one is claimed. */
+  get isShowIcon(): boolean {
+    return this.open.length > 0;
+  }
+
+  get hasReward(): boolean {
+    return this.open.some(({ state }) => state === TaskState.Achieved);
+  }
+
+  /** Those in progress before those reached, then by the table. */
+  get open(): CmdTaskInfoVO[] {
+    const place = ({ taskRefId }: CmdTaskInfoVO): number => this.getRefById(taskRefId)!.sort;
+    return TaskProxy.re
+      .getTaskInfoList(CmdTaskType.clothesTarget)
+      .filter(({ taskRefId, state }) => state !== TaskState.Finished && this.getRefById(taskRefId))
+      .sort((a, b) => a.state - b.state || place(a) - place(b));
+  }
+}

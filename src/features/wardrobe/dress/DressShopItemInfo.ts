@@ -1,0 +1,71 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { firstItem, firstPrice, type ShopItemRef, ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
+import type { CmdShopItemVO } from '#protocol/net';
+import { ClothingRefMgr, type Piece } from './DressRefs';
+
+type Sold = Pick<CmdShopItemVO, 'shopItemRefId' | 'purchaseTimes' | 'discount'>;
+
+/** A piece of clothes as some shop sells it. */
+export class DressShopItemInfo {
+  private constructor(
+    readonly shopItemRef: ShopItemRef,
+    readonly clothing: Piece,
+    readonly buyCount = 0,
+    readonly discount = 0,
+    /** 1 = known from the table alone. */
+    readonly head: 0 | 1 = 0,
+  ) {}
+
+  /** As the shop has it today; nothing when it is no piece of clothes. */
+  static init({ shopItemRefId, purchaseTimes, discount }: Sold): DressShopItemInfo | null {
+    const found = find(shopItemRefId);
+    return found && new DressShopItemInfo(...found, purchaseTimes, discount);
+  }
+
+  /** Before the shop was asked. */
+  static newInit(shopItemId: number): DressShopItemInfo | null {
+    const found = find(shopItemId);
+    return found && new DressShopItemInfo(...found, 0, 0, 1);
+  }
+
+  get shopItemId(): number {
+    return this.shopItemRef.id;
+  }
+  get cost(): ItemVO | undefined {
+    return firstPrice(this.shopItemRef);
+  }
+  get price(): number {
+    return this.cost?.count ?? 0;
+  }
+  get costName(): string {
+    return this.cost?.itemName ?? '';
+  }
+  get icon(): string {
+    return this.cost?.getItemIcon() ?? '';
+  }
+
+  get refId(): number {
+    return this.clothing.refId;
+  }
+  get typeRefId(): number {
+    return this.clothing.typeRefId;
+  }
+  get labelRefId(): number {
+    return this.clothing.labelRefId;
+  }
+  get name(): string {
+    return this.clothing.name;
+  }
+  get baseClothes(): number {
+    return this.clothing.baseClothes;
+  }
+  get bg(): string {
+    return this.clothing.bg;
+  }
+}
+
+function find(shopItemId: number): readonly [ShopItemRef, Piece] | null {
+  const row = ShopItemRefMgr.it.getShopItemRefById(shopItemId);
+  const piece = row && ClothingRefMgr.it.rowOf(firstItem(row)?.itemRefId ?? 0);
+  return row && piece ? [row, piece] : null;
+}

@@ -1,0 +1,179 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { sumOf } from '#features/partners/companion/attributeSets';
+import type { AttributeTriple, AttributeType } from '#features/partners/fight/AttributeRules';
+import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
+import { FightAttrUtil } from '#features/partners/fight/FightAttrUtil';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eAttributeType } from '#framework/enums/talents';
+import { Dictionary } from '#framework/util/Dictionary';
+import { StringUtil } from '#framework/util/StringUtil';
+import { DressProxy } from './DressProxy';
+import { ClothingRefMgr, ClothingSuitRefMgr, type Suit } from './DressRefs';
+import { expOf, SuitProxy } from './SuitProxy';
+import { effectOf, growthValues, skillsUpTo, valuesOf } from './SuitRules';
+
+const { operate, minAtk, maxAtk, minHp, maxHp, crit, def } = eAttributeType;
+const { CLOTH_LEVEL_ITEM1, CLOTH_LEVEL_ITEM2 } = eCURRENCY_INITIAL_TYPE;
+
+/** What suits are fed with, in this order. */
+export const SUIT_FOOD: readonly number[] = [CLOTH_LEVEL_ITEM1, CLOTH_LEVEL_ITEM2];
+
+const VALUES: readonly AttributeType[] = [operate, minAtk, maxAtk, minHp, maxHp];
+const COLLECTED: readonly AttributeType[] = [minAtk, maxAtk, minHp, maxHp];
+const RAISED: readonly AttributeType[] = [operate, minAtk, minHp, crit, def];
+
+/** Which attributes to show, in this order, and what they are; or what they are and will be. */
+export type Listing = readonly [types: readonly AttributeType[], sets: readonly FightAttributionVO[]];
+/** Name, value, and what the next step adds. */
+export type PropRow = readonly [name: string, value: string, gain: string];
+
+const typesOf = (triples: readonly AttributeTriple[]): AttributeType[] => [
+  ...new Set(triples.map(([type]) => type as AttributeType)),
+];
+const pieceValues = (piece: number): AttributeTriple[] => {
+  const own = DressProxy.re.getClothAttrInfo(piece);
+  const row = own && ClothingRefMgr.it.rowOf(piece);
+  return row ? valuesOf(ClothingRefMgr.it.getClothingAttrRef(row.clothingAttrRefId, own.level)) : [];
+};
+const collectedValues = (suit: number): AttributeTriple[] =>
+  DressProxy.re.isGetSuit(suit) ? valuesOf(ClothingSuitRefMgr.it.getAttrRef(suit)) : [];
+const levelEffect = (suit: number, level: number): readonly AttributeTriple[] => {
+  const group = ClothingSuitRefMgr.it.getClothingSuitRefById(suit)?.expLevelRefId ?? 0;
+  return effectOf(ClothingSuitRefMgr.it.getLvRef(group, level));
+};
+const stageEffect = (suit: number, stage: number): readonly AttributeTriple[] =>
+  effectOf(ClothingSuitRefMgr.it.getStageRef(suit, stage));
+
+/** What suits bring, and whether more can be had. */
+export class DressSuitUtil {
+  // One suit
+
+  static getLvProp(suit: number, level: number, withNext = false): Listing {
+    const now = levelEffect(suit, level);
+    return [typesOf(now), [sumOf(now), ...(withNext ? [sumOf(levelEffect(suit, level + 1))] : [])]];
+  }
+
+  static getStageProp(suit: number, stage: number): Listing {
+    const effect = stageEffect(suit, stage);
+    return [typesOf(effect), [sumOf(effect)]];
+  }
+
+  static getSuitProp(suit: number, level: number, stage: number): Listing {
+    const all = [...levelEffect(suit, level), ...stageEffect(suit, stage)];
+    return [typesOf(all), [sumOf(all)]];
+  }
+
+  static getActiveProp(suit: number): Listing {
+    return [COLLECTED, [sumOf(collectedValues(suit))]];
+  }
+
+  static getPartsProp(suit: number): Listing {
+    const pieces = ClothingSuitRefMgr.it.getClothingSuitRefById(suit)?.clothingRefIds ?? [];
+    return [VALUES, [sumOf(pieces.flatMap(pieceValues))]];
+  }
+
+  // All that she has
+
+  static getAllPartsProp(): Listing {
+    const owned = DressProxy.re.getAllClothAttrInfo();
+    return [VALUES, [sumOf(owned.flatMap(({ clothingRefId }) => pieceValues(clothingRefId)))]];
+  }
+
+  static getAllActiveProp(): Listing {
+    return [COLLECTED, [sumOf(DressProxy.re.getMySuit().flatMap(({ refId }) => collectedValues(refId)))]];
+  }
+
+  static getAllSuitProp(): Listing {
+    const { it } = ClothingSuitRefMgr;
+    const raised = DressProxy.re
+      .getMySuit()
+      .flatMap(({ refId, expLevelRefId }) =>
+        growthValues(SuitProxy.re.getInfo(refId), it.getLvRefs(expLevelRefId), it.getStageRefs(refId)),
+      );
+    return [RAISED, [sumOf(raised)]];
+  }
+
+  /** What the wardrobe adds to every partner. */
+  static getAllProp(): FightAttributionVO {
+    const all = new FightAttributionVO();
+    const { getAllPartsProp, getAllActiveProp, getAllSuitProp } = DressSuitUtil;
+    for (const [, [set]] of [getAllPartsProp(), getAllActiveProp(), getAllSuitProp()]) all.addTo(set!);
+    return all;
+  }
+
+  /** What suits add to the income of a shop, in ten-thousandths; under 0 to all of them. */
+  static getSkillProp(): Dictionary<number> {
+    const skills = new Dictionary<number>();
+    for (const { refId } of DressProxy.re.getMySuit()) {
+      for (const { building, ratio } of skillsUpTo(
+        ClothingSuitRefMgr.it.getStageRefs(refId),
+        SuitProxy.re.getInfo(refId).stage,
+      )) {
+        skills.set(building, (skills.get(building) ?? 0) + ratio);
+      }
+    }
+    return skills;
+  }
+
+  /** All of them that count for a shop. */
+  static getIncomeRatio(building: number): number {
+    const skills = DressSuitUtil.getSkillProp();
+    return (skills.get(0) ?? 0) + (skills.get(building) ?? 0);
+  }
+
+  // As it is written
+
+  /** Minimum and maximum share a row. */
+  static getPropDesc([types, [now, next]]: Listing): PropRow[] {
+    return types
+      .filter((type) => type !== maxAtk && type !== maxHp)
+      .map((type) => {
+        const { attrNum, tenThousand } = now!.getAttrVOByType(type);
+        const then = next?.getAttrVOByType(type);
+        const percent = (then?.tenThousand ?? tenThousand) !== 0 ? '%' : '';
+        const value = `${attrNum !== 0 ? attrNum : tenThousand / 100}${percent}`;
+        return [
+          FightAttrUtil.type2ChineseName(type),
+          `+${value}`,
+          `+${then ? gainOf(then, { attrNum, tenThousand }) : ''}`,
+        ] as const;
+      });
+  }
+
+  // What can be done
+
+  static canLevelUp({ refId, expLevelRefId }: Suit): boolean {
+    const { it } = ClothingSuitRefMgr;
+    const { level, stage, curExp } = SuitProxy.re.getInfo(refId);
+    const [now, next] = [it.getLvRef(expLevelRefId, level), it.getLvRef(expLevelRefId, level + 1)];
+    const exp = SUIT_FOOD.reduce((sum, item) => sum + expOf(item) * ItemUtils.getResItemNum(item), curExp);
+    const isLast = !now || now.expLevel === next?.expLevel;
+    return !isLast && exp >= now.exp && level < it.getLvMax(expLevelRefId, stage);
+  }
+
+  static canStageUp({ refId }: Suit): boolean {
+    const { it } = ClothingSuitRefMgr;
+    const { stage } = SuitProxy.re.getInfo(refId);
+    const [now, next] = [it.getStageRef(refId, stage), it.getStageRef(refId, stage + 1)];
+    const [cost] = ItemUtils.design2itemList(now?.cost);
+    return now?.stage !== next?.stage && cost !== undefined && cost.count > 0 && cost.getBagCount() >= cost.count;
+  }
+
+  /** The reward of a whole suit waits. */
+  static hasRP({ refId }: Suit): boolean {
+    return DressProxy.re.getSuitInfo(refId)?.canReward ?? false;
+  }
+
+  /** It can be raised. */
+  static hasRP1(suit: Suit): boolean {
+    return DressProxy.re.isGetSuit(suit.refId) && (DressSuitUtil.canLevelUp(suit) || DressSuitUtil.canStageUp(suit));
+  }
+}
+
+interface Amount {
+  readonly attrNum: number;
+  readonly tenThousand: number;
+}
+
+const gainOf = (next: Amount, now: Amount): string =>
+  next.attrNum !== 0 ? StringUtil.brief(next.attrNum - now.attrNum) : `${(next.tenThousand - now.tenThousand) / 100}%`;

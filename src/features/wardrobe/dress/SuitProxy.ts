@@ -1,0 +1,53 @@
+import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
+import { FightUtil } from '#features/partners/fight/FightUtil';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { request } from '#framework/net/request';
+import { Keyed } from '#framework/util/Keyed';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { CmdSuitLevelInfo, type CmdSuitLevelItemInfo } from '#protocol/net';
+
+/** How far her suits were raised. */
+export class SuitProxy extends StateProxy<Keyed<CmdSuitLevelInfo>> {
+  static override readonly NAME: string = 'SuitProxy';
+
+  static get re(): SuitProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Keyed<CmdSuitLevelInfo> {
+    return new Keyed(({ refId }) => refId);
+  }
+
+  getInfo(suit: number): CmdSuitLevelInfo {
+    return this.state.get(suit) ?? new CmdSuitLevelInfo({ refId: suit, level: 0, stage: 0, curExp: 0 });
+  }
+
+  sendSuitLevelInfo = () => request(CmdCode.SuitLevelInfo, null, ({ levelInfo }) => this.state.fill(levelInfo));
+
+  async sendSuitLevelUp(refId: number, items: Body<CmdSuitLevelItemInfo>[]): Promise<void> {
+    await request(CmdCode.SuitLevelUp, { refId, items }, ({ levelInfo }) => this.keep(levelInfo));
+    const exp = items.reduce((sum, { itemId = 0, count = 0 }) => sum + expOf(itemId!) * count!, 0);
+    if (exp > 0) gameHooks.showTips(Language.w217 + exp);
+  }
+
+  async sendSuitStageUp(refId: number): Promise<void> {
+    await request(CmdCode.SuitStageUp, { refId }, ({ levelInfo }) => this.keep(levelInfo));
+    gameHooks.showTips(Language.p334);
+  }
+
+  /** Whoever raises a suit raises partners and income with it. */
+  private keep(record: CmdSuitLevelInfo | null | undefined): void {
+    if (!record) return;
+    FightUtil.changeProfit(() => {
+      this.state.patch([record]);
+      FightUtil.dispose();
+    });
+  }
+}
+
+/** What one of these brings a suit. */
+export const expOf = (item: number): number => Number(ItemRefMgr.it.getItemRef(item)?.effectValue) || 0;

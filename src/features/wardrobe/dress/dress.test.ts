@@ -1,0 +1,220 @@
+import { expect, it, vi } from 'vitest';
+import { ItemVO } from '#data/item/ItemVO';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { call } from '#engine/Handler';
+import { loader } from '#engine/load/Loader';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import type { ItemRewardDialog } from '#kit/reward/ItemRewardDialog';
+import { UIHelper } from '#kit/UIHelper';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import { CmdClothingStageBattleInfo, CmdItemType } from '#protocol/net';
+import type { DressMainViewUI } from '#ui/dress/DressMainView';
+import type { DressResultViewUI } from '#ui/dress/DressResultView';
+import { comeBack } from '../../../../tests/driver/enter';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { contest } from './contest';
+import type { DressModelBox } from './DressModelBox';
+import { DressProxy } from './DressProxy';
+import { DressType, DressUtil, DressViewType } from './DressUtil';
+import { dressHooks } from './hooks';
+import { holdContest } from './samples';
+
+const FIRST = [501012, 506012, 508012];
+const LANTERN_DRESS = 506101;
+const MONEY = 100001;
+const [CLOTHES_SHOP, LANTERN_GOODS] = [6, 6003];
+const ROOM = 'DressMainView';
+
+const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
+
+const { player } = await play();
+
+const room = (): DressMainViewUI => ViewMgr.it.getMediator(ROOM)!.view as DressMainViewUI;
+const figure = (): DressModelBox => room().boxAvatar.children[0] as DressModelBox;
+const wear = (...pieces: number[]): void => {
+  for (const piece of pieces) room().viewClothes.selected([piece]);
+};
+const dressing = async (): Promise<void> => {
+  await driver.until(() => driver.views().includes(ROOM));
+  await driver.settle();
+};
+
+/** A contest in these clothes, to the end of its show. */
+async function compete(...pieces: number[]): Promise<boolean | null> {
+  // The story's first contest, which it would not hold again.
+  Object.assign(player.record.features.story!, { stage: 104 });
+  const result = holdContest();
+  await dressing();
+  wear(...pieces);
+  await driver.tap('btnSave');
+  await driver.until(() => driver.views().includes('DressResultView'));
+  await driver.advance(15_000);
+  await driver.tap('btnNext');
+  return result;
+}
+
+it('loses a contest in her first clothes and wins it in a fitting dress', async () => {
+  expect(await compete(...FIRST)).toBe(false);
+  expect(ShopProxy.re.requestShopPurchaseItem(CLOTHES_SHOP, LANTERN_GOODS)).toBe(true);
+  // The new piece is shown by itself, then its suit, and then what she bought.
+  for (const view of ['DressDetailView', 'DressClothingSuitDialog', 'ItemRewardDialog']) {
+    await driver.until(() => driver.views().includes(view));
+    await driver.closeView(view);
+  }
+  expect(await compete(501012, LANTERN_DRESS, 508012)).toBe(true);
+  await driver.until(() => driver.views().join() === 'MainCityView');
+});
+
+it('shows the score, and leads back, when no effect can be had', async () => {
+  const real = loader.load.bind(loader);
+  const blocked = vi.spyOn(loader, 'load').mockImplementation((wanted, options, done) => {
+    if (!`${wanted}`.includes('dress/score')) real(wanted, options, done);
+    else call(done, Array.isArray(wanted) ? false : null);
+  });
+  expect(await compete(...FIRST)).toBe(false);
+  expect(blocked.mock.calls.filter(([wanted]) => Array.isArray(wanted) && `${wanted}`.includes('juqi1')).length).toBe(
+    4,
+  );
+  blocked.mockRestore();
+});
+
+it('ends the show of a verdict at a tap, and leaves by itself while the story is played for her', async () => {
+  const look = { clothingRefId: FIRST };
+  const info = new CmdClothingStageBattleInfo({ star: 1, scoreInfo: [{ styleRefId: 1, score: 700 }], look });
+  const show = async (): Promise<DressResultViewUI> => {
+    await driver.open('DressResultView', [700201, info]);
+    return ViewMgr.it.getMediator('DressResultView')!.view as DressResultViewUI;
+  };
+  const shown = await show();
+  const { viewDetail, boxUI } = shown;
+  const { x } = viewDetail.txtScore0;
+  await driver.until(() => viewDetail.alpha > 0);
+  shown.event('click');
+  expect([viewDetail.alpha, boxUI.visible]).toEqual([1, true]);
+  await driver.advance(600);
+  expect(viewDetail.txtScore0.x).toBe(x);
+  await driver.closeView('DressResultView');
+
+  vi.spyOn(dressHooks, 'playsContestItself').mockReturnValueOnce(true);
+  const played = await show();
+  await driver.until(() => played.itemScore0.visible);
+  played.event('click');
+  await driver.until(() => driver.views().join() === 'MainCityView');
+});
+
+it('goes on dressing when the jury refuses, and gives nothing when she leaves', async () => {
+  const result = contest({ type: DressType.Level, from: 'test', stage: 700201 }, async () => false);
+  await dressing();
+  await driver.tap('btnSave');
+  expect(tips).toHaveBeenLastCalledWith('先穿好衣裳再出门吧');
+  wear(...FIRST);
+  await driver.tap('btnSave');
+  await driver.settle();
+  expect([driver.views().at(-1), room().btnSave.disabled]).toEqual([ROOM, false]);
+  ViewMgr.it.popByName(ROOM);
+  expect(await result).toBeNull();
+});
+
+it('keeps no effect that comes after its verdict was closed', async () => {
+  const { fetch } = loader.requests;
+  let come = (): void => {};
+  const slow = vi.spyOn(loader.requests, 'fetch').mockImplementation(async (url) => {
+    if (url.includes('juqi1')) await new Promise<void>((done) => (come = done));
+    return fetch(url);
+  });
+  loader.clear('ani/dress/score/juqi1.ani');
+  void driver.open('DressResultView');
+  await vi.waitFor(() => expect(driver.views()).toContain('DressResultView'));
+  ViewMgr.it.popByName('DressResultView');
+  come();
+  slow.mockRestore();
+  await driver.settle();
+  expect(loader.get('ani/dress/score/juqi1.ani')).toBeNull();
+});
+
+it('asks before she leaves, and saves what twenty quick taps left on her, so that everybody sees it', async () => {
+  DressUtil.openDressMainView('test');
+  await dressing();
+  for (let i = 0; i < 20; i++) wear(i % 2 ? LANTERN_DRESS : 506012);
+  await driver.settle();
+  expect(figure().skeleton.parts).toContain(`dress/newClothes/${LANTERN_DRESS}/sk.txt`);
+  expect(figure().skeleton.parts).toHaveLength(3);
+  await driver.tap('btnClose');
+  expect(driver.views()).toEqual(['MainCityView', ROOM, 'CommonAlertDialog']);
+  await driver.closeView('CommonAlertDialog');
+  await driver.tap('btnSave');
+  await driver.until(() => DressProxy.re.getDressClothes().includes(LANTERN_DRESS));
+  await driver.tap('btnClose');
+  await driver.until(() => driver.views().join() === 'MainCityView');
+  const { clothingInfo } = await PlayerProxy.re.requestPlayerMansionInfo();
+  const outfit = [501012, 508012, LANTERN_DRESS];
+  expect(clothingInfo?.look?.clothingRefId).toEqual(outfit);
+  GameMgr.it.forceExitGame();
+  await driver.settle();
+  expect(DressProxy.re.getDressClothes()).toEqual([]);
+  await comeBack(driver);
+  await driver.until(() => driver.views().join() === 'MainCityView');
+  expect(DressProxy.re.getDressClothes()).toEqual(outfit);
+});
+
+it('names a plan just as she typed it, and never at too great a length', async () => {
+  DressUtil.openDressMainView('test');
+  await dressing();
+  const { txtName } = room().viewPlan;
+  const name = async (typed: string): Promise<string | undefined> => {
+    txtName.text = typed;
+    txtName.event('blur');
+    await driver.settle();
+    return DressProxy.re.getCollocationPlan()[0]?.name;
+  };
+  expect(await name(' 灯会 ')).toBe(' 灯会 ');
+  expect(await name('上元灯会夜游园')).toBe(' 灯会 ');
+  expect(tips.mock.lastCall![0]).toContain('12');
+  ViewMgr.it.popByName(ROOM);
+});
+
+it('replaces an entry in the competition only when she says so', async () => {
+  vi.spyOn(dressHooks, 'competitionEntry').mockReturnValue(FIRST);
+  const sent: number[][] = [];
+  const result = contest({ type: DressType.Fc, from: 'test', extra: 1 }, async (clothes) => {
+    sent.push(clothes);
+    return null;
+  });
+  await dressing();
+  await driver.tap('btnSave');
+  expect([tips.mock.lastCall, sent]).toEqual([['还是原来那一身呢'], []]);
+  wear(LANTERN_DRESS);
+  await driver.tap('btnSave');
+  await driver.tap('btnConfirm');
+  expect([await result, sent]).toEqual([null, [[501012, 508012, LANTERN_DRESS]]]);
+});
+
+it('tells of each new suit once when she skips the rest of a draw', async () => {
+  vi.spyOn(dressHooks, 'isFromTen').mockReturnValue(true);
+  const [told, ...others] = [502101, 506101, 506102, 508102];
+  const drawn = [told!, ...others].map((itemRefId) => ({ itemRefId }));
+  await driver.open('DressDetailView', [others[0]!, DressViewType.WishTree, null, [told!], drawn]);
+  await driver.tap('btnSkip');
+  await driver.sees('DressClothingSuitDialog');
+  expect(await driver.text('lblDesc')).toContain('白茶书院');
+  await driver.closeView('DressClothingSuitDialog');
+  await driver.settle();
+  expect(driver.views()).toEqual(['MainCityView']);
+});
+
+it('goes on with both when a second reward brings clothes while the first ones are shown', async () => {
+  const clothes = (id: number): ItemVO => Object.assign(new ItemVO(id, 1), { itemType: CmdItemType.clothing });
+  const seen: string[] = [];
+  UIHelper.showRewardView([clothes(502101), new ItemVO(MONEY, 5)], () => seen.push('first'));
+  UIHelper.showRewardView([clothes(508102)], () => seen.push('second'));
+  await driver.until(() => driver.views().includes('DressDetailView'));
+  await driver.closeView('DressDetailView');
+  await driver.until(() => driver.views().includes('ItemRewardDialog'));
+  const { array } = (ViewMgr.it.getMediator('ItemRewardDialog') as ItemRewardDialog).ui.listItem;
+  expect(array.map(({ itemRefId }: ItemVO) => itemRefId).sort()).toEqual([MONEY, 502101, 508102]);
+  await driver.closeView('ItemRewardDialog');
+  await driver.settle();
+  expect(seen.sort()).toEqual(['first', 'second']);
+});

@@ -1,0 +1,162 @@
+import { expect, it, vi } from 'vitest';
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import type { IconEntry } from '#features/town/mainCity/icons';
+import { TaskProxy } from '#features/town/task/TaskProxy';
+import { Day } from '#framework/constants';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { UIHelper } from '#kit/UIHelper';
+import { CmdTaskType, TaskState } from '#protocol/net';
+import type { DressShopView2UI } from '#ui/dress/DressShopView2';
+import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
+import { happened } from '#world/kit/happened';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { DesignWorkshopProxy } from './DesignWorkshopProxy';
+import { DressProxy } from './DressProxy';
+import { DressSaleProxy } from './DressSaleProxy';
+
+/** She has all of the first suit but the lantern. */
+const [HAIR, DRESS, LANTERN] = [501101, 506101, 511101];
+const [LANTERN_SUIT, WORKSHOP_SUIT] = [101, 109];
+const [DIAMONDS, BROCADE, THREAD, DRAWING] = [100002, 200068, 200067, 211201];
+const [SHOP, SHOP_WAY, DYE_WAY, TARGETS_WAY, WORKSHOP_WAY, SALE_WAY] = [6, 5027, 1329, 5014, 5020, 5025];
+const [COAT, TOKEN] = [503111, 200163];
+const LEVEL = 14;
+
+const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
+
+const { world } = await play((world) => {
+  // The sale's first day.
+  world.clock.leap(4 * Day);
+  world.events.on('created', ({ record }) => {
+    record.level = LEVEL;
+    Object.assign(record.items, { [HAIR]: 1, 502101: 1, [DRESS]: 1, 508101: 1 });
+    Object.assign(record.items, { [DIAMONDS]: 1000, [BROCADE]: 100, [THREAD]: 100, [DRAWING]: 2 });
+  });
+});
+
+async function go(way: number, view: string, item?: number): Promise<void> {
+  GetWayMgr.it.pushMediatorOfId(way, undefined, undefined, item);
+  await driver.sees(view);
+  await driver.settle();
+}
+
+/** The new piece, what came, and the suit that it may complete: whatever shows itself. */
+async function closeAbove(view: string): Promise<void> {
+  await driver.settle();
+  while (driver.views().at(-1) !== view) {
+    await driver.closeView(driver.views().at(-1)!);
+    await driver.settle();
+  }
+}
+
+it('has a door for the dyer and the targets in the city', () => {
+  const { listLeft } = ViewMgr.it.getMediator('MainCityView')!.view as MainCityViewUI;
+  expect((listLeft.array as IconEntry[]).map(({ row }) => row.refId)).toEqual(
+    expect.arrayContaining([DYE_WAY, TARGETS_WAY]),
+  );
+});
+
+it('begins with the piece that she lacks, and sells it into wardrobe and suit at once', async () => {
+  await go(SHOP_WAY, 'DressShopView2', LANTERN);
+  const { panel } = ViewMgr.it.getMediator('DressShopView2')!.view as DressShopView2UI;
+  expect([panel.txtName.text, DressProxy.re.getAllOwnedSuitNum()]).toEqual(['兔儿灯', 0]);
+  await driver.tap('btnBuy');
+  await driver.settle();
+  await driver.tap('btnConfirm');
+  await driver.until(() => ItemProxy.re.getCount(LANTERN) === 1);
+  await closeAbove('DressShopView2');
+  expect(ItemProxy.re.getCount(DIAMONDS)).toBe(960);
+  expect(DressProxy.re.getMyClothes().map(({ refId }) => refId)).toContain(LANTERN);
+  expect([DressProxy.re.isGetSuit(LANTERN_SUIT), panel.txtOwned.text]).toEqual([true, '拥有:1']);
+  // A second one only after a question.
+  await driver.tap('btnBuy');
+  await driver.settle();
+  expect(driver.views().at(-1)).toBe('DressConfirmBuyClothesView');
+  await driver.closeView('DressConfirmBuyClothesView');
+  // News of the goods leaves her where she is.
+  await driver.tap('shelf/listType/0');
+  const inFront = panel.txtName.text;
+  await ShopProxy.re.requestShopInfo(SHOP);
+  expect(panel.txtName.text).toBe(inFront);
+  await driver.closeView('DressShopView2');
+  expect(DressProxy.re.viewType).toBe('');
+});
+
+it('keeps the dyes of today, whatever another shop answers, and renews them for nothing once', async () => {
+  await go(DYE_WAY, 'ColouredGlazeView');
+  const { shelf, boxRefresh } = ViewMgr.it.getMediator('ColouredGlazeView')!.view;
+  const onShow = (): number[] => shelf.list.array.map(({ shopItemId }: { shopItemId: number }) => shopItemId);
+  const before = onShow();
+  expect(before).toHaveLength(8);
+  await ShopProxy.re.requestShopInfo(SHOP);
+  await driver.settle();
+  expect(onShow()).toEqual(before);
+  expect(boxRefresh.labNum.text).toBe('1/1');
+  await driver.tap('btnRefresh');
+  await driver.settle();
+  expect([ItemProxy.re.getCount(DIAMONDS), boxRefresh.labNum.text]).toEqual([960, '5/5']);
+  await driver.tap('btnBuy');
+  await driver.settle();
+  await driver.tap('btnExchange');
+  await closeAbove('ColouredGlazeView');
+  expect(ItemProxy.re.getCount(BROCADE)).toBeLessThan(100);
+  await driver.tap('btnBuy');
+  expect(tips).toHaveBeenLastCalledWith('这件已经在衣橱里了');
+  await driver.closeView('ColouredGlazeView');
+});
+
+it('makes the pieces of a suit in their order', async () => {
+  await go(WORKSHOP_WAY, 'DesignWorkshopView');
+  await driver.tap('list/0');
+  await driver.sees('DesignWorkshopMakeView');
+  await driver.settle();
+  await driver.tap('list/1');
+  expect(await driver.text('txtLock')).toBe('先做好「少东鸭舌帽」');
+  await driver.tap('list/0');
+  await driver.tap('btnMake');
+  await closeAbove('DesignWorkshopMakeView');
+  expect(DesignWorkshopProxy.re.getInfoById(WORKSHOP_SUIT)?.makeRefIds).toEqual([10901]);
+  expect([await driver.text('txtProgress'), await driver.text('panel/txtName')]).toEqual(['1/5', '系带皮鞋']);
+  expect(DressProxy.re.getMyClothes().map(({ refId }) => refId)).toContain(502109);
+  await driver.closeView('DesignWorkshopMakeView');
+  await driver.closeView('DesignWorkshopView');
+});
+
+it('pays each target once, and has nothing to show after the last', async () => {
+  await go(TARGETS_WAY, 'ClothesTargetView');
+  const [player] = world.online();
+  const ready = (): number =>
+    TaskProxy.re.getTaskInfoList(CmdTaskType.clothesTarget).filter(({ state }) => state === TaskState.Achieved).length;
+  // What she looks at stays in sight, also when it changes its place.
+  const wanted = await driver.text('txtDesc');
+  happened(player!, 'outfit', 1000);
+  await driver.until(() => ready() === 1);
+  expect([await driver.text('txtDesc'), await driver.text('btnAction')]).toEqual([wanted, '领取']);
+  for (const what of ['talentLevel', 'buy', 'clothes']) happened(player!, what, 1000);
+  await driver.until(() => ready() === 5);
+  for (let left = 4; left >= 0; left--) {
+    await driver.tap('btnAction');
+    await driver.until(() => ready() === left);
+    if (left > 0) await closeAbove('ClothesTargetView');
+  }
+  await driver.settle();
+  expect(driver.views()).not.toContain('ClothesTargetView');
+  expect([506112, 512112].map((piece) => ItemProxy.re.getCount(piece))).toEqual([1, 1]);
+});
+
+it('sells a piece for the tokens that come with the sale, and closes with it', async () => {
+  await go(SALE_WAY, 'DressSale');
+  await driver.until(() => ItemProxy.re.getCount(TOKEN) === 10);
+  const { cost } = ViewMgr.it.getMediator('DressSale')!.view;
+  expect([cost.visible, DressSaleProxy.re.isSeen]).toEqual([true, true]);
+  await driver.tap('btnBuy');
+  await driver.until(() => ItemProxy.re.getCount(COAT) === 1);
+  await closeAbove('DressSale');
+  expect([cost.visible, DressSaleProxy.re.getCount()]).toEqual([false, 1]);
+  world.clock.leap(7 * Day);
+  await driver.until(() => !driver.views().includes('DressSale'));
+  expect(DressSaleProxy.re.info).toBeNull();
+});

@@ -1,0 +1,121 @@
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { eShopId } from '#framework/enums/shops';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { CmdCode } from '#protocol/codes';
+import { DressClothesSelectViewUI } from '#ui/dress/DressClothesSelectView';
+import { DressProxy } from '../DressProxy';
+import { ClothingRefMgr, type Piece, type Suit } from '../DressRefs';
+import type { DressClothesSelectItem } from './item/DressClothesSelectItem';
+import { isSuit } from './item/DressClothesSelectItem';
+import type { DressClothesSelectSubTypeItem } from './item/DressClothesSelectSubTypeItem';
+
+const SLIDE_MS = 220;
+
+/** The tray of clothes that slides over the floor of the dressing room. */
+export class DressClothesSelectView extends DressClothesSelectViewUI {
+  /** Gets the pieces that were tapped: one, or those of a suit. */
+  selected: (pieces: readonly number[]) => void = () => {};
+  /** Gets the sub type that lies on the tray, 0 for several, and nothing when it is shut. */
+  looked: (subType?: number) => void = () => {};
+  private worn: readonly number[] = [];
+  private showsBest = false;
+  private subType = 0;
+
+  constructor() {
+    super();
+    this.listClothes.renderHandler = (cell: DressClothesSelectItem, index: number) => this.showCell(cell, index);
+    this.listSubType.renderHandler = ({ imgNew }: DressClothesSelectSubTypeItem, index: number) => {
+      const type = this.listSubType.getItem(index)?.refId ?? 0;
+      imgNew.visible = DressProxy.re
+        .getMyClothesBySubType(type)
+        .some((row) => DressProxy.re.checkIsNewClothes(row.refId));
+    };
+    this.listSubType.tapHandler = (_item, _cell, index) => this.showSubType(index);
+    this.btnFill.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.ClothesShop, this.btnFill);
+    AppFacade.it.listen(this, {
+      ...on([CmdCode.ItemBc, CmdCode.ClickNewClothing, NotifyName.DRESS_SUIT_ON_REFRESH], () => this.refresh()),
+      [NotifyName.DRESS_CLICK_CLOTH_ITEM]: (row: Piece | Suit) =>
+        this.selected(isSuit(row) ? row.clothingRefIds : [row.refId]),
+    });
+    this.visible = false;
+  }
+
+  get isOpen(): boolean {
+    return this.visible;
+  }
+
+  /** Marks what the figure wears. */
+  set clothes(worn: readonly number[]) {
+    this.worn = worn;
+    this.refresh();
+  }
+
+  /** Begins with what she wears of it. */
+  showType(parentType: number, showsBest: boolean): void {
+    this.showsBest = showsBest;
+    this.listSubType.visible = true;
+    const types = DressProxy.re.getSubTypeList(parentType);
+    this.listSubType.array = types;
+    this.open();
+    const worn = new Set(this.worn.map((piece) => ClothingRefMgr.it.rowOf(piece)?.typeRefId));
+    const first = types.findIndex(({ refId }) => worn.has(refId));
+    const owned = types.findIndex(({ refId }) => DressProxy.re.getMyClothesBySubType(refId).length > 0);
+    this.showSubType(Math.max(0, first >= 0 ? first : owned));
+  }
+
+  showSuits(): void {
+    this.showFound(DressProxy.re.getMySuit());
+  }
+
+  /** Of any kind, all in one row. */
+  showFound(rows: readonly (Piece | Suit)[]): void {
+    this.listSubType.visible = false;
+    this.subType = 0;
+    this.open();
+    this.show(rows);
+    this.looked(0);
+  }
+
+  /** Gives the sub type that was looked at. */
+  close(): number {
+    if (this.visible) this.looked();
+    this.visible = false;
+    return this.subType;
+  }
+
+  private open(): void {
+    if (!this.visible) this.sway.from({ y: this.height }, SLIDE_MS);
+    this.visible = true;
+  }
+
+  private showSubType(index: number): void {
+    this.listSubType.selectedIndex = index;
+    this.subType = this.listSubType.getItem(index)?.refId ?? 0;
+    this.show(DressProxy.re.getMyClothesBySubType(this.subType));
+    this.looked(this.subType);
+  }
+
+  private show(rows: readonly (Piece | Suit)[]): void {
+    this.listClothes.array = rows;
+    this.listClothes.scrollTo(0);
+    this.boxNone.visible = rows.length === 0;
+  }
+
+  private refresh(): void {
+    if (!this.visible) return;
+    if (this.subType) this.listClothes.array = DressProxy.re.getMyClothesBySubType(this.subType);
+    this.boxNone.visible = this.listClothes.length === 0;
+    this.listClothes.refresh();
+    this.listSubType.refresh();
+  }
+
+  private showCell(cell: DressClothesSelectItem, index: number): void {
+    const row = this.listClothes.getItem(index) as Piece | Suit | null;
+    if (!row) return;
+    cell.setData(row, this.showsBest);
+    const pieces = isSuit(row) ? row.clothingRefIds : [row.refId];
+    cell.select(pieces.every((piece) => this.worn.includes(piece)));
+  }
+}

@@ -1,0 +1,166 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
+import type { GetWayItem } from '#features/goods/item/view/item/GetWayItem';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { CGuideUid } from '#framework/enums/guide';
+import type { Listens } from '#framework/facade/Bodies';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { DialogViewManager } from '#framework/view/DialogViewManager';
+import { view } from '#framework/view/view';
+import { bindTap } from '#kit/dialog/bindTap';
+import { EffectHelper } from '#kit/effect/EffectHelper';
+import { MusicManager } from '#kit/sound/MusicManager';
+import { DressDetailViewUI } from '#ui/dress/DressDetailView';
+import { DressDetailLevelItem2UI } from '#ui/dress/item/DressDetailLevelItem2';
+import { DressHelper } from '../DressHelper';
+import { DressProxy } from '../DressProxy';
+import { ClothingRefMgr, ClothingSuitRefMgr, ClothingTypeRefMgr, type Piece } from '../DressRefs';
+import { DressUtil, DressViewType } from '../DressUtil';
+import { dressHooks } from '../hooks';
+import { DressDetailLevelItem1 } from './item/DressDetailLevelItem1';
+
+interface Drawn {
+  readonly itemRefId: number;
+}
+
+type Args = readonly [
+  piece: number,
+  type: DressViewType,
+  closed?: (() => void) | null,
+  /** Pieces that the same draw showed before this one. */
+  earlier?: readonly number[],
+  /** All clothes of that draw. */
+  drawn?: readonly Drawn[],
+];
+
+const FROM_DRAWS: readonly DressViewType[] = [DressViewType.WishTree, DressViewType.LimitLottery];
+
+/** Where the light around a new piece begins. */
+const LIGHT = { x: -500, y: -500 };
+
+/** All about one piece; also how a new one is welcomed. */
+export class DressDetailView extends view(DressDetailViewUI)<Args> {
+  /** What goes on afterwards: other new clothes may have come meanwhile. */
+  private closed: (() => void)[] = [];
+  private isOwned = false;
+  private isSkipped = false;
+
+  protected override listens(): Listens {
+    return { [NotifyName.CLOTH_LEVEL]: this.showLevel };
+  }
+
+  override collectGuideNode(): void {
+    this.setGuideUI(CGuideUid.uid32, this.ui.btnClose);
+  }
+
+  private get piece(): Piece | null {
+    return ClothingRefMgr.it.rowOf(this.args[0]);
+  }
+
+  protected override onInitUI(): void {
+    const { btnNext, btnSkip, listObtain } = this.ui;
+    btnNext.clickHandler = () => this.destroy();
+    btnSkip.clickHandler = () => this.skip();
+    listObtain.renderHandler = (cell: GetWayItem) => {
+      cell.itemId = this.args[0];
+    };
+  }
+
+  protected override updateUI(): void {
+    const { piece } = this;
+    const [, type, closed] = this.args;
+    if (closed) this.closed.push(closed);
+    if (!piece) {
+      this.destroy();
+      return;
+    }
+    ShopProxy.re.setShopDetailItemId(piece.refId);
+    this.isOwned = ItemProxy.re.getCount(piece.refId) > 0;
+    this.show(piece);
+    if (type !== DressViewType.Normal) this.welcome();
+    this.isGuideReady = true;
+  }
+
+  private show(piece: Piece): void {
+    const { ui } = this;
+    const item = ItemRefMgr.it.getItemRef(piece.refId);
+    const suit = piece.suitRefId > 0 ? ClothingSuitRefMgr.it.getClothingSuitRefById(piece.suitRefId) : null;
+    const ways = item?.obtainMethod ?? [];
+    ui.txtName.text = piece.name;
+    ui.txtOwned.text = `${Language.p322}:${ItemUtils.getResItemNum(piece.refId)}`;
+    ui.txtDesc.text = item?.desc ?? '';
+    ui.txtType.text = ClothingTypeRefMgr.it.getClothingTypeRefById(piece.typeRefId)?.name ?? '';
+    ui.txtSuit.visible = suit !== null;
+    ui.txtSuit.text = `${Language.p318}:${suit?.name}`;
+    ui.imgRank.skin = DressUtil.getRankImageSkin(DressUtil.getClothesRank(piece));
+    DressUtil.setStar(ui.viewStar, piece);
+    DressHelper.putClothes(piece.refId, ui.boxClothes);
+    ui.listRated.array = DressUtil.getSortedStyleRatedList(piece);
+    ui.listLabel.array = DressUtil.getLabelList(piece);
+    // Who has just got it knows where.
+    ui.boxObtain.visible = ways.length > 0 && this.args[1] === DressViewType.Normal;
+    ui.listObtain.array = ways;
+    ui.boxDraw.visible = FROM_DRAWS.includes(this.args[1]) && dressHooks.isFromTen(this.args[1]);
+    this.showLevel();
+  }
+
+  /** For what she lacks: what it would bring to all her partners together. */
+  private showLevel(): void {
+    const { piece, isOwned } = this;
+    const { boxLevel } = this.ui;
+    if (!piece) return;
+    const level = DressProxy.re.getClothAttrInfo(piece.refId)?.level ?? (isOwned ? null : 0);
+    const row = level === null ? null : ClothingRefMgr.it.getClothingAttrRef(piece.clothingAttrRefId, level);
+    for (const child of [...boxLevel.children]) child.destroy();
+    if (isOwned) boxLevel.addChild(new DressDetailLevelItem1()).show(row);
+    else boxLevel.addChild(new DressDetailLevelItem2UI()).viewValues.show(row, TalentProxy.re.getTalentNum());
+  }
+
+  private welcome(): void {
+    MusicManager.ins().playSound('17huodefuzhuang');
+    EffectHelper.putAtlasEffect('dress/getNewClothes', this.ui.boxEffect, LIGHT, 10, 'lighter');
+  }
+
+  protected override finalClose(): void {
+    const { closed } = this;
+    ShopProxy.re.setShopDetailItemId(0);
+    this.closed = [];
+    for (const goOn of closed) goOn();
+    this.tellOfSuit();
+    EventCenter.eventAll(NotifyName.DIALOG_CLOSE, DressDetailView.NAME);
+  }
+
+  /** What is new may belong to a suit. */
+  private tellOfSuit(): void {
+    const { piece } = this;
+    if (piece && this.args[1] !== DressViewType.Normal && !this.isSkipped && newSuitOf(piece) > 0) queueSuit(piece);
+  }
+
+  /** Past the other pieces of the draw, but each suit that it began is told of once. */
+  private skip(): void {
+    const [, , , earlier = [], drawn = []] = this.args;
+    const told = new Set(DressUtil.getClothesRefById(earlier).map(newSuitOf));
+    this.isSkipped = true;
+    DialogViewManager.ins().clearDialog(DialogViewManager.PriorityDressDetail);
+    for (const piece of DressUtil.getClothesRefById(drawn.map(({ itemRefId }) => itemRefId))) {
+      const suit = newSuitOf(piece);
+      if (suit > 0 && !told.has(suit)) {
+        bindTap(this.ui.btnSkip, 'DressClothingSuitDialog');
+        queueSuit(piece);
+      }
+      told.add(suit);
+    }
+    this.destroy();
+    EventCenter.eventAll(NotifyName.Wish_Skip_Reward);
+  }
+}
+
+/** The suit of a piece that she has only once. */
+const newSuitOf = ({ refId, suitRefId }: Piece): number => (ItemProxy.re.getCount(refId) <= 1 ? suitRefId : 0);
+
+const queueSuit = (piece: Piece): void =>
+  DialogViewManager.ins().pushWithPriority(DialogViewManager.PriorityClothingSuit, 'DressClothingSuitDialog', [piece]);

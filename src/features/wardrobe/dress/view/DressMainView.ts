@@ -1,0 +1,404 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { getConstantRefValue } from '#data/ref/constants';
+import type { PointerEvent } from '#engine/Stage';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { EFnId } from '#framework/enums/EFnId';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CGuideUid } from '#framework/enums/guide';
+import { eShopId } from '#framework/enums/shops';
+import { eBackgroundMusic } from '#framework/enums/views';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { gameHooks } from '#framework/hooks';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
+import { bindTap } from '#kit/dialog/bindTap';
+import { MusicManager } from '#kit/sound/MusicManager';
+import { UIHelper } from '#kit/UIHelper';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { CmdCustomizeInfo } from '#protocol/net';
+import { DressMainViewUI } from '#ui/dress/DressMainView';
+import { dressCtrl } from '../badges';
+import { DressHelper } from '../DressHelper';
+import type { DressModelBox } from '../DressModelBox';
+import { DressProxy } from '../DressProxy';
+import { ClothingTypeRefMgr, type Piece, type Suit } from '../DressRefs';
+import { BOTTOM, missingTypes, putOn, TOP } from '../DressRules';
+import { DressType, DressUtil, type Slide } from '../DressUtil';
+import { dressHooks } from '../hooks';
+import type { DressClothTypeItem } from './item/DressClothTypeItem';
+
+type Confirm = ((clothes: number[], from: string) => unknown) | null;
+type Args = readonly [type: DressType, stage?: number, confirm?: Confirm, from?: string, extra?: unknown];
+
+type Types = readonly DressType[];
+
+const { Normal, Level, BuildingStarLevel, Fc, Noctivagant, BuildingStarTheatre, Observatory, BuildingNewStar } =
+  DressType;
+/** She would lose her place in these. */
+const CONTESTS: Types = [Level, BuildingStarLevel];
+const CAN_DRESS_ITSELF: Types = [Level, BuildingStarLevel, Noctivagant];
+/** There is no time to look around the wardrobe. */
+const IN_A_HURRY: Types = [Level, BuildingStarLevel, Fc, Noctivagant];
+const WITH_BANNER: Types = [Fc, Noctivagant];
+/** These begin with her entry in the fashion competition, or with an outfit that their caller brings. */
+const WITH_ENTRY: Types = [Level, Fc, Noctivagant];
+const WITH_OUTFIT: Types = [BuildingStarTheatre, Observatory, BuildingNewStar];
+const typeOf = (piece: number) => ClothingTypeRefMgr.it.typeOf(piece);
+const backdrop = (): string => PathUtil.getDressBackgroundPath(DressProxy.re.getBackgroundId());
+const isSame = (a: readonly number[], b: readonly number[]): boolean =>
+  a.length === b.length && a.every((piece) => b.includes(piece));
+
+/** The dressing room: for her own clothes, and for all that wants her dressed. */
+export class DressMainView extends view(DressMainViewUI)<Args> {
+  /** In the order in which they were put on. */
+  private modelClothes: readonly number[] = [];
+  private firstClothes: readonly number[] = [];
+  private model: DressModelBox | null = null;
+  private isPreview = false;
+  private slides: readonly Slide[] = [];
+
+  constructor(name: string) {
+    super(name);
+    // Whoever opened it waits for its end.
+    this._isEventSwitch = true;
+  }
+
+  protected override listens(): Listens {
+    const { ClickNewClothing, ClothingSuitActiveBc, ClothingInfo, ClothingCustomizeInfoList } = CmdCode;
+    const { DRESS_MAIN_VIEW_UPDATE_LIST, DRESS_CLICK_CLOTH_ITEM, DRESS_CLOTH_NEW_UPDATE } = NotifyName;
+    return {
+      ...on([ClickNewClothing, ClothingSuitActiveBc], this.showTypes),
+      ...on([DRESS_MAIN_VIEW_UPDATE_LIST, DRESS_CLICK_CLOTH_ITEM, DRESS_CLOTH_NEW_UPDATE], this.showTypes),
+      [ClothingInfo]: this.buildFigure,
+      [ClothingCustomizeInfoList]: this.showPlans,
+      [CmdCode.ClothingChangeBmg]: this.showBackground,
+      [CmdCode.NewClothingBc]: () => {
+        if (this.stage) DressProxy.re.calcBest(this.stage);
+        this.showTypes();
+      },
+      [CmdCode.OtherPlayerClothingList]: (answer) => {
+        if (answer.infos.length === 0) UIHelper.showTips(Language.y195);
+        else open(null, 'DressSaveListDialog', [answer, this.modelClothes]);
+      },
+      [NotifyName.DRESS_PUT_ON_CLOTHES]: (pieces) => this.onClothesSelected(pieces),
+      [NotifyName.DRESS_SELECT_OTHER_PLAYER]: (pieces) => this.onClothesSelected(pieces, true),
+      [NotifyName.DRESS_MAIN_VIEW_CLICK_CLOTH_TYPE]: ([type, showsBest]) => {
+        this.ui.viewSearchResult.hide();
+        this.ui.viewClothes.showType(type, showsBest);
+      },
+      [NotifyName.DRESS_MAIN_VIEW_CLICK_CLOTH_SUIT]: () => {
+        this.ui.viewSearchResult.hide();
+        this.ui.viewClothes.showSuits();
+      },
+      [NotifyName.DRESS_MAIN_VIEW_CLOSE]: () => this.destroy(),
+      [VZNotifyName.NetError]: (code) => UIHelper.showTips(code),
+    };
+  }
+
+  private get type(): DressType {
+    return this.args[0];
+  }
+  private get stage(): number {
+    return this.args[1] ?? 0;
+  }
+  private get from(): string {
+    return this.args[3] ?? '';
+  }
+
+  protected override onInitUI(): void {
+    const { ui, type } = this;
+    if (this.stage) DressProxy.re.calcBest(this.stage);
+    ui.btnShop.visible = !gameHooks.hideRecharge();
+    ui.btnTips.visible = this.stage > 0;
+    ui.btnAuto.visible = CAN_DRESS_ITSELF.includes(type) && OpenMgr.checkOpenId(eOpenRefId.AutoClothes);
+    ui.btnWardrobe.visible = !IN_A_HURRY.includes(type);
+    ui.btnSuit.visible = !IN_A_HURRY.includes(type);
+    ui.btnShare.visible = type === Normal && OpenMgr.checkOpenId(eOpenRefId.dressShare);
+    ui.boxBottom.visible = type !== Observatory;
+    ui.viewPlan.visible = type === Normal;
+    const { contestReady, useOutfit } = Language.languageDress;
+    if (type !== Normal) ui.btnSave.label = WITH_OUTFIT.includes(type) ? useOutfit : contestReady;
+    this.showTarget();
+    this.bindButtons();
+    this.slides = [
+      DressUtil.leftEffect(ui.boxLeftTop),
+      DressUtil.leftEffect(ui.boxBottom),
+      DressUtil.rightEffect(ui.boxRight),
+      DressUtil.topEffect(ui.boxLeftBottom),
+      DressUtil.bottomEffect(ui.boxSheet),
+    ];
+    MusicManager.ins().playMusicById(eBackgroundMusic.dress);
+    void DressProxy.re.requestClothingInfo();
+    void DressProxy.re.requestClothingCustomizeInfoList();
+    if (CONTESTS.includes(type) && dressHooks.playsContestItself()) this.autoClose();
+  }
+
+  /** What she dresses for. */
+  private showTarget(): void {
+    const { viewTarget, fcViewTarget } = this.ui;
+    const { type, stage } = this;
+    const wishes = type === BuildingNewStar ? dressHooks.newStarWishes() : null;
+    viewTarget.visible = wishes !== null || (stage > 0 && CONTESTS.includes(type));
+    if (wishes) {
+      viewTarget.setSelectData(wishes.suggestStyleRefIds, wishes.suggestLabelRefIds, wishes.suggestClothingRefIds);
+    } else if (viewTarget.visible) viewTarget.setData(stage);
+    if (WITH_BANNER.includes(type)) dressHooks.showBanner(fcViewTarget, type, stage, this.args[4]);
+  }
+
+  private bindButtons(): void {
+    const { ui } = this;
+    const taps = [
+      [ui.btnWardrobe, () => open(ui.btnWardrobe, 'DressWardrobeView')],
+      [ui.btnSuit, () => GetWayMgr.it.pushMediatorOfIdWithoutArgs(EFnId.Dress_Suit)],
+      [ui.btnShop, () => ShopProxy.re.openShopViewById(eShopId.ClothesShop, ui.btnShop)],
+      [ui.btnSaveList, () => ask(ui.btnSaveList, () => DressProxy.re.sendOtherPlayerClothingList())],
+      [ui.btnPlan, () => open(ui.btnPlan, 'DressPlanView', (plan) => this.wearPlan(plan))],
+      [ui.btnShare, () => open(ui.btnShare, 'DressShareView', [backdrop(), this.modelClothes])],
+      [ui.btnSearch, () => this.search()],
+      [ui.btnReset, () => this.dress(this.firstClothes)],
+      [ui.btnTips, () => DressUtil.openDressCollocationTipsView(this.stage, true)],
+      [ui.btnAuto, () => this.wearBest()],
+      [ui.btnPreview, () => this.preview(true)],
+      [ui.boxSubject, () => this.onGroundTapped()],
+      [ui.viewClothes, () => {}],
+      [ui.viewSearchResult, () => {}],
+    ] as const;
+    for (const [control, act] of taps) {
+      control.on('click', this, (tap: PointerEvent) => {
+        tap.stopPropagation();
+        act();
+      });
+    }
+    ui.btnSave.clickHandler = () => this.save();
+    ui.btnClose.clickHandler = () => this.leave();
+    RPMgr.setNode(ui.btnSuit, dressCtrl.getDressSuitBasePath());
+    RPMgr.setNode(ui.btnWardrobe, dressCtrl.getDressBoxPath());
+    ui.viewPlan.setSelectHandler((plan) => this.wearPlan(plan));
+    ui.viewClothes.selected = (pieces) => this.onClothesSelected(pieces);
+    ui.viewClothes.looked = (type) => {
+      if (type === undefined) DressHelper.zoomOut(this.model);
+      else DressHelper.focusAboveTray(this.model, type);
+    };
+    ui.listType.renderHandler = (cell: DressClothTypeItem, index: number) =>
+      cell.setData(ui.listType.getItem(index)!, this.stage > 0);
+  }
+
+  override collectGuideNode(): void {
+    const { ui } = this;
+    const { listClothes } = ui.viewClothes;
+    const { uid3, uid4, uid5, uid6, uid7, uid8, uid9, uid10, uid11, uid42, uid130 } = CGuideUid;
+    this.setGuideUI(uid3, () => ui.listType.getCell(0));
+    this.setGuideUI(uid4, () => ui.listType.getCell(2));
+    this.setGuideUI(uid5, () => ui.listType.getCell(3));
+    this.setGuideUI(uid6, ui.btnSave);
+    this.setGuideUI(uid7, ui.btnClose);
+    this.setGuideUI(uid8, ui.boxAvatar);
+    this.setGuideUI(uid9, () => listClothes.getCell(2));
+    this.setGuideUI(uid10, () => listClothes.getCell(1));
+    this.setGuideUI(uid11, () => listClothes.getCell(0));
+    this.setGuideUI(uid42, ui.btnAuto);
+    this.setGuideUI(uid130, ui.viewTarget);
+  }
+
+  // The figure
+
+  private buildFigure(): void {
+    if (this.model) return;
+    const { type, args } = this;
+    if (type === Normal) this.firstClothes = DressProxy.re.getDressClothes();
+    else if (WITH_ENTRY.includes(type)) this.firstClothes = dressHooks.competitionEntry();
+    else if (WITH_OUTFIT.includes(type)) this.firstClothes = (args[4] as readonly number[] | undefined) ?? [];
+    this.modelClothes = this.firstClothes;
+    DressHelper.putModelCallback(this.ui.boxAvatar, (model) => {
+      this.model = model;
+      // In what she may have put on while her figure was on its way.
+      this.dress(this.modelClothes);
+    });
+    this.showTypes();
+    this.isGuideReady = true;
+  }
+
+  private dress(clothes: readonly number[]): void {
+    this.modelClothes = clothes;
+    DressProxy.re.figure = clothes;
+    DressHelper.setModelClothes(this.model, clothes);
+    this.ui.viewClothes.clothes = clothes;
+    this.showBackground();
+  }
+
+  /** One piece that she wears already is taken off. */
+  private onClothesSelected(pieces: readonly number[], replace = false): void {
+    const { modelClothes: worn } = this;
+    if (pieces.length === 0) return;
+    const [piece = 0] = pieces;
+    if (replace) this.dress(putOn([], pieces, typeOf));
+    else if (pieces.length === 1 && worn.includes(piece)) this.dress(worn.filter((other) => other !== piece));
+    else this.dress(putOn(worn, pieces, typeOf));
+  }
+
+  private wearPlan({ look }: CmdCustomizeInfo): void {
+    this.onClothesSelected(look?.clothingRefId ?? [], true);
+  }
+
+  private wearBest(): void {
+    const [best] = DressProxy.re.getBestList();
+    if (best.length === 0) UIHelper.showTips(Language.languageDress.nothingFits);
+    this.onClothesSelected(
+      best.map(({ refId }) => refId),
+      true,
+    );
+  }
+
+  private showBackground(): void {
+    this.ui.imgBG.skin = backdrop();
+    this.setFemaleBg(this.modelClothes);
+  }
+
+  private showTypes(): void {
+    this.ui.listType.array = DressProxy.re.getTypeListAll();
+  }
+
+  /** Without a favourite, she dresses for the first plan. */
+  private showPlans(): void {
+    const { viewPlan } = this.ui;
+    if (this.type !== Normal) viewPlan.resetChooseIndex();
+    else if (viewPlan.getChooseIndex() < 0) viewPlan.updateChooseIndex();
+  }
+
+  // Looking at her
+
+  private onGroundTapped(): void {
+    if (this.isPreview) this.preview(false);
+    else if (this.ui.viewSearchResult.visible) this.endSearch();
+    else if (this.ui.viewClothes.isOpen) {
+      DressProxy.re.setSubTypeClothesChecked(this.ui.viewClothes.close());
+      this.showTypes();
+    }
+  }
+
+  /** What it found lies on the tray. */
+  private search(): void {
+    const { viewClothes, viewSearchResult } = this.ui;
+    const pieces = DressProxy.re.getMyClothes();
+    const suits = DressProxy.re.getMySuit();
+    bindTap(this.ui.btnSearch, 'DressSearchView');
+    DressUtil.openDressSearchView(
+      (labels, results, isSuits) => {
+        const rows: readonly (Piece | Suit)[] = isSuits ? suits : pieces;
+        const found = new Set(results.map(({ refId }) => refId));
+        viewClothes.showFound(rows.filter(({ refId }) => found.has(refId)));
+        viewSearchResult.setData(labels.join(' '), () => this.endSearch());
+      },
+      pieces,
+      true,
+      suits,
+    );
+  }
+
+  private endSearch(): void {
+    this.ui.viewSearchResult.hide();
+    this.ui.viewClothes.close();
+  }
+
+  private preview(on: boolean): void {
+    const { ui, slides, model } = this;
+    this.isPreview = on;
+    this.endSearch();
+    ui.boxUI.visible = !on;
+    for (const slide of slides) on ? slide.out() : slide.back();
+    if (on) DressHelper.zoomIn(model);
+    else DressHelper.zoomOut(model);
+  }
+
+  // Done
+
+  private isHasBaseClothes(): boolean {
+    const { dressNoBaseClothes, dressNoBaseUpClothes, dressNoBaseDownClothes } = Language.languageDress;
+    const types = Object.keys(DressUtil.getSubTypeByClothes(DressUtil.getClothesRefById(this.modelClothes))).map(
+      Number,
+    );
+    const missing = missingTypes(types, getConstantRefValue('CLOTHING_BASE_TYPE_ID'));
+    if (missing.length === 0) return true;
+    const [noTop, noBottom] = [missing.includes(TOP), missing.includes(BOTTOM)];
+    if (noTop === noBottom) UIHelper.showTips(dressNoBaseClothes);
+    else UIHelper.showTips(noTop ? dressNoBaseUpClothes : dressNoBaseDownClothes);
+    return false;
+  }
+
+  private get isUnchanged(): boolean {
+    return isSame(this.modelClothes, DressProxy.re.getDressClothes());
+  }
+
+  private save(): void {
+    if (!this.isHasBaseClothes()) return;
+    if (this.type === Fc) this.enter();
+    else if (this.type !== Normal) void this.confirm();
+    else if (this.isUnchanged) UIHelper.showTips(Language.languageDress.dressNoChange);
+    else void this.savePlan();
+  }
+
+  /** False when the server refused. */
+  private async savePlan(): Promise<boolean> {
+    const clothes = [...this.modelClothes];
+    const plan = Math.max(1, this.ui.viewPlan.getChooseIndex());
+    const isSaved = await ask(this.ui.btnSave, async () => {
+      await DressProxy.re.requestClothingSaveCustomizeInfo(plan, clothes);
+      return true;
+    });
+    if (!isSaved) return false;
+    UIHelper.showTips(Language.p326);
+    this.args[2]?.(clothes, this.from);
+    return true;
+  }
+
+  /** An entry that stands already isn't replaced unasked. */
+  private enter(): void {
+    const entry = dressHooks.competitionEntry();
+    const enter = () => void this.confirm();
+    const { fc13, fc14, fc15 } = Language;
+    if (entry.length === 0) enter();
+    else if (isSame(this.modelClothes, entry)) UIHelper.showTips(Language.languageDress.dressNoChange);
+    else UIHelper.showGameTipsDialog({ content: fc13, confirm: enter, confirmTitle: fc14, cancelTitle: fc15 });
+  }
+
+  /** Whoever asked gets the outfit; the button waits for the answer. */
+  private async confirm(): Promise<void> {
+    const { btnSave } = this.ui;
+    const clothes = [...this.modelClothes];
+    if (this.type === Level) DressProxy.re.storyClothes = clothes;
+    btnSave.disabled = true;
+    try {
+      await ask(btnSave, async () => this.args[2]?.([...clothes], this.from));
+    } finally {
+      if (!btnSave.destroyed) btnSave.disabled = false;
+    }
+  }
+
+  private leave(): void {
+    const { type } = this;
+    if (type === Normal && !this.isUnchanged) {
+      UIHelper.showGameTipsDialog({
+        content: `${Language.p325}?`,
+        confirm: () => void this.saveAndLeave(),
+        confirmTitle: Language.p327,
+        cancel: () => this.destroy(),
+        cancelTitle: Language.p328,
+      });
+    } else if (CONTESTS.includes(type)) UIHelper.showConfirmView(`${Language.p329}？`, () => this.destroy());
+    else this.destroy();
+  }
+
+  private async saveAndLeave(): Promise<void> {
+    if (this.isHasBaseClothes() && (await this.savePlan())) this.destroy();
+  }
+
+  protected override onClose(): void {
+    DressProxy.re.figure = null;
+  }
+}

@@ -1,0 +1,44 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { ChatChannel } from '#protocol/net';
+import { DressShareSelectDialogUI } from '#ui/dress/DressShareSelectDialog';
+import { DressProxy } from '../DressProxy';
+import { dressHooks } from '../hooks';
+
+/** Who shall see her outfit: everybody, her guild, or one friend. After that she waits a little, whoever it was. */
+export class DressShareSelectDialog extends view(DressShareSelectDialogUI) {
+  protected override listens(): Listens {
+    return on([CmdCode.ClothingShare], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const { btnWorld, btnGuild } = this.ui;
+    btnWorld.clickHandler = () => {
+      if (!OpenMgr.checkTipsOpen(eOpenRefId.chat)) return;
+      ask(btnWorld, () => DressProxy.re.requestClothingShare(ChatChannel.World));
+    };
+    btnGuild.clickHandler = () => {
+      if (btnGuild.gray) UIHelper.showTips(Language.p1006);
+      else ask(btnGuild, () => DressProxy.re.requestClothingShare(ChatChannel.Guild));
+    };
+  }
+
+  protected override updateUI(): void {
+    const { btnWorld, btnGuild, boxTime1, boxTime2, listFriend, imageTips } = this.ui;
+    btnWorld.gray = !OpenMgr.checkOpenId(eOpenRefId.chat);
+    btnGuild.gray = (GlobalData.player.guildId ?? 0) <= 0;
+    boxTime1.standFor(btnWorld);
+    // Who has no guild is told so, even while she waits.
+    boxTime2.visible = false;
+    if (!btnGuild.gray) boxTime2.standFor(btnGuild);
+    listFriend.array = dressHooks.friends();
+    imageTips.visible = listFriend.length === 0;
+  }
+}

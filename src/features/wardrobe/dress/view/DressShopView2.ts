@@ -1,0 +1,145 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { ShopRefMgr } from '#features/goods/shop/ShopRefs';
+import { buy, tellsLock } from '#features/goods/shop/view/ShopExchangeLogic';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eShopId } from '#framework/enums/shops';
+import { AppFacade } from '#framework/facade/AppFacade';
+import type { Listens } from '#framework/facade/Bodies';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { Compare } from '#framework/util/Compare';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { askPrice } from '#kit/view/ask';
+import { dyeButton } from '#kit/view/dyeButton';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { DressShopView2UI } from '#ui/dress/DressShopView2';
+import { DressProxy } from '../DressProxy';
+import type { DressShopItemInfo } from '../DressShopItemInfo';
+import { DressUtil } from '../DressUtil';
+import { callsForWishCard } from './item/DressShopClothItem2';
+import { goodsOf } from './shop/goodsOf';
+
+type Args = readonly [shopId: number, from?: string, piece?: number];
+
+const { SOULMATE_HONEY_CLUB, WISH_CARD } = eCURRENCY_INITIAL_TYPE;
+/** What these are paid with, beside diamonds. */
+const MONEY: Readonly<Record<number, number>> = {
+  [eShopId.soulmateShop]: SOULMATE_HONEY_CLUB,
+  [eShopId.WishTreeShop]: WISH_CARD,
+};
+const order = Compare.start<DressShopItemInfo>(({ refId }) => DressProxy.re.checkIsNewClothes(refId))
+  .reverse()
+  .then(({ shopItemRef }) => ShopProxy.re.isItemUnlock(shopItemRef))
+  .reverse()
+  .then(({ refId }) => ItemProxy.re.getCount(refId) > 0)
+  .reverse()
+  .then(({ refId }) => ItemRefMgr.it.getItemRef(refId)?.order ?? 0)
+  .reverse()
+  .then(({ typeRefId }) => typeRefId)
+  .then(({ refId }) => refId)
+  .reverse()
+  .end();
+
+/** A shop for clothes: she sees each piece on herself before she pays. */
+export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)<Args> {
+  private goods: readonly DressShopItemInfo[] = [];
+  private current: DressShopItemInfo | null = null;
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.ItemBc]: () => {
+        AppFacade.it.eventAll(NotifyName.DRESS_MAIN_VIEW_UPDATE_LIST);
+        this.showDetail();
+      },
+      [CmdCode.ShopInfo]: ({ shopId }) => {
+        if (shopId === this.shopId) this.showGoods();
+      },
+      [CmdCode.ShopPurchaseItem]: this.showDetail,
+    };
+  }
+
+  private get shopId(): number {
+    return this.args[0];
+  }
+
+  protected override onInitUI(): void {
+    const { panel, shelf, btnBuy, btnSearch } = this.ui;
+    panel.dressed = (clothes) => this.setFemaleBg(clothes);
+    shelf.order = order;
+    shelf.chosen = (entry) => {
+      this.current = entry;
+      this.showDetail();
+    };
+    btnBuy.clickHandler = () => this.buy();
+    btnSearch.clickHandler = () => this.search();
+  }
+
+  protected override updateUI(): void {
+    const { shopId, ui } = this;
+    this.setTitle(ShopRefMgr.it.getShopRefById(shopId)?.name ?? '');
+    ui.viewRes1.dataSource = MONEY[shopId] ?? 0;
+    ui.viewSearchResult.hide();
+    void ShopProxy.re.requestShopInfo(shopId);
+  }
+
+  private showGoods(): void {
+    const { panel, shelf, boxBuy, viewSearchResult } = this.ui;
+    this.goods = goodsOf(this.shopId);
+    for (const part of [panel, shelf, boxBuy]) part.visible = this.goods.length > 0;
+    viewSearchResult.hide();
+    // Also after a refusal: what she was looking at stays in front.
+    shelf.show(this.goods, this.current?.refId ?? this.args[2]);
+  }
+
+  private showDetail(): void {
+    const { current, ui } = this;
+    if (!current) return;
+    ui.panel.show(current.clothing);
+    ui.cost.show(current.cost ?? null);
+    dyeButton(ui.btnBuy, current.cost);
+    RPMgr.setIcon(this.shopId === eShopId.WishTreeShop && callsForWishCard(current), ui.btnBuy);
+    ui.shelf.redraw();
+  }
+
+  // Buying
+
+  private buy(): void {
+    const { current, ui } = this;
+    if (!current || tellsLock(current.shopItemRef)) return;
+    const pay = (): void => void this.pay(current);
+    if (ItemProxy.re.getCount(current.refId) === 0) pay();
+    else open(ui.btnBuy, 'DressConfirmBuyClothesView', [pay, DressShopView2.NAME, current.shopItemId]);
+  }
+
+  private async pay({ shopItemRef, name }: DressShopItemInfo): Promise<void> {
+    const question = StringUtil.format(Language.buyThis, name);
+    if (await askPrice(ItemUtils.design2itemList(shopItemRef.price), question)) buy(this.ui.btnBuy, shopItemRef);
+  }
+
+  // Searching
+
+  private search(): void {
+    const { shelf, viewSearchResult } = this.ui;
+    DressUtil.openDressSearchView((labels, results) => {
+      const found = new Set(results.map(({ refId }) => refId));
+      viewSearchResult.setData(labels.join(' '), () => shelf.show(this.goods));
+      shelf.show(
+        this.goods,
+        0,
+        this.goods.filter(({ refId }) => found.has(refId)),
+      );
+    }, this.goods);
+  }
+
+  protected override finalClose(): void {
+    EventCenter.eventAll(NotifyName.CLOSE_MANORVIEW_FUNCTION_CLOSE);
+  }
+}

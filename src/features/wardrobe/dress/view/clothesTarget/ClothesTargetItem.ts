@@ -1,0 +1,22 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { PathUtil } from '#framework/util/PathUtil';
+import { type CmdTaskInfoVO, TaskState } from '#protocol/net';
+import { ClothesTargetItemUI } from '#ui/dress/clothesTarget/ClothesTargetItem';
+import { ClothesTargetMgr } from '../../ClothesTargetMgr';
+
+/** A target, by what it brings. */
+export class ClothesTargetItem extends ClothesTargetItemUI {
+  override $varName = 'ClothesTargetItem';
+
+  set dataSource(task: CmdTaskInfoVO | undefined) {
+    const row = task && ClothesTargetMgr.it.getRefById(task.taskRefId);
+    if (!row) return;
+    this.imgIcon.skin = PathUtil.getSuitIcon(row.icon);
+    this.txtName.text = row.name;
+    RPMgr.setIcon(task.state === TaskState.Achieved, this);
+  }
+
+  set selected(on: boolean) {
+    this.imgCard.skin = on ? 'ui/kit/cardOn.png' : 'ui/kit/card.png';
+  }
+}

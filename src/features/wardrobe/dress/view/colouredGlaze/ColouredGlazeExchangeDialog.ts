@@ -1,0 +1,30 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { firstItem, firstPrice, ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
+import { buy } from '#features/goods/shop/view/ShopExchangeLogic';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
+import { dyeButton } from '#kit/view/dyeButton';
+import { ColouredGlazeExchangeDialogUI } from '#ui/dress/colouredGlaze/ColouredGlazeExchangeDialog';
+import { DressHelper } from '../../DressHelper';
+import { DressUtil } from '../../DressUtil';
+
+/** One piece, what it costs, and the button that takes it home. */
+export class ColouredGlazeExchangeDialog extends view(ColouredGlazeExchangeDialogUI, eOpenRefId.colouredGlaze)<
+  readonly [shopId: number, entry: { readonly shopItemId: number }]
+> {
+  protected override updateUI(): void {
+    const { ui } = this;
+    const row = ShopItemRefMgr.it.getShopItemRefById(this.args[1].shopItemId);
+    const item = row && firstItem(row);
+    if (!item) return;
+    const price = firstPrice(row);
+    ui.txtName.text = item.itemName;
+    ui.cost.show(price ?? null);
+    dyeButton(ui.btnExchange, price);
+    DressHelper.putClothes(item.itemRefId, ui.boxClothes);
+    DressUtil.setStarByCount(ui.viewStar, item.order);
+    ui.btnExchange.clickHandler = () => {
+      if (ItemUtils.checkAndShowConsumeEnough(row.price) && buy(ui.btnExchange, row)) this.destroy();
+    };
+  }
+}

@@ -1,0 +1,104 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { ShopRefMgr } from '#features/goods/shop/ShopRefs';
+import { showCounters } from '#features/goods/shop/view/parts';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eSystemType } from '#framework/enums/eSystemType';
+import { eShopId } from '#framework/enums/shops';
+import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { Compare } from '#framework/util/Compare';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { HelpBtnScript } from '#kit/script/HelpBtnScript';
+import { UIHelper } from '#kit/UIHelper';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { ColouredGlazeViewUI } from '#ui/dress/colouredGlaze/ColouredGlazeView';
+import type { DressShopItemInfo } from '../../DressShopItemInfo';
+import { goodsOf } from '../shop/goodsOf';
+
+const STAR_SHOP_HELP = 169;
+const order = Compare.start<DressShopItemInfo>(({ shopItemRef }) => ShopProxy.re.isItemUnlock(shopItemRef))
+  .reverse()
+  .then(({ typeRefId }) => typeRefId)
+  .end();
+
+/** A few freshly dyed pieces; others hang there tomorrow, or as soon as she asks for them. */
+export class ColouredGlazeView extends view(ColouredGlazeViewUI, eOpenRefId.colouredGlaze)<readonly [shopId: number]> {
+  private current: DressShopItemInfo | null = null;
+
+  protected override listens(): Listens {
+    const { ShopInfo, ShopRefresh, ShopPurchaseItem, ItemBc, HourRefreshBc } = CmdCode;
+    return {
+      ...on([ItemBc, ShopPurchaseItem], this.showDetail),
+      [ShopInfo]: ({ shopId }) => {
+        if (shopId === this.shopId) this.showGoods();
+      },
+      [ShopRefresh]: ({ shopId }) => {
+        if (shopId !== this.shopId) return;
+        this.showGoods();
+        UIHelper.showTips(Language.p293);
+      },
+      [HourRefreshBc]: (hour: number) => {
+        if (hour === 0) this.ask();
+      },
+    };
+  }
+
+  private get shopId(): number {
+    return this.args[0];
+  }
+
+  protected override onInitUI(): void {
+    const { panel, shelf, btnBuy } = this.ui;
+    panel.dressed = (clothes) => this.setFemaleBg(clothes);
+    shelf.order = order;
+    shelf.hasAllTab = true;
+    shelf.chosen = (entry) => {
+      this.current = entry;
+      this.showDetail();
+    };
+    btnBuy.clickHandler = () => this.buy();
+  }
+
+  protected override updateUI(): void {
+    const isStarShop = this.shopId === eShopId.buildingStarShop;
+    this.setTitle(isStarShop ? Language.x92 : Language.x91);
+    this.ui.btnTips.getScript(HelpBtnScript).sysId = isStarShop ? STAR_SHOP_HELP : eSystemType.colouredGlaze;
+    showCounters(this.ui, ShopRefMgr.it.getShopRefById(this.shopId)?.consumeResources ?? []);
+    this.ask();
+  }
+
+  /** She has seen what is new today. */
+  private ask(): void {
+    void ShopProxy.re.requestShopInfo(this.shopId);
+    void PlayerProxy.re.sendPlayerSaveTempData(TEMP_DATA_KEY.COLOURED_GLAZE_NEW, `${TimerUtils.getNowZeroPoint()}`);
+  }
+
+  private showGoods(): void {
+    const { panel, shelf, boxBuy, boxRefresh } = this.ui;
+    const goods = goodsOf(this.shopId);
+    for (const part of [panel, shelf, boxBuy]) part.visible = goods.length > 0;
+    boxRefresh.setShop(this.shopId);
+    shelf.show(goods);
+  }
+
+  private showDetail(): void {
+    const { current, ui } = this;
+    if (!current) return;
+    ui.panel.show(current.clothing);
+    ui.cost.show(current.cost ?? null);
+    ui.shelf.redraw();
+    ui.boxRefresh.update();
+  }
+
+  private buy(): void {
+    const { current, ui } = this;
+    if (!current) return;
+    if (ItemProxy.re.getCount(current.refId) > 0) UIHelper.showTips(Language.y53);
+    else open(ui.btnBuy, 'ColouredGlazeExchangeDialog', [this.shopId, current]);
+  }
+}

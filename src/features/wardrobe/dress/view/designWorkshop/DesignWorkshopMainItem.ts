@@ -1,0 +1,47 @@
+import { ColorConsts } from '#framework/enums/colours';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { UIHelper } from '#kit/UIHelper';
+import { open } from '#kit/view/tap';
+import { DesignWorkshopMainItemUI } from '#ui/dress/designWorkshop/DesignWorkshopMainItem';
+import { DesignWorkshopProxy } from '../../DesignWorkshopProxy';
+import type { SuitUnlock } from '../../DesignWorkshoRefMgr';
+import { DressHelper } from '../../DressHelper';
+import { ClothingSuitRefMgr } from '../../DressRefs';
+import { DressUtil } from '../../DressUtil';
+
+const UNFINISHED = '#Fe5757';
+
+/** A suit that she makes herself, as she will look in it. */
+export class DesignWorkshopMainItem extends DesignWorkshopMainItemUI {
+  override $varName = 'DesignWorkshopMainItem';
+  private suit = 0;
+  private worn = 0;
+
+  constructor() {
+    super();
+    this.on('click', this, () => {
+      if (DesignWorkshopProxy.re.getInfoById(this.suit)?.unlock) open(this, 'DesignWorkshopMakeView', this.suit);
+      else UIHelper.showTips(Language.zz92);
+    });
+  }
+
+  set dataSource(row: SuitUnlock | undefined) {
+    const suit = row && ClothingSuitRefMgr.it.getClothingSuitRefById(row.suitRefId);
+    if (!suit) return;
+    const info = DesignWorkshopProxy.re.getInfoById(suit.refId);
+    const [made, total] = [info?.makeRefIds.length ?? 0, suit.clothingRefIds.length];
+    this.suit = suit.refId;
+    this.txtName.text = suit.name;
+    this.txtTip.text = suit.tip;
+    this.txtCount.text = StringUtil.format(Language.x136, made, total);
+    this.txtCount.color = made >= total ? ColorConsts.GREEN : UNFINISHED;
+    this.bar.value = made / total;
+    this.imgDone.visible = made >= total;
+    this.boxLock.visible = !info?.unlock;
+    this.txtLock.text = row.lockDesc;
+    DressUtil.setStarByCount(this.viewStar, suit.star);
+    if (this.worn !== suit.refId) DressHelper.putModelWithSuit(this.boxModel, suit.refId);
+    this.worn = suit.refId;
+  }
+}

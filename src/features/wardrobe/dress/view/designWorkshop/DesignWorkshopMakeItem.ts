@@ -1,0 +1,33 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { DesignWorkshopMakeItemUI } from '#ui/dress/designWorkshop/DesignWorkshopMakeItem';
+import { DesignWorkshopProxy } from '../../DesignWorkshopProxy';
+import type { MakeClothes } from '../../DesignWorkshoRefMgr';
+import { DressHelper } from '../../DressHelper';
+
+/** A piece to make: done, its turn, or still to come. */
+export class DesignWorkshopMakeItem extends DesignWorkshopMakeItemUI {
+  override $varName = 'DesignWorkshopMakeItem';
+
+  set dataSource(row: MakeClothes | undefined) {
+    const info = row && DesignWorkshopProxy.re.getInfoById(row.suitRefId);
+    const [piece] = ItemUtils.design2itemList(row?.reward);
+    if (!row || !piece) return;
+    const isMade = !!info?.isAlreadyMake(row.refId);
+    const isTurn = !!info?.isUnlock(row.refId);
+    this.txtName.text = piece.itemName;
+    DressHelper.putClothes(piece.itemRefId, this.boxClothes);
+    this.boxClothes.gray = !isTurn;
+    this.imgDone.visible = isMade;
+    this.imgLock.visible = !isTurn;
+    RPMgr.setIcon(!isMade && !!info?.isCanMake(row.refId), this);
+  }
+
+  set selected(on: boolean) {
+    this.setSelected(on);
+  }
+
+  setSelected(on: boolean): void {
+    this.imgSelect.skin = on ? 'ui/kit/cardOn.png' : 'ui/kit/card.png';
+  }
+}

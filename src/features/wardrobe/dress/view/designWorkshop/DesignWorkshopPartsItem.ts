@@ -1,0 +1,16 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { eITEM_SHOW_COUNT_TYPE, eITEM_TYPE } from '#framework/enums/items';
+import { DesignWorkshopPartsItemUI } from '#ui/dress/designWorkshop/DesignWorkshopPartsItem';
+
+/** Something that a piece is made of. */
+export class DesignWorkshopPartsItem extends DesignWorkshopPartsItemUI {
+  override $varName = 'DesignWorkshopPartsItem';
+
+  set dataSource(item: ItemVO | undefined) {
+    if (!item) return;
+    this.item.setData(item);
+    this.item.showCountType = eITEM_SHOW_COUNT_TYPE.consume;
+    this.txtName.text = item.itemName;
+    this.imgDraw.visible = item.type === eITEM_TYPE.clothingDraw;
+  }
+}

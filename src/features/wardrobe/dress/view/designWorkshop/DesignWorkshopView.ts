@@ -1,0 +1,51 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Compare } from '#framework/util/Compare';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { DesignWorkshopViewUI } from '#ui/dress/designWorkshop/DesignWorkshopView';
+import { DesignWorkshopProxy } from '../../DesignWorkshopProxy';
+import { DesignWorkshoRefMgr, type SuitUnlock } from '../../DesignWorkshoRefMgr';
+import { ClothingSuitRefMgr } from '../../DressRefs';
+import { RPDesignWorkshopCtrl } from '../../shopBadges';
+import type { DesignWorkshopMainItem } from './DesignWorkshopMainItem';
+
+const suitOf = ({ suitRefId }: SuitUnlock) => ClothingSuitRefMgr.it.getClothingSuitRefById(suitRefId);
+
+function isInWork(row: SuitUnlock): boolean {
+  const info = DesignWorkshopProxy.re.getInfoById(row.suitRefId);
+  return !!info?.unlock && info.makeRefIds.length < (suitOf(row)?.clothingRefIds.length ?? 0);
+}
+
+/** What she can work on first, then the finest. */
+const order = Compare.start(isInWork)
+  .reverse()
+  .then((row) => suitOf(row)?.order ?? 0)
+  .reverse()
+  .then(({ suitRefId }) => suitRefId)
+  .end();
+
+/** The suits that she can make herself. */
+export class DesignWorkshopView extends view(DesignWorkshopViewUI, eOpenRefId.DesignWorkshop) {
+  protected override listens(): Listens {
+    const { DesignWorkShopMakeClothes, DesignWorkShopSuitInfoChangeBc, ItemBc } = CmdCode;
+    return {
+      ...on([DesignWorkShopMakeClothes, DesignWorkShopSuitInfoChangeBc], this.updateUI),
+      [ItemBc]: () => this.ui.list.refresh(),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { list } = this.ui;
+    list.renderHandler = (cell: DesignWorkshopMainItem, index: number) => {
+      const row = list.getItem(index) as SuitUnlock;
+      RPMgr.setNode(cell, RPPathMgr.p2(RPDesignWorkshopCtrl.path('WorkShop'), row.suitRefId));
+    };
+  }
+
+  protected override updateUI(): void {
+    this.ui.list.array = [...DesignWorkshoRefMgr.it.getSuitUnlockRefs()].sort(order);
+  }
+}

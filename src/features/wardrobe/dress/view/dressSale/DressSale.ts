@@ -1,0 +1,91 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { activityView } from '#features/activities/activity/view/activityView';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { order } from '#kit/view/pack';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
+import { DressSaleUI } from '#ui/dress/dressSale/DressSale';
+import { DressSaleProxy, type SaleGoods, type SaleTab } from '../../DressSaleProxy';
+import { DressUtil } from '../../DressUtil';
+import { offerOf } from './saleOffer';
+
+/** Single pieces for some days, for money or for the sale's tokens. */
+export class DressSale extends view(DressSaleUI) {
+  protected override listens(): Listens {
+    const { GarmentShopInfo, GarmentShopItemBuy, GarmentShopBuyBc, ItemBc } = CmdCode;
+    return on([GarmentShopInfo, GarmentShopItemBuy, GarmentShopBuyBc, ItemBc], this.refresh);
+  }
+
+  protected override onInitUI(): void {
+    if (!activityView(this, CmdEnumActivityType.GarmentShop)) return;
+    const { panel, boxDress, listTab, listGoods, btnBuy } = this.ui;
+    panel.dressed = (clothes) => this.setFemaleBg(clothes);
+    boxDress.on('click', this, () => {
+      if (this.goods) DressUtil.openDressDetailView(offerOf(this.goods).piece?.refId ?? 0, boxDress);
+    });
+    for (const list of [listTab, listGoods]) list.selectEnable = true;
+    listTab.selectHandler = () => this.showTab();
+    listGoods.selectHandler = () => this.showGoods();
+    btnBuy.clickHandler = () => this.buy();
+    listTab.array = DressSaleProxy.re.getTabRefs();
+    listTab.selectedIndex = 0;
+    void DressSaleProxy.re.sendGarmentShopInfo();
+    void DressSaleProxy.re.markSeen();
+    this.sendNotification(NotifyName.DressSaleRP);
+  }
+
+  protected override updateUI(): void {
+    this.refresh();
+  }
+
+  private get goods(): SaleGoods | null {
+    return this.ui.listGoods.selectedItem;
+  }
+
+  private refresh(): void {
+    const { listTab, listGoods, txtCount } = this.ui;
+    const left = DressSaleProxy.re.getTotalCount() - DressSaleProxy.re.getCount();
+    const gift = DressSaleProxy.re.getReward();
+    txtCount.text = gift && left > 0 ? StringUtil.format(Language.saleGift, left, gift.itemName) : '';
+    listTab.refresh();
+    listGoods.refresh();
+    this.showGoods();
+  }
+
+  private showTab(): void {
+    const { listTab, listGoods } = this.ui;
+    listGoods.selectedIndex = -1;
+    listGoods.array = DressSaleProxy.re.getShopRefs((listTab.selectedItem as SaleTab | null)?.refId ?? 0);
+    listGoods.selectedIndex = 0;
+    listGoods.scrollTo(0);
+  }
+
+  private showGoods(): void {
+    const { ui, goods } = this;
+    if (!goods) return;
+    const { piece, tokens, money } = offerOf(goods);
+    if (piece) ui.panel.show(piece);
+    ui.cost.visible = tokens !== null;
+    if (tokens) ui.cost.show(tokens);
+    ui.txtVip.text = tokens ? '' : (money?.vip ?? '');
+    ui.btnBuy.label = (!tokens && money?.price) || Language.p612;
+  }
+
+  private buy(): void {
+    const { goods, ui } = this;
+    if (!goods) return;
+    const { piece, tokens, money } = offerOf(goods);
+    if (piece && ItemProxy.re.getCount(piece.refId) > 0) UIHelper.showTips(Language.y53);
+    else if (tokens) void ask(ui.btnBuy, () => DressSaleProxy.re.sendGarmentShopItemBuy(goods.refId));
+    else if (money)
+      void order(ui.btnBuy, { product: goods.productId, payType: CmdPayType.garmentShopType, refId: goods.refId });
+    else ItemUtils.checkAndShowConsumeEnough(goods.cost);
+  }
+}

@@ -1,0 +1,19 @@
+import { DressSaleTabItemUI } from '#ui/dress/dressSale/DressSaleTabItem';
+import { DressSaleProxy, type SaleTab } from '../../DressSaleProxy';
+
+/** Pieces of one price. */
+export class DressSaleTabItem extends DressSaleTabItemUI {
+  override $varName = 'DressSaleTabItem';
+
+  set dataSource(tab: SaleTab | undefined) {
+    if (!tab) return;
+    const isSoldOut = DressSaleProxy.re.getShopRefs(tab.refId).every(({ refId }) => DressSaleProxy.re.isBought(refId));
+    this.txtName.text = tab.name;
+    this.txtPrice.text = isSoldOut ? '' : tab.desc;
+    this.imgSoldOut.visible = isSoldOut;
+  }
+
+  set selected(on: boolean) {
+    this.imgSelect.skin = on ? 'ui/kit/cardOn.png' : 'ui/kit/card.png';
+  }
+}

@@ -1,0 +1,40 @@
+import { identityName } from '#data/ref/tables/PlayerRefs';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { ask } from '#kit/view/tap';
+import { ChatChannel } from '#protocol/net';
+import { DressShareFriendItemUI } from '#ui/dress/item/DressShareFriendItem';
+import { DressProxy } from '../../DressProxy';
+import type { Friend } from '../../hooks';
+
+/** A friend who may see her outfit. */
+export class DressShareFriendItem extends DressShareFriendItemUI {
+  override $varName = 'DressShareFriendItem';
+  private friend: Friend | null = null;
+
+  constructor() {
+    super();
+    const { btnShare } = this;
+    btnShare.clickHandler = () => {
+      if (!OpenMgr.checkTipsOpen(eOpenRefId.privateChat)) return;
+      ask(btnShare, () => DressProxy.re.requestClothingShare(ChatChannel.Private, this.friend!.playerId));
+    };
+  }
+
+  set dataSource(friend: Friend | undefined) {
+    if (!friend) return;
+    this.friend = friend;
+    this.lblName.text = friend.nickname;
+    this.viewTitle.text = identityName(friend.identityId);
+    this.lblPower.text = MathUtil.brief(friend.power);
+    this.lblGuild.text = friend.guildName || Language.p176;
+    this.lblValue.text = `${friend.friendValue}`;
+    this.viewHead.setData(friend.personality);
+    this.viewHead.setVip(friend.vipLevel);
+    this.viewHead.leadTo(friend.playerId);
+    this.btnShare.gray = !OpenMgr.checkOpenId(eOpenRefId.privateChat);
+    this.boxTime.standFor(this.btnShare);
+  }
+}

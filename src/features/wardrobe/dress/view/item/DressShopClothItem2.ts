@@ -1,0 +1,88 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { Language } from '#framework/Language';
+import { DressShopClothItem2UI } from '#ui/dress/item/DressShopClothItem2';
+import { DressHelper } from '../../DressHelper';
+import { DressProxy } from '../../DressProxy';
+import type { Piece } from '../../DressRefs';
+import { DressShopItemInfo } from '../../DressShopItemInfo';
+import { DressUtil } from '../../DressUtil';
+import { showTags } from './showTags';
+
+/** There a tap tells more, and nothing is selected. */
+const WARDROBE = 'DressWardrobeView';
+/** Earned by a rank in the last season: still on show for everybody, price and all. */
+const BY_AUDITION = 11;
+
+/** Worth a badge: to be had for a wish card, and not owned yet. */
+export function callsForWishCard({ shopItemRef, cost, refId }: DressShopItemInfo): boolean {
+  return (
+    cost?.itemRefId === eCURRENCY_INITIAL_TYPE.WISH_CARD &&
+    ItemProxy.re.getCount(refId) === 0 &&
+    ItemUtils.isCostEnough(shopItemRef.price)
+  );
+}
+
+/** A piece of clothes, on the shelf of a shop or in the wardrobe: `DressProxy.viewType` tells which. */
+export class DressShopClothItem2 extends DressShopClothItem2UI {
+  override $varName = 'DressShopClothItem2';
+  private piece: Piece | null = null;
+  /** The list that it belongs to. Others may have come and gone since. */
+  private context: string | undefined;
+
+  constructor() {
+    super();
+    this.on('click', this, () => {
+      if (this.piece && this.context === WARDROBE) DressUtil.openDressDetailView(this.piece.refId, this);
+    });
+  }
+
+  set dataSource(row: DressShopItemInfo | Piece | undefined) {
+    if (!row) return;
+    this.context ??= DressProxy.re.viewType;
+    const entry = row instanceof DressShopItemInfo ? row : null;
+    const piece = entry?.clothing ?? (row as Piece);
+    this.piece = piece;
+    this.showPiece(piece);
+    this.showLevel(piece, entry?.head === 1);
+    const count = ItemUtils.getResItemNum(piece.refId);
+    this.imgOwned.visible = !!entry && count > 0;
+    this.txtOwned.text = entry ? '' : `${Language.p317}:${count}`;
+    this.boxClothes.gray = this.context === WARDROBE && count === 0;
+    this.showPrice(entry);
+  }
+
+  set selected(on: boolean) {
+    this.imgSelect.visible = on && this.context !== WARDROBE;
+  }
+
+  private showPiece(piece: Piece): void {
+    this.txtName.text = piece.name;
+    DressUtil.setStar(this.viewStar, piece, false);
+    DressHelper.putClothes(piece.refId, this.boxClothes);
+    showTags(this, piece);
+  }
+
+  /** Only lists without a context of their own tell levels. */
+  private showLevel({ refId }: Piece, isFromTable: boolean): void {
+    const level = DressProxy.re.getClothAttrInfo(refId)?.level;
+    this.boxLevel.visible = this.context === '' && !isFromTable && level !== undefined;
+    this.txtLevel.text = `${level ?? ''}`;
+  }
+
+  private showPrice(entry: DressShopItemInfo | null): void {
+    const row = entry?.shopItemRef;
+    const isLocked = !!row && !ShopProxy.re.isItemUnlock(row);
+    const isAudition = row?.purchaseAuthority === BY_AUDITION;
+    this.price.visible = !!entry && (!isLocked || isAudition);
+    if (entry) this.price.show(entry.cost ?? null);
+    this.imgLock.visible = isLocked;
+    this.boxAudition.visible = isLocked && isAudition && !this.imgOwned.visible;
+    this.txtAudition.text = row?.taskDesc ?? '';
+    this.txtLock.text = isLocked && !isAudition ? row.taskDesc : '';
+    RPMgr.setIcon(!!entry && !isLocked && callsForWishCard(entry), this);
+  }
+}

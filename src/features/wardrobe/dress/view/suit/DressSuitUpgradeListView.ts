@@ -1,0 +1,61 @@
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { eShopId } from '#framework/enums/shops';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { DressSuitUpgradeListViewUI } from '#ui/dress/suit/DressSuitUpgradeListView';
+import { DressProxy } from '../../DressProxy';
+import type { Suit } from '../../DressRefs';
+import { SuitProxy } from '../../SuitProxy';
+import type { DressSuitListItem } from './DressSuitListItem';
+
+const levelOf = ({ refId }: Suit): number => SuitProxy.re.getInfo(refId).level;
+
+/** The suits that she has: how many there are to come, and which can be raised. */
+export class DressSuitUpgradeListView extends view(DressSuitUpgradeListViewUI) {
+  private found: readonly Suit[] | null = null;
+
+  protected override listens(): Listens {
+    const { SuitLevelUp, SuitStageUp, SuitLevelInfo, ClothingSuitReward, ItemBc, ClothingSuitActiveBc } = CmdCode;
+    return {
+      ...on([SuitLevelUp, SuitStageUp, SuitLevelInfo, ClothingSuitReward, ItemBc], () => this.ui.list.refresh()),
+      [ClothingSuitActiveBc]: this.updateUI,
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { list, btnProp, btnShop, boxSearch, viewSearch } = this.ui;
+    list.renderHandler = (cell: DressSuitListItem, index: number) => {
+      cell.setData(list.getItem(index) as Suit, true);
+    };
+    list.tapHandler = (_suit, cell, index) => open(cell, 'DressSuitUpgradeView', [list.array, index, true]);
+    btnShop.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.ClothesShop, btnShop);
+    btnProp.clickHandler = () => open(btnProp, 'SuitPropDialog');
+    boxSearch.on('click', this, () =>
+      open(boxSearch, 'SuitSearchDialog', [
+        (words, suits) => {
+          viewSearch.setData(words.join(' '), () => this.show(null));
+          this.show(suits);
+        },
+        DressProxy.re.getMySuit(),
+      ]),
+    );
+  }
+
+  protected override updateUI(): void {
+    const [owned, all] = [DressProxy.re.getAllOwnedSuitNum(), DressProxy.re.getAllSuitNum()];
+    this.ui.bar.value = owned / all;
+    this.ui.lblProgress.text = `${Number(((owned / all) * 100).toFixed(2))}%`;
+    this.show(this.found);
+  }
+
+  private show(found: readonly Suit[] | null): void {
+    const { list, boxNone, boxShop } = this.ui;
+    const suits = [...(found ?? DressProxy.re.getMySuit())];
+    this.found = found;
+    list.array = suits.sort((a, b) => b.star - a.star || levelOf(b) - levelOf(a) || a.refId - b.refId);
+    boxNone.visible = suits.length === 0;
+    boxShop.visible = suits.length === 0;
+  }
+}

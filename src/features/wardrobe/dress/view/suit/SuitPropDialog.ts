@@ -1,0 +1,29 @@
+import { Markup } from '#engine/text/markup';
+import type { HtmlBox } from '#engine/ui/HtmlBox';
+import { BuildingRefMgr } from '#features/business/building/BuildingRefs';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { SuitPropDialogUI } from '#ui/dress/suit/SuitPropDialog';
+import { DressProxy } from '../../DressProxy';
+import { DressSuitUtil } from '../../DressSuitUtil';
+
+/** What the whole wardrobe adds to partners and shops. */
+export class SuitPropDialog extends view(SuitPropDialogUI) {
+  protected override updateUI(): void {
+    const { ui } = this;
+    const skills = DressSuitUtil.getSkillProp();
+    ui.lblCollection.text = `${Language.w216}:${DressProxy.re.getAllOwnedSuitNum()}/${DressProxy.re.getAllSuitNum()}`;
+    ui.listPart.array = DressSuitUtil.getPropDesc(DressSuitUtil.getAllPartsProp());
+    ui.listActive.array = DressSuitUtil.getPropDesc(DressSuitUtil.getAllActiveProp());
+    ui.listSuit.array = DressSuitUtil.getPropDesc(DressSuitUtil.getAllSuitProp());
+    ui.listSkill.renderHandler = ({ html }: { html: HtmlBox }, index: number) => {
+      html.html = Markup.ours(ui.listSkill.getItem(index) as string);
+    };
+    ui.listSkill.array = skills.keys().map((key) => {
+      const percent = skills.get(key)! / 100;
+      if (Number(key) === 0) return StringUtil.format(Language.w221, percent);
+      return StringUtil.format(Language.w220, percent, BuildingRefMgr.it.getBuildingRefById(Number(key))?.name ?? '');
+    });
+  }
+}

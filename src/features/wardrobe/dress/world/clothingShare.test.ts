@@ -1,0 +1,29 @@
+import { expect, it } from 'vitest';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { CmdCode } from '#protocol/codes';
+import { ChatChannel } from '#protocol/net';
+import { FIRST_CLOTHES } from '#world/kit/clothes';
+import { Client } from '#world/testing/Client';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const game = newPlayer();
+
+it('shows her outfit to everybody on the street, once a minute, and only what she owns', async () => {
+  const other = await Client.login(game.world, 'b');
+  await other.register();
+  const share = (clothingRefIds: readonly number[]) =>
+    game.client.send(CmdCode.ClothingShare, {
+      clothingRefIds: [...clothingRefIds],
+      channel: ChatChannel.World,
+      bg: 'bg/dress/600001.jpg',
+    });
+  await expect(share([501012, 506101, 508012])).rejects.toBeDefined();
+  const heard = other.next(CmdCode.ChatBc);
+  await share(FIRST_CLOTHES);
+  const { chat } = await heard;
+  expect([chat!.sender!.playerId, JSON.parse(chat!.data)]).toEqual([
+    game.player.id,
+    { type: eGameServerMsgRefId.dressShare, clothingRefIds: FIRST_CLOTHES, bg: 'bg/dress/600001.jpg' },
+  ]);
+  await expect(share(FIRST_CLOTHES)).rejects.toBeDefined();
+});

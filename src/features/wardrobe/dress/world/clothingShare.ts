@@ -1,0 +1,50 @@
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { oneOf } from '#framework/util/oneOf';
+import { CmdCode } from '#protocol/codes';
+import { ChatChannel } from '#protocol/net';
+import { MINUTE } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { KEPT_FOR, message, say } from '#world/kit/chat';
+import { outfitOf } from '#world/kit/clothes';
+import { constantNumber } from '#world/kit/constants';
+import { whisper } from '#world/kit/conversations';
+import { checkWelcome } from '#world/kit/friends';
+import { checkOutfit } from '#world/kit/judge';
+import { anyone, neighboursOf, presenceOf } from '#world/kit/people';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import { source } from '#world/kit/timeline';
+import { clothingBackgroundRef } from '../tables';
+
+const SECOND = 1000;
+const PAUSE = constantNumber('SHARE_SOULMATE_AND_CLOTHING_CD') * SECOND;
+const BACKDROP = 'bg/dress/600001.jpg';
+
+const last = remember('clothingShare', () => ({ time: 0 }));
+
+export const handlers: Handlers = {
+  [CmdCode.ClothingShare]: (player, { clothingRefIds, channel, bg, friendId }) => {
+    const now = player.world.clock.now();
+    const own = last(player);
+    checkOutfit(player, clothingRefIds);
+    if (now < own.time + PAUSE) throw new Refusal('刚刚才分享过，歇一会儿吧');
+    const isKnown = tableOf(clothingBackgroundRef).some(({ refId }) => bg === `bg/dress/${refId}.jpg`);
+    if (!isKnown) throw new Refusal('没有这样的背景');
+    const words = message(eGameServerMsgRefId.dressShare, { clothingRefIds, bg });
+    if (channel === ChatChannel.Private) {
+      const friend = anyone(player.world, friendId);
+      checkWelcome(player, friend);
+      whisper(player, friend, words);
+    } else say(player, channel === ChatChannel.Guild ? channel : ChatChannel.World, words);
+    own.time = now;
+    return {};
+  },
+};
+
+/** Every half hour a neighbour shows what she wears, unless she sleeps. */
+source('clothingShare', { every: 30 * MINUTE, reach: KEPT_FOR }, (elder, random) => {
+  const neighbour = oneOf(neighboursOf(elder), random)!;
+  if (!presenceOf(neighbour).online) return;
+  const words = message(eGameServerMsgRefId.dressShare, { clothingRefIds: outfitOf(neighbour), bg: BACKDROP });
+  say(neighbour, ChatChannel.World, words);
+});

@@ -1,0 +1,81 @@
+import { expect, it } from 'vitest';
+import { rows } from '#data/ref/rows';
+import { CmdCode } from '#protocol/codes';
+import { FIRST_CLOTHES, outfitOf } from '#world/kit/clothes';
+import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { judge, scoreIn } from '#world/kit/judge';
+import { neighboursOf } from '#world/kit/people';
+import { newPlayer } from '#world/testing/newPlayer';
+import { clothingStageRef } from '../tables';
+
+const game = newPlayer();
+
+const [HAIR, DRESS, SHOES] = [501012, 506101, 508012];
+const LANTERNS = [501101, 502101, 506101, 508101, 511101];
+const give = (...ids: number[]): void =>
+  void grant(
+    game.player,
+    ids.map((id) => ({ id, count: 1 })),
+  );
+
+it.each([
+  ['her first clothes', FIRST_CLOTHES, 0, 360],
+  ['with one fitting dress', [HAIR, DRESS, SHOES], 1, 1110],
+  ['a whole fitting suit', LANTERNS, 3, 1782],
+])('judges %s', (_, clothes, star, total) => {
+  give(...LANTERNS);
+  const verdict = judge(game.player, clothes, 700201);
+  const sum = verdict.scoreInfo!.reduce((all, { score }) => all + Number(score), 0);
+  expect([verdict.star, sum]).toEqual([star, total]);
+});
+
+it('judges for a contest that brings its own row', () => {
+  const stage = rows(clothingStageRef).get(700201)!;
+  give(...LANTERNS);
+  const strict = { ...stage, refId: 0, targetScoreRanges: '1782_1783#1783_0' };
+  expect(judge(game.player, LANTERNS, strict).star).toBe(1);
+  expect(scoreIn(LANTERNS, { ...strict, suggestStyleRefIds: '' })).toBe(0);
+});
+
+it.each([
+  ['clothes of others', [HAIR, DRESS]],
+  ['a dress over a skirt', [HAIR, 506012, 504102, 505102]],
+  ['no clothes at all', [HAIR]],
+])('refuses %s', async (_, clothingRefId) => {
+  give(504102, 505102);
+  const { ClothingSaveCustomizeInfo } = CmdCode;
+  await expect(game.client.send(ClothingSaveCustomizeInfo, { index: 1, clothingRefId })).rejects.toBeDefined();
+  expect(() => judge(game.player, clothingRefId, 700201)).toThrow();
+});
+
+it('turns a suit into its pieces, whose reward can be taken once', async () => {
+  give(500101);
+  expect(LANTERNS.map((piece) => owned(game.player, piece))).toEqual([1, 1, 1, 1, 1]);
+  expect(owned(game.player, 500101)).toBe(0);
+  const { info } = await game.client.send(CmdCode.ClothingSuitInfoList, {});
+  expect(info).toMatchObject([{ refId: 101, canReward: true }]);
+  await game.client.send(CmdCode.ClothingSuitReward, { refId: 101 });
+  await expect(game.client.send(CmdCode.ClothingSuitReward, { refId: 101 })).rejects.toBeDefined();
+});
+
+it('sells plans up to the last one, each at its price', async () => {
+  const spent: number[] = [];
+  game.player.record.items[DIAMONDS] = 1000;
+  for (let i = 0; i < 5; i++) {
+    const before = owned(game.player, DIAMONDS);
+    await game.client.send(CmdCode.ClothingUnlockIndex, {});
+    spent.push(before - owned(game.player, DIAMONDS));
+  }
+  expect(spent).toEqual([20, 40, 60, 100, 150]);
+  await expect(game.client.send(CmdCode.ClothingUnlockIndex, {})).rejects.toBeDefined();
+});
+
+it('shows everybody in the outfit that she saved last, and neighbours in a whole one', async () => {
+  give(DRESS);
+  const clothingRefId = [HAIR, DRESS, SHOES];
+  await game.client.send(CmdCode.ClothingSaveCustomizeInfo, { index: 2, clothingRefId });
+  await game.client.send(CmdCode.ClothingChooseFavorite, { index: 2 });
+  const { clothingInfo } = await game.client.send(CmdCode.PlayerMansionInfo, {});
+  expect(clothingInfo?.look?.clothingRefId).toEqual(clothingRefId);
+  expect(neighboursOf(game.player).every((lady) => outfitOf(lady).length >= 5)).toBe(true);
+});

@@ -1,0 +1,216 @@
+import { activityCopyPriceRef } from '#data/ref/tables/tables';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { type CmdCustomizeInfo, CmdRankType, type CmdSuitInfo } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { FIRST_CLOTHES, outfitBy, pieces, suits, wearSuit } from '#world/kit/clothes';
+import { constantNumber } from '#world/kit/constants';
+import { goodsOf, grant, items, owned, take, turns } from '#world/kit/goods';
+import { happened, traces } from '#world/kit/happened';
+import { checkOutfit, checkWearable } from '#world/kit/judge';
+import { anyone } from '#world/kit/people';
+import { ranks } from '#world/kit/ranks';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+
+const prices = tableOf(activityCopyPriceRef).filter(({ type }) => type === 1);
+
+const FREE_PLANS = constantNumber('CLOTHING_INDEX_DEFAULT_UNLOCKED');
+const MOST_PLANS = constantNumber('CLOTHING_INDEX_COUNT_LIMIT');
+const SUIT_ITEM = 101;
+const MOST_SAVED = 20;
+
+interface Plan {
+  name: string;
+  clothes: readonly number[];
+}
+
+interface Saved {
+  readonly uniqueId: number;
+  readonly playerName: string;
+  readonly clothingRefIds: readonly number[];
+}
+
+interface Dress {
+  plans: Plan[];
+  /** From 1. */
+  favourite: number;
+  /** Not looked at yet. */
+  news: number[];
+  /** Suits whose reward she took. */
+  rewarded: number[];
+  saved: Saved[];
+  last: number;
+}
+
+const newPlan = (index: number, clothes: readonly number[] = []): Plan => ({ name: `方案${index}`, clothes });
+
+const dress = remember<Dress>(
+  'dress',
+  () => ({
+    plans: Array.from({ length: FREE_PLANS }, (_, i) => newPlan(i + 1, i === 0 ? FIRST_CLOTHES : [])),
+    favourite: 1,
+    news: [],
+    rewarded: [],
+    saved: [],
+    last: 0,
+  }),
+  // The higher her grade, the finer her suits. Whoever is played wears only what she owns.
+  ({ id, record, isNeighbour }) => {
+    if (!isNeighbour) return {};
+    const fine = suits.filter(({ order }) => order <= Math.max(2, record.identityRefId));
+    const plans = Array.from({ length: FREE_PLANS }, (_, i): Plan => {
+      if (i > id % FREE_PLANS) return newPlan(i + 1);
+      const suit = fine.at(-1 - ((id + i) % Math.min(4, fine.length)))!;
+      return { name: suit.name, clothes: wearSuit(suit) };
+    });
+    return { plans };
+  },
+);
+
+const planVO = ({ name, clothes }: Plan, position: number): Body<CmdCustomizeInfo> => ({
+  index: position + 1,
+  name,
+  look: { clothingRefId: [...clothes] },
+});
+
+function planOf(player: Player, index: number): Plan {
+  const plan = dress(player).plans[index - 1];
+  if (!plan) throw new Refusal('这个方案还没有开启');
+  return plan;
+}
+
+const myPieces = (player: Player): number[] => pieces.flatMap(({ refId }) => (owned(player, refId) > 0 ? refId : []));
+
+/** Neighbours have the suits that go with their grade, and some a piece more than others. */
+ranks(CmdRankType.clothingCount, (player) => {
+  if (!player.isNeighbour) return myPieces(player).length;
+  const fine = suits.filter(({ order }) => order <= Math.max(2, player.record.identityRefId));
+  return FIRST_CLOTHES.length + fine.flatMap(({ clothingRefIds }) => clothingRefIds).length + (player.id % 3);
+});
+
+export const hasSuit = (player: Player, suit: number): boolean =>
+  suits.get(suit)?.clothingRefIds.every((piece) => owned(player, piece) > 0) ?? false;
+
+const suitVO = (player: Player, refId: number): Body<CmdSuitInfo> => ({
+  refId,
+  canReward: !dress(player).rewarded.includes(refId),
+});
+
+function lengthOf(name: string): number {
+  return [...name].reduce((sum, letter) => sum + (letter.charCodeAt(0) > 128 ? 2 : 1), 0);
+}
+
+/** A suit comes as its pieces. */
+turns.set(SUIT_ITEM, (_, { id, count }) => {
+  const suit = suits.get(Number(items.get(id)!.effectValue));
+  return suit?.clothingRefIds.map((piece) => ({ id: piece, count })) ?? [];
+});
+
+/** Each new piece is told, and so is the suit that it completes. */
+function gained(player: Player, id: number, count: number): void {
+  const piece = pieces.get(id);
+  if (!piece || owned(player, id) > count) return;
+  dress(player).news.push(id);
+  player.tell(CmdCode.NewClothingBc, { clothing: [id] });
+  happened(player, 'clothes', 1, id);
+  if (piece.suitRefId && hasSuit(player, piece.suitRefId)) {
+    player.tell(CmdCode.ClothingSuitActiveBc, { info: [suitVO(player, piece.suitRefId)] });
+  }
+}
+
+traces.set('clothes', (player, id) => (id && owned(player, id) > 0 ? 1 : 0));
+
+export const handlers: Handlers = {
+  [CmdCode.ClothingInfo]: (player) => ({ clothing: myPieces(player), bmgRefId: 600001 }),
+  [CmdCode.ClothingLevelInfo]: (player) => ({
+    levelInfo: myPieces(player).map((clothingRefId) => ({ clothingRefId, level: 0 })),
+  }),
+  [CmdCode.NewClothing]: (player) => ({ clothing: dress(player).news }),
+  [CmdCode.ClickNewClothing]: (player, { clothing }) => {
+    const own = dress(player);
+    own.news = own.news.filter((piece) => !clothing.includes(piece));
+    return {};
+  },
+  [CmdCode.GetPlayerClothing]: ({ world }, { playerId }) => ({
+    clothingInfo: { look: { clothingRefId: [...outfitBy(world, playerId)] } },
+  }),
+  [CmdCode.OtherPlayerModel]: ({ world }, { playerId }) => ({
+    look: { clothingRefId: [...outfitBy(world, playerId)] },
+  }),
+
+  [CmdCode.ClothingCustomizeInfoList]: (player) => ({
+    customizeInfo: dress(player).plans.map(planVO),
+    favoriteIndex: dress(player).favourite,
+  }),
+  [CmdCode.ClothingSaveCustomizeInfo]: (player, { index, clothingRefId }) => {
+    const plan = planOf(player, index);
+    checkOutfit(player, clothingRefId);
+    plan.clothes = clothingRefId;
+    happened(player, 'outfit');
+    return { index, look: { clothingRefId } };
+  },
+  [CmdCode.ClothingChooseFavorite]: (player, { index }) => {
+    planOf(player, index);
+    dress(player).favourite = index;
+    return { index };
+  },
+  [CmdCode.ClothingChangeCustomizeName]: (player, { index, name }) => {
+    const length = lengthOf(name.trim());
+    const isFit =
+      length >= constantNumber('CLOTHING_NAME_MIN_LEN') && length <= constantNumber('CLOTHING_NAME_MAX_LEN');
+    if (!isFit || /[\p{C}<>]/u.test(name)) throw new Refusal('这个名字不能用');
+    planOf(player, index).name = name;
+    return { index, name };
+  },
+  [CmdCode.ClothingUnlockIndex]: (player) => {
+    const { plans } = dress(player);
+    const price = prices.find(({ time }) => time === plans.length - FREE_PLANS + 1);
+    if (plans.length >= MOST_PLANS || !price) throw new Refusal('没有更多方案可以开启了');
+    take(player, goodsOf(price.cost));
+    const index = plans.push(newPlan(plans.length + 1));
+    return { index, customizeInfo: planVO(plans[index - 1]!, index - 1) };
+  },
+
+  [CmdCode.ClothingSuitInfoList]: (player) => ({
+    info: suits.filter(({ refId }) => hasSuit(player, refId)).map(({ refId }) => suitVO(player, refId)),
+  }),
+  [CmdCode.ClothingSuitReward]: (player, { refId }) => {
+    const { rewarded } = dress(player);
+    if (!hasSuit(player, refId) || rewarded.includes(refId)) throw new Refusal('没有可以领取的奖励');
+    rewarded.push(refId);
+    return { info: suitVO(player, refId), reward: grant(player, goodsOf(suits.get(refId)!.reward)) };
+  },
+
+  [CmdCode.OtherPlayerClothingList]: (player) => ({
+    infos: dress(player).saved.map((outfit) => ({ ...outfit, clothingRefIds: [...outfit.clothingRefIds] })),
+  }),
+  [CmdCode.OtherPlayerClothingSave]: (player, { playerId, clothingRefIds }) => {
+    const own = dress(player);
+    if (own.saved.length >= MOST_SAVED) throw new Refusal('收藏的搭配已经满了');
+    const playerName = anyone(player.world, playerId).record.nickname;
+    checkWearable(clothingRefIds);
+    own.saved.push({ uniqueId: ++own.last, playerName, clothingRefIds });
+    return {};
+  },
+  [CmdCode.OtherPlayerClothingDelete]: (player, { uniqueId }) => {
+    const own = dress(player);
+    own.saved = own.saved.filter((outfit) => outfit.uniqueId !== Number(uniqueId));
+    return { uniqueId };
+  },
+};
+
+export function start(world: World): void {
+  // Also those who played before there were clothes.
+  world.events.on('entered', ({ record }) => {
+    for (const piece of FIRST_CLOTHES) record.items[piece] ||= 1;
+  });
+  world.events.on('gained', gained);
+  world.events.on('card', (player, card) => {
+    const { plans, favourite } = dress(player);
+    card.customizeInfo = plans.map(planVO);
+    card.favoriteIndex = favourite;
+  });
+}

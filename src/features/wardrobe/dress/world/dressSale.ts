@@ -1,0 +1,48 @@
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { CmdEnumActivityType, type CmdGarmentShopItemBuyRspMsg, CmdPayType } from '#protocol/net';
+import type { Handlers } from '#world/handlers';
+import { activity } from '#world/kit/activity/activity';
+import { type Packs, packs, type Sold } from '#world/kit/activity/packs';
+import { countList } from '#world/kit/counts';
+import { goodsOf, grant, owned } from '#world/kit/goods';
+import type { Player } from '#world/Player';
+import { garmentShopConfigRef, garmentShopRef } from '../tables';
+
+const sale = activity(CmdEnumActivityType.GarmentShop, {
+  goods: packs({
+    // Each piece costs money or the sale's tokens.
+    rows: (rows) => rows(garmentShopRef).map((row) => ({ ...row, price: row.cost, most: 0 })),
+    isOpen: ({ reward }, { round: { player } }) => goodsOf(reward).every((piece) => owned(player, piece.id) === 0),
+    payType: CmdPayType.garmentShopType,
+    tell: (player, sold) => player.tell(CmdCode.GarmentShopBuyBc, withGift(player, sold)),
+  }),
+  visit: () => ({ wasThere: false }),
+});
+
+const infoOf = ({ bought }: Pick<Packs, 'bought'>) => ({
+  nowCount: Object.values(bought).reduce((sum, count) => sum + count, 0),
+  shopItems: countList(bought, 'buyCount'),
+});
+
+/** The last of a number of pieces brings a gift. */
+function withGift(player: Player, { activityId, refId, count, reward }: Sold): Body<CmdGarmentShopItemBuyRspMsg> {
+  const run = sale.run(player, activityId);
+  const shopInfo = infoOf(run?.goods ?? { bought: { [refId]: count } });
+  const steps = run?.rows(garmentShopConfigRef) ?? [];
+  const gift = steps.find(({ activeCount }) => activeCount === shopInfo.nowCount)?.activeReward ?? '';
+  return { shopInfo, reward: [...reward, ...grant(player, goodsOf(gift))] };
+}
+
+export const handlers: Handlers = {
+  // Whoever looks in gets the tokens for one piece.
+  [CmdCode.GarmentShopInfo]: sale.play((player, _, { goods, visit }) => {
+    if (!visit.wasThere) grant(player, goodsOf(goods.rows[0]!.cost));
+    visit.wasThere = true;
+    return { shopInfo: infoOf(goods) };
+  }),
+  [CmdCode.GarmentShopItemBuy]: sale.play((player, { refId }, { activityId, goods }) => {
+    const reward = goods.buy(refId);
+    return withGift(player, { activityId, refId, count: goods.countOf(refId), reward });
+  }),
+};

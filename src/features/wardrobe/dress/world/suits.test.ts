@@ -1,0 +1,68 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { grant, owned } from '#world/kit/goods';
+import { join, powerOf } from '#world/kit/partners';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const game = newPlayer();
+
+const LI = 101;
+const [LANTERNS, LANTERN_SUIT] = [101, 500101];
+const [TEA, TEA_SUIT] = [103, 500103];
+/** It has neither levels nor stages. */
+const [BOOKS, BOOK_SUIT] = [102, 500102];
+const [THREAD, BROCADE, FIREWORK] = [200067, 200068, 200180];
+const give = (id: number, count = 1): void => void grant(game.player, [{ id, count }]);
+const feed = (refId: number, itemId: number, count: number) =>
+  game.client.send(CmdCode.SuitLevelUp, { refId, items: [{ itemId, count }] });
+
+it('makes every partner stronger with each piece, with the whole suit and with its levels', async () => {
+  join(game.player, LI);
+  const powers = [powerOf(game.player, LI)];
+  const measure = (): unknown => powers.push(powerOf(game.player, LI));
+  give(506101);
+  measure();
+  give(LANTERN_SUIT);
+  measure();
+  give(BROCADE, 2);
+  await feed(LANTERNS, BROCADE, 2);
+  measure();
+  expect(powers).toEqual([...new Set(powers)].sort((a, b) => a - b));
+});
+
+it('takes what raising costs, and stops where the next stage begins', async () => {
+  give(LANTERN_SUIT);
+  give(BROCADE, 5);
+  const { levelInfo } = await feed(LANTERNS, BROCADE, 4);
+  expect(levelInfo).toMatchObject({ refId: LANTERNS, level: 3, stage: 0, curExp: 100 });
+  await expect(feed(LANTERNS, BROCADE, 1)).rejects.toBeDefined();
+  expect(owned(game.player, BROCADE)).toBe(1);
+  give(FIREWORK, 2);
+  const staged = await game.client.send(CmdCode.SuitStageUp, { refId: LANTERNS });
+  expect([staged.levelInfo?.stage, owned(game.player, FIREWORK)]).toEqual([1, 0]);
+  const all = await game.client.send(CmdCode.SuitLevelInfo, {});
+  expect(all.levelInfo).toMatchObject([{ refId: LANTERNS, stage: 1 }]);
+});
+
+it.each([
+  ['a suit that is not complete', LANTERNS, THREAD, 1],
+  ['what is no food for clothes', TEA, FIREWORK, 1],
+  ['more than she has', TEA, THREAD, 9],
+  ['nothing', TEA, THREAD, 0],
+  ['less than nothing', TEA, THREAD, -5],
+])('refuses %s', async (_, suit, food, count) => {
+  give(TEA_SUIT);
+  give(THREAD, 5);
+  give(FIREWORK, 5);
+  await expect(feed(suit, food, count)).rejects.toBeDefined();
+  expect([owned(game.player, THREAD), owned(game.player, FIREWORK)]).toEqual([5, 5]);
+});
+
+it('takes nothing for suits that grow no further', async () => {
+  give(BOOK_SUIT);
+  give(THREAD, 9);
+  give(FIREWORK, 9);
+  await expect(feed(BOOKS, THREAD, 5)).rejects.toBeDefined();
+  await expect(game.client.send(CmdCode.SuitStageUp, { refId: BOOKS })).rejects.toBeDefined();
+  expect([owned(game.player, THREAD), owned(game.player, FIREWORK)]).toEqual([9, 9]);
+});

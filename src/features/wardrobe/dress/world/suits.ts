@@ -1,0 +1,99 @@
+import type { AttributeTriple } from '#features/partners/fight/AttributeRules';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdSuitLevelInfo } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { pieces, suits } from '#world/kit/clothes';
+import { goodsOf, items, owned, take } from '#world/kit/goods';
+import { recount, strengthens } from '#world/kit/partners';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import type { SuitGrowth, SuitLevel, SuitStage } from '../SuitRules';
+import { grow, growthValues, levelCap, skillsUpTo, stageRow, valuesOf } from '../SuitRules';
+import * as tables from '../tables';
+import { hasSuit } from './dress';
+
+const FOOD: readonly number[] = [200067, 200068];
+
+const levelRows = tableOf(tables.clothingSuitExpLevelRef);
+const stageRows = tableOf(tables.clothingSuitExpStageRef);
+const pieceValues = tableOf(tables.clothingAttrRef);
+const suitValues = tableOf(tables.clothingSuitAttrRef);
+
+const levelsOf = (suit: number): SuitLevel[] =>
+  levelRows.filter(({ refId }) => refId === suits.get(suit)?.expLevelRefId);
+const stagesOf = (suit: number): SuitStage[] => stageRows.filter(({ refId }) => refId === suit);
+
+const growths = remember<Record<number, SuitGrowth>>('suits', () => ({}));
+const NEW: SuitGrowth = { level: 0, stage: 0, curExp: 0 };
+
+const growthOf = (player: Player, suit: number): SuitGrowth => growths(player)[suit] ?? NEW;
+const suitsOf = (player: Player) => suits.filter(({ refId }) => hasSuit(player, refId));
+
+/** All that her wardrobe adds to each partner. */
+function valuesOfWardrobe(player: Player): AttributeTriple[] {
+  const clothes = pieces.filter(({ refId }) => owned(player, refId) > 0);
+  return [
+    ...clothes.flatMap(({ clothingAttrRefId }) => valuesOf(pieceValues.get(clothingAttrRefId, 0))),
+    ...suitsOf(player).flatMap(({ refId }) => [
+      ...valuesOf(suitValues.get(refId)),
+      ...growthValues(growthOf(player, refId), levelsOf(refId), stagesOf(refId)),
+    ]),
+  ];
+}
+strengthens.push(valuesOfWardrobe);
+
+/** What her suits add to the income of a shop, in ten-thousandths. */
+export const suitSkillOf = (player: Player, shop: number): number =>
+  suitsOf(player)
+    .flatMap(({ refId }) => skillsUpTo(stagesOf(refId), growthOf(player, refId).stage))
+    .reduce((sum, { building, ratio }) => sum + (building === 0 || building === shop ? ratio : 0), 0);
+
+/** The suit as it is before it grows; a new one begins to be remembered. */
+function toRaise(player: Player, suit: number): SuitGrowth {
+  if (!hasSuit(player, suit)) throw new Refusal('集齐这一套才能升级');
+  return (growths(player)[suit] ??= { ...NEW });
+}
+
+function raised(player: Player, refId: number): { levelInfo: Body<CmdSuitLevelInfo> } {
+  const own = growthOf(player, refId);
+  grow(own, levelsOf(refId));
+  recount(player);
+  return { levelInfo: { refId, ...own } };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.SuitLevelInfo]: (player) => ({
+    levelInfo: Object.entries(growths(player)).map(([refId, own]) => ({ refId: Number(refId), ...own })),
+  }),
+  [CmdCode.SuitLevelUp]: (player, { refId, items: fed }) => {
+    const own = toRaise(player, refId);
+    const food = fed.map(({ itemId, count }) => ({ id: itemId, count }));
+    if (own.level >= levelCap(levelsOf(refId), own.stage)) throw new Refusal('先升阶才能继续升级');
+    if (food.some(({ id }) => !FOOD.includes(id)) || !food.some(({ count }) => count > 0)) {
+      throw new Refusal('这些不能用来升级');
+    }
+    take(player, food);
+    own.curExp += food.reduce((sum, { id, count }) => sum + Number(items.get(id)!.effectValue) * count, 0);
+    return raised(player, refId);
+  },
+  [CmdCode.SuitStageUp]: (player, { refId }) => {
+    const own = toRaise(player, refId);
+    const stages = stagesOf(refId);
+    const cost = goodsOf(stageRow(stages, own.stage)?.cost ?? '').slice(0, 1);
+    if (stageRow(stages, own.stage + 1)?.stage !== own.stage + 1 || cost.length === 0) {
+      throw new Refusal('已经是最高阶了');
+    }
+    take(player, cost);
+    own.stage++;
+    return raised(player, refId);
+  },
+};
+
+export function start(world: World): void {
+  world.events.on('gained', (player, id, count) => {
+    if (pieces.get(id) && owned(player, id) === count) recount(player);
+  });
+}

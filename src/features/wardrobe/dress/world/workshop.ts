@@ -1,0 +1,60 @@
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdDesignWorkShopSuitInfo } from '#protocol/net';
+import { type Handlers, Refusal } from '#world/handlers';
+import { goodsOf, grant, RENOWN, take } from '#world/kit/goods';
+import { remember } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { directWorkshopMakeClothesRef, directWorkshopSuitUnlockRef } from '../tables';
+
+const suits = tableOf(directWorkshopSuitUnlockRef);
+const steps = tableOf(directWorkshopMakeClothesRef);
+
+interface Workshop {
+  /** Those that are done. */
+  readonly steps: number[];
+  /** How many suits she was told of. */
+  told: number;
+}
+
+const made = remember<Workshop>('workshop', () => ({ steps: [], told: 0 }));
+
+const isUnlocked = ({ record }: Player, suit: number): boolean =>
+  record.level >= (suits.get(suit)?.level ?? Number.POSITIVE_INFINITY);
+
+const suitVO = (player: Player, suitRefId: number): Body<CmdDesignWorkShopSuitInfo> => ({
+  suitRefId,
+  unlock: isUnlocked(player, suitRefId),
+  makeRefIds: made(player).steps.filter((id) => steps.get(id)?.suitRefId === suitRefId),
+});
+
+export const handlers: Handlers = {
+  [CmdCode.DesignWorkShopInfo]: (player) => ({ suitInfos: suits.map(({ suitRefId }) => suitVO(player, suitRefId)) }),
+  [CmdCode.DesignWorkShopMakeClothes]: (player, { refId }) => {
+    const step = steps.get(refId);
+    const done = made(player).steps;
+    if (!step || !isUnlocked(player, step.suitRefId)) throw new Refusal('这套图样还没有到手');
+    const before = steps.find(({ suitRefId, order }) => suitRefId === step.suitRefId && order === step.order - 1);
+    if (done.includes(refId) || (before && !done.includes(before.refId))) throw new Refusal('还没有轮到这一件');
+    take(player, goodsOf(step.cost));
+    done.push(refId);
+    return { suitInfo: suitVO(player, step.suitRefId), reward: grant(player, goodsOf(step.reward)) };
+  },
+};
+
+/** Patterns come with her level. */
+function tellNews(player: Player): void {
+  const own = made(player);
+  const open = suits.filter(({ suitRefId }) => isUnlocked(player, suitRefId));
+  const news = open.slice(own.told);
+  own.told = open.length;
+  const suitInfos = news.map(({ suitRefId }) => suitVO(player, suitRefId));
+  if (news.length > 0) player.tell(CmdCode.DesignWorkShopSuitInfoChangeBc, { suitInfos });
+}
+
+export function start(world: World): void {
+  // First she rises.
+  world.events.on('gained', (player, id) => id === RENOWN && setImmediate(tellNews, player));
+}

@@ -1,0 +1,187 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { clock } from '#engine/Clock';
+import { VipProxy } from '#features/payments/vip/VipProxy';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { Second } from '#framework/constants';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { Language } from '#framework/Language';
+import { hear, request } from '#framework/net/request';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import type { CmdFashionCompetitionInfoRspMsg, CmdRankDataInfo } from '#protocol/net';
+import { fashionCompetitionCtrl } from './badges';
+import { likesOpenAt } from './CompetitionRules';
+import { FashionCompetitionRefMgr, FashionCompetitionRoundRefMgr, type Round } from './FashionCompetitionRefs';
+
+/** Whom a like is for: one of the pair, by its place, or a friend, by her id. */
+export enum LikeType {
+  pair = 1,
+  friend = 2,
+}
+
+export const LIKES = eCURRENCY_INITIAL_TYPE.FASHION_COMPETITION_LIKE_COUNT;
+
+interface State {
+  info: CmdFashionCompetitionInfoRspMsg | null;
+  hasClothes: boolean;
+  friendRank: readonly CmdRankDataInfo[];
+  /** She hasn't looked there yet in this visit. */
+  joinShow: boolean;
+  likeShow: boolean;
+}
+
+/** Each week she enters an outfit, and all like those of the others. */
+export class FashionCompetitionProxy extends StateProxy<State> {
+  static override readonly NAME: string = 'FashionCompetitionProxy';
+
+  static get re(): FashionCompetitionProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): State {
+    return { info: null, hasClothes: false, friendRank: [], joinShow: true, likeShow: true };
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.FashionCompetitionFriendLikeBc, this);
+  }
+
+  /** At midnight a new round may have begun. */
+  override async dealOClock(): Promise<void> {
+    await this.sendCmdFashionCompetitionInfoReqMsg();
+  }
+
+  override clear(): void {
+    clock.clearAll(this);
+    super.clear();
+  }
+
+  // The round
+
+  getFcInfo = (): CmdFashionCompetitionInfoRspMsg | null => this.state.info;
+
+  /** Nothing when none is held. */
+  get round(): Round | null {
+    const row = FashionCompetitionRoundRefMgr.it.getFashionCompetitionRoundRefRefById(this.state.info?.round ?? 0);
+    return row && row.open > 0 ? row : null;
+  }
+
+  isActivityTime = (): boolean => OpenMgr.checkOpenId(eOpenRefId.FashionCompetition) && this.round !== null;
+
+  /** Of her entry; nothing while she has none. */
+  getFcDressClothes = (): readonly number[] => this.state.info?.baseInfo?.clothingRefId ?? [];
+  isJoinActivity = (): boolean => this.getFcDressClothes().length > 0;
+
+  // Likes
+
+  /** When not, `tips` says why. */
+  canToLikeOther(): { readonly can: boolean; readonly tips: string } {
+    const { serverTime, openServerTime } = TimerUtils;
+    const start = likesOpenAt(
+      FashionCompetitionRefMgr.it.getFashionCompetitionRef(),
+      TimerUtils.formatTimeWeekly(serverTime),
+      TimerUtils.zeroPoint(openServerTime),
+    );
+    if (start <= serverTime) return { can: true, tips: '' };
+    const pattern = TimerUtils.isToday(start) ? 'hh:mm' : `M${Language.p45}d${Language.p46} hh:mm`;
+    return { can: false, tips: StringUtil.format(Language.fc20, TimerUtils.format(start, pattern)) };
+  }
+
+  hasLikeCount = (): boolean => ItemUtils.getResItemNum(LIKES) > 0;
+  /** There is a pair to choose from. */
+  getHasClothes = (): boolean => this.state.hasClothes;
+
+  /** She gave enough likes for a reward. */
+  canTakeLikeReward(): boolean {
+    const { likeRewardCount } = FashionCompetitionRefMgr.it.getFashionCompetitionRef();
+    return !!this.state.info && this.totalLikeCount >= likeRewardCount;
+  }
+
+  get totalLikeCount(): number {
+    return this.state.info?.countInfo?.totalLikeCount ?? 0;
+  }
+
+  getFriendLikeCount(): number {
+    const { friendLikeCount = 0, friendVipLikeCount = 0 } = this.state.info?.countInfo ?? {};
+    return friendLikeCount + friendVipLikeCount;
+  }
+
+  getFriendLikeLimit(): number {
+    const { friendLikeLimit } = FashionCompetitionRefMgr.it.getFashionCompetitionRef();
+    return friendLikeLimit + (VipProxy.re.getVipRef()?.fashionCompetitionLikeLimit ?? 0);
+  }
+
+  canLikeFriend = (): boolean => this.getFriendLikeCount() < this.getFriendLikeLimit();
+  /** Today, in a pair or as a friend. */
+  targetIsLike = (playerId: number): boolean => this.state.info?.dailyLikePlayers.includes(playerId) ?? false;
+  getFriendRank = (): readonly CmdRankDataInfo[] => this.state.friendRank;
+
+  // What she has seen
+
+  get loginRpJoinShow(): boolean {
+    return this.state.joinShow;
+  }
+  set loginRpJoinShow(value: boolean) {
+    this.see({ joinShow: value });
+  }
+
+  get loginRpLikeShow(): boolean {
+    return this.state.likeShow;
+  }
+  set loginRpLikeShow(value: boolean) {
+    this.see({ likeShow: value });
+  }
+
+  private see(news: Partial<State>): void {
+    Object.assign(this.state, news);
+    fashionCompetitionCtrl.check();
+  }
+
+  // Requests
+
+  sendCmdFashionCompetitionInfoReqMsg = () =>
+    request(CmdCode.FashionCompetitionInfo, null, (info) => {
+      this.state.info = info;
+    });
+
+  sendCmdFashionCompetitionQueryReqMsg = () =>
+    request(CmdCode.FashionCompetitionQuery, null, ({ clothingRefId1, clothingRefId2 }) => {
+      this.state.hasClothes = clothingRefId1.length > 0 && clothingRefId2.length > 0;
+    });
+
+  /** `target`: the place in the pair, 0 or 1, or the friend's id. */
+  async sendCmdFashionCompetitionLikeReqMsg(type: LikeType, target: number): Promise<void> {
+    const whom = type === LikeType.pair ? { targetIndex: target } : { targetId: target };
+    await request(CmdCode.FashionCompetitionLike, { type, ...whom }, ({ countInfo, targetId }) => {
+      const { info } = this.state;
+      if (!info) return;
+      info.countInfo = countInfo;
+      info.dailyLikePlayers.push(targetId);
+    });
+    // The names of both stay for a moment before the next pair comes.
+    if (type === LikeType.pair) clock.once(Second, this, () => void this.sendCmdFashionCompetitionQueryReqMsg());
+    else void this.sendCmdFashionCompetitionFriendRankReqMsg();
+  }
+
+  sendCmdFashionCompetitionLikeRewardReqMsg = () =>
+    request(CmdCode.FashionCompetitionLikeReward, null, ({ totalLikeCount }) => {
+      const { countInfo } = this.state.info ?? {};
+      if (countInfo) countInfo.totalLikeCount = totalLikeCount;
+    });
+
+  sendCmdFashionCompetitionDressReqMsg = (clothingRefId: number[]) =>
+    request(CmdCode.FashionCompetitionDress, { clothingRefId }, ({ baseInfo }) => {
+      if (this.state.info) this.state.info.baseInfo = baseInfo;
+    });
+
+  sendCmdFashionCompetitionRankQueryReqMsg = (round: number) => request(CmdCode.FashionCompetitionRankQuery, { round });
+
+  sendCmdFashionCompetitionFriendRankReqMsg = () =>
+    request(CmdCode.FashionCompetitionFriendRank, null, ({ rank }) => {
+      this.state.friendRank = rank;
+    });
+}

@@ -1,0 +1,170 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { EmailProxy } from '#features/people/email/EmailProxy';
+import { RPPath } from '#framework/enums/RPPath';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { askServerTime } from '#framework/time/askServerTime';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { DAY, HOUR, MONDAY } from '#world/Clock';
+import { pieces, suits } from '#world/kit/clothes';
+import { befriend } from '#world/kit/friends';
+import { grant, owned } from '#world/kit/goods';
+import { neighboursOf } from '#world/kit/people';
+import { beginAt } from '#world/testing/past';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+import { fashionCompetitionCtrl } from './badges';
+import { entryValue, likesOpenAt } from './CompetitionRules';
+import { FashionCompetitionProxy, LIKES, LikeType } from './FashionCompetitionProxy';
+
+const LANTERNS = 101;
+
+const { world, player } = await play((world) => {
+  const { clock, store } = world;
+  beginAt(world, 14);
+  // Monday, eleven o'clock, a week after the world began.
+  clock.leap(clock.startOf((clock.weekOf() + 1) * 7 + MONDAY / DAY) + 11 * HOUR - clock.now());
+  store.data.openTime = clock.now() - 7 * DAY;
+});
+const { re } = FashionCompetitionProxy;
+
+const top = (): string | undefined => driver.views().at(-1);
+const calls = (...path: string[]): boolean => RPMgr.isShow(fashionCompetitionCtrl.path(...path));
+const { FC_JOIN_BTN, FC_TO_LIKE_BTN, FC_TO_LIKE_BTN_CAN, FC_TAKE_FRIEND } = RPPath;
+const lanterns = suits.get(LANTERNS)!.clothingRefIds;
+async function later(ms: number): Promise<void> {
+  world.clock.leap(ms);
+  await askServerTime();
+  await re.sendCmdFashionCompetitionInfoReqMsg();
+  await driver.settle();
+}
+/** What she puts on before her clothes are there would be gone. */
+const clothesAreThere = (): Promise<void> => driver.until(() => ViewMgr.it.getMediator('DressMainView')!.isGuideReady);
+const wearLanterns = async (): Promise<void> => {
+  await driver.settle();
+  await clothesAreThere();
+  AppFacade.it.sendNotification(NotifyName.DRESS_SELECT_OTHER_PLAYER, lanterns);
+  await driver.tap('btnSave');
+};
+
+it('opens likes by the week, and in a late first week by the day on which the server opened', () => {
+  const rules = { likeTime: 129_600, likeTime2: 43_200 };
+  const monday = 100 * DAY;
+  expect(likesOpenAt(rules, monday, monday)).toBe(monday + 36 * HOUR);
+  expect(likesOpenAt(rules, monday, monday - 3 * DAY)).toBe(monday + 36 * HOUR);
+  expect(likesOpenAt(rules, monday, monday + 4 * DAY)).toBe(monday + 4 * DAY + 12 * HOUR);
+});
+
+it('counts each piece in its main style, twice where the round recommends it', () => {
+  const outfit = lanterns.map((piece) => pieces.get(piece)!);
+  expect([
+    entryValue(outfit, ''),
+    entryValue(outfit, `${lanterns[0]}`),
+    entryValue(outfit, lanterns.join(',')),
+  ]).toEqual([150, 180, 300]);
+});
+
+it('sends a first entry at once, and asks before it is changed', async () => {
+  grant(
+    player,
+    lanterns.map((id) => ({ id, count: 1 })),
+  );
+  await driver.until(() => calls(FC_JOIN_BTN));
+  ViewMgr.it.push('FashionCompetitionView');
+  await driver.settle();
+  expect([await driver.text('btnJoin'), await driver.text('lbScore')]).toEqual([Language.fc03, `${Language.fc02}: -`]);
+  await driver.tap('btnJoin');
+  await driver.sees('DressMainView');
+  expect(calls(FC_JOIN_BTN)).toBe(false);
+  await wearLanterns();
+  await driver.sees('FashionCompetitionView');
+  expect([await driver.text('btnJoin'), await driver.text('lbScore')]).toEqual([
+    Language.fc04,
+    `${Language.fc02}: 150`,
+  ]);
+  expect(re.getFcDressClothes()).toEqual(lanterns);
+
+  await driver.tap('btnJoin');
+  await driver.sees('DressMainView');
+  await driver.settle();
+  await clothesAreThere();
+  AppFacade.it.sendNotification(NotifyName.DRESS_PUT_ON_CLOTHES, [lanterns[4]!]);
+  await driver.tap('btnSave');
+  await driver.sees('CommonAlertDialog');
+  await driver.tap('btnConfirm');
+  await driver.sees('FashionCompetitionView');
+  expect(await driver.text('lbScore')).toBe(`${Language.fc02}: 120`);
+});
+
+it('refuses what is not hers, and likes before Tuesday noon', async () => {
+  await expect(re.sendCmdFashionCompetitionDressReqMsg([506104, 508104])).rejects.toBeDefined();
+  await re.sendCmdFashionCompetitionQueryReqMsg();
+  expect(re.getHasClothes()).toBe(true);
+  await expect(re.sendCmdFashionCompetitionLikeReqMsg(LikeType.pair, 0)).rejects.toBeDefined();
+  expect([re.canToLikeOther().can, calls(FC_TO_LIKE_BTN)]).toEqual([false, false]);
+  await driver.tap('btnToLike');
+  expect(top()).toBe('FashionCompetitionView');
+});
+
+it('gives one like to one of a pair, names both, and brings the next pair a second later', async () => {
+  await later(26 * HOUR);
+  await driver.until(() => calls(FC_TO_LIKE_BTN, FC_TO_LIKE_BTN_CAN));
+  await driver.tap('btnToLike');
+  await driver.until(() => driver.views().includes('FashionCompetitionLikeView'));
+  const view = () => ViewMgr.it.getMediator('FashionCompetitionLikeView')!.ui;
+  await driver.until(() => view().side1.visible);
+  const likes = owned(player, LIKES);
+  const deeds: string[] = [];
+  world.events.on('happened', (_, what) => deeds.push(what));
+  await driver.tap('btnLike1');
+  await driver.until(() => view().lbName0.text !== '' && view().lbName1.text !== '');
+  expect([owned(player, LIKES), re.totalLikeCount]).toEqual([likes - 1, 1]);
+  // Her tasks hear of it.
+  expect(deeds).toContain('fashionLike');
+  await driver.until(() => !view().imgName0.visible && view().side0.visible);
+  // A like uses the pair up.
+  const twice = [0, 1].map((place) => re.sendCmdFashionCompetitionLikeReqMsg(LikeType.pair, place));
+  expect((await Promise.allSettled(twice)).map(({ status }) => status)).toEqual(['fulfilled', 'rejected']);
+  await driver.closeView('FashionCompetitionLikeView');
+});
+
+it('likes each friend once a day, keeps her chosen, and counts it for the reward', async () => {
+  // Whom she liked in a pair, she can't like again today.
+  const friends = neighboursOf(player)
+    .filter(({ id }) => !re.targetIsLike(id))
+    .slice(0, 3);
+  for (const friend of friends) befriend(player, friend);
+  await re.sendCmdFashionCompetitionFriendRankReqMsg();
+  await driver.until(() => calls(FC_TAKE_FRIEND));
+  await driver.tap('btnLikeFriend');
+  await driver.until(() => driver.views().includes('FashionCompetitionRankView'));
+  // The page has asked, too, and shows its list anew with the answer, which comes before this one.
+  await re.sendCmdFashionCompetitionFriendRankReqMsg();
+  await driver.settle();
+  const { listRank } = ViewMgr.it.getMediator('FashionCompetitionRankView')!.ui;
+  const chosen = friends[2]!.id;
+  listRank.selectedIndex = listRank.array.findIndex(({ playerId }) => playerId === chosen);
+  const count = re.getFriendLikeCount();
+  await driver.tap('btnLike');
+  await driver.until(() => re.getFriendLikeCount() > count);
+  await driver.settle();
+  expect([listRank.selectedItem!.playerId, re.targetIsLike(chosen)]).toEqual([chosen, true]);
+  await expect(re.sendCmdFashionCompetitionLikeReqMsg(LikeType.friend, chosen)).rejects.toBeDefined();
+  await expect(re.sendCmdFashionCompetitionLikeReqMsg(LikeType.friend, player.id)).rejects.toBeDefined();
+  await driver.closeView('FashionCompetitionRankView');
+});
+
+it('pays the places on Monday by letter, and remembers the round', async () => {
+  const { round } = re.getFcInfo()!;
+  await expect(re.sendCmdFashionCompetitionLikeRewardReqMsg()).rejects.toBeDefined();
+  await later(6 * DAY);
+  expect([re.getFcInfo()!.round, re.isJoinActivity()]).toEqual([round + 1, false]);
+  const letter = EmailProxy.re.getEmailList().find(({ vo }) => vo.title === '时尚大赛名次奖励');
+  expect(letter?.vo.attachment).toMatch(/200068/);
+  const { rank } = await re.sendCmdFashionCompetitionRankQueryReqMsg(round);
+  expect(rank.find(({ playerId }) => playerId === player.id)?.look?.clothingRefId).toHaveLength(4);
+  const scores = rank.map(({ playerScore }) => Number(playerScore));
+  expect(scores).toEqual(scores.toSorted((a, b) => b - a));
+});

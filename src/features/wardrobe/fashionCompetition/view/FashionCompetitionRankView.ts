@@ -1,0 +1,144 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
+import { RankProxy } from '#features/contests/rank/RankProxy';
+import { ownRanked, rankedOf } from '#features/contests/rank/view/ranked';
+import type { Listens } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { type Board, type Leader, rankPage } from '#kit/view/rankPage';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { type CmdRankDataInfo, CmdRankType } from '#protocol/net';
+import { FashionCompetitionRankViewUI } from '#ui/fashionCompetition/FashionCompetitionRankView';
+import { FashionCompetitionProxy, LikeType } from '../FashionCompetitionProxy';
+import { riseHeart } from './riseHeart';
+
+type Args = readonly [mode: 1 | 2, round: number, title: string, time: string];
+
+/** What each period is called, and what is said when nobody is on its board. */
+const PERIODS = [
+  ['fc17', 'fc23'],
+  ['fc18', 'fc22'],
+  ['fc19', 'fc21'],
+] as const;
+const SLIDE_MS = 200;
+
+interface Entrant extends Leader {
+  readonly worn: readonly number[];
+}
+
+/** The entries of this round and the last two by their places; or those of her friends, whom she can like one by one. */
+export class FashionCompetitionRankView extends view(FashionCompetitionRankViewUI)<Args> {
+  private reload: () => Promise<void> = async () => {};
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.FashionCompetitionFriendRank]: () => {
+        if (this.isFriends) void this.reload();
+      },
+      [CmdCode.FashionCompetitionLike]: ({ type }) => {
+        if (!this.isFriends || type !== LikeType.friend) return;
+        this.showCount();
+        riseHeart(this.ui.imgLike);
+      },
+    };
+  }
+
+  private get isFriends(): boolean {
+    return this.args[0] === 2;
+  }
+
+  private get chosen(): Entrant | null {
+    return this.ui.listRank.selectedItem;
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const [, round, title, time] = this.args;
+    this.setTitle(title);
+    ui.lbTime.text = time;
+    ui.boxFriendCount.visible = this.isFriends;
+    ui.listTime.visible = !this.isFriends;
+    ui.btnLike.clickHandler = () => this.like();
+    ui.btnDetail.clickHandler = (tap) => {
+      tap.stopPropagation();
+      this.showDetail(true);
+    };
+    ui.viewDetail.on('click', this, (tap) => tap.stopPropagation());
+    ui.on('click', this, () => this.showDetail(false));
+    ui.listRank.on('change', this, () => this.showChosen());
+    this.showCount();
+    const friends = { label: Language.friendsEntries, load: async () => friendBoard() };
+    const periods = PERIODS.map(([name, none], ago) => ({
+      label: Language[name],
+      load: () => boardOf(round, ago, none),
+    }));
+    this.reload = rankPage(ui, this.isFriends ? [friends] : periods);
+    if (this.isFriends) void FashionCompetitionProxy.re.sendCmdFashionCompetitionFriendRankReqMsg();
+  }
+
+  private showCount(): void {
+    const { lbFriendCount, lbFriendTotalCount } = this.ui;
+    lbFriendCount.text = FashionCompetitionProxy.re.getFriendLikeCount();
+    lbFriendTotalCount.text = `/${FashionCompetitionProxy.re.getFriendLikeLimit()}`;
+  }
+
+  private showChosen(): void {
+    const { btnDetail, btnLike, listClothes } = this.ui;
+    const { chosen } = this;
+    const worn = chosen?.worn ?? [];
+    this.setFemaleBg(worn);
+    listClothes.array = worn;
+    listClothes.scrollTo(0);
+    btnDetail.visible = worn.length > 0;
+    btnLike.visible = chosen !== null && chosen.playerId !== GlobalData.player.playerId;
+    btnLike.gray = FashionCompetitionProxy.re.targetIsLike(chosen?.playerId ?? 0);
+  }
+
+  private showDetail(on: boolean): void {
+    const { viewDetail } = this.ui;
+    if (viewDetail.visible === on) return;
+    viewDetail.visible = on;
+    if (on) viewDetail.sway.from({ x: viewDetail.width }, SLIDE_MS);
+  }
+
+  private like(): void {
+    const { re } = FashionCompetitionProxy;
+    const { playerId = 0 } = this.chosen ?? {};
+    if (!re.canLikeFriend()) gameHooks.showTips(Language.fc16);
+    else if (re.targetIsLike(playerId)) gameHooks.showTips(Language.t35);
+    else void ask(this.ui.btnLike, () => re.sendCmdFashionCompetitionLikeReqMsg(LikeType.friend, playerId));
+  }
+}
+
+function entrant(info: CmdRankDataInfo, index: number): Entrant {
+  const worn = info.look?.clothingRefId ?? [];
+  const row = rankedOf(new CommonRankVO(info, CmdRankType.fashionCompetition, index + 1));
+  return { ...row, score: liked(row.score), worn, clothes: async () => worn };
+}
+
+const liked = (score: Leader['score']): string => `${Language.fc02} ${score}`;
+
+const friendBoard = (): Board => ({ rows: FashionCompetitionProxy.re.getFriendRank().map(entrant), own: null });
+
+/** Her own place is known for the present round only. */
+async function boardOf(round: number, ago: number, none: 'fc21' | 'fc22' | 'fc23'): Promise<Board> {
+  const board = ago === 0 ? await present() : await past(round - ago);
+  if (board.rows.length === 0 && round > ago) gameHooks.showTips(Language[none]);
+  return board;
+}
+
+async function present(): Promise<Board> {
+  const { fashionCompetition } = CmdRankType;
+  await RankProxy.re.sendRankInfo(fashionCompetition);
+  const rows = RankProxy.re.getRanks().map(({ data }, index) => entrant(data, index));
+  const own = ownRanked(RankProxy.re.myRankVO(fashionCompetition));
+  return { rows, own: { ...own, score: liked(own.score) } };
+}
+
+async function past(round: number): Promise<Board> {
+  const { rank } =
+    round > 0 ? await FashionCompetitionProxy.re.sendCmdFashionCompetitionRankQueryReqMsg(round) : { rank: [] };
+  return { rows: rank.map(entrant), own: null };
+}

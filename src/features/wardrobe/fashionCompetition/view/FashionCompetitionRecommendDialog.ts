@@ -1,0 +1,24 @@
+import { idsOf } from '#features/wardrobe/dress/DressRules';
+import { DressUtil } from '#features/wardrobe/dress/DressUtil';
+import type { DressCollocationTipsItem } from '#features/wardrobe/dress/view/item/DressCollocationTipsItem';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { view } from '#framework/view/view';
+import { FashionCompetitionRecommendDialogUI } from '#ui/fashionCompetition/FashionCompetitionRecommendDialog';
+
+/** What suits the theme; what she has of it can be put on at once. */
+export class FashionCompetitionRecommendDialog extends view(FashionCompetitionRecommendDialogUI)<
+  readonly [recommend: string]
+> {
+  protected override listens(): Listens {
+    return on([NotifyName.DRESS_SUIT_ON_REFRESH], () => this.ui.list.refresh());
+  }
+
+  protected override onInitUI(): void {
+    const { list } = this.ui;
+    const pieces = DressUtil.getClothesRefById(idsOf(this.args[0]));
+    list.renderHandler = (cell: DressCollocationTipsItem) => cell.setData(true);
+    list.array = pieces;
+    if (pieces.length === 0) this.destroy();
+  }
+}

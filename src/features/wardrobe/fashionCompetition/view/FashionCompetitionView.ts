@@ -1,0 +1,112 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { contest } from '#features/wardrobe/dress/contest';
+import { DressHelper } from '#features/wardrobe/dress/DressHelper';
+import { DressProxy } from '#features/wardrobe/dress/DressProxy';
+import { DressType } from '#features/wardrobe/dress/DressUtil';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { RPPath } from '#framework/enums/RPPath';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { eGetWayType } from '#framework/jump/eGetWayType';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { rankRange } from '#framework/util/rankRange';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { FashionCompetitionViewUI } from '#ui/fashionCompetition/FashionCompetitionView';
+import { fashionCompetitionCtrl } from '../badges';
+import { FashionCompetitionProxy } from '../FashionCompetitionProxy';
+import { FashionCompetitionRewardRefMgr } from '../FashionCompetitionRefs';
+
+const { FC_JOIN_BTN, FC_TAKE_FRIEND, FC_TO_LIKE_BTN } = RPPath;
+const [MONDAY, SUNDAY] = [1, 7] as const;
+
+/** The week's theme, her entry, and the ways to all that belongs to it. */
+export class FashionCompetitionView extends view(FashionCompetitionViewUI, eOpenRefId.FashionCompetition) {
+  protected override listens(): Listens {
+    return on([CmdCode.FashionCompetitionInfo, CmdCode.FashionCompetitionDress], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const { btnJoin, btnToLike, btnLikeFriend, btnRank, btnRankReward, btnShop } = ui;
+    btnShop.visible = !gameHooks.hideRecharge();
+    btnJoin.clickHandler = () => this.join();
+    btnToLike.clickHandler = () => this.like();
+    btnLikeFriend.clickHandler = () => {
+      if (mayLike()) open(btnLikeFriend, 'FashionCompetitionRankView', [2, ...this.heading]);
+    };
+    btnRank.clickHandler = () => open(btnRank, 'FashionCompetitionRankView', [1, ...this.heading]);
+    btnRankReward.clickHandler = () => open(btnRankReward, 'CommonSimpleRankRewardDialog', [null, rewards()]);
+    btnShop.clickHandler = (tap) => GetWayMgr.it.pushMediatorOfId(eGetWayType.COLOURED_GLAZE, undefined, tap);
+    RPMgr.setNode(btnJoin, fashionCompetitionCtrl.path(FC_JOIN_BTN));
+    RPMgr.setNode(btnToLike, fashionCompetitionCtrl.path(FC_TO_LIKE_BTN));
+    RPMgr.setNode(btnLikeFriend, fashionCompetitionCtrl.path(FC_TAKE_FRIEND));
+    void FashionCompetitionProxy.re.sendCmdFashionCompetitionInfoReqMsg();
+  }
+
+  private get heading(): readonly [round: number, title: string, time: string] {
+    const { lbTime, titleName } = this.ui;
+    return [FashionCompetitionProxy.re.round?.round ?? 0, titleName.text, lbTime.text];
+  }
+
+  protected override updateUI(): void {
+    const { lbTime } = this.ui;
+    const { re } = FashionCompetitionProxy;
+    const { round } = re;
+    const isOpen = re.isActivityTime() && round !== null;
+    if (isOpen) this.setTitle(round.title);
+    lbTime.text = Language.fc01 + (isOpen ? `${dayText(MONDAY)}-${dayText(SUNDAY)}` : Language.p623);
+    this.showEntry();
+  }
+
+  /** Without an entry she stands there as she came. */
+  private showEntry(): void {
+    const { boxFemale, btnJoin, lbScore } = this.ui;
+    const { re } = FashionCompetitionProxy;
+    const clothes = re.isJoinActivity() ? re.getFcDressClothes() : DressProxy.re.getDressClothes();
+    lbScore.text = `${Language.fc02}: ${longToNumber(re.getFcInfo()?.baseInfo?.score) || '-'}`;
+    btnJoin.label = re.isJoinActivity() ? Language.fc04 : Language.fc03;
+    DressHelper.putModelWithClothes(boxFemale, clothes, null, true);
+  }
+
+  private join(): void {
+    const { re } = FashionCompetitionProxy;
+    const { round } = re;
+    if (!re.isActivityTime() || !round) return;
+    re.loginRpJoinShow = false;
+    // The dressing room closes with the answer: there is no verdict before the week has passed.
+    void contest({ type: DressType.Fc, from: this.mediatorName, extra: round.round }, async (clothes) => {
+      await re.sendCmdFashionCompetitionDressReqMsg(clothes);
+      return null;
+    });
+  }
+
+  private like(): void {
+    const { re } = FashionCompetitionProxy;
+    if (!re.isActivityTime() || !mayLike()) return;
+    re.loginRpLikeShow = false;
+    open(this.ui.btnToLike, 'FashionCompetitionLikeView', [re.round!.round]);
+  }
+}
+
+/** Before its time she is told when that comes. */
+function mayLike(): boolean {
+  const { can, tips } = FashionCompetitionProxy.re.canToLikeOther();
+  if (!can) gameHooks.showTips(tips);
+  return can;
+}
+
+function dayText(weekday: number): string {
+  const day = TimerUtils.formatTimeWeekly(TimerUtils.serverTime, weekday);
+  return TimerUtils.format(day, `MM${Language.p45}dd${Language.p46}`);
+}
+
+const rewards = () =>
+  FashionCompetitionRewardRefMgr.it
+    .getRefs()
+    .map(({ rank, reward }) => ({ name: StringUtil.format(Language.p508, rankRange(rank).label), reward }));

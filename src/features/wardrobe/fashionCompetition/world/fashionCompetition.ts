@@ -1,0 +1,277 @@
+import { bandOf } from '#features/contests/rankContest/ContestRules';
+import { vipLevelRef } from '#features/payments/vip/tables';
+import { write } from '#features/people/email/world/email';
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { type CmdFashionCompetitionCountInfo, type CmdRankDataInfo, CmdRankType } from '#protocol/net';
+import { DAY, HOUR, MONDAY } from '#world/Clock';
+import { type Handlers, Refusal } from '#world/handlers';
+import { draw } from '#world/kit/chance';
+import { outfitOf, pieces } from '#world/kit/clothes';
+import { areFriends, friendsOf } from '#world/kit/friends';
+import { goodsOf, grant, take } from '#world/kit/goods';
+import { habit } from '#world/kit/habits';
+import { happened } from '#world/kit/happened';
+import { checkOutfit } from '#world/kit/judge';
+import { anyone, cardOf, eldersOf, neighboursOf, playersNear } from '#world/kit/people';
+import { boardOf, boards, placesOf } from '#world/kit/ranks';
+import { remember, rememberTogether } from '#world/kit/remember';
+import { tableOf } from '#world/kit/tables';
+import { ofToday } from '#world/kit/today';
+import type { Player } from '#world/Player';
+import type { World } from '#world/world';
+import { entryValue, LIKE_POINTS, likesOpenAt } from '../CompetitionRules';
+import { fashionCompetitionRef, fashionCompetitionRewardRef, fashionCompetitionRoundRef } from '../tables';
+
+const LIKE = 100072;
+/** What the client calls a like for one of the pair; all others are for friends. */
+const OF_PAIR = 1;
+/** So many rounds before this one can still be looked up. */
+const REMEMBERED = 2;
+
+const [rules] = tableOf(fashionCompetitionRef);
+const themes = tableOf(fashionCompetitionRoundRef);
+const rewards = tableOf(fashionCompetitionRewardRef);
+const vipLevels = tableOf(vipLevelRef);
+
+interface Entry {
+  readonly clothes: readonly number[];
+  /** Before anybody liked it. */
+  readonly value: number;
+  likes: number;
+}
+
+interface Result {
+  readonly id: number;
+  readonly score: number;
+  readonly clothes: readonly number[];
+}
+
+interface Competition {
+  week: number;
+  entries: Record<number, Entry>;
+  /** The rounds before, the latest first. */
+  past: { readonly week: number; readonly places: readonly Result[] }[];
+}
+
+const competitions = rememberTogether<Competition>('fashionCompetition', () => ({ week: 0, entries: {}, past: [] }));
+
+const ownOf = remember('fashionLikes', () => ({
+  day: 0,
+  /** Whose entries she liked today, and how many of them as friends. */
+  liked: [] as number[],
+  friends: 0,
+  /** Likes that count for the next reward. */
+  given: 0,
+  pair: [] as number[],
+}));
+const likesOf = (player: Player) => ofToday(ownOf(player), player.world, { liked: [], friends: 0 });
+
+// Rounds
+
+/** The themes begin anew after a year. */
+const roundOf = ({ clock, store }: World, week: number): number =>
+  ((week - clock.weekOf(store.data.openTime)) % themes.length) + 1;
+const themeOf = (world: World) => themes.get(roundOf(world, world.clock.weekOf()))!;
+const mondayOf = ({ clock }: World): number => clock.startOf(clock.weekOf() * 7 + MONDAY / DAY);
+
+const canLike = (world: World): boolean =>
+  likesOpenAt(rules!, mondayOf(world), world.clock.startOf(world.clock.dayOf(world.store.data.openTime))) <=
+  world.clock.now();
+
+/** Each neighbour comes at an hour of her own on Monday. */
+const comesAt = ({ id, world }: Player): number => mondayOf(world) + ((id * 37) % 22) * HOUR;
+
+const scoreOf = (player: Player): number => {
+  const entry = competitions(player).entries[player.id];
+  return entry ? entry.value + LIKE_POINTS * entry.likes : 0;
+};
+
+/** A changed entry keeps its likes. */
+function enter(player: Player, { entries }: Competition, clothes: readonly number[]): void {
+  const outfit = clothes.flatMap((piece) => pieces.get(piece) ?? []);
+  const value = entryValue(outfit, themeOf(player.world).recommend);
+  entries[player.id] = { clothes: [...clothes], value, likes: entries[player.id]?.likes ?? 0 };
+}
+
+/** As it stands now. The round before is paid for as soon as it is over. */
+function competitionOf(player: Player): Competition {
+  const { clock } = player.world;
+  const own = competitions(player);
+  const week = clock.weekOf();
+  if (own.week !== week) {
+    if (own.week > 0) close(player, own);
+    Object.assign(own, { week, entries: {} });
+  }
+  for (const neighbour of neighboursOf(player))
+    if (!own.entries[neighbour.id] && comesAt(neighbour) <= clock.now()) enter(neighbour, own, outfitOf(neighbour));
+  return own;
+}
+
+function close(player: Player, own: Competition): void {
+  const places = placesOf(player, scoreOf).map(
+    ({ id, score }): Result => ({ id, score, clothes: own.entries[id]!.clothes }),
+  );
+  own.past = [{ week: own.week, places }, ...own.past].slice(0, REMEMBERED);
+  for (const [index, { id, score }] of places.entries()) {
+    const entrant = player.world.players.get(id);
+    if (!entrant || entrant.isNeighbour) continue;
+    const band = bandOf(rewards, index + 1) ?? rewards.at(-1)!;
+    const text = `上周的时尚大赛，你的搭配得了 ${score} 点人气，名列第 ${index + 1}。奖励请收好，新一期已经开始报名了。`;
+    write(entrant, 1, '时尚大赛名次奖励', text, band.reward);
+  }
+}
+
+// Boards
+
+const dressed = (player: Player, score: number, clothes: readonly number[]): Body<CmdRankDataInfo> => {
+  const card = cardOf(player);
+  return { ...card, playerName: card.nickname, playerScore: score, look: { clothingRefId: [...clothes] } };
+};
+
+const board = boardOf(scoreOf, rewards);
+boards.set(CmdRankType.fashionCompetition, {
+  ...board,
+  list(player) {
+    const { entries } = competitionOf(player);
+    return board.list(player).map((row) => ({ ...row, look: { clothingRefId: [...entries[row.playerId!]!.clothes] } }));
+  },
+});
+
+/** She stands among her friends. */
+function friendsBoard(player: Player): Body<CmdRankDataInfo>[] {
+  const { entries } = competitionOf(player);
+  return [player, ...friendsOf(player)]
+    .filter(({ id }) => entries[id])
+    .sort((a, b) => scoreOf(b) - scoreOf(a))
+    .map((friend) => dressed(friend, scoreOf(friend), entries[friend.id]!.clothes));
+}
+
+function pastBoard(player: Player, round: number): Body<CmdRankDataInfo>[] {
+  const { world } = player;
+  const { places = [] } = competitionOf(player).past.find(({ week }) => roundOf(world, week) === round) ?? {};
+  return places.map(({ id, score, clothes }) => dressed(anyone(world, id), score, clothes));
+}
+
+// Likes
+
+function countsOf(player: Player): Body<CmdFashionCompetitionCountInfo> {
+  const { given, friends } = likesOf(player);
+  const friendLikeCount = Math.min(friends, rules!.friendLikeLimit);
+  return { totalLikeCount: given, friendLikeCount, friendVipLikeCount: friends - friendLikeCount };
+}
+
+const mostFriends = ({ record }: Player): number =>
+  rules!.friendLikeLimit + (vipLevels.get(record.vipLevel)?.fashionCompetitionLikeLimit ?? 0);
+
+/** Two of the others; nobody while there are fewer. */
+function findPair(player: Player): readonly (readonly number[])[] {
+  const { entries } = competitionOf(player);
+  const others = Object.keys(entries).map((id) => ({ id: Number(id) }));
+  const pair = draw(others, 2, { without: (one, drawn) => one.id === player.id || drawn.includes(one) });
+  likesOf(player).pair = pair.length < 2 ? [] : pair.map(({ id }) => id);
+  return likesOf(player).pair.map((id) => entries[id]!.clothes);
+}
+
+function like(player: Player, entries: Competition['entries'], target: number): void {
+  const own = likesOf(player);
+  entries[target]!.likes++;
+  own.given++;
+  own.liked.push(target);
+  happened(player, 'fashionLike');
+}
+
+function likeOneOf(player: Player, index: number) {
+  const { entries } = competitionOf(player);
+  const own = likesOf(player);
+  const { pair } = own;
+  const target = pair[index];
+  // A new week has new entries.
+  if (!target || !pair.every((id) => entries[id])) throw new Refusal('这一对已经退场了');
+  take(player, [{ id: LIKE, count: 1 }]);
+  own.pair = [];
+  like(player, entries, target);
+  const [player1, player2] = pair.map((id) => {
+    const owner = anyone(player.world, id);
+    return { playerId: id, playerName: owner.record.nickname, score: scoreOf(owner) };
+  });
+  return { targetId: target, player1, player2 };
+}
+
+function likeFriend(player: Player, target: number) {
+  const { entries } = competitionOf(player);
+  const own = likesOf(player);
+  const friend = anyone(player.world, target);
+  if (!areFriends(player, friend) || !entries[target]) throw new Refusal('她没有参加这一期');
+  if (own.liked.includes(target)) throw new Refusal('今天已经给她点过赞了');
+  if (own.friends >= mostFriends(player)) throw new Refusal('今天给好友的赞送完了');
+  own.friends++;
+  like(player, entries, target);
+  friend.tell(CmdCode.FashionCompetitionFriendLikeBc, {});
+  return { targetId: target };
+}
+
+const checkOpen = (player: Player): void => {
+  if (!isFunctionOpen(player, eOpenRefId.FashionCompetition)) throw new Refusal('时尚大赛还没有开启');
+};
+
+const baseOf = (player: Player) => ({
+  clothingRefId: [...(competitionOf(player).entries[player.id]?.clothes ?? [])],
+  score: scoreOf(player),
+});
+
+export const handlers: Handlers = {
+  [CmdCode.FashionCompetitionInfo]: (player) => ({
+    round: themeOf(player.world).round,
+    baseInfo: baseOf(player),
+    countInfo: countsOf(player),
+    dailyLikePlayers: likesOf(player).liked,
+  }),
+  [CmdCode.FashionCompetitionDress]: (player, { clothingRefId }) => {
+    checkOpen(player);
+    checkOutfit(player, clothingRefId);
+    enter(player, competitionOf(player), clothingRefId);
+    happened(player, 'contest');
+    happened(player, 'fashionEntry');
+    return { baseInfo: baseOf(player) };
+  },
+  [CmdCode.FashionCompetitionQuery]: (player) => {
+    const [first = [], second = []] = findPair(player);
+    return { clothingRefId1: [...first], clothingRefId2: [...second] };
+  },
+  [CmdCode.FashionCompetitionLike]: (player, { type, targetId, targetIndex }) => {
+    checkOpen(player);
+    if (!canLike(player.world)) throw new Refusal('点赞还没有开始');
+    const liked = type === OF_PAIR ? likeOneOf(player, targetIndex) : likeFriend(player, targetId);
+    return { type, ...liked, countInfo: countsOf(player) };
+  },
+  [CmdCode.FashionCompetitionLikeReward]: (player) => {
+    const own = likesOf(player);
+    if (own.given < rules!.likeRewardCount) throw new Refusal('送出的赞还不够');
+    own.given -= rules!.likeRewardCount;
+    return { totalLikeCount: own.given, reward: grant(player, goodsOf(rules!.likeReward)) };
+  },
+  [CmdCode.FashionCompetitionRankQuery]: (player, { round }) => ({ rank: pastBoard(player, round) }),
+  [CmdCode.FashionCompetitionFriendRank]: (player) => ({ rank: friendsBoard(player) }),
+};
+
+/** All vote through the week, most for who is dressed best. */
+habit('fashionVote', 3 * HOUR, (neighbour, _, random) => {
+  if (!canLike(neighbour.world)) return;
+  const { entries } = competitionOf(neighbour);
+  const others = Object.entries(entries).filter(([id]) => Number(id) !== neighbour.id);
+  const [liked] = draw(
+    others.map(([, entry]) => ({ entry, weight: entry.value })),
+    1,
+    { random },
+  );
+  if (liked) liked.entry.likes++;
+});
+
+export function start(world: World): void {
+  world.clock.each('week', () => {
+    for (const elder of eldersOf(world)) if (playersNear(elder).length > 0) competitionOf(elder);
+  });
+}
