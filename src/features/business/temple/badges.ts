@@ -12,7 +12,6 @@ import { TempleProxy } from './TempleProxy';
 import { type GodPack, type GodRef, TempleRefMgr } from './TempleRefMgr';
 import { firstOf, TempleUtils } from './TempleUtils';
 
-const [INCENSE, LAMPS] = [100098, 211401];
 const { FiveGodsInfo, FiveGodsUnlock, FiveGodsLevelUp, FiveGodsStageUp, FiveGodsConditionUnlockBc } = CmdCode;
 
 /** What can be done for a god now. */
@@ -34,7 +33,8 @@ function lightsOf(god: GodRef): Readonly<Record<'stage' | 'lv' | 'unlock', boole
 export const RPTempleCtrl = badges({
   fnId: eOpenRefId.Temple,
   on: [FiveGodsInfo, FiveGodsUnlock, FiveGodsLevelUp, FiveGodsStageUp, FiveGodsConditionUnlockBc, NotifyName.TempleRP],
-  items: [INCENSE, LAMPS],
+  // The tables say what the gods ask for.
+  bag: true,
   lights: {
     '': () =>
       Object.fromEntries(

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { totalIncome } from '#features/business/building/world/buildings';
 import { FightUtil } from '#features/partners/fight/FightUtil';
@@ -18,6 +18,7 @@ import { TempleUtils } from './TempleUtils';
 
 const [PLUM, PEONY] = [1, 5];
 const [INCENSE, LAMPS] = [100098, 211401];
+const TEA = 200305;
 const LI = 101;
 
 const { player } = await play((world) => beginAt(world, 15));
@@ -76,6 +77,19 @@ it('makes partners stronger level by level, and lights the medal of each part th
   }
   expect(TalentProxy.re.getTalentPower(LI)).toBeGreaterThan(power);
   expect(TalentProxy.re.getTalentPower(LI)).toBe(powerOf(player, LI));
+});
+
+it('lights what can be done also where the tables ask for other things', async () => {
+  const { it: tables } = TempleRefMgr;
+  const row = tables.getLevelRef(PLUM, 2)!;
+  vi.spyOn(tables, 'getLevelRef').mockReturnValue({ ...row, stageLevelCost: `1_${TEA}_1` });
+  const canGrow = (): boolean => RPMgr.isShow(RPTempleCtrl.path(PLUM, 'lv'));
+  RPTempleCtrl.check();
+  await driver.settle();
+  expect(canGrow()).toBe(false);
+  grant(player, [{ id: TEA, count: 1 }]);
+  await driver.until(canGrow);
+  vi.restoreAllMocks();
 });
 
 it('leads round and round through the gods', async () => {
