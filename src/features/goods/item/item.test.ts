@@ -118,13 +118,15 @@ it('sells for the price of so many', async () => {
   expect(server.asked).toEqual([[CmdCode.ItemSale, { itemRefId: TEA, saleCount: 5 }]]);
 });
 
-it('composes as many as the ingredients allow', async () => {
+it('composes as many as the ingredients allow, and begins with one again', async () => {
   own(THREAD, 50);
   await driver.open('ItemComposeDialog', [ItemComposeRefMgr.it.getItemComposeRefById(3)]);
   await driver.tap('btnMax');
   expect([await driver.text('lblNeed'), await driver.text('lblNum')]).toEqual(['50/40', '×2']);
   await driver.tap('btnUse');
   expect(server.asked).toEqual([[CmdCode.ItemCompound, { refId: 3, count: 2 }]]);
+  await driver.settle();
+  expect(await driver.text('input')).toBe('1');
 });
 
 it('opens a gift only once something is chosen', async () => {

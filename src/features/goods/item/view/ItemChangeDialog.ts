@@ -27,9 +27,16 @@ export abstract class ItemChangeDialog<A> extends view(ItemComposeDialogUI)<A> {
     const { uiCount, btnUse } = this.ui;
     uiCount.on('change', this, this.showCount);
     btnUse.clickHandler = () => {
-      if (uiCount.count > 0) ask(btnUse, () => this.use(uiCount.count));
+      if (uiCount.count > 0) ask(btnUse, () => this.change(uiCount.count));
       else gameHooks.showTips(Language.p491);
     };
+  }
+
+  /** The next batch begins with one again. */
+  private async change(count: number): Promise<void> {
+    await this.use(count);
+    const { uiCount } = this.ui;
+    if (!uiCount.destroyed) uiCount.count = 1;
   }
 
   protected override updateUI(): void {
