@@ -33,10 +33,6 @@ export class MathUtil {
     return Math.round(a + Math.random() * (b - a));
   }
 
-  static clamp(value: number, min: number, max: number): number {
-    return Math.max(min, Math.min(max, value));
-  }
-
   /** Whole numbers stay; others are rounded, an exact half away from zero. */
   static toFixed(n: number, digits = 0): number {
     if (Number.isInteger(n)) return n;
