@@ -80,7 +80,7 @@ export class PlayerPersonalityView extends view(PlayerPersonalityViewUI)<
     lbWords.text = player.autograph;
     txtName.text = one?.name ?? (tab.selectedIndex + 1 === chatBubble ? Language.p623 : '');
     txtTime.text = one && isWorn(one) ? Language.worn : (one?.time ?? '');
-    txtDesc.text = isLocked ? `${Language.p670}：${one.desc}` : (one?.desc ?? '');
+    txtDesc.text = isLocked && one.desc ? `${Language.p670}：${one.desc}` : (one?.desc ?? '');
     btnAction.skin = `ui/kit/${one && !isLocked ? 'buttonGold' : 'buttonPlain'}.png`;
   }
 

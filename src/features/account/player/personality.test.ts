@@ -1,0 +1,19 @@
+import { expect, it, vi } from 'vitest';
+import { AvatarFrameRefMgr } from '#data/ref/tables/PlayerRefs';
+import { driver } from '../../../../tests/driver/headless';
+import { play } from '../../../../tests/driver/play';
+
+await play();
+
+it.each([
+  ['月榜前十可得', '获取方式：月榜前十可得'],
+  ['', ''],
+])('tells how a frame that she lacks is won, if the table knows: "%s"', async (desc, told) => {
+  const frames = AvatarFrameRefMgr.it.getAllAvatarFrameRef();
+  const { avatarFrameRefId: last } = frames.at(-1)!;
+  vi.spyOn(AvatarFrameRefMgr.it, 'getAllAvatarFrameRef').mockReturnValue(frames.map((row) => ({ ...row, desc })));
+  await driver.open('PlayerPersonalityView', [1, last]);
+  expect(await driver.text('txtDesc')).toBe(told);
+  await driver.closeView('PlayerPersonalityView');
+  vi.restoreAllMocks();
+});
