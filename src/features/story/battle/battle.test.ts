@@ -1,8 +1,9 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { stage } from '#engine/Stage';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { CmdBattleResultInfo } from '#protocol/net';
+import { BattleTalentInfo, CmdBattleResultInfo } from '#protocol/net';
 import { beginAt } from '#world/testing/past';
 import { driver } from '../../../../tests/driver/headless';
 import { play } from '../../../../tests/driver/play';
@@ -11,6 +12,7 @@ import { FightType, ResultType } from './FightType';
 import { placeInRow } from './lineUp';
 import { battleReport } from './samples';
 import { seenFrom } from './seenFrom';
+import { PlayerImageItem } from './view/item/PlayerImageItem';
 
 /** From here on battles can be skipped. */
 await play((world) => beginAt(world, 6));
@@ -108,6 +110,18 @@ it('is busy from the request to its refusal', async () => {
   expect(FightProxy.re.isRequestFight).toBe(true);
   await expect(refused).rejects.toThrow();
   await until(() => !FightProxy.re.isRequestFight);
+});
+
+it('shows seven stars by two of the second colour', async () => {
+  const fighter = stage.addChild(new PlayerImageItem());
+  fighter.setData(new BattleTalentInfo({ talentRefId: 101, star: 7 }));
+  await driver.settle();
+  const skins = fighter.stars.listStar.cells.map(({ img }) => img.skin);
+  expect(skins.map((skin) => /stars_\d+(_1)?/.exec(skin)?.[0])).toEqual([
+    ...Array(2).fill('stars_02'),
+    ...Array(3).fill('stars_02_1'),
+  ]);
+  fighter.destroy();
 });
 
 it('shows the player below when somebody else attacked her', () => {

@@ -1,11 +1,10 @@
+import { colour, qualityName } from '#assets/art/tokens';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
 import { PathUtil } from '#framework/util/PathUtil';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { EffectParams } from '#kit/effect/EffectParams';
 import type { BattleTalentInfo } from '#protocol/net';
 import { PlayerImageItemUI } from '#ui/battle/item/PlayerImageItem';
-
-const PER_TIER = 5;
 
 /** Somebody who takes part in a battle, from head to foot. */
 export class PlayerImageItem extends PlayerImageItemUI {
@@ -17,9 +16,9 @@ export class PlayerImageItem extends PlayerImageItemUI {
     this.imgQuality.skin = PathUtil.getCharacterQualityBg(order + 1);
     this.imgBottom.skin = PathUtil.getCharacterBottomQualityBg(order + 1);
     this.imgStars.skin = PathUtil.getCharacterBottomQualityBg2(order + 1);
-    this.imgStars.visible = star > 0;
-    this.listStar.array = Array(Math.min(star, PER_TIER)).fill(star);
+    this.stars.setData(star);
     this.lbName.text = name;
+    this.lbName.color = qualityName[order] ?? colour.cream;
     this.lblLevel.text = `Lv.${level}`;
   }
 
