@@ -26,6 +26,8 @@ export interface Board {
   readonly rows: readonly Leader[];
   /** The player's own place; nothing on a board that doesn't tell. */
   readonly own: Ranked | null;
+  /** She has heard that nobody is on it. */
+  readonly isTold?: boolean;
 }
 
 export interface RankKind {
@@ -69,7 +71,7 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 
     const again = before && idOf(before) ? board.rows.findIndex((row) => idOf(row) === idOf(before)) : -1;
     shown = kind;
     isDressed = again >= 0;
-    ui.boxNone.visible = board.rows.length === 0;
+    ui.boxNone.visible = board.rows.length === 0 && !board.isTold;
     ui.boxOwn.visible = board.own !== null;
     if (board.own) ui.own.show(board.own);
     list.selectedIndex = -1;

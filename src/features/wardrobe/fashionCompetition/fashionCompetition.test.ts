@@ -1,9 +1,10 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { EmailProxy } from '#features/people/email/EmailProxy';
 import { RPPath } from '#framework/enums/RPPath';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -153,6 +154,20 @@ it('likes each friend once a day, keeps her chosen, and counts it for the reward
   expect([listRank.selectedItem!.playerId, re.targetIsLike(chosen)]).toEqual([chosen, true]);
   await expect(re.sendCmdFashionCompetitionLikeReqMsg(LikeType.friend, chosen)).rejects.toBeDefined();
   await expect(re.sendCmdFashionCompetitionLikeReqMsg(LikeType.friend, player.id)).rejects.toBeDefined();
+  await driver.closeView('FashionCompetitionRankView');
+});
+
+it.each([
+  ['a round that nobody entered by a tip', 20, [[Language.fc22]], false],
+  ['a round before the first by a sign', 1, [], true],
+])('tells of %s', async (_, round, told, isSigned) => {
+  await driver.open('FashionCompetitionRankView', [1, round, '', '']);
+  const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
+  await driver.tap('listTime/1');
+  await driver.settle();
+  const { boxNone } = ViewMgr.it.getMediator('FashionCompetitionRankView')!.ui;
+  expect([tips.mock.calls, boxNone.visible]).toEqual([told, isSigned]);
+  tips.mockRestore();
   await driver.closeView('FashionCompetitionRankView');
 });
 

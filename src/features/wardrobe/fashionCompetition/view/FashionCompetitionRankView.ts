@@ -125,8 +125,9 @@ const friendBoard = (): Board => ({ rows: FashionCompetitionProxy.re.getFriendRa
 /** Her own place is known for the present round only. */
 async function boardOf(round: number, ago: number, none: 'fc21' | 'fc22' | 'fc23'): Promise<Board> {
   const board = ago === 0 ? await present() : await past(round - ago);
-  if (board.rows.length === 0 && round > ago) gameHooks.showTips(Language[none]);
-  return board;
+  const isTold = board.rows.length === 0 && (ago === 0 || round > ago);
+  if (isTold) gameHooks.showTips(Language[none]);
+  return { ...board, isTold };
 }
 
 async function present(): Promise<Board> {
