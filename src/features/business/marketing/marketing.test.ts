@@ -63,7 +63,10 @@ it('ends with the street that it was lit over', async () => {
   const { uiLayer } = LayerMgr.it;
   const isLit = () => uiLayer.children.some((child) => child instanceof BuildingMarketView);
   await driver.until(isLit);
-  const shop = ViewMgr.it.getMediator('MainHallView')!.ui.boxBuilding1;
+  const { boxBuilding1: shop, boxContent } = ViewMgr.it.getMediator('MainHallView')!.ui;
+  // The shops stay dark until the big firework is over.
+  expect(shop.parent).toBe(boxContent);
+  await driver.until(() => shop.parent !== boxContent);
   await driver.closeView('MainCityView');
   await driver.settle();
   expect([Global.isPlayingFire, isLit(), shop.destroyed]).toEqual([false, false, true]);

@@ -93,8 +93,10 @@ export class StreetFireworks extends SMediator {
     this.ui.boxWordAnimation.visible = false;
     EventCenter.event(NotifyName.FIRE_WORKS_EFFECT_VIEW_START);
     MusicManager.ins().playSound(SOUND);
-    this.lift(shops.map(({ industryRefId }) => this.boxOf(industryRefId)));
+    const boxes = shops.map(({ industryRefId }) => this.boxOf(industryRefId));
+    this.lookAt(boxes);
     FireWorksEffectUtils.addBigFireWork(async () => {
+      this.lift(boxes, panel);
       await Promise.all(shops.map((shop) => this.fire(panel, shop)));
       await Utils.sleep(400, panel);
       if (this.panel === panel) this.end();
@@ -105,15 +107,19 @@ export class StreetFireworks extends SMediator {
     return (this.ui as unknown as Readonly<Record<string, Node>>)[`boxBuilding${shop}`]!;
   }
 
-  /** The open shops come to the middle of the screen, and stand bright before the dark street. */
-  private lift(boxes: readonly Node[]): void {
-    const { mainPanel, bg, boxContent } = this.ui;
+  /** The open shops come to the middle of the screen. */
+  private lookAt(boxes: readonly Node[]): void {
+    const { mainPanel, bg } = this.ui;
     const middles = boxes.map(({ x, width }) => x + width / 2);
     const middle = (Math.min(...middles) + Math.max(...middles)) / 2;
     mainPanel.scrollTo(middle * bg.scaleX - mainPanel.width / 2, 0);
+  }
+
+  /** When their own fireworks begin, they stand bright before the dark street. */
+  private lift(boxes: readonly Node[], { boxShops }: BuildingMarketView): void {
+    const { bg, boxContent } = this.ui;
     this.order = [...boxContent.children];
     this.lifted = boxes.map((box) => ({ box, x: box.x, y: box.y }));
-    const { boxShops } = this.panel!;
     for (const box of this.order.filter((one) => boxes.includes(one))) {
       const { x, y } = boxShops.globalToLocal(box.localToGlobal({ x: 0, y: 0 }));
       boxShops.addChild(box).pos(x, y).scale(bg.scaleX, bg.scaleY);
@@ -180,7 +186,7 @@ export class StreetFireworks extends SMediator {
       boxContent.sortChildren((a, b) => this.order.indexOf(a) - this.order.indexOf(b));
       boxWordAnimation.visible = true;
     }
-    this.lifted = [];
+    this.lifted = this.order = [];
     panel.destroy();
     EventCenter.event(NotifyName.FIRE_WORKS_EFFECT_VIEW_END);
   }
