@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import type { Node } from '#engine/Node';
 import { hasGift } from '#features/activities/activity/goodsRows';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { DynamicLotteryTimes } from '#protocol/net';
@@ -116,4 +117,13 @@ it('pays a task once, and refuses draws of another number', async () => {
   await takeReward();
   await expect(re.sendClothesShowTakeTaskReward(id, 1)).rejects.toBeDefined();
   await expect(re.sendClothesShowLottery(id, 5 as DynamicLotteryTimes)).rejects.toBeDefined();
+});
+
+it('shows the suit as large as the activity says', async () => {
+  Object.assign(re.records.get()!.config[0]!, { activityLogo: 1.2 });
+  await driver.open('ClothesShowMain');
+  const { boxPreview } = ViewMgr.it.getMediator('ClothesShowMain')!.ui as ClothesShowMainUI;
+  const { x, displayWidth, parent } = boxPreview;
+  expect([boxPreview.scaleX, x + displayWidth / 2]).toEqual([1.2, (parent as Node).width / 2]);
+  await driver.closeView('ClothesShowMain');
 });

@@ -33,12 +33,13 @@ export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesS
   protected override begin(record: ClothesShow): void {
     const { btnGain, btnShop, btnTips, boxPreview, lblDesc, viewRes, viewRes1, wheel } = this.ui;
     const { activityId, activityName, buttonIcon3, description } = record.activity;
-    const { extJsons: suit = 0, lotteryItem = 0 } = record.config[0] ?? {};
+    const { activityLogo: size = 1, extJsons: suit = 0, lotteryItem = 0 } = record.config[0] ?? {};
     this.setTitle(activityName);
     lblDesc.text = description;
     viewRes.dataSource = eCURRENCY_INITIAL_TYPE.DIAMONDS;
     viewRes1.dataSource = lotteryItem;
     wheel.boxHub.visible = false;
+    boxPreview.scale(size || 1);
     DressHelper.putModelWithSuit(boxPreview, suit);
     this.page = drawPage(this.ui, {
       cost: (times) => costOf(record, times),
