@@ -20,7 +20,7 @@ import { ChatProxy } from './ChatProxy';
 import { ChatOtherPanelScript } from './view/script/ChatOtherPanelScript';
 import { ChatPreviewScript } from './view/script/ChatPreviewScript';
 
-const { Guild, Private, World } = ChatChannel;
+const { Guild, Private, System, World } = ChatChannel;
 const frames = (count = 4): void => {
   for (let i = 0; i < count; i++) clock.step(16);
 };
@@ -59,6 +59,7 @@ it('previews what was said last, wherever that was, and leads to the tab of its 
   preview.getScript(ChatPreviewScript).type = eCHAT_TAB.GUILD;
   const shown = (): string => lettersIn(preview.htmlChatPreview);
   expect(shown()).toBe('[a&#60;b]:&#60;b&#62;好&#60;/b&#62;');
+  say(System, '灯会开了');
   say(World, '早');
   say(Private, '只对你说');
   expect([shown(), preview.imgBubble.skin]).toEqual(['[a&#60;b]:早', 'ui/main/main_img_shijie.png']);

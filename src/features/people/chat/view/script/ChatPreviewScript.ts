@@ -14,7 +14,7 @@ import { ChatProxy } from '../../ChatProxy';
 import { ChatUtils } from '../../ChatUtils';
 import { spoken } from '../../words';
 
-const { Guild, System, kuaFu, kuaFuRankActivity } = ChatChannel;
+const { Guild, Private, System, kuaFu, kuaFuRankActivity } = ChatChannel;
 const STREET = 'ui/main/main_img_shijie.png';
 const FAR = 'ui/main/main_img_kuafu.png';
 const ICONS: Readonly<Partial<Record<ChatChannel, string>>> = {
@@ -35,7 +35,8 @@ export class ChatPreviewScript extends SMediator {
     return {
       ...on([GetChat, ChatRevokeBc], this.begin),
       [ChatBc]: (said) => {
-        if (said?.chat && this.showLast(said.chat.channel)) {
+        // What is said to her alone isn't for the street.
+        if (said?.chat && said.chat.channel !== Private && this.showLast(said.chat.channel)) {
           this.ui.htmlChatPreview.sway.from({ y: 24 }, 260, ease.quartOut);
         }
       },
