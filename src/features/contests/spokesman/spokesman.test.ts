@@ -103,6 +103,8 @@ it('opens hers of a gift to the whole server from the line that tells of it', as
   await other.send(CmdCode.SpokesmanGlobalRedPackage, {});
   const chat = (await line).chat!;
   await driver.until(() => driver.views().includes('SpokesmanGetRedBagView'));
+  const { headView, titleImg } = ViewMgr.it.getMediator('SpokesmanGetRedBagView')!.ui;
+  expect([headView.visible, titleImg.visible]).toEqual([false, false]);
   await driver.closeView('SpokesmanGetRedBagView');
   onLink('dataType', chat);
   await driver.until(() => driver.views().includes('SpokesmanGetRedBagView'));

@@ -12,16 +12,17 @@ interface Parts {
   readonly lbName: Label;
 }
 
-/** Whose red packet it is. Only friends are known by their faces. */
+/** Whose red packet it is. Only friends are known by their faces and titles. */
 export function showGiver(
   { headView, titleImg, lbTitle, lbName }: Parts,
   { playerId, playerName }: CmdSpokesmanRedPacketVO,
 ): void {
   const friend = FriendProxy.re.getFriendInfo(playerId);
   headView.visible = friend !== undefined;
-  showSpokesmanTitle(titleImg, lbTitle);
+  titleImg.visible = friend !== undefined;
   lbName.text = playerName;
   if (!friend) return;
+  showSpokesmanTitle(titleImg, lbTitle);
   headView.setLv(friend.level);
   headView.setVipLv(friend.vipLevel);
   headView.setHead(friend.personality);
