@@ -91,7 +91,8 @@ export class KFChallengeGuildRankProxy extends KfContestProxy {
       CmdCode.KfGuildRankActivityGuildMemberRank,
       { activityId },
       (contest, { historyMax, myRankInfo, rankInfos }) => {
-        const own = { ...standingOf(myRankInfo), best: longToNumber(historyMax) };
+        const best = longToNumber(historyMax);
+        const own = { ...standingOf(myRankInfo), ...(best > 0 && { best }) };
         contest.score = own.score;
         contest.boards = { ...contest.boards, [MEMBER]: { of: 'people', rows: rowsOf(rankInfos), ...own } };
       },

@@ -46,13 +46,14 @@ export function serverOf({ rank, serverId, value }: ServerStanding, people: Pick
 /** A board as it is drawn, with her own row. */
 export function boardOf(contest: Contest, kind: Kind): Shown & { readonly own: Leader } {
   const { boards, faces } = contest;
-  const { best = 0, of, place, rows: all, score } = boards[kind];
+  const { best, of, place, rows: all, score } = boards[kind];
   const rows = all.map((row) => (row instanceof CommonRankVO ? leaderOf(row) : serverOf(row, boards[1])));
   if (of === 'guilds') return { rows, own: rows[place - 1] ?? ownGuild() };
   // Without a place of her server she still sees her own.
   if (of === 'servers') return { rows, own: rows[place - 1] ?? boardOf(contest, 1).own };
   const own = ownAt(place, score);
-  return { rows, own: faces[0]?.showHistory ? { ...own, title: `${Language.p173}:${MathUtil.brief(best)}` } : own };
+  if (best === undefined || !faces[0]?.showHistory) return { rows, own };
+  return { rows, own: { ...own, title: `${Language.p173}:${MathUtil.brief(best)}` } };
 }
 
 /** Hers, while it has no place. */
