@@ -22,11 +22,11 @@ export class StallMainItem extends StallMainItemUI {
 
   setData({ skin, funcId }: Entry): void {
     const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(funcId);
-    const isOpen = OpenMgr.checkOpenId(funcId);
+    const lock = OpenMgr.checkOpen(funcId);
     this.bg.skin = PathUtil.getSystemIcon(skin);
-    this.gray = !isOpen;
-    this.imgLock.visible = !isOpen;
-    this.lbLockTip.text = row?.name ?? '';
+    this.gray = lock !== '';
+    this.imgLock.visible = lock !== '';
+    this.lbLockTip.text = lock || (row?.name ?? '');
     RPMgr.setNode(this, RPPathMgr.prePath(funcId));
     this.clickHandler = (tap) => {
       const days = Math.ceil((TimerUtils.serverTime - TimerUtils.zeroPoint(TimerUtils.openServerTime)) / Day);
