@@ -20,6 +20,7 @@ import { play, takeReward } from '../../../../tests/driver/play';
 import { getChatMsg } from './chats';
 import { KFChallengeGuildRankProxy } from './KFChallengeGuildRankProxy';
 import { KFChallengeRankProxy } from './KFChallengeRankProxy';
+import { boardOf } from './view/leaders';
 import { guilds as guildsContest } from './world/kfContests';
 
 const DIAMONDS = 100002;
@@ -141,6 +142,9 @@ it('lets guilds compete, and one pack be paid whose name the other contests donâ
   const { boards } = guilds.records.get(activityId)!;
   const size = Object.keys(guildOf(player)!.members).length;
   expect([boards[1].place, boards[2].place, boards[2].rows.length]).toEqual([1, 1, size]);
+  const beyond = { ...boards, 1: { ...boards[1], rows: [], place: 150, score: 7 } };
+  const { own } = boardOf({ ...guilds.records.get(activityId)!, boards: beyond }, 1);
+  expect(own).toMatchObject({ place: 150, score: 7 });
   payFor(player, 1006, CmdPayType.kfRankActivityType, '504');
   await takeReward();
   await driver.until(() => guilds.records.get(activityId)!.bought.of(504) === 1);

@@ -48,7 +48,7 @@ export function boardOf(contest: Contest, kind: Kind): Shown & { readonly own: L
   const { boards, faces } = contest;
   const { best, of, place, rows: all, score } = boards[kind];
   const rows = all.map((row) => (row instanceof CommonRankVO ? leaderOf(row) : serverOf(row, boards[1])));
-  if (of === 'guilds') return { rows, own: rows[place - 1] ?? ownGuild() };
+  if (of === 'guilds') return { rows, own: rows[place - 1] ?? ownGuild(place, score) };
   // Without a place of her server she still sees her own.
   if (of === 'servers') return { rows, own: rows[place - 1] ?? boardOf(contest, 1).own };
   const own = ownAt(place, score);
@@ -56,9 +56,9 @@ export function boardOf(contest: Contest, kind: Kind): Shown & { readonly own: L
   return { rows, own: { ...own, title: `${Language.p173}:${MathUtil.brief(best)}` } };
 }
 
-/** Hers, while it has no place. */
-function ownGuild(): Leader {
+/** Hers, while it has no place, or one beyond the end of the board. */
+function ownGuild(place: number, score: number): Leader {
   const guild = GuildMainShowVO.now();
   const [name, guildBadge] = [guild?.getName() ?? Language.p176, guild?.getBadgeSkin() ?? ''];
-  return { place: 0, name, personality: [], guildBadge, title: Language.p185, score: 0 };
+  return { place, name, personality: [], guildBadge, title: place > 0 ? '' : Language.p185, score };
 }
