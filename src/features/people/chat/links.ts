@@ -4,7 +4,7 @@ import { FriendUtil } from '#features/people/friend/FriendUtil';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import type { CmdChatPlayer, CmdChatVO } from '#protocol/net';
+import { CmdChatPlayer, type CmdChatVO } from '#protocol/net';
 import { type Typed, typedData } from './records';
 
 export type ChatLink = (data: Typed, sender: CmdChatPlayer) => void;
@@ -37,7 +37,8 @@ export function onLink(link: string, chat: CmdChatVO): void {
 
 function follow(chat: CmdChatVO): void {
   const data = typedData(chat);
-  if (!data || !chat.sender) return;
+  if (!data) return;
   const isSuit = data.type >= suitPreview && data.type < suitPreview + SUITS;
-  chatLinks.get(isSuit ? suitPreview : data.type)?.(data, chat.sender);
+  // What the game itself says is signed by nobody.
+  chatLinks.get(isSuit ? suitPreview : data.type)?.(data, chat.sender ?? new CmdChatPlayer());
 }

@@ -165,13 +165,14 @@ it('follows every kind of link, or says why not', async () => {
   ];
   const { suitPreview } = eGameServerMsgRefId;
   const kinds = GameServerMsgRefMgr.it.getRefs().filter(({ msg }) => msg.includes('dataType'));
-  const silent = kinds.filter(({ refId: type }) => {
+  const isSilent = (type: number, sender: Parameters<typeof createCmdChat>[1]): boolean => {
     const data = JSON.stringify({ type, guildId: 0, clothingRefIds: [], suitRefId: type - suitPreview });
-    const chat = createCmdChat({ channel: World, data }, { playerId: friend!.id, playerName: 'a<b' });
     for (const answer of answers) answer.mockClear();
-    onLink('dataType', chat);
+    onLink('dataType', createCmdChat({ channel: World, data }, sender));
     return answers.every(({ mock }) => mock.calls.length === 0);
-  });
+  };
+  const senders = [{ playerId: friend!.id, playerName: 'a<b' }, null];
+  const silent = kinds.filter(({ refId }) => senders.some((sender) => isSilent(refId, sender)));
   expect(silent.map(({ refId }) => refId)).toEqual([]);
   expect(kinds.length).toBeGreaterThan(15);
   for (const answer of answers) answer.mockRestore();
