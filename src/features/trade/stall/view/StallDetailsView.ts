@@ -85,7 +85,6 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
     ui.lbDesc.visible = isHeld;
     ui.lbGuild.visible = isHeld;
     ui.imgPlayerDesc.visible = isHeld && !isHers;
-    ui.imgSendGuild.visible = isHeld;
     if (isHeld) this.showHolder(info, isHers);
     else this.showGuards();
   }
