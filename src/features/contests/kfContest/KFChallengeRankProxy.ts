@@ -78,7 +78,7 @@ export class KFChallengeRankProxy extends KfContestProxy {
         if (!info) return;
         const list = new KFChallengeRankListVO(info);
         const { personList, selfPersonInfo, selfServerInfo, serverIds, serverList } = list;
-        const place = Math.max(0, selfPersonInfo?.getRank() ?? 0);
+        const place = selfPersonInfo?.data.myRank ?? -1;
         const best = historyOf(selfPersonInfo?.data.extInfo);
         contest.serverIds = serverIds;
         contest.score = selfPersonInfo?.getValue() ?? 0;

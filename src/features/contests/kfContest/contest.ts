@@ -22,7 +22,7 @@ export interface Board {
   readonly of: 'people' | 'servers' | 'guilds';
   /** The best first. */
   readonly rows: readonly (CommonRankVO | ServerStanding)[];
-  /** Hers, or that of her server or guild; 0 for none. */
+  /** Hers, or that of her server or guild; 0 or less for none. */
   readonly place: number;
   readonly score: number;
   /** The most that she ever had of what is compared, where the contest tells it. */

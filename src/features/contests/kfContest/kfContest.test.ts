@@ -3,6 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { RankStageRewardProxy } from '#features/contests/rankContest/RankStageRewardProxy';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { ChatChannel, CmdPayType } from '#protocol/net';
 import { DAY, HOUR } from '#world/Clock';
@@ -20,6 +21,7 @@ import { play, takeReward } from '../../../../tests/driver/play';
 import { getChatMsg } from './chats';
 import { KFChallengeGuildRankProxy } from './KFChallengeGuildRankProxy';
 import { KFChallengeRankProxy } from './KFChallengeRankProxy';
+import { farCards } from './view/farCards';
 import { boardOf } from './view/leaders';
 import { guilds as guildsContest } from './world/kfContests';
 
@@ -56,6 +58,7 @@ it('begins while she plays, and calls for a score on the way as soon as she has 
   const [activityId = ''] = ids();
   const stage = people.getRPPathRankStage(activityId);
   await driver.until(() => RankStageRewardProxy.re.getIds(activityId) !== undefined);
+  expect(farCards()[0]!.own).toEqual({ place: Language.p174, score: '0' });
   happened(player, 'recruit', 4);
   await driver.settle();
   expect(isLit(stage)).toBe(false);

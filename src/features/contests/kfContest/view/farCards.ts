@@ -25,7 +25,7 @@ function cardOf({ activity, boards, faces, isKnown, top }: Contest, contests: Kf
   const { name = '', resources = '', title = '' } = faces[0] ?? {};
   const { of, place, score } = boards[1];
   // Players are told their place from 0 on.
-  const placed = place > 0 || of === 'people' ? `${place}` : Language.p174;
+  const placed = place > 0 || (place === 0 && of === 'people') ? `${place}` : Language.p174;
   return {
     activity,
     name,

@@ -108,7 +108,10 @@ export const handlers: Handlers = {
     const config = configIn(rows);
     if (!config || !refId.includes(config.refId)) return {};
     const { serverId } = player.record;
-    const standing = { serverIds: groupOf(serverId), rankInfos: board.list(), myRank: { ...board.own(), serverId } };
+    const own = board.own();
+    // Without a score there is no place to be told.
+    const myRank = { ...own, myRank: own.myRank || -1, serverId };
+    const standing = { serverIds: groupOf(serverId), rankInfos: board.list(), myRank };
     return { rspInfo: [{ refId: config.refId, activityId, rankType: config.type, ...standing }] };
   }),
   [CmdCode.KfRankActivityRankReward]: people.award((_, { serverReward, refId }, run) => ({
