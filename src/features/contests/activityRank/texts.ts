@@ -14,6 +14,7 @@ export const activityRank = {
   forwardToday: '今天花掉就有积分：{0}',
   forwardOffer: '{0}折 {1}',
   forwardTurn: '转 {0} 次大转盘？',
+  forwardGain: '抽一次得 {0} 积分',
   forwardWon: '我的手气',
   forwardOdds: '转盘概率',
   forwardOdd: '{0}×{1}　{2}%',

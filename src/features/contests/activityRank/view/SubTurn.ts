@@ -54,9 +54,10 @@ export class SubTurn extends view(SubTurnUI, 0, ForwardPage) {
     });
   }
 
-  protected show({ lotteryInfo, rows, serverRecords }: ForwardRankVO, { probability }: Config): void {
-    const { bar, btnMsg, lblScore, list, wheel } = this.ui;
+  protected show({ lotteryInfo, rows, serverRecords }: ForwardRankVO, { lotteryScore, probability }: Config): void {
+    const { bar, btnMsg, lbGain, lblScore, list, wheel } = this.ui;
     btnMsg.visible = probability !== '';
+    lbGain.text = StringUtil.format(Language.forwardGain, lotteryScore);
     if (this.isTurning) return;
     list.array = serverRecords.map(({ playerName, reward, serverId }) => ({
       playerName: `${serverName(serverId)} ${playerName}`,
