@@ -86,6 +86,8 @@ export abstract class ItemGroup extends Box {
   addLabel(label: string): Button {
     this.ownLabels += this.ownLabels ? `,${label}` : label;
     const item = this.makeItem();
+    // As cells of lists are called: no scene names it, and taps are reported by name.
+    item.$varName = `item${this.items.length}`;
     item.skin = this.ownSkin;
     item.label = label;
     return this.addItem(item);

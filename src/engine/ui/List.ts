@@ -403,6 +403,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
   private makeCell(source: CellSource<C>): C {
     const cell = isClass(source) ? new source() : source();
     cell.name ||= `item${this.content.numChildren}`;
+    cell.$varName ??= cell.name;
     this.content.addChild(cell);
     this.fitWidth(cell);
     this.bindCell(cell);

@@ -1,5 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { clock } from '#engine/Clock';
 import { Node } from '#engine/Node';
+import { stage } from '#engine/Stage';
+import { Box } from '#engine/ui/Box';
+import { List } from '#engine/ui/List';
+import { Tab } from '#engine/ui/Tab';
 import { EBehaviorResult } from '#framework/view/BaseMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { FlumeClient } from '../log/FlumeClient';
@@ -45,6 +50,20 @@ it('reports the control that a tap was meant for, once a tap', () => {
   BeMgr.it.bindCode(sell, 1105);
   expect(records).toHaveLength(2);
   expect(BeMgr.it.getOperationId(1105)).toBe(last().transaction_id);
+});
+
+it('reports tabs and the cells of lists, which no scene names', () => {
+  const tab = new Tab();
+  tab.labels = '一,二';
+  BeMgr.it.onClickStage(tab.items[1]!);
+  expect(last()).toMatchObject({ control_id: 'item1' });
+
+  const list = stage.addChild(new List()).size(100, 100);
+  Object.assign(list, { itemRender: () => new Box().size(100, 50), selectEnable: true, array: [1] });
+  clock.step(20);
+  BeMgr.it.onClickStage(list.getCell(0)!);
+  expect(last()).toMatchObject({ control_id: 'item0' });
+  list.destroy();
 });
 
 it('reports nothing for what nobody listens to, or what is gone', () => {
