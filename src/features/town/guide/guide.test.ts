@@ -6,6 +6,7 @@ import { GuideNewRefMgr } from './GuideRefs';
 import { GuideVO } from './GuideVO';
 import { GuideWay } from './GuideWay';
 
+const TASK_DUE = 201;
 const TASK_SHOWN = 302;
 
 await play();
@@ -24,4 +25,13 @@ it('leads her nowhere while a view is still on its way', async () => {
   expect(await look()).toEqual(['MainCityView']);
   isMoving.mockRestore();
   expect(await look()).toEqual(['MainCityView', 'MainTaskDialogView']);
+});
+
+it('leads her out of the chapters when she is wanted in the city', async () => {
+  const way = new GuideWay();
+  way.begin(GuideVO.create(GuideNewRefMgr.it.getRef(TASK_DUE)!));
+  await driver.open('MainlineChapterView');
+  way.find();
+  await driver.advance(1000);
+  expect(way.find()?.$varName).toBe('btnClose');
 });

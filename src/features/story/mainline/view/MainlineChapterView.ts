@@ -203,6 +203,6 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
 
   override collectGuideNode(): void {
     const pointers = chapterGuide(this.ui, (chapter) => this.choose(chapter, false));
-    for (const [uid, find] of pointers) this.setGuideUI(uid, find);
+    for (const [uid, entry] of pointers) this.setGuideUI(uid, entry);
   }
 }
