@@ -6,6 +6,7 @@ import { clearTweens, tween } from '#engine/Tween';
 import { TaskProxy } from '#features/town/task/TaskProxy';
 import { ColorConsts } from '#framework/enums/colours';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { BeVoF4Type } from '#framework/enums/views';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
@@ -75,6 +76,7 @@ export class ClothesTargetView extends view(ClothesTargetViewUI, eOpenRefId.clot
     ui.txtDesc.text = row.desc;
     ui.txtProgress.text = `(${progress}/${row.count})`;
     ui.txtProgress.color = progress >= row.count ? ColorConsts.GREEN : SHORT;
+    ui.btnAction.$f4 = BeVoF4Type.TASK + row.id;
     ui.btnAction.label = isReached ? Language.p200 : Language.b13;
     ui.btnAction.skin = `ui/kit/${isReached ? 'buttonGold' : 'buttonGreen'}.png`;
     RPMgr.setIcon(isReached, ui.btnAction);
