@@ -18,6 +18,8 @@ export const Global = {
   /** The player logged out himself. */
   isAcitveQuit: false,
   isIgnoreLoginAfterLogout: false,
+  /** The player left for another account or server. */
+  isSwitch: false,
   isChatFiltrateCheck: false,
   /** Log lines are sent one by one, as they come. */
   isLocal: false,

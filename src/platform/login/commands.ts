@@ -34,6 +34,7 @@ export class QvLoginCmd implements Command {
 class QvLogoutCmd implements Command {
   execute({ body }: Notification): void {
     Global.isSdkLogin = false;
+    Global.isSwitch = true;
     GameMgr.it.forceExitGame(Boolean(body));
   }
 }

@@ -49,10 +49,11 @@ export class GameMgr {
     AppFacade.it.listen(this, { logException: (text) => LogEvent.logException(text) });
   }
 
-  /** The login begins. After a lost connection that counts as a start of the game. */
+  /** The login begins. After a lost connection, and for another account or server, that counts as a start of the game. */
   initGame(): void {
     ErrorCatch.instance.init();
-    if (Global.OPEN_FLAG === 4) LogEvent.deviceActivation();
+    if (Global.OPEN_FLAG === 4 || Global.isSwitch) LogEvent.deviceActivation();
+    Global.isSwitch = false;
   }
 
   /** A server is chosen: its notices are due. */

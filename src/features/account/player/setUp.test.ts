@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { MusicManager } from '#kit/sound/MusicManager';
+import { LogEvent } from '#platform/log/LogEvent';
 import type { SetUpViewUI } from '#ui/player/SetUpView';
 import { comeBack } from '../../../../tests/driver/enter';
 import { driver } from '../../../../tests/driver/headless';
@@ -37,6 +38,7 @@ it('is heard while it moves, and what moves is no longer muted', async () => {
 });
 
 it('leads to another server with the account, out without it, and both times back in', async () => {
+  const started = vi.spyOn(LogEvent, 'deviceActivation');
   await leaveBy('btnServer');
   await driver.until(() => driver.views().join() === 'LoginView');
   await driver.tap('btnLogin');
@@ -46,6 +48,7 @@ it('leads to another server with the account, out without it, and both times bac
   await comeBack(driver);
   await inCity();
   expect([GlobalData.player.playerId, ...world.online()]).toEqual([player.id, player]);
+  expect(started).toHaveBeenCalledTimes(2);
   const { rowVoice } = await openSettings();
   expect(rowVoice.slider.value).toBe(42);
 });

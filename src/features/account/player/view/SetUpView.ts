@@ -1,6 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { host } from '#framework/config/host';
 import { Language } from '#framework/Language';
+import { Global } from '#framework/util/Global';
 import { view } from '#framework/view/view';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
@@ -34,5 +35,9 @@ export class SetUpView extends view(SetUpViewUI) {
 }
 
 function askToLeave(content: string, keepsAccount: boolean): void {
-  UIHelper.showGameTipsDialog({ content, confirm: () => GameMgr.it.forceExitGame(keepsAccount) });
+  const confirm = (): void => {
+    Global.isSwitch = true;
+    GameMgr.it.forceExitGame(keepsAccount);
+  };
+  UIHelper.showGameTipsDialog({ content, confirm });
 }
