@@ -50,9 +50,11 @@ export class ItemCountChangedFlyItem extends ItemCountChangedFlyItemUI {
     this.start(from, delay, () => this.move({ y: this.y - 70 }, rise, ease.linear, () => this.flyToTarget(to)));
   }
 
+  /** Stands at its start until its turn. */
   flyDirectly(itemId: number, amount: number, from: XY, to: XY, container?: Node, delay = 0): void {
     this.setData(itemId, amount);
     this.start(from, delay, () => this.flyToTarget(to), container);
+    this.visible = true;
   }
 
   /** Ends the flight, wherever it is. */
@@ -73,8 +75,14 @@ export class ItemCountChangedFlyItem extends ItemCountChangedFlyItemUI {
   private start({ x, y }: XY, delay: number, fly: () => void, container: Node = LayerMgr.it.topLayer): void {
     container.addChild(this).pos(x, y);
     this.timer(delay + LONGEST_MS, this.dispose);
-    if (delay > 0) this.timer(delay, fly);
-    else fly();
+    const depart = (): void => {
+      this.visible = true;
+      fly();
+    };
+    // Those that wait for their turn would lie on each other.
+    this.visible = false;
+    if (delay > 0) this.timer(delay, depart);
+    else depart();
   }
 
   private flyToTarget(to: XY): void {

@@ -10,6 +10,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '../../../tests/driver/headless';
 import { openStage } from '../../../tests/driver/screens';
 import { UIHelper } from '../UIHelper';
+import { ItemCountChangedFlyItem } from './ItemCountChangedFlyItem';
 import { showImgTips } from './showImgTips';
 import { TipsManager } from './TipsManager';
 
@@ -51,6 +52,17 @@ it('shows a picture in the middle for a second, and then no more', () => {
   expect(picture.destroyed).toBe(false);
   frames(2);
   expect(picture.destroyed).toBe(true);
+});
+
+it('hides what is spent until its turn to rise', () => {
+  const items = [0, 100].map((delay) => {
+    const item = new ItemCountChangedFlyItem();
+    item.flyAndFadeOut(1, -5, { x: 100, y: 300 }, delay);
+    return item;
+  });
+  expect(items.map((item) => item.visible)).toEqual([true, false]);
+  frames(8);
+  expect(items.map((item) => item.visible)).toEqual([true, true]);
 });
 
 it('shows what players wrote as they wrote it', () => {
