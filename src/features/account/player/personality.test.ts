@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
-import { AvatarFrameRefMgr } from '#data/ref/tables/PlayerRefs';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { AvatarFrameRefMgr, ChatBubbleMgr } from '#data/ref/tables/PlayerRefs';
 import { driver } from '../../../../tests/driver/headless';
 import { play } from '../../../../tests/driver/play';
 
@@ -16,4 +17,12 @@ it.each([
   expect(await driver.text('txtDesc')).toBe(told);
   await driver.closeView('PlayerPersonalityView');
   vi.restoreAllMocks();
+});
+
+it('tells how long a chat bubble is hers also while she wears it', async () => {
+  const [bubble] = ChatBubbleMgr.it.getAllBubbleRef();
+  vi.spyOn(PlayerProxy.re, 'isWearPersonality').mockReturnValue(true);
+  await driver.open('PlayerPersonalityView', [2, bubble!.chatFaceRefId]);
+  expect(await driver.text('txtTime')).toBe(`${bubble!.validDays > 0 ? '限时使用' : '永久有效'} · 正在使用`);
+  await driver.closeView('PlayerPersonalityView');
 });

@@ -79,7 +79,7 @@ export class PlayerPersonalityView extends view(PlayerPersonalityViewUI)<
     lbNickname.text = player.nickname;
     lbWords.text = player.autograph;
     txtName.text = one?.name ?? (tab.selectedIndex + 1 === chatBubble ? Language.p623 : '');
-    txtTime.text = one && isWorn(one) ? Language.worn : (one?.time ?? '');
+    txtTime.text = [one?.time, one && isWorn(one) && Language.worn].filter(Boolean).join(' · ');
     txtDesc.text = isLocked && one.desc ? `${Language.p670}：${one.desc}` : (one?.desc ?? '');
     btnAction.skin = `ui/kit/${one && !isLocked ? 'buttonGold' : 'buttonPlain'}.png`;
   }
