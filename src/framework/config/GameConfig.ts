@@ -1,4 +1,5 @@
 import { ProductCode } from '../constants';
+import { SysLog } from '../log/loggers';
 import { Global } from '../util/Global';
 import { toBoolean } from '../util/toBoolean';
 import { deployments, type WebsiteType } from './deployments';
@@ -119,6 +120,7 @@ export class GameConfig {
     const version = folder === 'version' ? GameConfig.VersionName : folder;
     const path = `${ProductCode.productCode}/upgrade/json/${version}/${GameConfig.channelPackage}.json`;
     GameConfig.urls = { gameConfigUrl: host + configPath + path };
+    if (GameConfig.websiteType === 'release') SysLog.info('>>>', GameConfig.urls.gameConfigUrl);
     return GameConfig.urls;
   }
 
@@ -189,10 +191,12 @@ export class GameConfig {
       channel: channelPackCode,
       curVersion: lowestAppUpdate?.verName,
     };
-    return Object.entries(places).reduce(
-      (url, [place, value]) => url.replace(`{${place}}`, () => value ?? ''),
+    const url = Object.entries(places).reduce(
+      (text, [place, value]) => text.replace(`{${place}}`, () => value ?? ''),
       fullPackageUrl,
     );
+    SysLog.info('UpdateUrl====', url);
+    return url;
   }
 }
 
