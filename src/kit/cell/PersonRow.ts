@@ -20,6 +20,7 @@ export interface Person {
   readonly serverId?: number;
   readonly name: string;
   readonly personality: readonly Body<CmdPlayerPersonality>[];
+  readonly vipLevel?: number;
   /** Her rank, guild or title. */
   readonly title?: string;
   /** Whether she is there: "(在线)". */
@@ -37,9 +38,11 @@ export class PersonRow extends PersonRowUI {
     if (person) this.show(person);
   }
 
-  show({ playerId, serverId, name, personality, title = '', presence, state = '', buttons = [] }: Person): void {
+  show(person: Person): void {
+    const { name, personality, title = '', presence, state = '', buttons = [] } = person;
     this.head.setData(personality);
-    this.head.leadTo(playerId, serverId);
+    this.head.setVip(person.vipLevel ?? 0);
+    this.head.leadTo(person.playerId, person.serverId);
     this.lbName.text = name;
     this.lbTitle.text = title;
     this.lbPresence.visible = presence !== undefined;

@@ -34,6 +34,7 @@ const { world, player } = await play((world) => {
 const guild = guildsOf(player)[0]!;
 join(guild, player);
 player.record.items[MONEY] = RICH;
+player.record.vipLevel = 3;
 
 /** Once it stands still, so that a tap finds its control. */
 async function sees(view: string): Promise<void> {
@@ -168,7 +169,7 @@ it('throws a rival out, sees how, and stays with the same team', async () => {
   await driver.settle();
   await driver.tap('listTab/1');
   await driver.settle();
-  expect(await driver.text('listPerson')).toMatch(/胜 ·/);
+  expect(await driver.text('listPerson')).toMatch(/V3.*胜 ·/s);
   await driver.closeView('InvestLog');
   await driver.until(() => !isLit('btnAction', 'btnReport', '1'));
 });

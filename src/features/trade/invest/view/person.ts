@@ -15,6 +15,7 @@ export const personOf = (player: CmdInvestPlayerVO): Person => ({
   serverId: player.serverId,
   name: player.playerName,
   personality: faceOf(player),
+  vipLevel: player.vipLevel,
   title: serverName(player.serverId),
   state: player.guildName,
 });
