@@ -157,6 +157,7 @@ it('throws a rival out, sees how, and stays with the same team', async () => {
   expect(await driver.text('lblResult')).toBe(Language.warVictory);
   await driver.closeView('InvestFightResultView');
   await sees('InvestRepelOccupy');
+  expect(await driver.text('lblOperate')).toMatch(/\d/);
   await driver.tap('btnOccupy');
   await sees('InvestCityDetails');
   expect(ownPoints()).toHaveLength(1);

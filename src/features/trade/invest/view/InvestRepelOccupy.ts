@@ -1,4 +1,5 @@
 import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
@@ -6,6 +7,7 @@ import { ask } from '#kit/view/tap';
 import { InvestRepelOccupyUI } from '#ui/invest/InvestRepelOccupy';
 import { InvestProxy } from '../InvestProxy';
 import { InvestRefMgr } from '../InvestRefMgr';
+import { InvestUtils } from '../InvestUtils';
 import { hasMoney } from './hasMoney';
 import { idsOf } from './members';
 
@@ -23,6 +25,7 @@ export class InvestRepelOccupy extends view(InvestRepelOccupyUI)<
     ui.lblDesc.text = StringUtil.format(Language.m150, rival);
     ui.lblName.text = from?.getCityPointName() ?? Language.m131;
     ui.list.array = members;
+    ui.lblOperate.text = MathUtil.brief(InvestUtils.getOperate(members));
     ui.boxProg.offer(pointId, idsOf(members), { had: from?.coin ?? 0 });
     ui.btnNew.clickHandler = () => {
       this.destroy();
