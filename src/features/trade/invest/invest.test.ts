@@ -18,7 +18,8 @@ import { play, takeReward } from '../../../../tests/driver/play';
 import { investCtrlFn } from './badges';
 import { InvestProxy } from './InvestProxy';
 import { InvestRefMgr } from './InvestRefMgr';
-import { warOf } from './world/war/war';
+import { occupy, standsOn } from './world/war/points';
+import { type Team, teamsAtWar, warOf } from './world/war/war';
 
 const RICH = 10 ** 12;
 /** The town in the middle of the river, and what it is known for. */
@@ -109,11 +110,19 @@ it('sends a team to a point, and brings home what its dialog shows', async () =>
   const [at] = ownPoints();
   expect(holds[at!]!.coin).toBe(30 * C);
   // If the team goes on from there, it takes that along.
-  await tapPoint((id) => !holds[id] && isSmall(id));
+  const free = InvestRefMgr.it.getPointRefByCityId(TOWN).find(({ refId }) => !holds[refId] && isSmall(refId))!.refId;
+  await tapPoint((id) => id === free);
   await sees('InvestOccupy');
   await chooseTeam();
   expect(await driver.text('lblTime')).toMatch(/00:[23]\d:00/);
-  await driver.closeView('InvestOccupy');
+  // Somebody is faster.
+  const isIdle = (one: Team): boolean => one.guild !== guild.id && !standsOn(one.player, one.team);
+  occupy(teamsAtWar(player).find(isIdle)!, free, 30 * C);
+  await sees('CommonAlertDialog');
+  expect(await driver.text('btnConfirm')).toBe(Language.m149);
+  await driver.tap('btnConfirm');
+  await sees('InvestRepel');
+  await driver.closeView('InvestRepel');
   await driver.settle();
 
   await later(10 * MINUTE);

@@ -7,7 +7,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { askWhether } from '#kit/view/ask';
+import { askWhich } from '#kit/view/ask';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdInvestPointVO, CmdInvestTeamVO } from '#protocol/net';
@@ -68,8 +68,10 @@ export class InvestOccupy extends view(InvestOccupyUI)<InvestPointRef> {
     const { refId } = this.args;
     const point = InvestProxy.re.getPointInfoVO(refId);
     if (!point?.playerInfo || point.isMine || !points.some((one) => one.refId === refId)) return;
-    const question = StringUtil.format(Language.m148, point.getCityPointName(), point.playerInfo.playerName);
-    void askWhether(question).then((goes) => goes && ViewMgr.it.push('InvestRepel', point));
+    const content = StringUtil.format(Language.m148, point.getCityPointName(), point.playerInfo.playerName);
+    void askWhich({ content, confirmTitle: Language.m149 }).then(
+      (answer) => answer === 'confirm' && ViewMgr.it.push('InvestRepel', point),
+    );
     this.destroy();
   }
 }
