@@ -9,7 +9,7 @@ export class GuildLogItem extends GuildLogItemUI {
 
   set dataSource(entry: CmdGuildLogInfo | undefined) {
     if (!entry) return;
-    this.lbTime.text = TimerUtils.timeFormat(longToNumber(entry.createTime), 'MM-dd hh:mm');
+    this.lbTime.text = TimerUtils.timeFormat(longToNumber(entry.createTime));
     // The server has escaped all names in it.
     this.hbText.html = Markup.ours(entry.content);
   }
