@@ -74,8 +74,16 @@ async function chooseTeam(): Promise<void> {
   await driver.settle();
 }
 
-it('opens the river on Tuesday at ten, to whoever has a guild', async () => {
+it('leaves the gate shut in a week without a war for her server', async () => {
   await driver.sees('GuildMainView');
+  const takesPart = vi.spyOn(InvestProxy.re.getInvestInfoVO!, 'isActOpen').mockReturnValue(false);
+  await InvestProxy.re.sendInvestInfo();
+  expect(await driver.text('imgInvest')).toContain(Language.m195);
+  takesPart.mockRestore();
+  await InvestProxy.re.sendInvestInfo();
+});
+
+it('opens the river on Tuesday at ten, to whoever has a guild', async () => {
   await driver.tap('imgInvest');
   await sees('InvestMain');
   expect(await driver.text('lblTimeDesc')).toBe(Language.m126);

@@ -98,7 +98,11 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
     });
     imgFeast.leadTo(doorTo(eOpenRefId.guildFeast, guildCtrlFn.path('Feast')));
     imgGuildPublicity.leadTo(doorTo(eOpenRefId.guildPublicity, guildCtrlFn.path('publicity')));
-    imgInvest.leadTo(doorTo(eOpenRefId.Invest));
+    const gate = doorTo(eOpenRefId.Invest);
+    imgInvest.leadTo({
+      ...gate,
+      closed: () => gate.closed!() || (InvestProxy.re.getInvestInfoVO?.isActOpen() === false ? Language.m195 : ''),
+    });
   }
 
   protected override updateUI(): void {
@@ -117,7 +121,8 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
 
   /** While there is something to do on the river, its gate says so. */
   private showWar(): void {
-    const { boxInvestTips, lbInvestTips } = this.ui;
+    const { boxInvestTips, lbInvestTips, imgInvest } = this.ui;
+    imgInvest.refresh();
     const state = OpenMgr.checkOpenId(eOpenRefId.Invest) ? InvestProxy.re.getInvestInfoVO?.state : undefined;
     boxInvestTips.visible = state === InvestState.show || state === InvestState.fight;
     lbInvestTips.text = state === InvestState.show ? Language.t7 : Language.p180;
