@@ -22,6 +22,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { doorTo, type Spot } from '#kit/cell/Spot';
+import { EffectHelper } from '#kit/effect/EffectHelper';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
 import { open } from '#kit/view/tap';
@@ -31,6 +32,9 @@ import { GuildMainViewUI } from '#ui/guild/GuildMainView';
 import { guildCtrlFn, guildSkillCtrl, guildWorkCtrl, isTrialOpen } from '../badges';
 import { GuildMainShowVO } from '../GuildMainShowVO';
 import { GuildProxy } from '../GuildProxy';
+
+/** Over the counter of a stall. */
+const LIGHT = { x: 17, y: 60 };
 
 /** The home of her guild, with a house for all that its members do together. */
 export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
@@ -135,6 +139,7 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
       const bargain = GuildBargainProxy.re.activity[i];
       const end = bargain ? endOf(bargain) : 0;
       stall.visible = end > TimerUtils.serverTime;
+      if (stall.visible) EffectHelper.putAtlasEffect('firstCharge/firstRecharge', stall, LIGHT);
       stall.clickHandler = bargain ? () => open(stall, 'LocalGuildBargainView', [bargain]) : null;
       countdown(stall.lbSpot, end, (left) => {
         stall.lbSpot.text = TimerUtils.leftTime(left);
