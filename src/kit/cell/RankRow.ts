@@ -13,6 +13,7 @@ export interface Ranked {
   readonly serverId?: number;
   readonly name: string;
   readonly personality: readonly Body<CmdPlayerPersonality>[];
+  readonly vipLevel?: number;
   /** The badge of a guild, which has no head. */
   readonly guildBadge?: string;
   readonly title?: string;
@@ -36,6 +37,7 @@ export class RankRow extends RankRowUI {
     const { place, playerId, serverId, name, personality, guildBadge, title = '', score, scoreIcon = '' } = row;
     showPlace(this, place);
     this.head.setData(personality);
+    this.head.setVip(row.vipLevel ?? 0);
     this.head.leadTo(playerId, serverId);
     this.head.visible = guildBadge === undefined;
     this.imgGuild.visible = guildBadge !== undefined;

@@ -228,6 +228,16 @@ it('strengthens her guild, and is paid for her place on Monday', async () => {
   await driver.tap(`InvestRankRewardDialog/list/${at}/btnTake`);
   await takeReward();
   await driver.until(() => !isLit('btnRankReward', '1'));
+
+  await driver.closeView('InvestRankRewardDialog');
+  await driver.tap('btnRank');
+  await sees('InvestRankDialog');
+  await driver.tap('btnWeek');
+  await driver.settle();
+  expect(await driver.text('InvestRankDialog/list/0')).toContain(Language.p52);
+  await driver.tap('InvestRankDialog/tab/1');
+  await driver.settle();
+  expect(await driver.text('own')).toContain('V3');
 });
 
 const place = (): number => warOf(player).result!.players.findIndex(({ id }) => id === player.id) + 1;

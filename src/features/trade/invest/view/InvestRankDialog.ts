@@ -16,15 +16,20 @@ const { InvestGuild, InvestPersonal, InvestLastGuild, InvestLastPersonal } = EIn
 const A_PAGE = 20;
 const LAST_WEEK = 2;
 
+/** Of a guild also its president, who stands there for it. */
+const titleOf = ({ type, groupStr, master }: InvestRankVO): string =>
+  isGuildType(type) && master ? `${groupStr}  ${Language.p52}:${master.playerName}` : groupStr;
+
 const ranked = (place: InvestRankVO): Ranked => ({
   place: Math.max(0, place.rank),
   name: place.name,
-  title: place.groupStr,
+  title: titleOf(place),
   score: place.score,
   ...(isGuildType(place.type)
     ? { personality: [], guildBadge: place.iconSkin }
     : { personality: place.master ? faceOf(place.master) : [], playerId: place.master?.playerId }),
   serverId: place.master?.serverId,
+  vipLevel: place.vipLevel,
 });
 
 const leader = (place: InvestRankVO): Leader => ({
