@@ -11,6 +11,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdMemberType } from '#protocol/net';
 import type { GuildConstructHistoryDialogUI } from '#ui/guild/GuildConstructHistoryDialog';
+import type { GuildDetailedInfoDialogUI } from '#ui/guild/GuildDetailedInfoDialog';
 import type { GuildDungeonViewUI } from '#ui/guild/GuildDungeonView';
 import type { GuildHallDialogUI } from '#ui/guild/GuildHallDialog';
 import type { GuildInfoViewUI } from '#ui/guild/GuildInfoView';
@@ -69,6 +70,9 @@ it('asks to be let in where she looked for a guild, also a second time', async (
   await driver.until(() => driver.views().at(-1) === 'GuildListDialog');
   expect(guild.applicants).toContain(player.id);
   await GuildProxy.re.sendGuildCancelApplyReqMsg(guild.id);
+  await driver.open('GuildDetailedInfoDialog', [guild.id, true]);
+  const { lbTitle } = viewOf<GuildDetailedInfoDialogUI>('GuildDetailedInfoDialog').president;
+  await driver.until(() => lbTitle.text === `会长  Lv.${presidentOf(world, guild).record.level}`);
   await close();
 });
 

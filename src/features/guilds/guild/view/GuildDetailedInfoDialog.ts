@@ -49,7 +49,7 @@ export class GuildDetailedInfoDialog extends view(GuildDetailedInfoDialogUI)<
         if (OpenMgr.checkTipsOpen(eOpenRefId.privateChat)) FriendUtil.chatSomeone1(president);
       },
     };
-    ui.president.show({ ...personRow(president), title: Language.p52, buttons: [chat] });
+    ui.president.show({ ...personRow(president), title: `${Language.p52}  Lv.${president.level}`, buttons: [chat] });
     this.showJoin(guild, guild.isApplied(appliedGuildIds));
   }
 
