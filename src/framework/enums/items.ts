@@ -30,8 +30,11 @@ export const ITEM_TYPE = {
   VEHICLE: eITEM_TYPE.vehicle,
 } as const;
 
-/** Partners, projects and pets are ordered green, blue, purple, orange, red. */
+/** The order of partners, projects and pets. Servers say it by number or by name. */
 export enum ITEM_QUALITY {
+  GREEN = 1,
+  BLUE = 2,
+  PURPLE = 3,
   ORANGE = 4,
   RED = 5,
 }

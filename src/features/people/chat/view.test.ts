@@ -28,6 +28,7 @@ import { createCmdChat } from './records';
 import { mixedLines } from './samples';
 import type { ChatContainerCommon } from './view/ChatContainerCommon';
 import type { ChatDialogView } from './view/ChatDialogView';
+import { ChatItemInvestment } from './view/item/ChatItemInvestment';
 import { ChatItemPrivate } from './view/item/ChatItemPrivate';
 
 const { World } = ChatChannel;
@@ -155,6 +156,13 @@ it('lists news that roll by while she reads the others', async () => {
   const before = chatUI().listChat.length;
   announce(friend!, eNews.rarePartner, ['a<b']);
   await driver.until(() => chatUI().listChat.length > before);
+});
+
+it('shows a project whose order a server says by its name', () => {
+  const data = JSON.stringify({ type: eGameServerMsgRefId.jianBao, investmentRefId: 3, order: 'PURPLE', level: 5 });
+  const item = new ChatItemInvestment();
+  item.show(createCmdChat({ channel: World, data }, { playerId: friend!.id }));
+  expect(item.imgQuality.skin).toBe('ui/investment/iconbg_yz_03.png');
 });
 
 it('follows every kind of link, or says why not', async () => {
