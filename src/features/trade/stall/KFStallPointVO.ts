@@ -28,7 +28,7 @@ export class KFStallPointVO extends BaseVO {
   personality: readonly CmdPlayerPersonality[] = [];
   clothingRefIds: readonly number[] = [];
 
-  setData(record: CmdKFStallTeamInfo): void {
+  setData(record: Partial<CmdKFStallTeamInfo>): void {
     this.copySrc(record);
     for (const key of ['guildId', 'showTime', 'startTime', 'endTime', 'power'] as const)
       this[key] = longToNumber(this[key]);

@@ -41,11 +41,13 @@ export class KFStallVO {
     for (const place of teamInfos ?? []) this.updateInfo(place);
   }
 
-  /** Kind 0 is a team of a player; all others are guards. */
+  /** Kind 0 is a team of a player; all others are guards. What a record leaves out stays as it was. */
   updateInfo(record: CmdKFStallTeamInfo, kind = 0): void {
     const places = kind === 0 ? this.teamInfoDic : this.monsterInfoDic;
     const place = places.get(record.index) ?? new KFStallPointVO();
-    place.setData(record);
+    // A list that was left out comes as an empty one.
+    const told = Object.entries(record).filter(([, value]) => !Array.isArray(value) || value.length > 0);
+    place.setData(Object.fromEntries(told));
     places.set(record.index, place);
   }
 

@@ -7,7 +7,13 @@ import { askServerTime } from '#framework/time/askServerTime';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
-import { CmdBattleResultInfo, CmdChatPlayer, CmdKFStallBattleRspMsg, CmdKFStallInfo } from '#protocol/net';
+import {
+  CmdBattleResultInfo,
+  CmdChatPlayer,
+  CmdKFStallBattleRspMsg,
+  CmdKFStallInfo,
+  CmdKFStallTeamInfo,
+} from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS } from '#world/kit/goods';
 import { guildsOf, join, quit } from '#world/kit/guilds';
@@ -281,8 +287,10 @@ it('knows who stands where, what a place pays, and what fights took so far', () 
   told(9001, place(1, 5), place(3, player.id), place(4, 6));
   expect(free!.stallList.map(({ stallPointVO }) => stallPointVO.index)).toEqual([3, 1, 2, 4]);
   expect([free!.count, free!.hasMyTeam, free!.getInfo(1)!.playerId]).toEqual([3, true, 5]);
-  told(9002, place(1, 5, { serverId: 42 }));
+  told(9002, place(1, 5, { serverId: 42, clothingRefIds: [7] }));
   expect(single!.curName).toBe('[S42]阿满');
+  single!.updateInfo(new CmdKFStallTeamInfo({ index: 1, endTime: 9 }));
+  expect(single!.getInfo(1)).toMatchObject({ playerId: 5, clothingRefIds: [7], endTime: 9 });
   expect([1, 3, 5, 6].map((rank) => guild!.getRankIncome(rank))).toEqual([180, 140, 100, 0]);
   expect(guild!.incomeText).toBe('100~180');
 
