@@ -145,9 +145,9 @@ it('lets guilds compete, and one pack be paid whose name the other contests donâ
   const { boards } = guilds.records.get(activityId)!;
   const size = Object.keys(guildOf(player)!.members).length;
   expect([boards[1].place, boards[2].place, boards[2].rows.length]).toEqual([1, 1, size]);
-  const beyond = { ...boards, 1: { ...boards[1], rows: [], place: 150, score: 7 } };
+  const beyond = { ...boards, 1: { ...boards[1], rows: [], place: 150, score: 12_345_678 } };
   const { own } = boardOf({ ...guilds.records.get(activityId)!, boards: beyond }, 1);
-  expect(own).toMatchObject({ place: 150, score: 7 });
+  expect(own).toMatchObject({ place: 150, score: '1234.5ä¸‡' });
   payFor(player, 1006, CmdPayType.kfRankActivityType, '504');
   await takeReward();
   await driver.until(() => guilds.records.get(activityId)!.bought.of(504) === 1);

@@ -32,7 +32,7 @@ function cardOf({ activity, boards, faces, isKnown, top }: Contest, contests: Kf
     title,
     picture: resources,
     leader: top ? leaderOf(top) : undefined,
-    ...(isKnown && { own: { place: placed, score: MathUtil.brief(score) } }),
+    ...(isKnown && { own: { place: placed, score: MathUtil.activityBrief(score) } }),
     badge: contests.getRPPathListItem(activity.activityId),
     open: (card) => open(card, contests.views.detail, [activity.activityId]),
   };

@@ -48,16 +48,18 @@ export function boardOf(contest: Contest, kind: Kind): Shown & { readonly own: L
   const { boards, faces } = contest;
   const { best, of, place, rows: all, score } = boards[kind];
   const rows = all.map((row) => (row instanceof CommonRankVO ? leaderOf(row) : serverOf(row, boards[1])));
-  if (of === 'guilds') return { rows, own: rows[place - 1] ?? ownGuild(place, score) };
+  const standing = of === 'people' ? undefined : rows[place - 1];
   // Without a place of her server she still sees her own.
-  if (of === 'servers') return { rows, own: rows[place - 1] ?? boardOf(contest, 1).own };
-  const own = ownAt(place, score);
+  if (of === 'servers' && !standing) return { rows, own: boardOf(contest, 1).own };
+  // Always with its decimal, so that she sees it grow.
+  const shown = MathUtil.activityBrief(score);
+  const own = standing ? { ...standing, score: shown } : of === 'guilds' ? ownGuild(place, shown) : ownAt(place, shown);
   if (best === undefined || !faces[0]?.showHistory) return { rows, own };
   return { rows, own: { ...own, title: `${Language.p173}:${MathUtil.brief(best)}` } };
 }
 
 /** Hers, while it has no place, or one beyond the end of the board. */
-function ownGuild(place: number, score: number): Leader {
+function ownGuild(place: number, score: string): Leader {
   const guild = GuildMainShowVO.now();
   const [name, guildBadge] = [guild?.getName() ?? Language.p176, guild?.getBadgeSkin() ?? ''];
   return { place, name, personality: [], guildBadge, title: place > 0 ? '' : Language.p185, score };

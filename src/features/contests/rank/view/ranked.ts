@@ -18,10 +18,13 @@ import { clothesOfPlayer } from '../clothesOf';
 import { RankUtils } from '../RankUtils';
 
 /** As far as the story is concerned, a score is the stage that was reached. */
-export function scoreText(type: number | undefined, score: number): string {
+function scoreText(type: number | undefined, score: number, brief = MathUtil.brief): string {
   const stage = type === CmdRankType.activityStage && score > 0 ? StageRefMgr.it.getStageRefById(score) : undefined;
-  return stage ? `${stage.chapterRefId}-${stage.levelId}` : MathUtil.brief(score);
+  return stage ? `${stage.chapterRefId}-${stage.levelId}` : brief(score);
 }
+
+/** Her own in a contest always keeps its decimal, so that she sees it grow. */
+export const contestScore = (type: number, score: number): string => scoreText(type, score, MathUtil.activityBrief);
 
 const { buildingStarFinishCount, buildingStarScore, popularity } = CmdRankType;
 const OF_THE_THEATRE: readonly number[] = [buildingStarFinishCount, buildingStarScore, popularity];
@@ -79,8 +82,12 @@ export function ownLeader(own: CommonMyRankVO | null, isAcross = false): Ranked 
 }
 
 /** The player herself, also while the board doesn't know her. */
-export const ownRanked = (own: CommonMyRankVO | null, type?: number): Ranked =>
-  ownAt(own?.getRank() ?? 0, scoreText(type ?? own?.type, own?.getValue() ?? 0));
+export const ownRanked = (own: CommonMyRankVO | null): Ranked =>
+  ownAt(own?.getRank() ?? 0, scoreText(own?.type, own?.getValue() ?? 0));
+
+/** The player herself on the board of a contest. */
+export const contestant = (own: CommonMyRankVO | null, type: number): Ranked =>
+  ownAt(own?.getRank() ?? 0, contestScore(type, own?.getValue() ?? 0));
 
 export const ownAt = (place: number, score: string | number | bigint): Ranked => ({
   place: Math.max(0, place),

@@ -2,7 +2,7 @@ import { activityView } from '#features/activities/activity/view/activityView';
 import type { DyLimitTimeActivityVO } from '#features/activities/limitReward/DyLimitTimeActivityVO';
 import { LimitTimeActivityTypeEnum } from '#features/activities/limitReward/LimitRewardRules';
 import { RankProxy } from '#features/contests/rank/RankProxy';
-import { ownRanked, rankedOf } from '#features/contests/rank/view/ranked';
+import { contestant, rankedOf } from '#features/contests/rank/view/ranked';
 import { showRanks } from '#features/contests/rank/view/showRanks';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
@@ -42,7 +42,7 @@ export class DyLimitTimeActivityRankDialog extends view(RankLiteDialogUI, eOpenR
       title: name,
       type: name,
       rows: RankProxy.re.rankList(rankType).map((row) => rankedOf(row)),
-      own: ownRanked(RankProxy.re.myRankVO(rankType), rankType),
+      own: contestant(RankProxy.re.myRankVO(rankType), rankType),
       desc: compared(COMPARED[kind], Number(extInfo) || 0),
     });
   }

@@ -3,7 +3,7 @@ import { clock } from '#engine/Clock';
 import { activityView } from '#features/activities/activity/view/activityView';
 import { clothesOf } from '#features/contests/rank/clothesOf';
 import { RankProxy } from '#features/contests/rank/RankProxy';
-import { asGuild, ownRanked, rankedOf } from '#features/contests/rank/view/ranked';
+import { asGuild, contestant, rankedOf } from '#features/contests/rank/view/ranked';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { FriendUtil } from '#features/people/friend/FriendUtil';
 import { EFnId } from '#framework/enums/EFnId';
@@ -105,7 +105,7 @@ export class DyRankActivityDetailDialog extends activityPage(
 
   private get own(): Ranked {
     const { rankType = 0, isGuild } = this.record;
-    const own = ownRanked(RankProxy.re.myRankVO(rankType), rankType);
+    const own = contestant(RankProxy.re.myRankVO(rankType), rankType);
     const { dyExtInfo, guildName, presidentName = '', badgeRefId = 0 } = extraOf(this.record);
     if (guildName) return { ...own, name: guildName, ...asGuild(badgeRefId, presidentName) };
     if (isGuild) return { ...own, title: Language.p176 };

@@ -1,5 +1,5 @@
 import { RankProxy } from '#features/contests/rank/RankProxy';
-import { rankedOf, scoreText } from '#features/contests/rank/view/ranked';
+import { contestScore, rankedOf } from '#features/contests/rank/view/ranked';
 import { open } from '#kit/view/tap';
 import { getRPPathListItem } from '../badges';
 import type { ContestCard } from '../ContestCard';
@@ -17,7 +17,7 @@ export const homeCards = (): ContestCard[] =>
       picture: activityRef.resources,
       title: activityRef.title,
       leader: leader && rankedOf(leader),
-      own: own ? { place: own.getRankDesc(), score: scoreText(rankType, own.getValue()) } : undefined,
+      own: own ? { place: own.getRankDesc(), score: contestScore(rankType, own.getValue()) } : undefined,
       badge: getRPPathListItem(activityId),
       open: (card) => open(card, 'DyRankActivityDetailDialog', [record]),
     };
