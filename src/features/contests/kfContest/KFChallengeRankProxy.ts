@@ -80,11 +80,12 @@ export class KFChallengeRankProxy extends KfContestProxy {
         const { personList, selfPersonInfo, selfServerInfo, serverIds, serverList } = list;
         const place = selfPersonInfo?.data.myRank ?? -1;
         const best = historyOf(selfPersonInfo?.data.extInfo);
+        const { history, value = 0 } = selfServerInfo ?? {};
         contest.serverIds = serverIds;
         contest.score = selfPersonInfo?.getValue() ?? 0;
         contest.boards = {
           [PERSON]: { of: 'people', rows: personList, place, score: contest.score, best },
-          [SERVER]: { of: 'servers', rows: serverList, place: list.serverPlace, score: selfServerInfo?.value ?? 0 },
+          [SERVER]: { of: 'servers', rows: serverList, place: list.serverPlace, score: value, best: history },
         };
       },
     );

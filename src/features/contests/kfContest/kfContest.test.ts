@@ -78,6 +78,11 @@ it('begins while she plays, and calls for a score on the way as soon as she has 
   await driver.closeView('KFChallengeRankDetailView');
 });
 
+it('tells beside her server what its people had at best, where that counts', () => {
+  const faces = [{ ...contest().faces[0]!, showHistory: 1 }];
+  expect(boardOf({ ...contest(), faces }, 2).own.title).toBe(`${Language.p173}:0`);
+});
+
 it('stays with the server that she looks at while other things happen, and dresses nobody anew', async () => {
   await driver.open('KFChallengeRankRankView', [ids()[0], 2]);
   await driver.settle();
