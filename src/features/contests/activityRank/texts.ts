@@ -11,6 +11,7 @@ export const activityRank = {
   forwardGoal: '积分达到 {0}',
   forwardAhead: '前面是第{0}名 {1}',
   forwardFirst: '你就是第一名',
+  forwardSince: '{0} 更新',
   forwardToday: '今天花掉就有积分：{0}',
   forwardOffer: '{0}折 {1}',
   forwardTurn: '转 {0} 次大转盘？',

@@ -6,6 +6,7 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
 import { SubRankUI } from '#ui/activityRank/SubRank';
@@ -22,11 +23,16 @@ const { format } = StringUtil;
 export class SubRank extends view(SubRankUI, 0, ForwardPage) {
   protected override onInitUI(): void {
     const { btnRefresh } = this.ui;
-    btnRefresh.clickHandler = () => ask(btnRefresh, () => ActivityRankProxy.re.sendForwardRank());
+    btnRefresh.clickHandler = () => ask(btnRefresh, () => this.refresh());
   }
 
   override byTabChanged(): void {
-    void ActivityRankProxy.re.sendForwardRank();
+    void this.refresh();
+  }
+
+  private refresh() {
+    this.ui.lbRefreshed.text = format(Language.forwardSince, TimerUtils.timeFormat(TimerUtils.serverTime, 'hh:mm'));
+    return ActivityRankProxy.re.sendForwardRank();
   }
 
   protected show(record: ForwardRankVO, config: Config): void {
