@@ -9,7 +9,7 @@ const SLOTS = 12;
 const TURN = 360 / SLOTS;
 const REACH = 214;
 const SIZE = 0.6;
-const CROWN = 72;
+const MARK = 72;
 const ROUNDS = 2;
 const ROUNDS_MS = 1000;
 const SLOT_MS = 80;
@@ -18,8 +18,8 @@ const SLOT_MS = 80;
 export class Wheel extends WheelUI {
   override $varName = 'Wheel';
 
-  /** The grand ones among them wear a crown. */
-  show(prizes: readonly ItemVO[], grand: readonly ItemVO[] = []): void {
+  /** The grand ones among them wear a crown, the special ones a star. */
+  show(prizes: readonly ItemVO[], grand: readonly ItemVO[] = [], special: readonly ItemVO[] = []): void {
     const { boxPrizes } = this;
     boxPrizes.destroyChildren();
     for (const [slot, prize] of prizes.entries()) {
@@ -27,7 +27,8 @@ export class Wheel extends WheelUI {
       const box = boxPrizes.addChild(new ItemBox());
       box.scale(SIZE);
       box.setData(prize);
-      if (grand.includes(prize)) crown(box);
+      if (grand.includes(prize)) mark(box, 'crown');
+      if (special.includes(prize)) mark(box, 'star');
       const { displayWidth, displayHeight } = box;
       box.x = boxPrizes.width / 2 + Math.sin(angle) * REACH - displayWidth / 2;
       box.y = boxPrizes.height / 2 - Math.cos(angle) * REACH - displayHeight / 2;
@@ -54,8 +55,8 @@ export class Wheel extends WheelUI {
   }
 }
 
-function crown(box: ItemBox): void {
-  const mark = box.addChild(new Image());
-  mark.skin = 'ui/kit/icon/crown.png';
-  mark.size(CROWN, CROWN).pos(box.width - CROWN * 0.7, -CROWN * 0.4);
+function mark(box: ItemBox, icon: 'crown' | 'star'): void {
+  const image = box.addChild(new Image());
+  image.skin = `ui/kit/icon/${icon}.png`;
+  image.size(MARK, MARK).pos(box.width - MARK * 0.7, -MARK * 0.4);
 }

@@ -66,7 +66,7 @@ export const kfForwardRankLotteryRef = table(
     group: 'int',
     refId: 'int',
     reward: 'reward',
-    /** Above 0 it is one of the grand ones. */ isGrand: 'int',
+    /** 1: a grand one; 2: a special one. */ isGrand: 'int',
     weight: 'int',
   },
   'refId',

@@ -18,6 +18,8 @@ import { type ForwardRankVO, progressOf } from '../ForwardRankVO';
 import { ForwardPage } from './ForwardPage';
 
 const NEWS_MS = 2000;
+const GRAND = 1;
+const SPECIAL = 2;
 
 const first = (reward: string): ItemVO[] => ItemUtils.design2itemList(reward).slice(0, 1);
 
@@ -64,9 +66,11 @@ export class SubTurn extends view(SubTurnUI, 0, ForwardPage) {
       itemReward: reward.map(({ count, itemRefId }) => `1_${itemRefId}_${count}`).join(),
     }));
     const prizes = rows.wheel.map((row) => ({ ...row, items: first(row.reward) }));
+    const marked = (mark: number) => prizes.flatMap(({ isGrand, items }) => (isGrand === mark ? items : []));
     wheel.show(
       prizes.flatMap(({ items }) => items),
-      prizes.flatMap(({ isGrand, items }) => (isGrand > 0 ? items : [])),
+      marked(GRAND),
+      marked(SPECIAL),
     );
     const { now, taken } = progressOf(lotteryInfo);
     lblScore.text = StringUtil.format(Language.forwardScore, now);
