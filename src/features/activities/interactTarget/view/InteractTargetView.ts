@@ -1,12 +1,13 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { TaskProxy } from '#features/town/task/TaskProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { BeVoF4Type } from '#framework/enums/views';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import type { NamedClaim } from '#kit/cell/ClaimRow';
+import type { ClaimRow, NamedClaim } from '#kit/cell/ClaimRow';
 import { CLAIM_OF_TASK } from '#kit/view/claim';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
@@ -23,6 +24,9 @@ export class InteractTargetView extends view(InteractTargetViewUI, eOpenRefId.in
   }
 
   protected override onInitUI(): void {
+    this.ui.list.renderHandler = ({ btnTake }: ClaimRow, index: number) => {
+      btnTake.$f4 = BeVoF4Type.TASK + (InteractTargetMgr.it.current[index]?.id ?? 0);
+    };
     void TaskProxy.re.requestTaskInfoByType([interactTarget]);
   }
 
