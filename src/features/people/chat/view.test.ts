@@ -36,8 +36,10 @@ const { world, player } = await play((world) => beginAt(world, 15));
 const [friend, stranger] = everybody(world, player.record.serverId).filter(({ isNeighbour }) => isNeighbour);
 const chatUI = () => (ViewMgr.it.getMediator('ChatDialogView') as unknown as ChatDialogView).ui;
 /** The last one that somebody else wrote. */
-const bubbleOf = ({ cells }: ChatContainerCommon): ChatItemPrivate =>
-  cells.at(-1)!.children.find((kind): kind is ChatItemPrivate => kind.visible && kind instanceof ChatItemPrivate)!;
+const bubbleOf = ({ cells }: ChatContainerCommon): ChatItemPrivate | undefined =>
+  cells.at(-1)?.children.find((kind): kind is ChatItemPrivate => kind.visible && kind instanceof ChatItemPrivate);
+const hears = (html: string): Promise<void> =>
+  driver.until(() => bubbleOf(chatUI().viewPrivate.container)?.html.html.source === html);
 
 it('scrolls through fifty lines of every kind, none over another, each measured once', async () => {
   for (const chat of mixedLines(World)) ChatProxy.re.setChannelChat(chat);
@@ -61,6 +63,7 @@ it('scrolls through fifty lines of every kind, none over another, each measured 
   }
   expect(measured).not.toHaveBeenCalled();
   say(player, World, { msg: '一句新话' });
+  await driver.until(() => measured.mock.calls.length > 0);
   await driver.advance(600);
   expect(measured).toHaveBeenCalledTimes(1);
   measured.mockRestore();
@@ -74,21 +77,18 @@ it('counts what waits to be read alike on tab, partner and street, until it is r
   await reads('boxChatPreview/RedPointIcon', `${2 + inGuild}`);
   await driver.tap('boxChatPreview');
   await driver.until(() => driver.views().includes('ChatDialogView'));
-  await driver.settle();
-  expect(await driver.text(`ChatViewItem${eCHAT_TAB.PRIVATE}/RedPointIcon`)).toBe('2');
+  await reads(`ChatViewItem${eCHAT_TAB.PRIVATE}/RedPointIcon`, '2');
   await driver.tap(`ChatViewItem${eCHAT_TAB.PRIVATE}`);
-  await driver.settle();
+  await reads('listChaPrivate/0/RedPointIcon', '2');
   expect(await driver.text('listChaPrivate/0')).toContain(friend!.record.nickname);
-  expect(await driver.text('listChaPrivate/0/RedPointIcon')).toBe('2');
   await driver.tap('listChaPrivate/0');
-  await driver.settle();
-  const { viewPrivate, listTab } = chatUI();
-  expect(bubbleOf(viewPrivate.container).html.html.source).toBe('&#60;b&#62;在吗&#60;/b&#62;');
+  await hears('&#60;b&#62;在吗&#60;/b&#62;');
   whisper(friend!, player, '还在吗');
-  await driver.settle();
+  await hears('还在吗');
   await driver.tap('imgReturn');
+  await driver.until(() => partnersOf(player).every(({ notReadCount }) => notReadCount === 0));
   await driver.settle();
-  expect(partnersOf(player).map(({ notReadCount }) => notReadCount)).toEqual([0]);
+  const { listTab } = chatUI();
   const { boxChatPreview } = (ViewMgr.it.getMediator('MainCityView') as MainCityView).ui;
   const counts = [boxChatPreview.boxNum, listTab.cells.at(-1)!.boxNum].map(RPMgr.isShowByNode);
   expect(counts).toEqual([inGuild > 0, false]);
@@ -197,7 +197,7 @@ it('throws an egg that everybody sees beside her words, and has as many again th
   await driver.until(() => GlobalData.player.getPrankCount(3) === 2);
   await driver.settle();
   expect(driver.views().at(-1)).toBe('ChatDialogView');
-  const { playerHead, imgLabBg } = bubbleOf(chatUI().listChat);
+  const { playerHead, imgLabBg } = bubbleOf(chatUI().listChat)!;
   expect([playerHead.imgFrame.skin, imgLabBg.skin]).toEqual(['icon/prank/egg.png', 'icon/prank/eggBubble.png']);
   player.tell(CmdCode.HourRefreshBc, { hour: 0 });
   await driver.until(() => GlobalData.player.getPrankCount(3) === 3);
