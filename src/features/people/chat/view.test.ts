@@ -38,6 +38,12 @@ const chatUI = () => (ViewMgr.it.getMediator('ChatDialogView') as unknown as Cha
 /** The last one that somebody else wrote. */
 const bubbleOf = ({ cells }: ChatContainerCommon): ChatItemPrivate | undefined =>
   cells.at(-1)?.children.find((kind): kind is ChatItemPrivate => kind.visible && kind instanceof ChatItemPrivate);
+function invitation(): ChatItemInvestment {
+  const data = JSON.stringify({ type: eGameServerMsgRefId.jianBao, investmentRefId: 3, order: 'PURPLE', level: 5 });
+  const card = new ChatItemInvestment();
+  card.show(createCmdChat({ channel: World, data }, { playerId: friend!.id }));
+  return card;
+}
 const hears = (html: string): Promise<void> =>
   driver.until(() => bubbleOf(chatUI().viewPrivate.container)?.html.html.source === html);
 
@@ -158,12 +164,8 @@ it('lists news that roll by while she reads the others', async () => {
   await driver.until(() => chatUI().listChat.length > before);
 });
 
-it('shows a project whose order a server says by its name', () => {
-  const data = JSON.stringify({ type: eGameServerMsgRefId.jianBao, investmentRefId: 3, order: 'PURPLE', level: 5 });
-  const item = new ChatItemInvestment();
-  item.show(createCmdChat({ channel: World, data }, { playerId: friend!.id }));
-  expect(item.imgQuality.skin).toBe('ui/investment/iconbg_yz_03.png');
-});
+it('shows a project whose order a server says by its name', () =>
+  expect(invitation().imgQuality.skin).toBe('ui/investment/iconbg_yz_03.png'));
 
 it('follows every kind of link, or says why not', async () => {
   const answers = [
@@ -199,6 +201,7 @@ it('throws an egg that everybody sees beside her words, and has as many again th
   expect(driver.views().at(-1)).toBe('ChatDialogView');
   const { playerHead, imgLabBg } = bubbleOf(chatUI().listChat)!;
   expect([playerHead.imgFrame.skin, imgLabBg.skin]).toEqual(['icon/prank/egg.png', 'icon/prank/eggBubble.png']);
+  expect(invitation().playerHead.imgFrame.skin).toBe('icon/prank/egg.png');
   player.tell(CmdCode.HourRefreshBc, { hour: 0 });
   await driver.until(() => GlobalData.player.getPrankCount(3) === 3);
 });

@@ -9,6 +9,7 @@ import type { CmdChatVO } from '#protocol/net';
 import { ChatItemInvestmentUI } from '#ui/chat/item/ChatItemInvestment';
 import { chatHooks } from '../../hooks';
 import { isSelf, timeOf, typedData } from '../../records';
+import { prankOn } from '../prankOn';
 
 /** Servers say an order by its number or by its name. */
 const orderOf = (order: number | keyof typeof ITEM_QUALITY): number =>
@@ -25,6 +26,7 @@ export class ChatItemInvestment extends ChatItemInvestmentUI {
     playerHead.setData(playerPersonality);
     playerHead.setVip(vipLevel);
     playerHead.leadTo(playerId, serverId);
+    prankOn(playerHead, playerId);
     labName.text = playerName;
     viewTitle.setData(identityRefId);
     labTime.text = TimerUtils.timeFormat(timeOf(chat), 'yyyy-MM-dd hh:mm:ss');

@@ -1,15 +1,15 @@
 import { personalityId } from '#data/player/PlayerData';
-import { DesignationRefMgr, InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
+import { DesignationRefMgr } from '#data/ref/tables/PlayerRefs';
 import { PathUtil } from '#framework/util/PathUtil';
 import { open } from '#kit/view/tap';
 import { AccountManager } from '#platform/login/AccountManager';
 import { ChatChannel, type CmdChatPlayer, type CmdChatVO, CmdPlayerPersonalityType } from '#protocol/net';
 import { ChatPrivateLeftUI } from '#ui/chat/ChatPrivateLeft';
 import { ChatPrivateRightUI } from '#ui/chat/ChatPrivateRight';
-import { ChatProxy } from '../../ChatProxy';
 import { bindLinks } from '../../links';
 import { ePrank } from '../../pranks';
 import { wordsOf } from '../../words';
+import { prankOn } from '../prankOn';
 import { bubbleLook, bubbleSize, heightOf, isSuspicious, warningTop, wordsSize } from '../room';
 
 const DEFAULT_BUBBLE = 130001;
@@ -44,17 +44,13 @@ function drawBubble(ui: Bubble, chat: CmdChatVO, sender: CmdChatPlayer, toTail: 
 }
 
 function drawPrank({ playerHead, imgTitle, labTitle, imgLabBg }: Bubble, playerId: number): void {
-  const option = InteractionOptionRefMgr.it.getInteractionOptionRef(ChatProxy.re.getPrank(playerId)?.prankOptId ?? 0);
-  if (!option) return;
-  const picture = PathUtil.getInteractionIcon(option.icon);
-  if (option.operateRefId === ePrank.head) playerHead.imgHead.skin = picture;
-  else if (option.operateRefId === ePrank.title) {
+  const option = prankOn(playerHead, playerId);
+  if (option?.operateRefId === ePrank.title) {
     imgTitle.visible = true;
-    imgTitle.skin = picture;
+    imgTitle.skin = PathUtil.getInteractionIcon(option.icon);
     // Its words are drawn on it.
     labTitle.text = '';
-  } else {
-    playerHead.imgFrame.skin = picture;
+  } else if (option && option.operateRefId !== ePrank.head) {
     imgLabBg.skin = PathUtil.getInteractionIcon(option.icon2);
   }
 }

@@ -1,0 +1,15 @@
+import { InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
+import { PathUtil } from '#framework/util/PathUtil';
+import type { IdentityHeadItem } from '#kit/player/IdentityHeadItem';
+import { ChatProxy } from '../ChatProxy';
+import { ePrank } from '../pranks';
+
+/** Shows on somebody's head the prank that she bears, and tells which one it is. */
+export function prankOn({ imgFrame, imgHead }: IdentityHeadItem, playerId: number) {
+  const option = InteractionOptionRefMgr.it.getInteractionOptionRef(ChatProxy.re.getPrank(playerId)?.prankOptId ?? 0);
+  if (option && option.operateRefId !== ePrank.title) {
+    const mark = option.operateRefId === ePrank.head ? imgHead : imgFrame;
+    mark.skin = PathUtil.getInteractionIcon(option.icon);
+  }
+  return option;
+}
