@@ -130,10 +130,9 @@ it('keeps what is said in one contest out of the other, and strangers answer', a
   await driver.open('KFChallengeRankChatView', [own]);
   await driver.type('input', '大家好');
   await driver.tap('btnSend');
-  await driver.settle();
   const saidIn = (room: string): string[] => getChatMsg(room).map(({ msg }) => msg);
-  expect([saidIn(own).includes('大家好'), saidIn(own).includes('隔壁的话')]).toEqual([true, false]);
-  expect([saidIn(other).includes('大家好'), saidIn(other).includes('隔壁的话')]).toEqual([false, true]);
+  await driver.until(() => saidIn(own).includes('大家好') && saidIn(other).includes('隔壁的话'));
+  expect([saidIn(own).includes('隔壁的话'), saidIn(other).includes('大家好')]).toEqual([false, false]);
   const lines = saidIn(own).length;
   world.clock.skip(60_000);
   await driver.until(() => saidIn(own).length > lines);

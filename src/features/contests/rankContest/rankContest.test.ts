@@ -10,7 +10,7 @@ import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
+import { play, reads } from '../../../../tests/driver/play';
 import { getRPPathGift, getRPPathRankStage } from './badges';
 import { DyRankActivityProxy } from './DyRankActivityProxy';
 import { RankStageRewardProxy } from './RankStageRewardProxy';
@@ -42,9 +42,7 @@ it('lists her among her neighbours, and lets her rise on the open board as she e
   await driver.until(() => contest() !== undefined);
   world.clock.leap(6 * HOUR);
   await driver.open('DyRankActivityDetailDialog', [contest()]);
-  await driver.settle();
-  const before = place();
-  expect(before).toBeGreaterThan(1);
+  await driver.until(() => place() > 1);
   happened(player, 'earn', 10 ** 12);
   await RankProxy.re.sendRankInfo(activityMakeMoney);
   await driver.settle();
@@ -116,8 +114,7 @@ it('lets guilds compete, and pays their members for the guild and for themselves
   await RankProxy.re.sendRankInfo(activityGuildPower);
   expect(RankProxy.re.myRankVO(activityGuildPower)!.getRank()).toBeGreaterThan(0);
   await driver.open('DyRankActivityDetailDialog', [guildContest()]);
-  await driver.settle();
-  expect(await driver.text('own/lbName')).toBe(guild!.name);
+  await reads('own/lbName', guild!.name);
   await driver.closeView('DyRankActivityDetailDialog');
 
   world.clock.leap(5 * DAY - HOUR);
@@ -127,9 +124,8 @@ it('lets guilds compete, and pays their members for the guild and for themselves
   expect(re.getActivityRankRewardInfo(activityId)).toMatchObject({ alreadyReceived: true, canReceivedReward: true });
   // What is left waits on the other tab.
   await driver.open('DyRankActivityRewardView', [guildContest()]);
-  await driver.settle();
   const { tabReward } = ViewMgr.it.getMediator('DyRankActivityRewardView')!.view as DyRankActivityRewardViewUI;
-  expect(tabReward.items.map(RPMgr.isShowByNode)).toEqual([false, true]);
+  await driver.until(() => `${tabReward.items.map(RPMgr.isShowByNode)}` === 'false,true');
   await re.sendRankActivityReward(activityId, true);
   await seeReward();
   expect(re.getActivityRankRewardInfo(activityId)).toMatchObject({ canReceivedReward: false });
