@@ -43,7 +43,7 @@ export class ArenaPlayerVO {
     this.playerPersonality = record.playerPersonality ?? [];
     this.historyRank = record.historyRank ?? 0;
     this.buyCountDaily = record.buyCountDaily ?? 0;
-    this.currRank = record.currRank || UNRANKED;
+    this.currRank = record.currRank ?? 0;
     return this.setPurse(record);
   }
 
@@ -59,7 +59,7 @@ export class ArenaPlayerVO {
   }
 
   set currRank(rank: number) {
-    this.place = rank;
+    this.place = rank || UNRANKED;
     const seat = layerNumber(rank);
     if (!seat) return;
     this.floor = seat.layer;

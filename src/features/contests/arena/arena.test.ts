@@ -2,6 +2,8 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { CmdCode } from '#protocol/codes';
 import { HOUR } from '#world/Clock';
 import { grant, owned } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
@@ -117,4 +119,6 @@ it('shows a place that somebody took while she looks at it', async () => {
   swap(player, player.id, placesAround(player)[before + 4]!);
   tellPlace(player);
   await reads('lbMyRank', `第${before + 5}名`);
+  driver.answer(CmdCode.ArenaRankBc, { currRank: 0 });
+  await reads('lbMyRank', Language.p174);
 });

@@ -19,7 +19,7 @@ import { ArenaMainDialogUI } from '#ui/arena/ArenaMainDialog';
 import type { ArenaPlayerVO } from '../ArenaPlayerVO';
 import { ArenaProxy } from '../ArenaProxy';
 import { ArenaPartitionRefMgr } from '../ArenaRefs';
-import { FULL_AFTER, grown } from '../ArenaRules';
+import { FULL_AFTER, grown, UNRANKED } from '../ArenaRules';
 import { arenaCtrl, TICKETS } from '../badges';
 import { incomeOf } from '../income';
 import type { ArenaEnemyItem } from './item/ArenaEnemyItem';
@@ -72,7 +72,9 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
     const { ui } = this;
     ui.listGallery.array = galleries(vo);
     ui.imgMyRank.skin = vo.ref ? lotusOf(vo.ref) : '';
-    ui.lbMyRank.text = StringUtil.format(Language.arenaPlace, vo.currRank);
+    // A newcomer may have none yet.
+    const hasPlace = vo.currRank !== UNRANKED;
+    ui.lbMyRank.text = hasPlace ? StringUtil.format(Language.arenaPlace, vo.currRank) : Language.p174;
     ui.lbMyGallery.text = vo.ref ? `${vo.ref.buildingName} ${vo.floor}${Language.p219}` : '';
     ui.lbPower.text = `${Language.y50} ${MathUtil.brief(vo.power)}`;
     this.showPurse(vo);
