@@ -8,6 +8,7 @@ import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { nodeCount } from '#engine/Node';
 import { HtmlBox } from '#engine/ui/HtmlBox';
+import type { Label } from '#engine/ui/Label';
 import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
 import { StageRefMgr } from '#features/story/mainline/MainlineRefs';
 import { DressHelper } from '#features/wardrobe/dress/DressHelper';
@@ -210,11 +211,14 @@ it('answers also for a scene that does not exist, so that nobody waits for ever'
   expect([ended.mock.calls, dialog()]).toEqual([[[false]], null]);
 });
 
-it('shows her name letter by letter, whatever it holds', async () => {
+it('shows her name letter by letter, whatever it holds, also when it is shouted', async () => {
   GlobalData.player.nickname = '<b>$&';
-  await play(line(1, 0, { desc: '{player}！' }));
+  const desc = '{player}！';
+  await play(line(1, 2, { desc }), line(2, 0, { desc, talentPos: ePlotTalent.leftExclamation }));
   (dialog() as any).item.event('click');
   expect((dialog() as any).item.htmlContent.html.source).toBe('&#60;b&#62;$&#38;！');
+  await goOn();
+  expect((dialog() as any).item.boxExclamation.children.map(({ text }: Label) => text)).toEqual([...'<b>$&！']);
 });
 
 it('keeps tags and entities whole while it writes', () => {

@@ -14,7 +14,7 @@ import { moved, readMove, waited } from '../moves';
 import type { PlotChosen } from '../PlotArgs';
 import type { PlotCache } from '../PlotCache';
 import type { PlotSoundCache } from '../PlotSoundCache';
-import { withPlayer } from '../plotText';
+import { withName, withPlayer } from '../plotText';
 import type { DialogueRow, PlotOption } from '../tables';
 import { PlotFigure } from './PlotFigure';
 import { PlotOpenEyeView } from './PlotOpenEyeView';
@@ -194,7 +194,7 @@ export class PlotItem extends PlotItemUI {
     const { row, scene } = this;
     const { talentPos: kind } = row;
     const isShout = kind === leftExclamation || kind === rightExclamation;
-    const isLoud = isShout && row.desc.length <= SHOUT.most;
+    const isLoud = isShout && this.shouted.length <= SHOUT.most;
     scene.sounds.setBgm(row.bgm);
     scene.sounds.setSound(row.sound1, row.sound2);
     this.spDialogFrame.visible = true;
@@ -226,11 +226,15 @@ export class PlotItem extends PlotItemUI {
     const { nickname } = GlobalData.player;
     this.imgTitle.skin = skin;
     this.txtName.strokeColor = stroke;
-    this.txtName.text = isPlayer ? nickname : this.row.name.replaceAll('{player}', () => nickname);
+    this.txtName.text = isPlayer ? nickname : withName(this.row.name);
+  }
+
+  private get shouted(): string[] {
+    return [...withName(this.row.desc)];
   }
 
   private shout(): void {
-    const letters = [...this.row.desc];
+    const letters = this.shouted;
     let x = 0;
     for (const [place, text] of letters.entries()) {
       const size = shoutSize(place, letters.length);

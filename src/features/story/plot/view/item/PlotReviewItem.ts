@@ -1,9 +1,8 @@
-import { GlobalData } from '#data/player/GlobalData';
 import { ePlotTalent } from '#framework/enums/mainline';
 import { PathUtil } from '#framework/util/PathUtil';
 import { PlotReviewItemUI } from '#ui/plot/item/PlotReviewItem';
 import { PlotUtil } from '../../PlotUtil';
-import { withPlayer } from '../../plotText';
+import { withName, withPlayer } from '../../plotText';
 import type { DialogueRow } from '../../tables';
 
 const { left, right, leftExclamation, rightExclamation } = ePlotTalent;
@@ -20,7 +19,7 @@ export class PlotReviewItem extends PlotReviewItemUI {
     const { talentPos, name, desc, iconType, icon } = row;
     const isPlayer = talentPos === right || talentPos === rightExclamation;
     this.txtContent.html = withPlayer(desc);
-    this.txtName.text = name.replaceAll('{player}', () => GlobalData.player.nickname);
+    this.txtName.text = withName(name);
     this.txtName.color = isPlayer ? PLAYER : SPEAKER;
     this.txtName.visible = talentPos !== ePlotTalent.not;
     this.imgHead.visible = this.txtName.visible;
