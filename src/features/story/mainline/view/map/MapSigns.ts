@@ -12,6 +12,7 @@ import { MainlineEventType } from '#framework/enums/mainline';
 import { gameHooks } from '#framework/hooks';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
+import { EffectHelper } from '#kit/effect/EffectHelper';
 import { middleOf } from '#kit/reward/flyToCounters';
 import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
 import type { MainlineMapViewUI } from '#ui/mainline/MainlineMapView';
@@ -25,6 +26,8 @@ import { showGauge } from './showGauge';
 const { DOLLAR } = eCURRENCY_INITIAL_TYPE;
 const POWER = { short: '#ff8383', enough: '#73f39c' };
 const MARK = 30;
+/** So that it lies around the medal. */
+const GLITTER = { x: -22, y: -24 };
 
 /** What stands around the map: how far she is, what the next step costs, and who bars her way. */
 export class MapSigns {
@@ -36,6 +39,7 @@ export class MapSigns {
     this.showProgress(stage);
     this.showPrice();
     btnBuyBuff.visible = !isBoss && !gameHooks.hideRecharge() && gameHooks.functionClosed(eOpenRefId.monthCard) === '';
+    EffectHelper.putAtlasEffect('dress/getNewClothes', btnBuyBuff, GLITTER, 1.4, 'lighter');
     this.showCards();
     boxForward.visible = !isBoss;
     boxBoss.visible = isBoss;
