@@ -27,6 +27,8 @@ const { DOLLAR, RENOWN } = eCURRENCY_INITIAL_TYPE;
 /** "No more workers at this level." */
 const NO_ROOM = 1005;
 const TRAIL_MS = 500;
+/** How much larger the star of several workers is. */
+const CROWD = 1.8;
 
 /** The workers of a shop, and the button that hires one more, or ten. */
 export class Hiring {
@@ -100,9 +102,10 @@ export class Hiring {
       EventCenter.event(NotifyName.ITEM_NOT_ENOUGH, DOLLAR);
       return false;
     }
+    const count = Math.min(affordable, most - workers);
     ask(this.ui.btnExtension, () => {
-      this.flyStar();
-      return BuildingProxy.re.sendIndustryRecruitment(building, Math.min(affordable, most - workers));
+      this.flyStar(count > 1 ? CROWD : 1);
+      return BuildingProxy.re.sendIndustryRecruitment(building, count);
     });
     return true;
   }
@@ -120,11 +123,11 @@ export class Hiring {
   }
 
   /** From the button to the number of workers; it ends with the view at the latest. */
-  private flyStar(): void {
+  private flyStar(size: number): void {
     const { ui } = this;
     const [from, to] = [this.middleOf(ui.btnExtension), this.middleOf(ui.playerNumTxtBox)];
     const fly = (star: Node): void => {
-      star.rotation = getAngle3(from, to);
+      star.scale(size).rotation = getAngle3(from, to);
       tween(star, { x: to.x, y: to.y }, TRAIL_MS, { done: () => star.destroy() });
     };
     EffectHelper.playSpine(EffectParams.create('tuowei/tuowei', from, '', true), ui, null, fly);
