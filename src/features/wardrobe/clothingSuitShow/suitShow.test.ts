@@ -146,6 +146,18 @@ it('earns until the purse is full, and tells a rate only of the theme that runs'
   expect(rates).toEqual([false, true]);
 });
 
+it('says what a suit brings in the theme that runs, also when that changes while she chooses', async () => {
+  await driver.tap('v1/boxSkipSuit');
+  await driver.sees('ClothingSuitShowThemeDialog');
+  const { listeItem } = ViewMgr.it.getMediator('ClothingSuitShowThemeDialog')!.ui;
+  const before = (listeItem.array[0] as SuitRow).minute;
+  await pass(7 * DAY);
+  await ClothingSuitShowProxy.re.sendClothingSuitShowInfoReqMsg();
+  expect(show().getCurClothingSuitShowRef()?.clothingSuitShowRefId).not.toBe(GIRLS);
+  expect((listeItem.array[0] as SuitRow).minute).not.toBe(before);
+  await driver.closeView('ClothingSuitShowThemeDialog');
+});
+
 it('knows whether an offered suit is better than the weakest that is on', () => {
   const { re } = FashionShowProxy;
   const theme = ClothingSuitShowRefMgr.it.getClothingSuitShowRefById(GIRLS)!;

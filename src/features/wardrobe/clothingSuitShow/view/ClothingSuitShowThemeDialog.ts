@@ -10,7 +10,7 @@ import { ClothingSuitShowProxy } from '../ClothingSuitShowProxy';
 import { bonusOf } from '../SuitShowRules';
 import { isUsable, type SeatArgs, showSeat } from './seatDialog';
 
-const { ClothingSuitShowPutOn, ClothingSuitShowPutOff, ClothingSuitShowHelpChangeBc } = CmdCode;
+const { ClothingSuitShowInfo, ClothingSuitShowPutOn, ClothingSuitShowPutOff, ClothingSuitShowHelpChangeBc } = CmdCode;
 
 /** First what she can use, then what brings most. */
 const order = Compare.start<ClothingSuitShowaAssistBO>(isUsable)
@@ -25,7 +25,10 @@ const order = Compare.start<ClothingSuitShowaAssistBO>(isUsable)
 /** Who shall stand on a seat of the theme: her own suits that fit it, and those that others lend her. */
 export class ClothingSuitShowThemeDialog extends view(ClothingSuitShowThemeDialogUI, eOpenRefId.fashionShow)<SeatArgs> {
   protected override listens(): Listens {
-    return on([ClothingSuitShowPutOn, ClothingSuitShowPutOff, ClothingSuitShowHelpChangeBc], this.updateUI);
+    return on(
+      [ClothingSuitShowInfo, ClothingSuitShowPutOn, ClothingSuitShowPutOff, ClothingSuitShowHelpChangeBc],
+      this.updateUI,
+    );
   }
 
   protected override onInitUI(): void {
