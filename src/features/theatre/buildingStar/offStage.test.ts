@@ -8,6 +8,7 @@ import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
+import { TaskState } from '#protocol/net';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import { DAY, MINUTE } from '#world/Clock';
 import { befriend } from '#world/kit/friends';
@@ -95,6 +96,10 @@ it('pays the small tasks of a play, which then stand last', async () => {
   await driver.tap('listScriptGagsShow/0/view1');
   await driver.sees('BuildingStarScriptGagsSingleShowView');
   await reads('listScriptGagsShow/0/lbDesc', '给好友送 3 次花');
+  // Servers may go on counting.
+  const { refId } = re.buildingStarTaskVO.getTaskRefs(1)[0]!;
+  player.tell(CmdCode.BuildingStarTaskChangeBc, { task: { refId, progress: 4, state: TaskState.Achieved } });
+  await reads('listScriptGagsShow/0/lbProgress', '4/3');
   await driver.tap('listScriptGagsShow/0/btnTake');
   await reads('listScriptGagsShow/2/lbDesc', '给好友送 3 次花');
   for (const view of ['BuildingStarScriptGagsSingleShowView', 'BuildingStarScriptGagsShowView'])

@@ -44,11 +44,14 @@ export class BuildingStarScriptGagsSingleShowView extends view(
 function claimOf({ refId, desc, count, reward, targetLocation }: Task): NamedClaim {
   const { re } = BuildingStarProxy;
   const { buildingStarTaskVO: tasks } = re;
+  const now = tasks.getgetCmdBuildingStarTaskProgress(refId);
   return {
     label: desc,
     state: CLAIM_OF_TASK[tasks.getCmdBuildingStarTask(refId)?.state ?? TaskState.UnAccepted],
-    now: tasks.getgetCmdBuildingStarTaskProgress(refId),
+    now,
     goal: count,
+    // She may have done more than was asked.
+    progress: `${now}/${count}`,
     rewards: ItemUtils.design2itemList(reward),
     way: targetLocation,
     take: () => re.sendBuildingStarTaskRewardReq(refId),
