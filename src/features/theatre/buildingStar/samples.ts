@@ -19,6 +19,7 @@ import {
 import { BuildingStarProxy } from './BuildingStarProxy';
 import { StarCurrency, XIN_QING, ZI_MING } from './BuildingStarRules';
 
+const DAY = 86_400_000;
 const AUDITION = 1;
 const ROLE = 11;
 
@@ -80,7 +81,9 @@ function seasonEnd(): void {
 function pastSeason(): void {
   const { buildingStarMainVO: now, buildingStarRankTopHistoryVO: history } = BuildingStarProxy.re;
   if (now.globalInfo) now.globalInfo.season = 2;
-  history.setCmdBuildingStarRankTopSeasonInfo([new CmdBuildingStarSeasonTopInfo({ season: 1, images: winners() })]);
+  const closeTime = now.openTime;
+  const past = { season: 1, openTime: closeTime - 14 * DAY, closeTime, images: winners() };
+  history.setCmdBuildingStarRankTopSeasonInfo([new CmdBuildingStarSeasonTopInfo(past)]);
 }
 
 export const samples = {

@@ -4,6 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
 import { numberToChinese } from '#framework/util/NumberFormat';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -55,7 +56,8 @@ export class BuildingStarTheatreStageView extends view(BuildingStarTheatreStageV
       ui.imgStage.skin = PathUtil.getBuildingStarStage(play.refId);
     }
     ui.labTitle.text = StringUtil.format(Language.x67, numberToChinese(history.season));
-    ui.labTime.text = TimerUtils.period(now.startTime, now.endTime);
+    const { openTime, closeTime } = history.getBuildingStarRankTopSeasonInfo(history.season) ?? now;
+    ui.labTime.text = TimerUtils.period(longToNumber(openTime), longToNumber(closeTime));
     // Who has yet to choose her look sees herself first.
     if (this.selected < 0) this.selected = images.findIndex((image) => this.isOwn(image) && !hasLook(image));
     showWinners(ui, images, Math.max(0, this.selected), (index) => {
