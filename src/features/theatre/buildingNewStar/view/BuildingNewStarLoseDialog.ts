@@ -21,6 +21,7 @@ export class BuildingNewStarLoseDialog extends view(
     ui.lbRankMun.visible = false;
     ui.labRankName.text = rankText(rankChange);
     if (isDraw) this.setTitle(Language.evenMatch);
+    else ui.mine.fade();
     ui.mine.mark(isDraw ? DRAW : 'ui/arena/arena_img_defeat.png');
     ui.theirs.mark(isDraw ? DRAW : 'ui/arena/arena_img_win.png');
   }

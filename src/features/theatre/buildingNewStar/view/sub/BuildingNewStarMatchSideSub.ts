@@ -1,3 +1,4 @@
+import { colour } from '#assets/art/tokens';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import type { CmdBuildingStarNewPKPlayer } from '#protocol/net';
@@ -15,6 +16,11 @@ export class BuildingNewStarMatchSideSub extends BuildingNewStarMatchSideSubUI {
     this.lbTotalScore.text = `${longToNumber(player.totalScore)}`;
     this.lbScore.text = `${longToNumber(player.clothingScore)}`;
     this.lbAdd.text = `+${player.partnerPercent / 100}%`;
+  }
+
+  /** Who lost has nothing to be proud of. */
+  fade(): void {
+    for (const figure of [this.lbTotalScore, this.lbScore, this.lbAdd]) figure.color = colour.hint;
   }
 
   /** How it ended for her. */
