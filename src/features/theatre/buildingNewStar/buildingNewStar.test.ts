@@ -82,6 +82,7 @@ it('leads from the theatre to a match, by way of the mirror', async () => {
   await driver.tap('viewDrama');
   await driver.sees('BuildingNewStarAuditionView');
   await driver.settle();
+  expect(await driver.text('lblServer')).toBe(`参与区服：${week.getServerNames().join('、')}`);
   await driver.tap('imgPk');
   expect(tips).toHaveBeenLastCalledWith('先在方案里选好衣裳');
   expect([isLit('BuildingStarNew_Audition_Battle'), isLit('BuildingStarNew_Audition_PK')]).toEqual([true, false]);

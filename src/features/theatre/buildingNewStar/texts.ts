@@ -38,5 +38,6 @@ export const buildingNewStar = {
   noNewStar: '那一周没有人上榜',
   thisNewStar: '本期排行',
   lastNewStar: '上期排行',
+  newStarServers: '参与区服：{0}',
   evenMatch: '平分秋色',
 } as const;

@@ -125,7 +125,8 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     ui.lblScore.text = `${week.getClothingScore()}`;
     ui.lblAdd.text = `+${week.getTalentInfoTotal()}%`;
     ui.labTotalScore.text = `${lineUpScore(week.getClothingScore(), week.additions)}`;
-    ui.imgServer.visible = week.getServerIds().length > 0;
+    ui.imgServer.visible = ui.lblServer.visible = week.getServerIds().length > 0;
+    ui.lblServer.text = StringUtil.format(Language.newStarServers, week.getServerNames().join('、'));
     this.showTarget();
     this.showMatch();
   }
