@@ -1,8 +1,10 @@
 import { expect, it } from 'vitest';
+import { PlayerProxy } from '#data/player/PlayerProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { RPTalentPath } from '#features/partners/talent/RPTalentPath';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { TalentUtil } from '#features/partners/talent/TalentUtil';
 import type { TalentInfoFreeItem } from '#features/partners/talent/view/item/TalentInfoFreeItem';
 import type { TalentInfoView } from '#features/partners/talent/view/TalentInfoView';
 import type { TalentTrainingDialog } from '#features/partners/talent/view/training/TalentTrainingDialog';
@@ -18,6 +20,7 @@ import { driver } from './driver/headless';
 import { play } from './driver/play';
 
 const [LI, LU] = [101, 104];
+const FIRST_TITLE = 140001;
 const [GOLD, ABACUS, POTENTIAL_STONE, GOLDEN_STONE, SHOP_TOKEN] = [100005, 200401, 211301, 200122, 200003];
 
 // With six partners.
@@ -155,6 +158,13 @@ it('says the same of her special attributes as her page, wherever they come from
   expect(shown).toContain('说服加成:  5.25%\n');
   await driver.closeView('AttributeDialog');
   await TalentProxy.re.sendTalentList();
+});
+
+it('counts what her titles add', async () => {
+  const before = await power();
+  await PlayerProxy.re.requestActiveDesignation(FIRST_TITLE);
+  expect(await power()).toBeGreaterThan(before);
+  expect(TalentUtil.getPropDict(LI)[0]!.extra).toContainEqual({ label: '称号', values: [10] });
 });
 
 it('raises an aureole that came by itself', async () => {

@@ -69,7 +69,10 @@ export function attributesOf(row: object | null | undefined): AttributeTriple[] 
   const cells = row as Readonly<Record<string, unknown>>;
   const columns = attributeTypes.map((type) => {
     const name = attributeName(type);
-    return [type, Number(cells[name]) || 0, Number(cells[RATE_COLUMNS[name] ?? '']) || 0];
+    const cell = cells[name];
+    // Titles have value and ratio in one column.
+    const [value, ratio] = Array.isArray(cell) ? cell : [cell, cells[RATE_COLUMNS[name] ?? '']];
+    return [type, Number(value) || 0, Number(ratio) || 0];
   });
   const listed = (cells.effect as readonly AttributeTriple[] | null) ?? [];
   return [...columns.filter(([, value, ratio]) => value || ratio), ...listed];

@@ -1,5 +1,7 @@
 import { dataHooks } from '#data/hooks';
+import { PlayerProxy } from '#data/player/PlayerProxy';
 import { clock } from '#engine/Clock';
+import { attributesOf } from '#features/partners/fight/AttributeRules';
 import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { FightAttrUtil } from '#features/partners/fight/FightAttrUtil';
 import { sources } from '#features/partners/fight/sources';
@@ -130,4 +132,8 @@ function strengthen(): void {
   bonus(undefined, TalentUtil.getPotentialAttr);
   sources.talentBonuses.push({ label: 'w38', of: () => TalentBookMgr.ins().getValues() });
   sources.talentBonuses.push({ label: 'w44', of: (id) => TalentUtil.getPassiveSkillAdd(id) });
+  sources.talentBonuses.push({
+    label: 'w42',
+    of: () => FightAttributionVO.parseByArr(attributesOf(PlayerProxy.re.getTitleTotalAttribution())),
+  });
 }

@@ -1,13 +1,16 @@
 import { expect, it } from 'vitest';
+import { eAttributeType } from '#framework/enums/talents';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
 import { grant } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
+import { attributeOf, join } from '#world/kit/partners';
 import { newPlayer } from '#world/testing/newPlayer';
 
 const { avatarFrame, designation } = CmdPlayerPersonalityType;
 const FIRST_TITLE = 140001;
+const PARTNER = 112;
 const BLOSSOM_FRAME = 120002;
 const FORTNIGHT_TITLE = 142241;
 
@@ -16,10 +19,14 @@ const game = newPlayer();
 const wear = (type: CmdPlayerPersonalityType, refId: number) =>
   game.client.send(CmdCode.ChangePlayerPersonality, { playerPersonality: { type, refId } });
 
-it('lets her wear a title once she began it, and take it off', async () => {
+it('lets her wear a title once she began it, which makes her partners stronger, and take it off', async () => {
+  join(game.player, PARTNER);
+  const business = () => attributeOf(game.player, PARTNER, eAttributeType.operate);
+  const before = business();
   await expect(wear(designation, FIRST_TITLE)).rejects.toBeDefined();
   const { info } = await game.client.send(CmdCode.ActiveDesignation, { refId: FIRST_TITLE });
   expect(info).toMatchObject({ active: true, overTime: 0 });
+  expect(business() - before).toBe(10);
   await expect(game.client.send(CmdCode.ActiveDesignation, { refId: FIRST_TITLE })).rejects.toBeDefined();
   for (const refId of [FIRST_TITLE, 0]) {
     expect((await wear(designation, refId)).playerPersonality).toMatchObject({ type: designation, refId });

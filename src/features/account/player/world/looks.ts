@@ -1,9 +1,11 @@
 import { avatarRef, designationRef } from '#data/ref/tables/tables';
+import { attributesOf } from '#features/partners/fight/AttributeRules';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType, CmdPlayerPersonalityType } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { grant, items, owned, take, turns } from '#world/kit/goods';
+import { recount, strengthens } from '#world/kit/partners';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -58,6 +60,10 @@ const looks = remember<Looks>(
   },
 );
 
+strengthens.push((player) =>
+  looks(player).titles.flatMap(({ active, refId }) => (active ? attributesOf(titleRows.get(refId)) : [])),
+);
+
 const wornBy = (player: Player) =>
   Object.entries(looks(player).worn).map(([type, refId]) => ({ type: Number(type), refId }));
 
@@ -75,6 +81,7 @@ function tellNews(player: Player, type: CmdPlayerPersonalityType, id: number): v
 function addTitle(player: Player, title: Title): void {
   looks(player).titles.push(title);
   player.tell(CmdCode.DesignationNewBc, { info: [title] });
+  if (title.active) recount(player);
   tellNews(player, designation, title.refId);
 }
 
@@ -85,6 +92,7 @@ function changeTitle(player: Player, title: Title): boolean {
   if (index < 0) return false;
   titles[index] = title;
   player.tell(CmdCode.DesignationChangeBc, { info: title });
+  if (title.active) recount(player);
   return true;
 }
 
@@ -128,7 +136,9 @@ export function takeBackLooks(player: Player, ids: readonly number[]): void {
     const kind = kindOf(id) ?? designation;
     own.news[kind] = own.news[kind]?.filter((one) => one !== id) ?? [];
     if (own.worn[kind] === id) own.worn[kind] = FIRST_LOOKS[kind as keyof typeof FIRST_LOOKS] ?? 0;
-    if (index >= 0) player.tell(CmdCode.DesignationOverBc, { refId: id });
+    if (index < 0) continue;
+    player.tell(CmdCode.DesignationOverBc, { refId: id });
+    recount(player);
   }
 }
 
@@ -157,6 +167,7 @@ export const handlers: Handlers = {
     if (!title) throw new Refusal('没有等待激活的称号');
     const overTime = title.days > 0 ? player.world.clock.now() + title.days * DAY : 0;
     titles[index] = { ...title, active: true, overTime };
+    recount(player);
     return { info: titles[index] };
   },
 };
