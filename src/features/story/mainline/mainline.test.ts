@@ -13,7 +13,7 @@ import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
 import { UIHelper } from '#kit/UIHelper';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
-import { grant } from '#world/kit/goods';
+import { grant, owned, take } from '#world/kit/goods';
 import { join, recount, talentOf } from '#world/kit/partners';
 import { comeBack } from '../../../../tests/driver/enter';
 import { driver } from '../../../../tests/driver/headless';
@@ -98,6 +98,15 @@ it('leads a new player to the banner of the second chapter, through a lost battl
   await driver.until(() => driver.views().join() === 'MainCityView');
   await playUntil(() => top() === 'MainlineDecisionView');
   expect([place(), money() - before]).toEqual(['102/2', -200]);
+
+  // Also who has no money left can go on with it.
+  const purse = owned(player, MONEY);
+  take(player, [{ id: MONEY, count: purse }]);
+  await driver.closeView('MainlineDecisionView');
+  await driver.settle();
+  await driver.tap('btnForward');
+  await driver.sees('MainlineDecisionView');
+  gift([MONEY, purse]);
 
   ally(1);
   await playUntil(() => fights.length === 2);

@@ -157,11 +157,11 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     if (this.ui.destroyed || this.isForwarding) return;
     const { re } = MainlineProxy;
     const auto = MainLineAutoFightMgr.it;
-    if (re.isLastStep()) this.meet();
+    // What waits for her has no price.
+    if (re.isLastStep() || re.getCurrentEvent()) this.meet();
     else if (!auto.isMoneyEnough) {
       if (auto.canAutoFight) auto.autoState = MainlineAutoFightState.MoneyNotEnough;
-    } else if (re.getCurrentEvent()) this.meet();
-    else if (GlobalData.player.autoForward) this.walk();
+    } else if (GlobalData.player.autoForward) this.walk();
     else {
       const next = StageRefMgr.it.getStepRefById(re.getCurrentRefId(), re.getCurrentLevelStep() + 1);
       askForDearStep(bandOf(FightUtil.getTotalTalentPower(), next?.powerRequire ?? []), () => this.walk());
