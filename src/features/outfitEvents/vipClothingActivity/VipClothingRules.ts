@@ -5,6 +5,7 @@ import type { vipClothingActivityRewardRef, vipClothingActivitySuitRef, vipCloth
 /** What client and world agree on about the event that is cheaper for guests of honour. */
 
 export const TOKEN = 207009;
+const WHOLE = 10_000;
 
 interface Terms {
   /** From this VIP level on, … */
@@ -13,10 +14,10 @@ interface Terms {
   readonly factor: number;
 }
 
-/** As the operators write it: "3_8000". */
+/** As the operators write it: "3_0.8". */
 export function termsOf(text: string): Terms {
-  const [level = 0, factor = 10_000] = text.split('_').map(Number);
-  return { level, factor };
+  const [level = 0, factor = 1] = text.split('_').map(Number);
+  return { level, factor: Math.round(factor * WHOLE) };
 }
 
 const cheaper = (price: string, factor: number): string =>

@@ -22,7 +22,7 @@ it.each([
   ['on the level, cut to whole tokens', 3, 1, '1_207009_7'],
   ['for what belongs to no suit', 3, 0, '1_207009_10'],
 ])('asks the price %s', (_, vipLevel, suitId, price) => {
-  const terms = termsOf('3_7500');
+  const terms = termsOf('3_0.75');
   const row = { refId: 1, suitId, reward: '', cost: '1_207009_10', count: 1 };
   expect(pricedFor(pieceOf(row, terms), vipLevel, terms).price).toBe(price);
 });
