@@ -1,4 +1,4 @@
-import { afterAll, expect, it } from 'vitest';
+import { afterAll, expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
@@ -103,13 +103,15 @@ it('keeps two that run at once apart', async () => {
   expect([0, 1].map((nth) => record(nth).directBuyInfos.of(MONEY))).toEqual([1, 0]);
 });
 
-it('sells nothing more from the moment it is over, whatever else happens', async () => {
+it('sells nothing more from the moment it is over, and asks whether her place has won something', async () => {
   await driver.open('NormalClothingGiftDialog', id(1));
   await driver.settle();
+  const ask = vi.spyOn(re, 'requestNormalClothingInfo');
   const now = TimerUtils.serverTime;
   Object.assign(record(1).activity, { endTime: now, awardStartTime: now });
   await driver.advance(1000);
   expect(await driver.text('list/0/lbLeft')).toBe(Language.p510);
+  expect(ask).toHaveBeenCalledWith(id(1));
   await driver.closeView('NormalClothingGiftDialog');
 });
 

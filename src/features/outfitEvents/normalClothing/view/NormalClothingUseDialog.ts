@@ -1,3 +1,4 @@
+import { Markup } from '#engine/text/markup';
 import { wareRows } from '#features/outfitEvents/clothingActivity/pieceRows';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -10,8 +11,8 @@ import { NormalClothingPage } from './NormalClothingPage';
 /** What she can open, one kind after the other or all at once. */
 export class NormalClothingUseDialog extends view(NormalClothingUseDialogUI, 0, NormalClothingPage)<string> {
   protected override begin({ activity: { activityId }, config: [words] }: NormalClothing): void {
-    const { btnAllUse, imgReward, lbDesc } = this.ui;
-    lbDesc.text = words?.desc3 ?? '';
+    const { btnAllUse, htmlDesc, imgReward } = this.ui;
+    htmlDesc.html = Markup.ours(words?.desc3 ?? '');
     imgReward.clickHandler = () => open(imgReward, 'NormalClothingGiftDialog', activityId);
     btnAllUse.clickHandler = () =>
       ask(btnAllUse, () => NormalClothingProxy.re.requestNormalClothingUse(activityId, 0, 0, true));
