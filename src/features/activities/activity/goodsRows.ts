@@ -16,7 +16,7 @@ export interface Goods {
 interface SoldGoods extends Goods {
   /** Sold for money. */
   readonly productId?: number;
-  /** Given to who paid so much VIP experience. */
+  /** Only for who paid so much VIP experience: to be had from then on, for its price if it has one. */
   readonly charge?: number;
 }
 
@@ -47,16 +47,14 @@ interface Sale<G> extends Deal, Buyer {
   locked?(pack: G): string;
 }
 
-const priceOf = ({ charge, price, productId, refId }: SoldGoods, { charged, payType }: Buyer = {}): Price => {
+const priceOf = ({ charge = 0, price, productId, refId }: SoldGoods, buyer: Buyer = {}): Price => {
+  const { charged = GlobalData.player.cumulativeChargeDaily, payType } = buyer;
+  if (charged < charge) return { charge, charged };
   if (productId) return { product: productId, refId, ...(payType !== undefined && { payType }) };
-  if (charge) return { charge, charged: charged ?? GlobalData.player.cumulativeChargeDaily };
   return price ? { items: ItemUtils.design2itemList(price) } : 'free';
 };
 
-/** It only has to be taken. */
-const isGiven = (price: Price): boolean =>
-  price === 'free' || (typeof price === 'object' && 'charge' in price && price.charged! >= price.charge);
-const rankOf = ({ left, price }: Pack): number => (left === 0 ? 2 : isGiven(price) ? 0 : 1);
+const rankOf = ({ left, price }: Pack): number => (left === 0 ? 2 : price === 'free' ? 0 : 1);
 
 /** The `most` of a pack that nobody can have; 0 is no limit. */
 export const NONE = -1;
@@ -80,7 +78,7 @@ export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G
 
 /** Some of it only has to be taken. */
 export const hasGift = (goods: readonly SoldGoods[], { count, ...buyer }: Pick<Deal, 'count'> & Buyer): boolean =>
-  goods.some((pack) => pack.most > count(pack.refId) && isGiven(priceOf(pack, buyer)));
+  goods.some((pack) => pack.most > count(pack.refId) && priceOf(pack, buyer) === 'free');
 
 /** Goods for tokens, for a list. */
 export const exchangeRows = (goods: readonly Goods[], deal: Deal): Exchange[] =>
