@@ -148,12 +148,11 @@ export async function sell(control: Node, pack: Pack): Promise<void> {
   if (count > 0) await ask(control, () => pack.buy!(count));
 }
 
-async function howMany({ asks, name, rewards, left = Number.POSITIVE_INFINITY }: Pack, items: readonly ItemVO[]) {
+async function howMany({ asks, name, rewards, left = 0 }: Pack, items: readonly ItemVO[]) {
   if (!ItemUtils.checkAndShowConsumeEnough(items)) return 0;
   const [price] = items;
   if (asks === 'whether') return (await askPrice(items, StringUtil.format(Language.buyThis, name))) ? 1 : 0;
   if (price && asks === 'howManyToUse') return askUse(price);
   if (!price || asks !== 'howMany') return 1;
-  const affordable = Math.floor(price.getBagCount() / price.count);
-  return askCount({ goods: rewards[0]!, price, max: Math.max(1, Math.min(left, affordable)) });
+  return askCount({ goods: rewards[0]!, price, max: left });
 }
