@@ -11,6 +11,9 @@ export type KeyGift = RowOf<KeyGifts>;
 /** The kinds of gifts: one for nothing, and one for what she paid today. All others cost things or money. */
 const [FREE, PAID_TODAY] = [1, 3];
 
+/** Further kinds are bundles that no gift dialog lists. */
+export const listed = (gifts: readonly KeyGift[]): KeyGift[] => gifts.filter(({ type }) => type <= PAID_TODAY);
+
 /** A gift in the words of all activities. */
 export const giftOf = ({ type, ...row }: KeyGift) => ({
   refId: row.giftId,

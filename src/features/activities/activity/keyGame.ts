@@ -3,7 +3,7 @@ import type { ActivityTasks } from './ActivityTasks';
 import { DyActivityUtils } from './DyActivityUtils';
 import type { DynamicActivityVO } from './DynamicActivityVO';
 import { hasGift } from './goodsRows';
-import { giftOf, type KeyGift, type KeyTask } from './KeyRules';
+import { giftOf, type KeyGift, type KeyTask, listed } from './KeyRules';
 
 /** The record of a game whose draws take keys, which come from tasks and gifts. */
 export interface KeyGame {
@@ -26,4 +26,4 @@ export const hasTaskRed = (game: KeyGame): boolean => game.tasks.some(({ days })
 
 /** A gift costs nothing now. */
 export const hasGiftRed = ({ gifts, giftInfo }: KeyGame): boolean =>
-  hasGift(gifts.map(giftOf), { count: (refId) => giftInfo.of(refId) });
+  hasGift(listed(gifts).map(giftOf), { count: (refId) => giftInfo.of(refId) });

@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdPayType } from '#protocol/net';
 import type { KeyPackViewUI } from '#ui/activity/KeyPackView';
 import { packRows } from '../goodsRows';
-import { giftOf } from '../KeyRules';
+import { giftOf, listed } from '../KeyRules';
 import type { KeyGame } from '../keyGame';
 import { RecordPage } from './RecordPage';
 
@@ -20,11 +20,16 @@ export abstract class KeyPackPage extends RecordPage<KeyPackViewUI> {
 
   protected show({ gifts, giftInfo, activity }: KeyGame): void {
     const { payType } = this;
-    this.ui.panel.array = packRows([...gifts].sort((a, b) => a.type - b.type).map(giftOf), {
-      ...(payType !== undefined && { payType }),
-      asks: 'howMany',
-      count: (refId) => giftInfo.of(refId),
-      buy: (refId, count) => this.buy(activity.activityId, refId, count),
-    });
+    this.ui.panel.array = packRows(
+      listed(gifts)
+        .sort((a, b) => a.type - b.type)
+        .map(giftOf),
+      {
+        ...(payType !== undefined && { payType }),
+        asks: 'howMany',
+        count: (refId) => giftInfo.of(refId),
+        buy: (refId, count) => this.buy(activity.activityId, refId, count),
+      },
+    );
   }
 }
