@@ -27,8 +27,6 @@ export const kitHooks = {
   moneyOffer: (_product: number): MoneyOffer | null => null,
   /** True when it can be paid now; if not, she has been told why. */
   order: (_sale: Sale): Promise<boolean> => Promise.resolve(false),
-  /** What she paid today, in the currency's own unit. */
-  chargedToday: (): number => 0,
   hasFilms: (): boolean => false,
   /** True when she saw the film to its end; where there are none, at once. */
   watchAd: (): Promise<boolean> => Promise.resolve(true),

@@ -34,7 +34,6 @@ function shown(price: Price, more: Partial<Pack> = {}): Shown {
 beforeEach(() => {
   vi.clearAllMocks();
   Object.assign(kitHooks, {
-    chargedToday: () => 30,
     watchAd: async () => false,
     moneyOffer: (id: number) => (id === 7 ? { price: '¥6', amount: 6, vip: '贵宾经验 +60' } : null),
     order,
@@ -46,8 +45,8 @@ it.each<[string, Price, Partial<Pack>, unknown, string, number]>([
   ['a film that she left', 'ad', {}, null, 'open', 0],
   ['for money', { product: 7, refId: 3 }, {}, '¥6', 'open', 0],
   ['for money that she thinks better of', { product: 7 }, { asks: async () => false }, '¥6', 'open', 0],
-  ['for what she charged', { charge: 30 }, {}, null, 'open', 1],
-  ['for more than she charged', { charge: 60 }, {}, '30/60', 'open', 0],
+  ['for what she charged', { charge: 30, charged: 30 }, {}, null, 'open', 1],
+  ['for more than she charged', { charge: 60, charged: 30 }, {}, '30/60', 'open', 0],
   ['sold out before it is locked', 'free', { left: 0, locked: '5级开放' }, null, 'soldOut', 0],
   ['locked', 'free', { locked: '5级开放' }, null, 'locked', 0],
 ])('a pack %s', async (name, price, more, label, state, bought) => {

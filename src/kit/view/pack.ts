@@ -22,10 +22,10 @@ export interface Sale {
   readonly refId?: number;
 }
 
-/** So much that she charged: today, unless the seller says how much that is. */
+/** So much VIP experience that she has to pay for, and how much she has. */
 interface Charge {
   readonly charge: number;
-  readonly charged?: number;
+  readonly charged: number;
 }
 
 /** Nothing, what was paid already, a film to its end, things, real money, or what was charged. */
@@ -65,7 +65,6 @@ export type Deal =
 export type Pack = Goods & Deal;
 
 const isSale = (price: Price): price is Sale => typeof price === 'object' && 'product' in price;
-const chargedFor = ({ charged = kitHooks.chargedToday() }: Charge): number => charged;
 
 /** Draws a pack and sells it by the kind of its price. Sold out comes before locked, locked before the price. */
 export function showPack(row: PackRow, pack: Pack): void {
@@ -88,8 +87,8 @@ function showPrice(row: PackRow, price: Price): boolean {
   else if (typeof price === 'object' && 'items' in price && price.items.length > 0) showExchange(row, price.items);
   else {
     showFree(row, freeLabel(price));
-    if (typeof price !== 'object' || !('charge' in price) || chargedFor(price) >= price.charge) return true;
-    row.price.show(`${chargedFor(price)}/${price.charge}`);
+    if (typeof price !== 'object' || !('charge' in price) || price.charged >= price.charge) return true;
+    row.price.show(`${price.charged}/${price.charge}`);
   }
   return false;
 }
@@ -140,7 +139,7 @@ export async function sell(control: Node, pack: Pack): Promise<void> {
     return;
   }
   if (price === 'ad' && !(await kitHooks.watchAd())) return;
-  if (typeof price === 'object' && 'charge' in price && chargedFor(price) < price.charge) {
+  if (typeof price === 'object' && 'charge' in price && price.charged < price.charge) {
     kitHooks.showRecharge(0);
     return;
   }

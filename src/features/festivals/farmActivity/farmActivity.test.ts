@@ -35,10 +35,10 @@ it('gives a basket each day, and more for what she paid on that day', async () =
   await driver.settle();
   await driver.tap('FarmRewardDialog/list/0/btnBuy');
   await takeReward();
-  await reads('FarmRewardDialog/list/1/btnBuy', '0/6');
+  await reads('FarmRewardDialog/list/0/btnBuy', '0/60');
   payFor(player, 6);
   await driver.until(() => contest()!.gifts.of(2) === 0 && calls());
-  await driver.tap('FarmRewardDialog/list/1/btnBuy');
+  await driver.tap('FarmRewardDialog/list/0/btnBuy');
   await takeReward();
   expect(owned(player, PEONY)).toBe(5);
   await driver.closeView('FarmRewardDialog');

@@ -1,4 +1,3 @@
-import { GlobalData } from '#data/player/GlobalData';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
@@ -29,7 +28,6 @@ export const rechargeFeature: Feature = {
     kitHooks.counterTaps.set(eCURRENCY_INITIAL_TYPE.DIAMONDS, (_, tap) =>
       open(tap.currentTarget, 'RechargeDiamondView', { data: eOpenRefId.diamondsRecharge }),
     );
-    kitHooks.chargedToday = () => GlobalData.player.cumulativeCharge;
     platformHooks.roleEntered = () => void RechargeProxy.re.requestRechargeProducts();
     kitHooks.moneyOffer = (id) => {
       const product = RechargeProxy.re.getRechargeVOByProductId(id);

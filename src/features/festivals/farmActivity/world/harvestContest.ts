@@ -1,5 +1,5 @@
 import { giftOf } from '#features/activities/activity/RowRules';
-import { chargedToday } from '#features/payments/recharge/world/recharge';
+import { vipExpToday } from '#features/payments/recharge/world/recharge';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRankType, CmdRedPointType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
@@ -22,7 +22,7 @@ const contest = activity(
     }),
     gifts: packs({
       rows: (rows) => rows(farmActivityGiftRef).map(giftOf),
-      isOpen: ({ charge }, { round }) => chargedToday(round.player) >= charge,
+      isOpen: ({ charge }, { round }) => vipExpToday(round.player) >= charge,
       daily: true,
       payType: CmdPayType.FarmActivityType,
       tell: (player, { activityId, refId, count, reward }) =>
