@@ -37,7 +37,7 @@ const leftOf = ({ most, refId }: Goods, { count }: Deal): number => Math.max(0, 
 interface Buyer {
   /** The VIP experience that she has paid; without it, that of today. */
   readonly charged?: number;
-  /** Who sells what is paid with money. */
+  /** Who sells what is paid with money. Without one, each pack has a product of its own that says so. */
   readonly payType?: CmdPayType;
 }
 
@@ -50,7 +50,7 @@ interface Sale<G> extends Deal, Buyer {
 const priceOf = ({ charge = 0, price, productId, refId }: SoldGoods, buyer: Buyer = {}): Price => {
   const { charged = GlobalData.player.cumulativeChargeDaily, payType } = buyer;
   if (charged < charge) return { charge, charged };
-  if (productId) return { product: productId, refId, ...(payType !== undefined && { payType }) };
+  if (productId) return { product: productId, ...(payType !== undefined && { payType, refId }) };
   return price ? { items: ItemUtils.design2itemList(price) } : 'free';
 };
 

@@ -4,7 +4,6 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
-import { CmdPayType } from '#protocol/net';
 import { FeastShopUI } from '#ui/feast/FeastShop';
 import { RPFeastCtrl } from '../badges';
 import { FeastProxy } from '../FeastProxy';
@@ -37,7 +36,6 @@ export class FeastShop extends view(FeastShopUI, eOpenRefId.Feast, FeastPage)<nu
     }));
     this.ui.list.array = packRows(goods, {
       count: re.getShopInfoCount,
-      payType: CmdPayType.receptionType,
       locked: () => (re.getTime() > 0 ? '' : Language.p510),
       buy: re.sendReceptionShopBuy,
     });

@@ -17,7 +17,6 @@ import { daysOf } from '#kit/activity/daysOf';
 import { UIHelper } from '#kit/UIHelper';
 import { moneyOffer, order, showSale } from '#kit/view/pack';
 import { open } from '#kit/view/tap';
-import { CmdPayType } from '#protocol/net';
 import { ObservatoryMainUI } from '#ui/observatory/ObservatoryMain';
 import { ObservatoryProxy } from '../ObservatoryProxy';
 import { ObservatoryUtils } from '../ObservatoryUtils';
@@ -96,7 +95,7 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
     ui.btnRank.clickHandler = () => this.openRank();
     ui.btnPreview.clickHandler = () => DressUtil.openDressSuitDetailView(suitRefId, this.mediatorName);
     ui.btnTips.clickHandler = () => UIHelper.showSysDescView(0, Markup.ours(record.activity.buttonIcon3));
-    const sale = { product: productId, payType: CmdPayType.observatoryType };
+    const sale = { product: productId };
     showSale(ui.btnBuy, sale, { label: (price) => price + Language.p39 });
     ui.btnBuy.clickHandler = whilePlaying(record, () => order(ui.btnBuy, sale));
     const parts: readonly (readonly [Node, string])[] = [

@@ -4,7 +4,6 @@ import { wareOf } from '#features/activities/activity/RowRules';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { CmdPayType } from '#protocol/net';
 import { ObservatoryShopUI } from '#ui/observatory/ObservatoryShop';
 import { ObservatoryProxy } from '../ObservatoryProxy';
 import type { ObservatoryVO } from '../ObservatoryVO';
@@ -32,7 +31,6 @@ export class ObservatoryShop extends view(ObservatoryShopUI, 0, ObservatoryPage)
       limit: row.resetType === DAILY ? `${Language.p991}:` : `${Language.m113}:`,
     }));
     this.ui.list.array = packRows(goods, {
-      payType: CmdPayType.observatoryType,
       count: shopInfos.of,
       locked: () => (record.isActivity() ? '' : Language.p510),
       buy: (refId, count) => ObservatoryProxy.re.sendObservatoryShopBuy(activityId, refId, count),
