@@ -93,6 +93,9 @@ export const byUrgency = <N extends Negotiation>(all: readonly N[], isOpen: (one
 
 // Tables in the words of all activities
 
+/** Only the name of a band of places tells which they are, such as "第4-10名". */
+export const placesOf = ({ name }: { readonly name: string }): string => (name.match(/\d+/g) ?? []).join('_');
+
 export const packOf = ({ cost: price, count: most, productId, ...row }: RowOf<typeof receptionShopRef>) => ({
   ...row,
   price,

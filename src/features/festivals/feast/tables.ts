@@ -102,14 +102,13 @@ export const receptionShopRef = table(
 );
 export const receptionItemRef = table('receptionItemRef', { itemRefId: 'int>ItemRef', feastScore: 'int' }, 'itemRefId');
 
-/** `rank` has the places that `name` names: "4_10". */
 export const receptionFeastRankRef = table(
   'receptionFeastRankRef',
-  { id: 'int', rank: 'str', name: 'text', title: 'reward', reward: 'reward' },
+  { id: 'int', name: 'text', title: 'reward', reward: 'reward' },
   'id',
 );
 export const receptionFeastGuildRankRef = table(
   'receptionFeastGuildRankRef',
-  { id: 'int', rank: 'str', name: 'text', leaderReward: 'reward', commonReward: 'reward' },
+  { id: 'int', name: 'text', leaderReward: 'reward', commonReward: 'reward' },
   'id',
 );

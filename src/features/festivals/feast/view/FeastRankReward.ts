@@ -10,6 +10,7 @@ import { CmdMemberType } from '#protocol/net';
 import { FeastRankRewardUI } from '#ui/feast/FeastRankReward';
 import { RPFeastCtrl } from '../badges';
 import { FeastProxy } from '../FeastProxy';
+import { placesOf } from '../FeastRules';
 import { FeastPage } from './FeastPage';
 import { KINDS, type Kind, kindNames, ownPlace } from './kinds';
 
@@ -49,16 +50,19 @@ export class FeastRankReward extends view(FeastRankRewardUI, eOpenRefId.Feast, F
 }
 
 const ofPeople = (): Prize[] =>
-  FeastProxy.re.getFeastReward().map(({ rank: places, reward, title }) => ({
-    places,
-    rewards: ItemUtils.design2itemList([title, reward].filter(Boolean).join(',')),
+  FeastProxy.re.getFeastReward().map((row) => ({
+    places: placesOf(row),
+    rewards: ItemUtils.design2itemList([row.title, row.reward].filter(Boolean).join(',')),
   }));
 
 /** Whoever leads a guild wins something else than its members. */
 function ofGuilds(): Prize[] {
   const leads = GuildProxy.re.powerType === CmdMemberType.PRESIDENT;
-  return FeastProxy.re.getFeastGuildReward().flatMap(({ commonReward, leaderReward, rank: places }) => [
-    { places, note: Language.president, rewards: ItemUtils.design2itemList(leaderReward), isForOthers: !leads },
-    { places, note: Language.members, rewards: ItemUtils.design2itemList(commonReward), isForOthers: leads },
-  ]);
+  return FeastProxy.re.getFeastGuildReward().flatMap((row) => {
+    const places = placesOf(row);
+    return [
+      { places, note: Language.president, rewards: ItemUtils.design2itemList(row.leaderReward), isForOthers: !leads },
+      { places, note: Language.members, rewards: ItemUtils.design2itemList(row.commonReward), isForOthers: leads },
+    ];
+  });
 }

@@ -18,7 +18,7 @@ import { powerOf } from '#world/kit/partners';
 import { playersAcross } from '#world/kit/people';
 import { rememberAcross } from '#world/kit/remember';
 import type { Player } from '#world/Player';
-import { DAILY, goalOf, packOf } from '../FeastRules';
+import { DAILY, goalOf, packOf, placesOf } from '../FeastRules';
 import {
   receptionConfigRef,
   receptionFeastGuildRankRef,
@@ -121,16 +121,16 @@ export const reception = activity(CmdEnumActivityType.reception, {
   }),
   ranking: ranking({
     bands: (rows) =>
-      rows(receptionFeastRankRef).map(({ rank, reward, title }) => ({ rank, reward: withTitle(title, reward) })),
+      rows(receptionFeastRankRef).map((row) => ({ rank: placesOf(row), reward: withTitle(row.title, row.reward) })),
     pace: PACE,
     across: true,
   }),
   guilds: ranking({
     bands: (rows) =>
-      rows(receptionFeastGuildRankRef).map(({ rank, leaderReward, commonReward: others }) => ({
-        rank,
-        reward: leaderReward,
-        others,
+      rows(receptionFeastGuildRankRef).map((row) => ({
+        rank: placesOf(row),
+        reward: row.leaderReward,
+        others: row.commonReward,
       })),
     members: () => [],
     pace: PACE,
