@@ -53,12 +53,15 @@ export class ZeroMoneyShoppingProxy extends StateProxy<Keyed<CmdZeroBuyInfo>> {
     return !!bought && !bought.receivedReturnReward && this.timeToReturn(row) === 0;
   }
 
-  hasDailyReward(row: ZeroBuyRef): boolean {
+  /** The first day whose reward waits for her. */
+  getOpenDay(row: ZeroBuyRef): number | undefined {
     const bought = this.getZeroBuyInfo(row.refId);
-    if (!bought || !row.dailyReward) return false;
+    if (!bought || !row.dailyReward) return undefined;
     const due = openDays(row, this.purchaseDay(row), TimerUtils.serverTime);
-    return due.some((day) => !bought.dailyRewardDays.includes(day));
+    return due.find((day) => !bought.dailyRewardDays.includes(day));
   }
+
+  canTake = (row: ZeroBuyRef): boolean => this.canTakeBack(row) || this.getOpenDay(row) !== undefined;
 
   /** Nothing is left to buy or to take. */
   isGetAllReward(): boolean {

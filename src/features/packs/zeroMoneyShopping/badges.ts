@@ -11,7 +11,7 @@ export const newsKey = (refId: number): string => `ZeroBuy${refId}`;
 
 function calls(row: ZeroBuyRef): boolean {
   const { re } = ZeroMoneyShoppingProxy;
-  if (re.getZeroBuyInfo(row.refId)) return re.canTakeBack(row) || re.hasDailyReward(row);
+  if (re.getZeroBuyInfo(row.refId)) return re.canTake(row);
   return row.vipLevel <= GlobalData.player.vipLevel && CommonProxy.re.getJson(newsKey(row.refId), true);
 }
 

@@ -2,9 +2,12 @@ import { expect, it } from 'vitest';
 import { Day, Hour, Minute } from '#framework/constants';
 import { askServerTime } from '#framework/time/askServerTime';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { tableOf } from '#world/kit/tables';
 import { beginAt } from '#world/testing/past';
 import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
+import { play, takeReward } from '../../../../tests/driver/play';
+import { zeroBuyRef } from './tables';
+import { ZeroBuyRefMgr } from './ZeroBuyRefMgr';
 import { ZeroMoneyShoppingProxy } from './ZeroMoneyShoppingProxy';
 
 /** Of the days that the world counts. */
@@ -46,4 +49,24 @@ it('pays a price of three days back from Wednesday midnight on, when it was paid
   await driver.tap('btnConfirm');
   await driver.until(() => owned(player, DIAMONDS) === before);
   await expect(re.sendZeroBuyReturnReward(2)).rejects.toBeDefined();
+});
+
+it('hands out what a pack brings on each of its days, before its price comes back', async () => {
+  const TICKETS = 200118;
+  const rows = [tableOf(zeroBuyRef).get(1)!, ZeroBuyRefMgr.it.getZeroBuyRefById(1)!];
+  for (const row of rows) Object.assign(row, { days: 3, dailyReward: `1_${TICKETS}_1` });
+  grant(player, [{ id: DIAMONDS, count: 100 }]);
+  await driver.closeView('ItemRewardDialog');
+  await re.sendZeroBuy(1);
+  await takeReward();
+  const before = owned(player, TICKETS);
+  await driver.tap('btnGift1');
+  for (const _ of [1, 2]) {
+    await driver.tap('btnConfirm');
+    await takeReward();
+    await driver.tap('btnConfirm');
+    await later(Day);
+    await driver.until(() => re.getOpenDay(rows[1]!) !== undefined);
+  }
+  expect([owned(player, TICKETS) - before, re.getZeroBuyInfo(1)?.dailyRewardDays]).toEqual([2, [1, 2]]);
 });

@@ -82,14 +82,14 @@ export class ZeroMoneyShoppingDialog extends view(ZeroMoneyShoppingDialogUI, EFn
     const { ui, row } = this;
     const { re } = ZeroMoneyShoppingProxy;
     const bought = re.getZeroBuyInfo(row.refId);
-    const canTakeBack = re.canTakeBack(row);
+    const canTake = re.canTake(row);
     const { p200, p201, w51 } = Language;
-    ui.lbConfirm.text = !bought ? w51 : bought.receivedReturnReward ? p201 : p200;
+    ui.lbConfirm.text = !bought ? w51 : bought.receivedReturnReward && !canTake ? p201 : p200;
     const price = bought ? null : ItemUtils.design2itemList(row.cost)[0];
     dyeButton(ui.btnConfirm, price);
     ui.lbConfirm.strokeColor = buttonStroke[isDiamonds(price) ? 'coral' : 'gold'];
-    ui.btnConfirm.gray = bought ? !canTakeBack : GlobalData.player.level < row.limit;
-    RPMgr.setIcon(canTakeBack, ui.btnConfirm);
+    ui.btnConfirm.gray = bought ? !canTake : GlobalData.player.level < row.limit;
+    RPMgr.setIcon(canTake, ui.btnConfirm);
     ui.imgTips.visible = ui.lbTips.visible = row.vipLevel > 0;
     ui.lbTips.text = `VIP${row.vipLevel}`;
     const [back] = ItemUtils.design2itemList(row.returnReward);
@@ -125,7 +125,9 @@ export class ZeroMoneyShoppingDialog extends view(ZeroMoneyShoppingDialogUI, EFn
     const { p168, p851, Lang } = Language;
     const { level, vipLevel } = GlobalData.player;
     if (re.getZeroBuyInfo(row.refId)) {
+      const day = re.getOpenDay(row);
       if (re.canTakeBack(row)) await ask(btnConfirm, () => re.sendZeroBuyReturnReward(row.refId));
+      else if (day) await ask(btnConfirm, () => re.sendZeroBuyDailyReward(row.refId, day));
     } else if (level < row.limit) gameHooks.showTips(format(p851, row.limit));
     else if (vipLevel < row.vipLevel) gameHooks.showTips(p168);
     else {
