@@ -1,4 +1,4 @@
-import { chargedToday } from '#features/payments/recharge/world/recharge';
+import { vipExpToday } from '#features/payments/recharge/world/recharge';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRankType, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -7,7 +7,6 @@ import { open } from '#world/kit/activity/opened';
 import { packs } from '#world/kit/activity/packs';
 import { ranking } from '#world/kit/activity/ranking';
 import { countList } from '#world/kit/counts';
-import { vipExpFor } from '#world/kit/products';
 import { directOf, exchangeOf, freeOf, giftOf, isSold, prizeOf, wareOf } from '../ClothingActivityRules';
 import { specialCodeExchangeRef, specialCodeRankRef, specialCodeShopDirectRef, specialCodeShopRef } from '../tables';
 
@@ -31,7 +30,7 @@ const event = activity(
         rows(specialCodeShopRef)
           .filter((row) => !isSold(row))
           .map(giftOf),
-      isOpen: ({ charge }, { round }) => vipExpFor(chargedToday(round.player)) >= charge,
+      isOpen: ({ charge }, { round }) => vipExpToday(round.player) >= charge,
       renews: ({ buyType }) => buyType,
     }),
     direct: packs({

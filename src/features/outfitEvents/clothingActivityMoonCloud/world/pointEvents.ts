@@ -1,4 +1,4 @@
-import { chargedToday } from '#features/payments/recharge/world/recharge';
+import { vipExpToday } from '#features/payments/recharge/world/recharge';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
@@ -8,7 +8,6 @@ import { packs } from '#world/kit/activity/packs';
 import { dayTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
 import { items } from '#world/kit/goods';
-import { vipExpFor } from '#world/kit/products';
 import type { Player } from '#world/Player';
 import { goalOf, KOI_LAMP, MOON_DEW, packOf } from '../PointEventRules';
 import {
@@ -70,7 +69,7 @@ const pointEvent = ({
       packs: packs({
         daily: true,
         rows: (rows) => rows(gifts).map(packOf),
-        isOpen: ({ charge }, { round }) => vipExpFor(chargedToday(round.player)) >= charge,
+        isOpen: ({ charge }, { round }) => vipExpToday(round.player) >= charge,
       }),
     },
     { badge },

@@ -39,9 +39,7 @@ function chargedBy(player: Player): Charged {
   return own;
 }
 
-/** What she paid today, as prices are written. */
-export const chargedToday = (player: Player): number => chargedBy(player).money;
-/** As VIP experience. */
+/** What she paid today, as VIP experience. */
 export const vipExpToday = (player: Player): number => chargedBy(player).todayExp;
 
 function charge(player: Player, { price, vipExp }: Product['payConfig']): void {
