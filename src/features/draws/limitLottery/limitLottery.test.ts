@@ -1,7 +1,6 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { drawCost } from '#features/activities/activity/DrawRules';
-import { packRows } from '#features/activities/activity/goodsRows';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { DAY } from '#world/Clock';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
@@ -49,15 +48,6 @@ it.each([
 ] as const)('takes rings first, and a price for each that is missing: %s', (_, rings, times, paid) => {
   const cost = drawCost(RING, { id: DIAMONDS, count: 80 }, rings, times);
   expect(cost.map(({ id, count }) => [id, count])).toEqual(paid);
-});
-
-it('sells a pack with a price only to who has paid enough, and for that price', () => {
-  const pack = { refId: 1, name: '', reward: '', price: `1_${DIAMONDS}_200`, most: 1, charge: 300 };
-  const priceAt = (charged: number) => packRows([pack], { charged, count: () => 0, buy: async () => {} })[0]!.price;
-  expect([299, 300].map(priceAt)).toEqual([
-    { charge: 300, charged: 299 },
-    { items: [expect.objectContaining({ count: 200 })] },
-  ]);
 });
 
 it('gives the first draw of a day after a stroke, and asks for the next ones what they then take', async () => {

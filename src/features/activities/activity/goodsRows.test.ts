@@ -1,0 +1,21 @@
+import { expect, it } from 'vitest';
+import { CmdPayType } from '#protocol/net';
+import { packRows } from './goodsRows';
+
+const DIAMONDS = 100002;
+const pack = { refId: 1, name: '', reward: '', price: '', most: 1, charge: 300 };
+const seller = { charged: 300, count: () => 0, buy: async () => {} };
+
+it.each<[string, object, object, unknown]>([
+  ['to nobody who has paid too little', {}, { charged: 299 }, { charge: 300, charged: 299 }],
+  ['for its price', { price: `1_${DIAMONDS}_200` }, {}, { items: [expect.objectContaining({ count: 200 })] }],
+  ['for money', { productId: 7 }, {}, { product: 7 }],
+  [
+    'for money, by a seller with a name',
+    { productId: 7 },
+    { payType: CmdPayType.flopType },
+    { product: 7, payType: CmdPayType.flopType, refId: 1 },
+  ],
+])('sells a pack %s', (_, goods, more, price) => {
+  expect(packRows([{ ...pack, ...goods }], { ...seller, ...more })[0]?.price).toEqual(price);
+});
