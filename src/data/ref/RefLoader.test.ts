@@ -104,12 +104,17 @@ describe('taking tables out', () => {
 
   it('reads numbers and texts either way, and loses only the row that it cannot read', () => {
     const failed = vi.fn();
-    const rows = [{ id: '7', kind: '', name: 5, spots: '1,2' }, { id: 'seven' }, { id: 8, name: null }];
+    const rows = [
+      { id: '7', kind: '', name: 5, spots: '1,2', more: '{"target": 3}' },
+      { id: 'seven' },
+      { id: 8, name: null, more: '' },
+      { id: 9, more: 'three' },
+    ];
     expect(readRows(thing, rows, failed)).toEqual([
-      { id: 7, kind: 0, name: '5', spots: [1, 2], more: null },
+      { id: 7, kind: 0, name: '5', spots: [1, 2], more: { target: 3 } },
       { id: 8, kind: 0, name: '', spots: [], more: null },
     ]);
-    expect(failed.mock.calls).toEqual([['row 2: id is "seven"']]);
+    expect(failed.mock.calls).toEqual([['row 2: id is "seven"'], ['row 4: more is "three"']]);
   });
 });
 

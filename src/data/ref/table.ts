@@ -68,7 +68,7 @@ const READ: Record<Kind, (cell: unknown) => unknown> = {
   masked: readText,
   reward: readText,
   ints: readNumbers,
-  json: (cell) => cell ?? null,
+  json: readJson,
 };
 
 function readNumber(cell: unknown): number | undefined {
@@ -86,6 +86,16 @@ function readNumbers(cell: unknown): readonly number[] | undefined {
   const list = Array.isArray(cell) ? cell : cell === '' || cell == null ? [] : String(cell).split(',');
   const numbers = list.map(readNumber);
   return numbers.includes(undefined) ? undefined : (numbers as number[]);
+}
+
+/** The tables of activities hold it as text. */
+function readJson(cell: unknown): unknown {
+  if (typeof cell !== 'string') return cell ?? null;
+  try {
+    return cell === '' ? null : JSON.parse(cell);
+  } catch {
+    return undefined;
+  }
 }
 
 /**

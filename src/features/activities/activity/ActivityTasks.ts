@@ -43,7 +43,7 @@ export class ActivityTasks {
       label: row.desc,
       state: CLAIM_OF_TASK[this.stateOf(row)],
       now: longToNumber(this.get(row.refId)?.progress),
-      goal: row.finishCondition.target,
+      goal: Number(row.finishCondition.target),
       rewards: ItemUtils.design2itemList(row.reward),
       ...(isOver ? { openLabel: Language.p181 } : { way: row.targetLocation }),
       take: () => take(row.refId),
