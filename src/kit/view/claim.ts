@@ -38,7 +38,9 @@ type Row = Pick<ClaimRowUI, 'listItem' | 'btnTake' | 'imgDone'> &
 /** Fills the bar, the rewards and the button of a row: take it, go there, or done. */
 export function showClaim(row: Row, claim: Claim): void {
   const { bar, lbOpen, lbProgress, listItem, btnTake, imgDone } = row;
-  const { state, now, goal, rewards, way, openLabel, hint } = claim;
+  const { state, now, goal, rewards, openLabel, hint } = claim;
+  // Tables write 0 or less where no way leads, sometimes as text.
+  const way = Math.max(0, Number(claim.way ?? 0));
   const isReady = state === 'ready';
   // What only has to be taken is no way to go.
   if (bar) Object.assign(bar, { visible: goal > 0, value: now / goal });
@@ -54,6 +56,6 @@ export function showClaim(row: Row, claim: Claim): void {
   btnTake.clickHandler = (tap: PointerEvent) => {
     if (isReady) void ask(btnTake, () => claim.take());
     else if (hint) gameHooks.showTips(hint);
-    else GetWayMgr.it.pushMediatorOfIdWithoutArgs(way!, tap);
+    else GetWayMgr.it.pushMediatorOfIdWithoutArgs(way, tap);
   };
 }
