@@ -22,5 +22,5 @@ export const giftOf = ({ type, ...row }: KeyGift) => ({
   price: row.cost,
   productId: row.productId,
   charge: type === PAID_TODAY ? row.chargeVipExp : 0,
-  most: type === FREE ? Math.max(1, row.buyLimit) : row.buyLimit,
+  most: Math.max(type === FREE ? 1 : 0, row.buyLimit),
 });

@@ -11,10 +11,10 @@ interface Gift {
   readonly vipExp?: number;
 }
 
-/** What has a `charge` is given to who paid so much. */
+/** What has a `charge` is given to who paid so much. A limit of 0 or less is none. */
 export const giftOf = <G extends Gift>(gift: G) => {
-  const { giftId: refId, desc: name, cost: price, buyLimit: most, vipExp: charge = 0, ...row } = gift;
-  return { ...row, refId, name, price, most, charge };
+  const { giftId: refId, desc: name, cost: price, buyLimit, vipExp: charge = 0, ...row } = gift;
+  return { ...row, refId, name, price, most: Math.max(0, buyLimit), charge };
 };
 
 interface Ware {

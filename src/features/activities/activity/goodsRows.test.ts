@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { CmdPayType } from '#protocol/net';
 import { packRows } from './goodsRows';
+import { giftOf } from './RowRules';
 
 const DIAMONDS = 100002;
 const pack = { refId: 1, name: '', reward: '', price: '', most: 1, charge: 300 };
@@ -8,7 +9,12 @@ const seller = { charged: 300, count: () => 0, buy: async () => {} };
 
 it.each<[string, object, object, unknown]>([
   ['to nobody who has paid too little', {}, { charged: 299 }, { charge: 300, charged: 299 }],
-  ['for its price', { price: `1_${DIAMONDS}_200` }, {}, { items: [expect.objectContaining({ count: 200 })] }],
+  [
+    'for its price',
+    { price: `1_${DIAMONDS}_200`, productId: -1 },
+    {},
+    { items: [expect.objectContaining({ count: 200 })] },
+  ],
   ['for money', { productId: 7 }, {}, { product: 7 }],
   [
     'for money, by a seller with a name',
@@ -18,4 +24,9 @@ it.each<[string, object, object, unknown]>([
   ],
 ])('sells a pack %s', (_, goods, more, price) => {
   expect(packRows([{ ...pack, ...goods }], { ...seller, ...more })[0]?.price).toEqual(price);
+});
+
+it('sells a gift as often as she likes where its table limits it to less than one', () => {
+  const gift = giftOf({ giftId: 1, desc: '', cost: '', buyLimit: -1, reward: '' });
+  expect(packRows([gift], seller)[0]).not.toHaveProperty('left');
 });

@@ -47,10 +47,10 @@ interface Sale<G> extends Deal, Buyer {
   locked?(pack: G): string;
 }
 
-const priceOf = ({ charge = 0, price, productId, refId }: SoldGoods, buyer: Buyer = {}): Price => {
+const priceOf = ({ charge = 0, price, productId = 0, refId }: SoldGoods, buyer: Buyer = {}): Price => {
   const { charged = GlobalData.player.cumulativeChargeDaily, payType } = buyer;
   if (charged < charge) return { charge, charged };
-  if (productId) return { product: productId, ...(payType !== undefined && { payType, refId }) };
+  if (productId > 0) return { product: productId, ...(payType !== undefined && { payType, refId }) };
   return price ? { items: ItemUtils.design2itemList(price) } : 'free';
 };
 

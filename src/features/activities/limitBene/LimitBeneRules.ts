@@ -17,7 +17,7 @@ export const isLocked = ({ preRefs }: Benefit, packs: readonly Benefit[], bought
     .filter(Boolean)
     .some((refId) => packs.some((pack) => pack.refId === Number(refId) && leftOf(pack, bought) > 0));
 
-export const isFree = ({ productId, cost }: Benefit): boolean => productId === 0 && cost === '';
+export const isFree = ({ productId, cost }: Benefit): boolean => productId <= 0 && cost === '';
 
 /** Free ones first, then those for things, then those for money; what is sold out comes last. */
 export function orderOf(pack: Benefit, bought: Bought): number {
