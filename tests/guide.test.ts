@@ -14,6 +14,7 @@ import { whenOnStreet } from '#platform/notice/whenOnStreet';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
+import type { GuideMainUI } from '#ui/guide/GuideMain';
 import { grant, RENOWN } from '../world/kit/goods';
 import { startWorld, type World } from '../world/world';
 import { enter, logIn, password } from './driver/enter';
@@ -25,8 +26,8 @@ const THREE_MINUTES = 180_000;
 const MOST_TAPS = 40;
 /** The steps that leave her free to tap what she likes. */
 const LATE = [801, 901];
-/** While views come and go, taps are held back for a moment. */
-const HELD_FRAMES = 12;
+/** While views come and go, and while the server is asked, taps are held back for a moment. */
+const HELD_FRAMES = 60;
 
 const errors: string[] = [];
 let world: World;
@@ -44,7 +45,7 @@ afterAll(() => world.close());
 /** Whatever is dark, the lit control takes the tap. */
 function lookForDarkness(): void {
   const tap = LayerMgr.it.guideLayer.find('guideTap');
-  const isDark = tap?.isSeen && LayerMgr.it.guideLayer.find('maskBg')?.visible;
+  const isDark = tap?.isSeen && (tap.parent!.parent as GuideMainUI).maskBg.visible;
   const middle = isDark ? tap.localToGlobal({ x: tap.width / 2, y: tap.height / 2 }) : null;
   darkFrames = middle && stage.nodeAt(middle.x, middle.y) !== tap ? darkFrames + 1 : 0;
   if (darkFrames === HELD_FRAMES) errors.push(`dark at step ${Global.logGuideId}, over ${driver.views()}`);
