@@ -2,6 +2,7 @@ import { ActivityRecords } from '#features/activities/activity/ActivityRecords';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
@@ -66,7 +67,10 @@ export abstract class GuildTasksProxy<R extends GuildTaskRow, V extends GuildTas
   }
 
   protected keepTasks(tasks: readonly (CmdTaskInfoVO | null)[]): void {
+    const { hasAllGet } = this;
     for (const task of tasks) if (task) this.state.tasks.set(task.taskRefId, task);
+    // Its icon in the city goes with the last reward.
+    if (this.hasAllGet !== hasAllGet) AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
   }
 
   /** Only those of which the server told. */

@@ -2,11 +2,14 @@ import { expect, it } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import type { IconEntry } from '#features/town/mainCity/icons';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { CmdMemberType } from '#protocol/net';
+import { CmdCode } from '#protocol/codes';
+import { CmdMemberType, TaskState } from '#protocol/net';
 import type { GuildNameViewUI } from '#ui/guildName/GuildNameView';
+import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { appoint, guildsOf, join, presidentOf } from '#world/kit/guilds';
 import { beginAt } from '#world/testing/past';
 import { driver } from '../../../../tests/driver/headless';
@@ -61,6 +64,19 @@ it('lets the president choose an affix, and go by it', async () => {
   await confirm();
   expect([GlobalData.player.nickname, player.record.nickname]).toEqual(['花信阿桃', '花信阿桃']);
   expect(await driver.text('lblNewName')).toBe('阿桃');
+});
+
+it('has no icon in the city once she has claimed all', async () => {
+  const { listLeft } = ViewMgr.it.getMediator('MainCityView')!.view as MainCityViewUI;
+  const isInCity = (): boolean => (listLeft.array as IconEntry[]).some(({ row }) => row.refId === eOpenRefId.guildName);
+  expect(isInCity()).toBe(true);
+  const taskInfos = GuildNameProxy.re.getTaskInfoList().map((task) => ({
+    taskRefId: task.getRef().refId,
+    state: TaskState.Finished,
+  }));
+  driver.answer(CmdCode.DyGuildNameInfo, { taskInfos });
+  await GuildNameProxy.re.sendDyGuildNameInfo();
+  expect(isInCity()).toBe(false);
 });
 
 it('goes with the activity', async () => {
