@@ -67,7 +67,7 @@ export const RPMgr = {
     for (let at: RPNode | null = node; at; at = at.parent) draw(at);
   },
 
-  /** Takes the badges off a control, or off all, of a path and of all below it. */
+  /** Takes the badges of a path, and of all below it, off a control and what it holds, or off all. */
   removeNode(path: string, withChildren = true, control?: Node): void {
     unbind(tree.node(path), withChildren, control);
   },
@@ -148,7 +148,7 @@ function draw(node: RPNode): void {
 
 function unbind(node: RPNode, withChildren: boolean, control?: Node): void {
   for (const bound of bindings.get(node)?.controls ?? []) {
-    if (!control || bound === control) {
+    if (!control || control.contains(bound)) {
       iconsOf(bound)
         .find(({ owner }) => owner === node)
         ?.destroy();

@@ -3,6 +3,7 @@ import { PlayerProxy } from '#data/player/PlayerProxy';
 import { ERPIconType, RPIcon } from '#data/redpoint/RPIcon';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import { Node } from '#engine/Node';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -16,7 +17,7 @@ import { beginAt, beginAtNoon } from '#world/testing/past';
 import { driver } from '../../../../tests/driver/headless';
 import { play } from '../../../../tests/driver/play';
 import { toCity } from '../../../../tests/driver/toCity';
-import type { IconEntry } from './icons';
+import { getIconRPPath, type IconEntry } from './icons';
 
 /** The merchant leaves on the fourth day. */
 const [LAST_DAY, MERCHANT] = [3, 5062];
@@ -78,6 +79,14 @@ it('puts first what ends today', async () => {
   world.clock.leap(DAY);
   AppFacade.it.tell(NotifyName.MAIN_CITY_UPDATE_ICON);
   await driver.until(() => idsOf(city.listLeft)[0] !== MERCHANT);
+});
+
+it('leaves other screens their badges when it is drawn anew', () => {
+  const button = new Node();
+  RPMgr.setNode(button, getIconRPPath(idsOf(city.listLeft)[0]!));
+  AppFacade.it.tell(NotifyName.MAIN_CITY_UPDATE_ICON);
+  expect(button.numChildren).toBe(1);
+  button.destroy();
 });
 
 it('has room for many more', () => {

@@ -32,7 +32,7 @@ export function showShops(tab: Tab, { shops, shopId, badgeOf, show }: Shops): vo
   for (const [index, item] of tab.items.entries()) {
     const { id } = shops[index]!;
     item.$varName = `ShopLabelItem${id}`;
-    RPMgr.removeNode(badgeOf(id));
+    RPMgr.removeNode(badgeOf(id), true, tab);
     RPMgr.setNode(item, badgeOf(id));
   }
   tab.selectHandler = (index: number) => {

@@ -84,7 +84,8 @@ export class CityIcons extends SMediator {
   updateIcon(): void {
     const { ui } = this;
     for (const list of [ui.listRight, ui.listLeft, ui.listLeftFunc, ui.listRightFunc]) {
-      for (const { row } of list.array as IconEntry[]) RPMgr.removeNode(getIconRPPath(row.refId), false);
+      // Other screens may show the same badges.
+      for (const { row } of list.array as IconEntry[]) RPMgr.removeNode(getIconRPPath(row.refId), false, list);
     }
     const places = iconsByPlace(
       FunctionOpenRefMgr.it.getFunctionOpenRefList(),
