@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { FightUtil } from '#features/partners/fight/FightUtil';
@@ -79,6 +79,13 @@ it('calls for somebody at a free place until one has come', async () => {
 it('lights the way to the partner shop from where partners are recruited', async () => {
   grant(player, [{ id: SHOP_TOKEN, count: 10 }]);
   await driver.until(() => RPMgr.isShow(talentRecruitCtrl.path('TalentShop')));
+  await driver.open('TalentInfoView');
+  const { btnRecruit } = (ViewMgr.it.getMediator('TalentInfoView') as TalentInfoView).ui;
+  expect(RPMgr.isShowByNode(btnRecruit)).toBe(true);
+  const calls = vi.spyOn(RPMgr, 'isShow').mockReturnValue(false);
+  await driver.until(() => !RPMgr.isShowByNode(btnRecruit));
+  calls.mockRestore();
+  await closeAll();
 });
 
 it('raises a single level, however many somebody else on this device had ticked', async () => {

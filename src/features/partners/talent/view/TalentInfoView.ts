@@ -5,6 +5,7 @@ import { getConstantRefValue } from '#data/ref/constants';
 import type { Node } from '#engine/Node';
 import type { PointerEvent } from '#engine/Stage';
 import { FightUtil } from '#features/partners/fight/FightUtil';
+import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
 import { eBATTLE } from '#framework/enums/talents';
@@ -87,6 +88,7 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
       ui.listBattle.scrollTo(0);
       return ui.listBattle.getCell(0);
     });
+    ui.timerLoop(Second, () => this.lightRecruit());
     RPMgr.setNode(ui.btnBook, RPTalentPath.bookBasePath());
     RPMgr.setNode(ui.btnGuard, RPTalentPath.zodiacBasePath(), undefined, { skinType: eRpSkinType.upType });
     ui.boxTraining.bind({
@@ -107,7 +109,7 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     ui.btnBook.visible = isOpen(eOpenRefId.talentBook);
     ui.btnGuard.visible = isOpen(eOpenRefId.Zodiac);
     ui.btnRecruit.visible = isOpen(eOpenRefId.talentRecruit);
-    RPMgr.setIcon(RPMgr.isShow(RPPathMgr.prePath(eOpenRefId.talentRecruit)), ui.btnRecruit);
+    this.lightRecruit();
     ui.boxTraining.visible = isOpen(eOpenRefId.talentTraining);
     ui.boxTop.visible = isOpen(eOpenRefId.talentFormation);
     if (free.length === 0) this.callsForSomebody = false;
@@ -125,6 +127,11 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     ui.boxFragment.visible = recruits.length > 0;
     ui.listRecruit.array = recruits;
     this.showPower();
+  }
+
+  /** The badge itself hangs in the city, at the icon and over the house. */
+  private lightRecruit(): void {
+    RPMgr.setIcon(RPMgr.isShow(RPPathMgr.prePath(eOpenRefId.talentRecruit)), this.ui.btnRecruit);
   }
 
   /** Somebody came or left: whoever is to follow is called anew. */
