@@ -21,7 +21,7 @@ import { DressSaleProxy } from './DressSaleProxy';
 const [HAIR, DRESS, LANTERN] = [501101, 506101, 511101];
 const [LANTERN_SUIT, WORKSHOP_SUIT] = [101, 109];
 const [DIAMONDS, BROCADE, THREAD, DRAWING] = [100002, 200068, 200067, 211201];
-const [SHOP, SHOP_WAY, DYE_WAY, TARGETS_WAY, WORKSHOP_WAY, SALE_WAY] = [6, 5027, 1329, 5014, 5020, 5025];
+const [SHOP, DYE_WAY, TARGETS_WAY, WORKSHOP_WAY, SALE_WAY] = [6, 1329, 5014, 5020, 5025];
 const [COAT, TOKEN] = [503111, 200163];
 const LEVEL = 14;
 
@@ -60,7 +60,11 @@ it('has a door for the dyer and the targets in the city', () => {
 });
 
 it('begins with the piece that she lacks, and sells it into wardrobe and suit at once', async () => {
-  await go(SHOP_WAY, 'DressShopView2', LANTERN);
+  await driver.open('FashionCompetitionRecommendDialog', [`${LANTERN}`]);
+  await driver.tap('list/0/btnAction');
+  await driver.tap('listObtain/0/btnGO');
+  await driver.sees('DressShopView2');
+  await driver.settle();
   const { panel } = ViewMgr.it.getMediator('DressShopView2')!.view as DressShopView2UI;
   expect([panel.txtName.text, DressProxy.re.getAllOwnedSuitNum()]).toEqual(['兔儿灯', 0]);
   await driver.tap('btnBuy');
@@ -83,6 +87,9 @@ it('begins with the piece that she lacks, and sells it into wardrobe and suit at
   expect(panel.txtName.text).toBe(inFront);
   await driver.closeView('DressShopView2');
   expect(DressProxy.re.viewType).toBe('');
+  // Where she came from knows of it.
+  expect(await driver.text('list/0/btnAction')).toBe('穿上');
+  await driver.closeView('FashionCompetitionRecommendDialog');
 });
 
 it('keeps the dyes of today, whatever another shop answers, and renews them for nothing once', async () => {

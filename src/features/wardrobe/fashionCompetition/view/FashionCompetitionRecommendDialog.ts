@@ -4,6 +4,7 @@ import type { DressCollocationTipsItem } from '#features/wardrobe/dress/view/ite
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
 import { FashionCompetitionRecommendDialogUI } from '#ui/fashionCompetition/FashionCompetitionRecommendDialog';
 
 /** What suits the theme; what she has of it can be put on at once. */
@@ -11,7 +12,7 @@ export class FashionCompetitionRecommendDialog extends view(FashionCompetitionRe
   readonly [recommend: string]
 > {
   protected override listens(): Listens {
-    return on([NotifyName.DRESS_SUIT_ON_REFRESH], () => this.ui.list.refresh());
+    return on([CmdCode.ItemBc, NotifyName.DRESS_SUIT_ON_REFRESH], () => this.ui.list.refresh());
   }
 
   protected override onInitUI(): void {
