@@ -129,6 +129,15 @@ it('lets her choose how many of several, and wastes nothing when the last one is
   await closeAll();
 });
 
+it('tells all that a new star brings', async () => {
+  await driver.open('TalentFurtherSucDialog');
+  await driver.settle();
+  expect(await driver.text('listAttr')).toBe(
+    ['经营', '耐心', '口才'].map((what) => `${what}加成\n28%\n30%`).join('\n'),
+  );
+  await closeAll();
+});
+
 it('lights a star of the first map, and asks for the next', async () => {
   const before = await power();
   await driver.open('TalentPotentialView', [LI]);

@@ -209,6 +209,7 @@ export class TalentUtil {
     return [
       row('p145', (set) => range(set, minHp, maxHp)),
       row('p146', (set) => range(set, minAtk, maxAtk)),
+      row('m30', (set) => percent(set, operate)),
       row('p147', (set) => percent(set, maxHp)),
       row('p148', (set) => percent(set, maxAtk)),
     ];
