@@ -9,6 +9,7 @@ import type { TalentInfoFreeItem } from '#features/partners/talent/view/item/Tal
 import type { TalentInfoView } from '#features/partners/talent/view/TalentInfoView';
 import type { TalentTrainingDialog } from '#features/partners/talent/view/training/TalentTrainingDialog';
 import { talentRecruitCtrl } from '#features/partners/talentRecruit/badges';
+import type { TalentRecruitView } from '#features/partners/talentRecruit/view/TalentRecruitView';
 import { eAttributeType } from '#framework/enums/talents';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -85,6 +86,14 @@ it('lights the way to the partner shop from where partners are recruited', async
   const calls = vi.spyOn(RPMgr, 'isShow').mockReturnValue(false);
   await driver.until(() => !RPMgr.isShowByNode(btnRecruit));
   calls.mockRestore();
+  await driver.open('TalentRecruitView');
+  const { btnShop } = (ViewMgr.it.getMediator('TalentRecruitView') as TalentRecruitView).ui;
+  await driver.tap('btnShop');
+  await driver.sees('ShopExchangeView');
+  await driver.settle();
+  // Both wear the same badge.
+  await driver.closeView('ShopExchangeView');
+  expect(RPMgr.isShowByNode(btnShop)).toBe(true);
   await closeAll();
 });
 
