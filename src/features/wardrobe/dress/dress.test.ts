@@ -159,6 +159,19 @@ it('asks before she leaves, and saves what twenty quick taps left on her, so tha
   expect(DressProxy.re.getDressClothes()).toEqual(outfit);
 });
 
+it('leaves on her what she puts on before the server says what she wears', async () => {
+  const asked = vi.spyOn(DressProxy.re, 'requestClothingInfo').mockResolvedValueOnce(undefined as never);
+  DressUtil.openDressMainView('test');
+  await dressing();
+  wear(506012);
+  asked.mockRestore();
+  await DressProxy.re.requestClothingInfo();
+  await driver.settle();
+  expect(figure().skeleton.parts).toHaveLength(3);
+  expect(figure().skeleton.parts).toContain('dress/newClothes/506012/sk.txt');
+  ViewMgr.it.popByName(ROOM);
+});
+
 it('names a plan just as she typed it, and never at too great a length', async () => {
   DressUtil.openDressMainView('test');
   await dressing();

@@ -214,7 +214,8 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     if (type === Normal) this.firstClothes = DressProxy.re.getDressClothes();
     else if (WITH_ENTRY.includes(type)) this.firstClothes = dressHooks.competitionEntry();
     else if (WITH_OUTFIT.includes(type)) this.firstClothes = (args[4] as readonly number[] | undefined) ?? [];
-    this.modelClothes = this.firstClothes;
+    // What she put on while they were on their way stays on her.
+    this.modelClothes = putOn(this.firstClothes, this.modelClothes, typeOf);
     DressHelper.putModelCallback(this.ui.boxAvatar, (model) => {
       this.model = model;
       // In what she may have put on while her figure was on its way.
