@@ -1,9 +1,9 @@
 import { CELEBRATION, payOf, rowsFor, scoresOf } from '#features/business/marketing/MarketingRules';
 import { marketingActivityOrderRef } from '#features/business/marketing/tables';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
-import { type Handlers, Refusal } from '#world/handlers';
+import type { Handlers } from '#world/handlers';
 import { draw } from '#world/kit/chance';
 import { grant, MONEY, take } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
@@ -14,7 +14,7 @@ const POINTS = 100009;
 
 export const handlers: Handlers = {
   [CmdCode.StartActivity]: (player) => {
-    if (!isFunctionOpen(player, eOpenRefId.marketing)) throw new Refusal('庆典还没有开启');
+    mustBeOpen(player, eOpenRefId.marketing);
     take(player, [{ id: POINTS, count: CELEBRATION }]);
     const [row] = draw(rowsFor(tableOf(marketingActivityOrderRef), player.record.vipLevel), 1);
     const [worst, best] = scoresOf(row!);

@@ -1,6 +1,6 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
 import { chanceOf } from '#features/partners/talent/TalentRules';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eBUILDING_RANDOM_EVENT_TYP as kinds } from '#framework/enums/buildings';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eAttributeType } from '#framework/enums/talents';
@@ -126,18 +126,14 @@ function easiest(player: Player, row: Row): number {
   return best?.id ?? 0;
 }
 
-function demandAuto(player: Player): void {
-  if (!isFunctionOpen(player, eOpenRefId.leafEventAuto)) throw new Refusal('自动奇遇还没有开启');
-}
-
 export const handlers: Handlers = {
   [CmdCode.BuildingRandomEventSetOneKey]: (player, { oneKey }) => {
-    demandAuto(player);
+    mustBeOpen(player, eOpenRefId.leafEventAuto);
     matters(player).oneKey = oneKey;
     return {};
   },
   [CmdCode.BuildingRandomEventOneKey]: (player) => {
-    demandAuto(player);
+    mustBeOpen(player, eOpenRefId.leafEventAuto);
     const won: Goods[] = [];
     for (let { count } = mattersOf(player); count > 0; count--) {
       const row = rowAt(matters(player).done);

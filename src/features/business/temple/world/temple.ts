@@ -1,5 +1,5 @@
 import type { AttributeTriple } from '#features/partners/fight/AttributeRules';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -83,8 +83,9 @@ export function callGod(player: Player, refId: number): void {
 export const handlers: Handlers = {
   [CmdCode.FiveGodsInfo]: (player) => ({ infos: gods.map(({ refId }) => godVO(player, refId)) }),
   [CmdCode.FiveGodsUnlock]: (player, { refId }) => {
+    mustBeOpen(player, eOpenRefId.Temple);
     const god = gods.get(refId);
-    if (!god || !isFunctionOpen(player, eOpenRefId.Temple)) throw new Refusal('花神庙还没有开放');
+    if (!god) throw new Refusal('没有这位花神');
     const own = temple(player).gods;
     if (own[refId]) throw new Refusal('这位花神已经请来了');
     if (player.record.level < opensAt(refId)) {

@@ -1,6 +1,6 @@
 import { bandOf } from '#features/contests/rankContest/ContestRules';
 import { write } from '#features/people/email/world/email';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { oneOf } from '#framework/util/oneOf';
 import { CmdCode } from '#protocol/codes';
@@ -62,7 +62,7 @@ const coins = (count: number): Goods[] => [{ id: arena.COIN, count }];
 
 /** Whoever comes for the first time is given the last place. */
 function visit(player: Player): number {
-  if (!isFunctionOpen(player, eOpenRefId.arena)) throw new Refusal('擂台还没有开');
+  mustBeOpen(player, eOpenRefId.arena);
   arena.enter(player);
   return arena.placeOf(player);
 }

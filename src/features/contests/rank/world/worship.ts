@@ -1,4 +1,4 @@
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
@@ -33,7 +33,7 @@ export const canWorship = (player: Player, field: Field, kind: number): boolean 
   SHOWN.has(kind) && fields[field].has(kind) && !today(player)[field].includes(kind);
 
 function worship(player: Player, field: Field, type: number) {
-  if (!isFunctionOpen(player, eOpenRefId.rank)) throw new Refusal('排行榜还没有开放');
+  mustBeOpen(player, eOpenRefId.rank);
   if (!canWorship(player, field, type)) throw new Refusal('今天已经敬过茶了');
   const [leader] = fields[field].get(type)!.list(player);
   if (!leader) throw new Refusal('这个榜上还没有人');

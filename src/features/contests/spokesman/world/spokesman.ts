@@ -1,6 +1,6 @@
 import { lendLooks, takeBackLooks } from '#features/account/player/world/looks';
 import { declarationOf } from '#features/people/friend/world/person';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -141,7 +141,7 @@ export const handlers: Handlers = {
     return { rewards: grant(player, goodsOf(row.reward)) };
   },
   [CmdCode.SpokesmanWish]: (player) => {
-    if (!isFunctionOpen(player, eOpenRefId.spokesman)) throw new Refusal('代言人还没有开启');
+    mustBeOpen(player, eOpenRefId.spokesman);
     const spokesman = spokesmanFor(player);
     if (!spokesman || spokesman === player) throw new Refusal('现在没有人可以膜拜');
     if (today(player).hasBowed) throw new Refusal('今天已经膜拜过了');

@@ -1,7 +1,7 @@
 import { activityCopyPriceRef } from '#data/ref/tables/tables';
 import { vipLevelRef } from '#features/payments/vip/tables';
 import { soulmateRef } from '#features/story/soulmate/tables';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eActivityCopyPrice } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
@@ -148,7 +148,7 @@ function giveAll(player: Player, id: number): readonly Friend[] {
     give(player, friend);
     return [friend];
   }
-  if (!isFunctionOpen(player, eOpenRefId.GlobalTalentAuto)) throw new Refusal('自动赠礼还没有开放');
+  mustBeOpen(player, eOpenRefId.GlobalTalentAuto);
   refresh(player);
   const thanked = memory(player).friends.filter((friend) => {
     if (!friend.focus) return false;

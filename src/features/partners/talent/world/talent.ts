@@ -1,5 +1,5 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -181,7 +181,7 @@ export const handlers: Handlers = {
   [CmdCode.TalentOnBattle]: (player, { talentRefId: id, onBattle }) => {
     const talent = mustHave(player, id);
     const there = talentsOf(player).filter((one) => one.onBattle).length;
-    if (!isFunctionOpen(player, eOpenRefId.talentFormation)) throw new Refusal('阵容还没有开放');
+    mustBeOpen(player, eOpenRefId.talentFormation);
     if (onBattle && !talent.onBattle && there >= placesOf(player)) throw new Refusal('阵容已经满了');
     if (!onBattle && talent.onBattle && there <= 1) throw new Refusal('阵容里至少要留一位伙伴');
     if (onBattle && !talent.onBattle) happened(player, 'lineUp', 1, id);

@@ -3,7 +3,7 @@ import { poolInfoRef, poolRef } from '#data/ref/tables/tables';
 import { bigFourTalentExchangeRef } from '#features/partners/bigFour/tables';
 import { petRef } from '#features/partners/pet/tables';
 import { talentRef } from '#features/partners/talent/tables';
-import { isFunctionOpen, openFunction } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, mustBeOpen, openFunction } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -131,7 +131,7 @@ const wishList = (player: Player): Body<CmdWishListItem>[] =>
   wishesOf(player).map(({ id, came }, index) => ({ index, refId: id, status: came ? 1 : 0, time: came }));
 
 function wishFor(player: Player, asked: readonly Pick<CmdWishListItem, 'index' | 'refId'>[]): void {
-  if (!isFunctionOpen(player, eOpenRefId.talentRecruitWish)) throw new Refusal('心愿还没有开放');
+  mustBeOpen(player, eOpenRefId.talentRecruitWish);
   const wishes = wishesOf(player).map((wish) => ({ ...wish }));
   for (const { index, refId } of asked) {
     const wish = wishes[index];

@@ -1,5 +1,5 @@
 import { affordableLevels } from '#features/partners/talent/TalentRules';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -43,7 +43,7 @@ const refitFrom = constantNumber('VEHICLE_TURNING_LEVEL_LIMIT');
 const inscriptionsFrom = constantNumber('VEHICLE_INSCRIPTION_LEVEL_LIMIT');
 
 function mine(player: Player, id: number | bigint | null | undefined): rules.Vehicle {
-  if (!isFunctionOpen(player, eOpenRefId.vehicle)) throw new Refusal('座驾还没有开放');
+  mustBeOpen(player, eOpenRefId.vehicle);
   return vehicleOf(player, id ?? 0);
 }
 
@@ -196,11 +196,11 @@ export const handlers: Handlers = {
   },
 
   [CmdCode.VehicleCompose]: (player, { composeRefId, count }) => {
-    if (!isFunctionOpen(player, eOpenRefId.vehicle)) throw new Refusal('座驾还没有开放');
+    mustBeOpen(player, eOpenRefId.vehicle);
     return { vehicleInfo: build(player, composeRefId, count) };
   },
   [CmdCode.VehicleQuickCompose]: (player, { composeRefId }) => {
-    if (!isFunctionOpen(player, eOpenRefId.vehicle)) throw new Refusal('座驾还没有开放');
+    mustBeOpen(player, eOpenRefId.vehicle);
     return { reward: buildAll(player, composeRefId) };
   },
 };

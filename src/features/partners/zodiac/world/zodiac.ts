@@ -1,4 +1,4 @@
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -31,9 +31,10 @@ export const handlers: Handlers = {
     })),
   }),
   [CmdCode.ZodiacPointLevelUp]: (player, { refId, pointRefId }) => {
+    mustBeOpen(player, eOpenRefId.Zodiac);
     const point = points.get(refId, pointRefId);
     const rules = rulesOf(player);
-    if (!point || !isFunctionOpen(player, eOpenRefId.Zodiac)) throw new Refusal('星宫还没有开放');
+    if (!point) throw new Refusal('没有这颗星');
     if (rules.missing(constellations.get(refId)!.zodiacId) > 0) throw new Refusal('这座星宫还没有升起');
     if (!rules.isReached(point)) throw new Refusal('先点亮前面的星');
     const cost = goodsOf(rules.cost(point));

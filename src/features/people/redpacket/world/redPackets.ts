@@ -1,4 +1,4 @@
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { oneOf } from '#framework/util/oneOf';
@@ -168,10 +168,6 @@ const shareVO = (world: World, { player, count, time }: Share): Body<CmdRedPacke
 
 const waitingFor = (player: Player): Packet[] => street(player).packets.filter((packet) => mayTake(player, packet));
 
-function open(player: Player): void {
-  if (!isFunctionOpen(player, eOpenRefId.Redpacket)) throw new Refusal('红包还没有开放');
-}
-
 export const handlers: Handlers = {
   [CmdCode.RedPacketPlayerInfo]: (player) => ({
     canReceivedRedPacket: todayOf(player).taken,
@@ -187,7 +183,7 @@ export const handlers: Handlers = {
   }),
   [CmdCode.RedPacketInfo]: (player, { uniqueId }) => ({ info: infoOf(player.world, packetFor(player, uniqueId)) }),
   [CmdCode.RedPacketSend]: (player, { uniqueId }) => {
-    open(player);
+    mustBeOpen(player, eOpenRefId.Redpacket);
     const { own } = purse(player);
     const packet = own.find(({ id }) => id === uniqueId);
     if (!packet) throw new Refusal('没有这个红包');
@@ -197,7 +193,7 @@ export const handlers: Handlers = {
     return {};
   },
   [CmdCode.RedPacketTakeReward]: (player, { uniqueId }) => {
-    open(player);
+    mustBeOpen(player, eOpenRefId.Redpacket);
     const today = todayOf(player);
     if (today.taken >= DAILY) throw new Refusal('今天的红包领够了');
     const packet = packetFor(player, uniqueId);

@@ -1,4 +1,4 @@
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -157,7 +157,7 @@ export const handlers: Handlers = {
     return { stageInfo: infoOf(player, talk) };
   },
   [CmdCode.BargainBargainSkip]: (player, { skip }) => {
-    if (!isFunctionOpen(player, eOpenRefId.bargainSkip)) throw new Refusal('跳过出牌还没有开放');
+    mustBeOpen(player, eOpenRefId.bargainSkip);
     memory(player).skip = skip;
     return { skip };
   },
@@ -172,7 +172,7 @@ export const handlers: Handlers = {
     return { result, ...close(player, talk) };
   },
   [CmdCode.BargainOneKeyPass]: (player, { stageRefId }) => {
-    if (!isFunctionOpen(player, eOpenRefId.bargainAuto)) throw new Refusal('一步谈成还没有开放');
+    mustBeOpen(player, eOpenRefId.bargainAuto);
     const talk = begin(player, stageRefId);
     const row = stages.get(stageRefId)!;
     playAll(player, talk, row);

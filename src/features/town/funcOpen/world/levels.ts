@@ -2,7 +2,7 @@ import type { RowOf } from '#data/ref/table';
 import { functionOpenRef, playerLevelRef } from '#data/ref/tables/tables';
 import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
-import type { Handlers } from '#world/handlers';
+import { type Handlers, Refusal } from '#world/handlers';
 import { owned, RENOWN } from '#world/kit/goods';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
@@ -24,6 +24,11 @@ export function isFunctionOpen(player: Player, fnId: number): boolean {
   if (!row) return true;
   const { level, vipLevel } = player.record;
   return (fnId in opened(player) || opensAt(row, level, vipLevel)) && player.world.clock.now() < endOf(player, row);
+}
+
+/** Before she does anything in it. */
+export function mustBeOpen(player: Player, fnId: number): void {
+  if (!isFunctionOpen(player, fnId)) throw new Refusal(`${functions.get(fnId)!.name}还没有开放`);
 }
 
 /** It was open for the few days that it has. */

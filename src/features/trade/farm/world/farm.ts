@@ -1,4 +1,4 @@
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { HOUR, SECOND } from '#world/Clock';
@@ -50,7 +50,7 @@ function grownBy({ id, record, world }: Player): FarmLandVO[] {
 }
 
 function open(player: Player): Farm {
-  if (!isFunctionOpen(player, eOpenRefId.farm)) throw new Refusal('小农庄还没有开放');
+  mustBeOpen(player, eOpenRefId.farm);
   return farms(player);
 }
 

@@ -1,4 +1,4 @@
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { EInvestLogType } from '#framework/enums/investment';
 import { CmdCode } from '#protocol/codes';
@@ -38,12 +38,8 @@ const refs = InvestRefMgr.it;
 /** What goods of the war's shop ask for: a place in the last war. */
 const LAST_PLACE = 10;
 
-function checkOpen(player: Player): void {
-  if (!isFunctionOpen(player, eOpenRefId.Invest)) throw new Refusal('城战还没有开放');
-}
-
 function checkFight(player: Player): void {
-  checkOpen(player);
+  mustBeOpen(player, eOpenRefId.Invest);
   if (stateOf(player.world) !== InvestState.fight) throw new Refusal('现在是休战时间');
 }
 
@@ -58,7 +54,7 @@ function ownTeam(player: Player, id: number | bigint): Team {
 }
 
 function saveTeam(player: Player, id: number | bigint, partners: readonly number[]) {
-  checkOpen(player);
+  mustBeOpen(player, eOpenRefId.Invest);
   const { teamCount, teamLimit } = refs.getConfig();
   const { teams } = fighterOf(player);
   const team = teamOfId(player, id);
@@ -80,7 +76,7 @@ function saveTeam(player: Player, id: number | bigint, partners: readonly number
 }
 
 function buyAttacks(player: Player) {
-  checkOpen(player);
+  mustBeOpen(player, eOpenRefId.Invest);
   const { today } = fighterOf(player);
   const row = refs.getAtkBuyCountRef(today.bought + 1);
   if (!row) throw new Refusal('今天的次数买完了');
@@ -106,7 +102,7 @@ function withdraw(player: Player, pointId: number) {
 }
 
 function donate(player: Player, pointId: number, itemId: number, count: number) {
-  checkOpen(player);
+  mustBeOpen(player, eOpenRefId.Invest);
   if (isAtPeace(player)) throw new Refusal('开战之后再来吧');
   if (!(Number.isInteger(count) && count >= 1)) throw new Refusal('数量不对');
   const guild = ownGuild(player);
@@ -190,7 +186,7 @@ export const handlers: Handlers = {
   [CmdCode.InvestEvacuation]: (player, { pointId }) => withdraw(player, pointId),
   [CmdCode.InvestDonate]: (player, { pointRefId, itemRefId, count }) => donate(player, pointRefId, itemRefId, count),
   [CmdCode.InvestShopBuy]: (player, { refId, count }) => {
-    checkOpen(player);
+    mustBeOpen(player, eOpenRefId.Invest);
     if (isAtPeace(player)) throw new Refusal('开战之后再来吧');
     const reward = buyPack(player, fighterOf(player).today.packs, refId, count);
     return { shopInfo: shopInfo(player, refId), reward };

@@ -1,4 +1,4 @@
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { elistType, eState } from '#framework/enums/investment';
@@ -37,10 +37,6 @@ const BUSY = 5;
 const NEWS_LAST = 3 * HOUR;
 
 // What she may take
-
-function open(player: Player): void {
-  if (!isFunctionOpen(player, eOpenRefId.investor)) throw new Refusal('投资还没有开放');
-}
 
 export function offerProjects(player: Player): void {
   const { projects: own } = investorOf(player);
@@ -212,7 +208,7 @@ export const handlers: Handlers = {
   },
   [CmdCode.InvestmentHistory]: (player) => ({ info: projects.historyOf(player) }),
   [CmdCode.InvestmentRefresh]: (player) => {
-    open(player);
+    mustBeOpen(player, eOpenRefId.investor);
     offerAnew(player);
     return { info: offersOf(player), firstFinishFlag: investorOf(player).hasEnded };
   },
@@ -240,7 +236,7 @@ export const handlers: Handlers = {
     return { info: infoOf(project) };
   },
   [CmdCode.InvestmentAutoFlag]: (player, { uniqueId, autoFlag }) => {
-    if (!isFunctionOpen(player, eOpenRefId.autoInvestor)) throw new Refusal('自动投资还没有开放');
+    mustBeOpen(player, eOpenRefId.autoInvestor);
     ownProject(player, uniqueId, capitalInjection).auto = autoFlag;
     return { uniqueId, autoFlag };
   },

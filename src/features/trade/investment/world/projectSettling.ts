@@ -1,4 +1,4 @@
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { elistType, eState } from '#framework/enums/investment';
 import { CmdCode } from '#protocol/codes';
@@ -114,7 +114,7 @@ export const handlers: Handlers = {
     return { quickConfig: own.config };
   },
   [CmdCode.InvestmentQuickStart]: (player) => {
-    if (!isFunctionOpen(player, eOpenRefId.quickInvestor)) throw new Refusal('自动投资还没有开放');
+    mustBeOpen(player, eOpenRefId.quickInvestor);
     checkRoom(player);
     const results = [settle(player)];
     offerProjects(player);

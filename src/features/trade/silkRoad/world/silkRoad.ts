@@ -1,6 +1,6 @@
 import { bandOf } from '#features/contests/rankContest/ContestRules';
 import { write } from '#features/people/email/world/email';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -133,7 +133,7 @@ export const handlers: Handlers = {
     return { closeDeal: own.isClosed };
   },
   [CmdCode.SilkRoadOneKeyDeal]: (player, { localDeal }) => {
-    if (!isFunctionOpen(player, eOpenRefId.SilkRoadAuto)) throw new Refusal('自动行路还没有开启');
+    mustBeOpen(player, eOpenRefId.SilkRoadAuto);
     if (!localDeal) {
       goOn(player);
       arrive(player);

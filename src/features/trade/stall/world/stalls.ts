@@ -1,5 +1,5 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
@@ -47,7 +47,7 @@ const levels = tableOf(playerLevelRef);
 
 /** Who does something finds everything as it stands now. To look about, endHoldings is enough. */
 function enter(player: Player): void {
-  if (!isFunctionOpen(player, eOpenRefId.stall)) throw new Refusal('摆摊还没有开放');
+  mustBeOpen(player, eOpenRefId.stall);
   endHoldings(player);
 }
 

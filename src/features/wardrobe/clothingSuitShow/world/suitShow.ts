@@ -1,5 +1,5 @@
 import { vipLevelRef } from '#features/payments/vip/tables';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { hasSuit } from '#features/wardrobe/dress/world/dress';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { oneOf } from '#framework/util/oneOf';
@@ -151,7 +151,7 @@ function visit(player: Player): Show {
 
 /** Nobody changes what is on before its minutes are counted. */
 function open(player: Player): Show {
-  if (!isFunctionOpen(player, eOpenRefId.fashionShow)) throw new Refusal('霓裳秀还没有开放');
+  mustBeOpen(player, eOpenRefId.fashionShow);
   return visit(player);
 }
 

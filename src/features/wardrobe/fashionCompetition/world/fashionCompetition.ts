@@ -1,7 +1,7 @@
 import { bandOf } from '#features/contests/rankContest/ContestRules';
 import { vipLevelRef } from '#features/payments/vip/tables';
 import { write } from '#features/people/email/world/email';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -213,10 +213,6 @@ function likeFriend(player: Player, target: number) {
   return { targetId: target };
 }
 
-const checkOpen = (player: Player): void => {
-  if (!isFunctionOpen(player, eOpenRefId.FashionCompetition)) throw new Refusal('时尚大赛还没有开启');
-};
-
 const baseOf = (player: Player) => ({
   clothingRefId: [...(competitionOf(player).entries[player.id]?.clothes ?? [])],
   score: scoreOf(player),
@@ -230,7 +226,7 @@ export const handlers: Handlers = {
     dailyLikePlayers: likesOf(player).liked,
   }),
   [CmdCode.FashionCompetitionDress]: (player, { clothingRefId }) => {
-    checkOpen(player);
+    mustBeOpen(player, eOpenRefId.FashionCompetition);
     checkOutfit(player, clothingRefId);
     enter(player, competitionOf(player), clothingRefId);
     happened(player, 'contest');
@@ -242,7 +238,7 @@ export const handlers: Handlers = {
     return { clothingRefId1: [...first], clothingRefId2: [...second] };
   },
   [CmdCode.FashionCompetitionLike]: (player, { type, targetId, targetIndex }) => {
-    checkOpen(player);
+    mustBeOpen(player, eOpenRefId.FashionCompetition);
     if (!canLike(player.world)) throw new Refusal('点赞还没有开始');
     const liked = type === OF_PAIR ? likeOneOf(player, targetIndex) : likeFriend(player, targetId);
     return { type, ...liked, countInfo: countsOf(player) };

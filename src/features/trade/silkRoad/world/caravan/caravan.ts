@@ -1,4 +1,4 @@
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Body } from '#protocol/message';
@@ -63,18 +63,16 @@ const memory = remember<Caravan>('caravan', () => ({
 export const profitIn = (player: Player, week: number): number => memory(player).profits[week] ?? 0;
 export const bookOf = (player: Player): Pick<Caravan, 'profits' | 'paid'> => memory(player);
 
-const isOpen = (player: Player): boolean => isFunctionOpen(player, eOpenRefId.SilkRoad);
-
 /** For whatever she does with it. */
 export function openCaravan(player: Player): Caravan {
-  if (!isOpen(player)) throw new Refusal('丝路还没有开放');
+  mustBeOpen(player, eOpenRefId.SilkRoad);
   return caravanOf(player);
 }
 
 /** As it stands today; the first look at it brings the money to begin with. */
 export function caravanOf(player: Player): Caravan {
   const own = memory(player);
-  if (!own.hasBegun && isOpen(player)) {
+  if (!own.hasBegun && isFunctionOpen(player, eOpenRefId.SilkRoad)) {
     own.hasBegun = true;
     grant(player, [{ id: MONEY, count: FIRST_MONEY }]);
   }
