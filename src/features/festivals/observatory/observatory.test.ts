@@ -192,6 +192,7 @@ it('keeps two that stand open apart: counts, badges and colours', async () => {
   await driver.until(() => re.records.all.length === 2 && re.records.all.every(({ isKnown }) => isKnown));
   const [first, second] = re.records.all;
   expect([first, second].map((one) => one!.signDays)).toEqual([2, 0]);
+  await driver.until(() => RPMgr.isShow(`${second!.badge}.Welfare.0`));
   await re.sendObservatorySign(second!.activityId);
   await takeReward();
   await driver.until(() => !RPMgr.isShow(`${second!.badge}.Welfare.0`));
