@@ -31,7 +31,7 @@ const FREE = 401;
 /** Two contests of one kind, whose tables count their groups alike. */
 const first = files.get('recruitersContest')!;
 const rewards = [{ group: 1, rank: '1_200', reward: '1_100002_7' }];
-const soldOut = first.tables['kfRankActivityGiftRef']!.map((gift) => ({ ...gift, buyLimit: 0 }));
+const soldOut = first.tables.kfRankActivityGiftRef!.map((gift) => ({ ...gift, buyLimit: 0 }));
 const tables = { ...first.tables, kfRankActivityRewardRef: rewards, kfRankActivityGiftRef: soldOut };
 files.set('otherContest', { ...first, id: 50509, tables });
 afterAll(() => void files.delete('otherContest'));
