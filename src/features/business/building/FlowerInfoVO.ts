@@ -1,7 +1,7 @@
 import { eBUILDING_INDUSTRY_STATE, eBUILDING_TUPE } from '#framework/enums/buildings';
 import { ECommonState } from '#framework/enums/views';
 import { Keyed } from '#framework/util/Keyed';
-import { longToNumber } from '#framework/util/longToNumber';
+import { newestFirst } from '#framework/util/newestFirst';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type {
   CmdBuildingFlowerVO,
@@ -101,7 +101,7 @@ export class FlowerInfoVO {
 
   /** The latest first. */
   getRecords(): CmdFlowerGiftVO[] {
-    return this.records.all.sort((a, b) => longToNumber(b.sendTime) - longToNumber(a.sendTime));
+    return newestFirst(this.records.all, ({ sendTime }) => sendTime);
   }
 
   // What comes and goes

@@ -12,6 +12,7 @@ import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { longToNumber } from '#framework/util/longToNumber';
+import { newestFirst } from '#framework/util/newestFirst';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import {
@@ -200,9 +201,7 @@ export class FeastProxy extends RecordsProxy {
   isTalkOpen = (one: CmdReceptionNegotiaveVO): boolean =>
     rules.outcomeOf(one, this.getNegotiaveRef(one.refId), TimerUtils.serverTime) === 'open';
   getBoss = (): CmdReceptionBossVO | null => this.record?.boss ?? null;
-  /** The newest first. */
-  getBossLogs = (): CmdReceptionBossScoreLog[] =>
-    [...(this.getBoss()?.logs ?? [])].sort((a, b) => longToNumber(b.logTime) - longToNumber(a.logTime));
+  getBossLogs = (): CmdReceptionBossScoreLog[] => newestFirst(this.getBoss()?.logs ?? [], ({ logTime }) => logTime);
   getSelfRanks = () => this.record?.selfRank ?? null;
   getGuildRanks = () => this.record?.guildRank ?? null;
 

@@ -1,3 +1,4 @@
+import { newestFirst } from '#framework/util/newestFirst';
 import type {
   CmdFriendFlowerInfoVO,
   CmdFriendFlowerRecordVO,
@@ -81,9 +82,8 @@ export class FriendFlowerVO {
   getFlowerLogs = (): readonly FriendFlowerLogVO[] => this.received;
 
   private newest(logs: readonly FriendFlowerLogVO[], whose: (event: CmdFriendReceiveFlowerBC) => number) {
-    return logs
-      .filter(({ event }) => this.friendOf(whose(event)))
-      .sort((a, b) => Number(b.event.sendTime) - Number(a.event.sendTime));
+    const ofFriends = logs.filter(({ event }) => this.friendOf(whose(event)));
+    return newestFirst(ofFriends, ({ event }) => event.sendTime);
   }
 
   private exchangeWith(playerInfo: CmdOtherPlayerInfo | null): FriendFlowerInfoVO {

@@ -3,6 +3,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import type { Node } from '#engine/Node';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
+import { newestFirst } from '#framework/util/newestFirst';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { Person } from '#kit/cell/PersonRow';
@@ -52,5 +53,5 @@ export function tradeRows(record: Spring): Person[] {
     };
     return { time: longToNumber(time), row };
   });
-  return [...gifts, ...wishes].sort((a, b) => b.time - a.time).map(({ row }) => row);
+  return newestFirst([...gifts, ...wishes], ({ time }) => time).map(({ row }) => row);
 }

@@ -3,6 +3,7 @@ import { on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
+import { newestFirst } from '#framework/util/newestFirst';
 import { StringUtil } from '#framework/util/StringUtil';
 import { CmdCode } from '#protocol/codes';
 import type { CmdChatVO, CmdPrivateChatTab } from '#protocol/net';
@@ -92,7 +93,7 @@ export class ChaPrivateSub extends ChaPrivateSubUI {
     if (isTalking) {
       this.labWhoPlayerName.text = StringUtil.format(Language.p866, re.getPlayer(this.playerId)?.playerName ?? '');
     } else if (re.getPlayer(this.expected)) this.talkTo(this.expected);
-    else listChaPrivate.array = re.getPlayes().sort((a, b) => lastTime(b) - lastTime(a));
+    else listChaPrivate.array = newestFirst(re.getPlayes(), lastTime);
   }
 
   private showLines(jump: boolean): void {

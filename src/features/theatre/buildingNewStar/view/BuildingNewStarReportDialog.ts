@@ -1,6 +1,6 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
-import { longToNumber } from '#framework/util/longToNumber';
+import { newestFirst } from '#framework/util/newestFirst';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { BuildingNewStarReportDialogUI } from '#ui/buildingNewStar/BuildingNewStarReportDialog';
@@ -12,7 +12,7 @@ export class BuildingNewStarReportDialog extends view(BuildingNewStarReportDialo
     return {
       [CmdCode.BuildingStarNewBattleReport]: ({ reports }) => {
         this.ui.boxNone.visible = reports.length === 0;
-        this.ui.listReport.array = [...reports].sort((a, b) => longToNumber(b.time) - longToNumber(a.time));
+        this.ui.listReport.array = newestFirst(reports, ({ time }) => time);
       },
     };
   }

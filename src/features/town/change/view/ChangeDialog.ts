@@ -1,6 +1,7 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
+import { newestFirst } from '#framework/util/newestFirst';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
 import { CmdChangeLogType } from '#protocol/net';
@@ -36,10 +37,10 @@ export class ChangeDialog extends view(ChangeDialogUI, eOpenRefId.change) {
     const { boxNone, list } = this.ui;
     if (this.type !== type || list.destroyed) return;
     const read = re.readTime(type);
-    const lines = re
-      .getInfos(type)
-      .map((log): Line => ({ log, type, time: longToNumber(log.time), isNew: longToNumber(log.time) > read }))
-      .sort((a, b) => b.time - a.time);
+    const lines = newestFirst(re.getInfos(type), ({ time }) => time).map((log): Line => {
+      const time = longToNumber(log.time);
+      return { log, type, time, isNew: time > read };
+    });
     list.array = lines;
     list.scrollTo(0);
     boxNone.visible = lines.length === 0;

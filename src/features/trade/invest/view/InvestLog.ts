@@ -2,8 +2,8 @@ import { GlobalData } from '#data/player/GlobalData';
 import { serverName } from '#features/contests/rank/serverName';
 import { EInvestLogType } from '#framework/enums/investment';
 import { Language } from '#framework/Language';
-import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
+import { newestFirst } from '#framework/util/newestFirst';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { Person, RowButton } from '#kit/cell/PersonRow';
@@ -28,8 +28,7 @@ interface Page {
   readonly records?: () => Promise<readonly HoldingRecord[]>;
 }
 
-const newestFirst = <T extends { readonly time: number | bigint }>(list: readonly T[]): T[] =>
-  [...list].sort((a, b) => longToNumber(b.time) - longToNumber(a.time));
+const timeOf = ({ time }: { readonly time: number | bigint }) => time;
 
 const lookAt = (player: CmdInvestPlayerVO): RowButton => ({
   label: Language.warSee,
@@ -90,13 +89,15 @@ export class InvestLog extends view(InvestLogUI) {
         label: Language.m153,
         about: Language.m168,
         people: once(async () =>
-          newestFirst((await re.sendInvestLog(EInvestLogType.Server)).globalLog).map(serverBattle),
+          newestFirst((await re.sendInvestLog(EInvestLogType.Server)).globalLog, timeOf).map(serverBattle),
         ),
       },
       {
         label: Language.m154,
         about: Language.m168,
-        people: once(async () => newestFirst((await re.sendInvestLog(EInvestLogType.My)).personalLog).map(ownBattle)),
+        people: once(async () =>
+          newestFirst((await re.sendInvestLog(EInvestLogType.My)).personalLog, timeOf).map(ownBattle),
+        ),
       },
       {
         label: Language.m155,
@@ -109,7 +110,10 @@ export class InvestLog extends view(InvestLogUI) {
         records: once(async () => {
           const { investLog } = await re.sendInvestLog(EInvestLogType.Invest);
           void re.sendInvestRead();
-          return newestFirst(investLog.filter(({ type, win }) => type !== eRecord.battle || !win)).map(bookLine);
+          return newestFirst(
+            investLog.filter(({ type, win }) => type !== eRecord.battle || !win),
+            timeOf,
+          ).map(bookLine);
         }),
       },
     ];

@@ -1,7 +1,7 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
-import { longToNumber } from '#framework/util/longToNumber';
+import { newestFirst } from '#framework/util/newestFirst';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
 import { CmdCode } from '#protocol/codes';
@@ -22,7 +22,7 @@ export class StallHistoryView extends view(StallHistoryViewUI, eOpenRefId.stall)
       [CmdCode.KfStallBattleReport]: ({ reports }) =>
         this.show(
           CmdCode.KfStallBattleReport,
-          [...reports].sort((a, b) => longToNumber(b.time) - longToNumber(a.time)),
+          newestFirst(reports, ({ time }) => time),
         ),
       [CmdCode.KfStallEnemyList]: ({ enemies }) =>
         this.show(
