@@ -8,6 +8,7 @@ import { endRecruitWeek, runAllActivities } from '../../world/testing/past';
 import { startWorld } from '../../world/world';
 import { clientFiles } from '../lib/client';
 import { Instruments } from './Instruments';
+import { measurePace } from './pace';
 
 const TIMES = 9;
 
@@ -27,14 +28,15 @@ export async function measureActivities(browser: Browser): Promise<number> {
     Object.assign(world.options, { notices: true });
     endRecruitWeek(player!);
     const dynamicActivityInfo = runningFor(player!).map(activityInfo);
-    const times: number[] = [];
+    const idle: number[] = [];
+    const all: number[] = [];
     for (let i = 0; i < TIMES; i++) {
       await game.answer(CmdCode.GetDynamicActivityInfo, { dynamicActivityInfo });
-      const idle = await instruments.timeOf('Task', () => page.evaluate(work, 0));
-      times.push((await instruments.timeOf('Task', () => page.evaluate(work, CmdCode.GetDynamicActivityInfo))) - idle);
+      idle.push(await instruments.timeOf('Task', () => page.evaluate(work, 0)));
+      all.push(await instruments.timeOf('Task', () => page.evaluate(work, CmdCode.GetDynamicActivityInfo)));
       await game.settle();
     }
-    return times.sort((a, b) => a - b)[TIMES >> 1]!;
+    return (Math.min(...all) - Math.min(...idle)) / (await measurePace(browser));
   } finally {
     calendar.lines = lines;
     await page.close();

@@ -1,4 +1,7 @@
-/** What the game may cost. These numbers change on purpose, never to let something through. */
+/**
+ * What the game may cost. These numbers change on purpose, never to let something through. Milliseconds are those of the
+ * machine that they were set on: see pace.ts.
+ */
 export const limits = {
   start: { what: 'Processor time to a first screen that takes taps, in bare PixiJS pages', limit: 1.9 },
   scriptKB: { what: 'JavaScript before it, compressed, KB', limit: 245 },

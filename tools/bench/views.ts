@@ -5,6 +5,7 @@ import { BrowserDriver } from '../../tests/driver/browser';
 import { enter } from '../../tests/driver/enter';
 import { Instruments } from './Instruments';
 import { type Costs, limits } from './limits';
+import { measurePace } from './pace';
 
 /** Software draws a small screen fast. What is measured doesn't depend on its size. */
 const SMALL = { viewport: { width: 188, height: 334 }, deviceScaleFactor: 1, hasTouch: true };
@@ -32,6 +33,7 @@ export async function measureViews(
   const arriving = await instruments.scriptTimeOf(() => instruments.frames(60));
   await game.settle();
   const idle = await instruments.frame(60);
+  const pace = await measurePace(browser);
 
   const views = new Map<string, ViewCosts>();
   for (const view of await game.allViews()) {
@@ -67,10 +69,10 @@ export async function measureViews(
   const costs = [...views.values()];
   const drawCalls = costs.map((view) => view.drawCalls).sort((a, b) => a - b);
   return {
-    arriving,
+    arriving: arriving / pace,
     opening: opening / (await drawByHand(browser, bareUrl, costs)),
-    idleFrame: idle.script,
-    busyFrame: Math.max(...costs.map(({ script }) => script)),
+    idleFrame: idle.script / pace,
+    busyFrame: Math.max(...costs.map(({ script }) => script)) / pace,
     drawCalls: drawCalls[Math.floor(drawCalls.length * 0.5)]!,
     manyDrawCalls: drawCalls[Math.floor(drawCalls.length * 0.95)]!,
     heapKB: ((await instruments.heap()) - heap) / 1000,
