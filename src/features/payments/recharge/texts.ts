@@ -6,4 +6,5 @@ export const recharge = {
   /** A product that the service doesn't list. */
   p356: '这件商品暂时买不到，请稍后再试',
   orderUnderWay: '订单处理中',
+  vipGain: '贵宾经验 +{0}',
 } as const;

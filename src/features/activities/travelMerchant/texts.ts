@@ -1,0 +1,4 @@
+/** The merchant who comes for a few days. */
+export const travelMerchant = {
+  t25: '行商收摊启程啦，过几天再来',
+};

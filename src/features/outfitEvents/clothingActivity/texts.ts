@@ -1,0 +1,7 @@
+/** An outfit, and what is sold and given beside it. */
+export const clothingActivity = {
+  waresToOpen: '打开',
+  giftOfCharge: '今日充值礼',
+  ownedWares: '拥有',
+  noWares: '一个也没有',
+};

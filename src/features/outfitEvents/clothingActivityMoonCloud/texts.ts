@@ -1,0 +1,4 @@
+/** Outfits for points. */
+export const pointEvents = {
+  outfitPoints: '月华',
+};
