@@ -14,7 +14,7 @@ export type Handler<C extends ReqCode> = (player: Player, request: Request<C>) =
 export type Handlers = { readonly [C in ReqCode]?: Handler<C> };
 
 /**
- * What a file in `features/` exports. `kit/` has what it needs: rows of the design tables (`tableOf`), a memory for each
+ * What the files in the `world/` of a feature export. `kit/` has what they need: rows of the design tables (`tableOf`), a memory for each
  * player (`remember`), what begins anew with each day (`ofToday`), costs and rewards (`take`, `grant`), draws (`draw`),
  * counts that come back (`refill`), boards (`ranks`), other people (`anyone`, `cardOf`), what they do (`habit`, `source`)
  * and answer (`reaction`), guilds (`ownGuild`) and talks (`say`), the deeds that tasks count (`happened`), what is sold

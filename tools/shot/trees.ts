@@ -60,10 +60,12 @@ export async function runInGoodTree(features: readonly string[], args: readonly 
   }
 }
 
-/** Code, scenes, tables and the world's half: whatever has the feature's name in its path. */
+/** A feature lies in one folder, as the frames do; its activities have files of their own. */
 const filesOf = (features: readonly string[]): string[] =>
-  FOLDERS.flatMap((folder) => pathsBelow(folder)).filter((path) =>
-    features.some((feature) => new RegExp(`[/.]${feature}s?[/.]`).test(path)),
+  [...pathsBelow('src'), ...pathsBelow('world/activities')].filter((path) =>
+    features.some((feature) =>
+      new RegExp(`^(src/(features/[^/]+/|kit/)?${feature}/|world/activities/${feature}\\d*\\.)`).test(path),
+    ),
   );
 
 /** Also what somebody left who was stopped. */

@@ -112,7 +112,7 @@ function contest({ styles, label, suits }: Play, id: number, difficulty: number)
 }
 
 writeRows(
-  'ClothingStageRef.stage',
+  'ClothingStageRef.buildingStar',
   each((play, id) => SMALL.map((difficulty) => contest(play, id, difficulty))),
 );
 

@@ -18,12 +18,12 @@ import { anyone, everybodyAcross, neighboursOf, peopleOf, playersNear, presenceO
 import { reaction } from '#world/kit/reactions';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
-import { contestTalks, greetings, smallTalk, talks, topics } from '#world/kit/talks';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { eNews } from '../ChatRules';
 import { prankOn } from './pranks';
+import { contestTalks, greetings, smallTalk, talks, topics } from './talks';
 
 const PAUSE = 4000;
 const ANSWERED_WITHIN = 40_000;
