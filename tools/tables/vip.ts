@@ -37,9 +37,9 @@ const goods = (text: string): string =>
     .join(',');
 
 /** Functions that open sooner for a VIP. */
-const sooner = rowsOf<{ refId: number; name: string; vipOpen?: number }>('FunctionOpenRef').filter(
-  ({ vipOpen }) => vipOpen,
-);
+const sooner = rowsOf<{ refId: number; name: string; vipOpen?: number }>('FunctionOpenRef')
+  .filter(({ vipOpen }) => vipOpen)
+  .sort((a, b) => a.refId - b.refId);
 
 /** Counts that come back: the limit, how many more can be bought on a day at first, and what a level adds to the limit. */
 const COUNTS: readonly (readonly [item: number, restored: number, bought: number, added?: number])[] = [
