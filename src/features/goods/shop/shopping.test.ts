@@ -56,8 +56,8 @@ it('takes exactly the total that it shows: all bricks of a day cost 250', async 
   await driver.tap('btnMax');
   expect(await driver.text('txtTotalPrice')).toBe('X250');
   await driver.tap('btnOK');
-  await driver.until(() => owned(BRICKS) === 100);
-  expect([before - owned(DIAMONDS), boughtBricks()]).toEqual([250, 10]);
+  await driver.until(() => boughtBricks() === 10);
+  expect([before - owned(DIAMONDS), owned(BRICKS)]).toEqual([250, 100]);
 });
 
 it('keeps its limits for who comes back, and ends them at midnight, also while she looks on', async () => {
