@@ -1,4 +1,3 @@
-import { basename } from 'node:path';
 import { describe, expect, it } from 'vitest';
 import { filesBelow, readText } from '../lib/files';
 import { SCENES } from '../lib/kinds';
@@ -23,7 +22,7 @@ for (const folder of FOLDERS) {
   for (const file of filesBelow(folder)) {
     const path = `${folder}/${file}`;
     for (let end = path.length; end > 0; end = path.lastIndexOf('/', end - 1)) paths.add(path.slice(0, end));
-    names.add(basename(file)).add(basename(file).split('.')[0]!);
+    for (const part of path.split('/')) names.add(part).add(part.split('.')[0]!);
     if (!/(?<!\.test)\.ts$/.test(file) && !(folder === 'src' && SCENES.test(file))) continue;
     for (const token of tokensOf(readText(path))) for (const name of [token, ...wordsOf(token)]) names.add(name);
   }

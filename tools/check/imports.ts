@@ -112,7 +112,8 @@ function resolve(importer: string, request: string, files: { has(path: string): 
   return [`${path}.ts`, path].find((file) => files.has(file)) ?? null;
 }
 
-const folderOf = (name: string): string => ({ ui: '.ui', assets: 'assets', world: 'world' })[name] ?? `src/${name}`;
+const folderOf = (name: string): string =>
+  ({ ui: '.ui', assets: 'assets', world: 'world', tools: 'tools' })[name] ?? `src/${name}`;
 
 /** The world's half of a feature lies with it. */
 const OF_WORLD = /^src\/features\/[^/]+\/[^/]+\/world\//;
@@ -123,8 +124,8 @@ function roomOf(path: string): string {
   return first === 'src' ? second : first.replace('.', '');
 }
 
-/** Tests and tools may look everywhere; generated code is made of names from everywhere. */
-const isFree = (path: string): boolean => /^(tests|tools|\.ui)\/|\.test\.ts$/.test(path);
+/** Tests, tools and what writes rows may look everywhere; generated code is made of names from everywhere. */
+const isFree = (path: string): boolean => /^(tests|tools|\.ui)\/|\/rows\/|\.test\.ts$/.test(path);
 
 function wrongRooms({ path, imports }: Module): string[] {
   const room = roomOf(path);

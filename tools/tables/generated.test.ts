@@ -2,12 +2,12 @@ import fs from 'node:fs';
 import { expect, it, vi } from 'vitest';
 import { readText } from '../lib/files';
 
-const scripts = import.meta.glob('./*.ts');
+const scripts = { ...import.meta.glob('/src/features/*/*/rows/*.ts'), './scenes.ts': () => import('./scenes') };
 
 // Who changes such a table by hand loses that the next time somebody runs its generator.
 it('finds every generated table as its generator writes it', async () => {
   const write = vi.spyOn(fs, 'writeFileSync').mockImplementation(() => {});
-  for (const [file, run] of Object.entries(scripts)) if (!file.endsWith('.test.ts')) await run();
+  for (const run of Object.values(scripts)) await run();
   const written = write.mock.calls.map(([path, text]) => ({ path: String(path), text }));
   write.mockRestore();
   expect(written.length).toBeGreaterThan(50);

@@ -1,7 +1,7 @@
-import { items } from './cells';
-import { writeRows } from './rowFile';
+import { items } from '#tools/tables/cells';
+import { writeRows } from '#tools/tables/rowFile';
 
-/** Writes the levels of friendship in the four cities: `npx tsx tools/tables/cities.ts`. */
+/** Writes the levels of friendship in the four cities: `npx tsx src/features/partners/globalTalent/rows/cities.ts`. */
 
 /** From the first to the fifth level: intimacy in all, gifts a day, tokens and star cores in the box. */
 const LEVELS = [

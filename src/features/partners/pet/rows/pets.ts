@@ -1,7 +1,10 @@
-import { CRIT, DEF, item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range } from './cells';
-import { writeRows } from './rowFile';
+import { CRIT, DEF, item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range } from '#tools/tables/cells';
+import { writeRows } from '#tools/tables/rowFile';
 
-/** Writes the tables of the pets: `npx tsx tools/tables/pets.ts`. Their names, looks and prices stand here. */
+/**
+ * Writes the tables of the pets: `npx tsx src/features/partners/pet/rows/pets.ts`. Their names, looks and prices stand
+ * here.
+ */
 
 const [FOOD, SOUL_STONE, POINTS] = [200115, 200116, 212090];
 const [EGGS, PET, COUNTER] = [5087, 28, 3];

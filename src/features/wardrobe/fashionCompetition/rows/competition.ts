@@ -1,8 +1,11 @@
 import { rowsOf } from '#assets/rowFiles';
 import { idsOf } from '#features/wardrobe/dress/DressRules';
-import { writeRows } from './rowFile';
+import { writeRows } from '#tools/tables/rowFile';
 
-/** Writes the rounds of the fashion competition, a year of them: `npx tsx tools/tables/competition.ts`. */
+/**
+ * Writes the rounds of the fashion competition, a year of them:
+ * `npx tsx src/features/wardrobe/fashionCompetition/rows/competition.ts`.
+ */
 
 interface Theme {
   readonly title: string;

@@ -1,8 +1,8 @@
 import { eTalentPotentialType as Kind } from '#framework/enums/talents';
-import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range, rates, SCALED } from './cells';
-import { writeRows } from './rowFile';
+import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range, rates, SCALED } from '#tools/tables/cells';
+import { writeRows } from '#tools/tables/rowFile';
 
-/** Writes the star maps and halos with which partners rise: `npx tsx tools/tables/starMaps.ts`. */
+/** Writes the star maps and halos with which partners rise: `npx tsx src/features/partners/talent/rows/starMaps.ts`. */
 
 const [PURPLE, ORANGE] = [3, 4];
 

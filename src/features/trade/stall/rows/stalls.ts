@@ -1,7 +1,10 @@
-import { item } from './cells';
-import { writeRows } from './rowFile';
+import { item } from '#tools/tables/cells';
+import { writeRows } from '#tools/tables/rowFile';
 
-/** Writes the tables of the stalls: `npx tsx tools/tables/stalls.ts`. Their streets, coins and prices stand here. */
+/**
+ * Writes the tables of the stalls: `npx tsx src/features/trade/stall/rows/stalls.ts`. Their streets, coins and prices
+ * stand here.
+ */
 
 const [COIN, DIAMOND, STRENGTH] = [205016, 100002, 100065];
 

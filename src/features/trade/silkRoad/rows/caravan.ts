@@ -1,7 +1,10 @@
-import { item, items, MAX_HP, OPERATE } from './cells';
-import { writeRows } from './rowFile';
+import { item, items, MAX_HP, OPERATE } from '#tools/tables/cells';
+import { writeRows } from '#tools/tables/rowFile';
 
-/** Writes the tables of the caravan: `npx tsx tools/tables/caravan.ts`. Its road, goods, strangers and prices stand here. */
+/**
+ * Writes the tables of the caravan: `npx tsx src/features/trade/silkRoad/rows/caravan.ts`. Its road, goods, strangers
+ * and prices stand here.
+ */
 
 const [DIAMONDS, TRAVEL_MONEY, ENERGY, SILK_COIN] = [100002, 100079, 100080, 100066];
 const [MINUTE_CARD, HOUR_CARD, FOOD, EGG_TICKET, CHEST, BROCADE, THREAD, BRICKS] = [

@@ -1,8 +1,11 @@
-import { starsOf } from '../../assets/art/signs';
-import { CRIT, DEF, item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range } from './cells';
-import { writeRows } from './rowFile';
+import { starsOf } from '#assets/art/signs';
+import { CRIT, DEF, item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range } from '#tools/tables/cells';
+import { writeRows } from '#tools/tables/rowFile';
 
-/** Writes the tables of the zodiac: `npx tsx tools/tables/zodiac.ts`. Its signs, stars and prices stand here. */
+/**
+ * Writes the tables of the zodiac: `npx tsx src/features/partners/zodiac/rows/zodiac.ts`. Its signs, stars and prices
+ * stand here.
+ */
 
 interface Sign {
   readonly name: string;

@@ -1,11 +1,11 @@
 import { rowsOf } from '#assets/rowFiles';
-import { eGuildSkill } from '#features/guilds/guild/GuildRules';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { Country } from '#framework/enums/talents';
-import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE } from './cells';
-import { writeRows } from './rowFile';
+import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE } from '#tools/tables/cells';
+import { writeRows } from '#tools/tables/rowFile';
+import { eGuildSkill } from '../GuildRules';
 
-/** Writes what guilds can learn, at what price and how far: `npx tsx tools/tables/guild.ts`. */
+/** Writes what guilds can learn, at what price and how far: `npx tsx src/features/guilds/guild/rows/guild.ts`. */
 
 const TOP = 10;
 /** How far a guild of each level can bring each of them. */

@@ -1,8 +1,11 @@
 import { eAttributeType } from '#framework/enums/talents';
-import { rules } from '../../world/kit/partners';
-import { writeRows } from './rowFile';
+import { writeRows } from '#tools/tables/rowFile';
+import { rules } from '#world/kit/partners';
 
-/** Writes who stands against the player's partners: `npx tsx tools/tables/enemies.ts`. They are `TalentRef` rows, too. */
+/**
+ * Writes who stands against the player's partners: `npx tsx src/features/partners/fight/rows/enemies.ts`. They are
+ * `TalentRef` rows, too.
+ */
 
 const [HU, SIHAI, RUYI, TIGER, LEOPARD, OX] = [900001, 900002, 900003, 900004, 900005, 900006] as const;
 

@@ -1,7 +1,10 @@
-import { item, items } from './cells';
-import { writeRows } from './rowFile';
+import { item, items } from '#tools/tables/cells';
+import { writeRows } from '#tools/tables/rowFile';
 
-/** Writes the tables of the war on the river: `npx tsx tools/tables/cityWar.ts`. Its towns, goods and prices stand here. */
+/**
+ * Writes the tables of the war on the river: `npx tsx src/features/trade/invest/rows/cityWar.ts`. Its towns, goods and
+ * prices stand here.
+ */
 
 /** What a street earns in a minute when the war opens to its owner. All sums of money follow from it. */
 const INCOME = 15_000_000;

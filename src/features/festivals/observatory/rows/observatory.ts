@@ -1,14 +1,15 @@
 import { itemRef } from '#data/ref/tables/tables';
-import { Ending, STORY } from '#features/festivals/observatory/ObservatoryRules';
-import { EObservatoryShopType } from '#features/festivals/observatory/tables';
-import { tableOf } from '../../world/kit/tables';
-import { range } from './cells';
-import { type Contest, contestRow, piecesOf } from './contests';
-import { writeActivity } from './rowFile';
-import { scenesOf } from './scenes';
+import { range } from '#tools/tables/cells';
+import { type Contest, contestRow, piecesOf } from '#tools/tables/contests';
+import { writeActivity } from '#tools/tables/rowFile';
+import { scenesOf } from '#tools/tables/scenes';
+import { tableOf } from '#world/kit/tables';
+import { Ending, STORY } from '../ObservatoryRules';
+import { EObservatoryShopType } from '../tables';
 
 /**
- * Writes the observatories: `npx tsx tools/tables/observatory.ts`. Their scenes stand in `story/observatory.txt`.
+ * Writes the observatories: `npx tsx src/features/festivals/observatory/rows/observatory.ts`. Their scenes stand in
+ * `story/observatory.txt`.
  *
  * She gathers 30 stars a day: 5 for signing in, 10 by tasks, 5 for each of three tries. A level of the pass takes 20, so
  * that on the seventh day the tenth one brings the last piece of the suit.

@@ -1,7 +1,7 @@
-import { item } from './cells';
-import { writeRows } from './rowFile';
+import { item } from '#tools/tables/cells';
+import { writeRows } from '#tools/tables/rowFile';
 
-/** Writes the tables of the investment projects: `npx tsx tools/tables/investment.ts`. */
+/** Writes the tables of the investment projects: `npx tsx src/features/trade/investment/rows/investment.ts`. */
 
 /** What the street earns in a minute when she comes to invest. All prices follow from it. */
 const INCOME = 8_000_000;

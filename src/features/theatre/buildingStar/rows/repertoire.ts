@@ -1,10 +1,10 @@
-import { items, range } from './cells';
-import { contestRow, piecesOf } from './contests';
-import { writeActivity, writeRows } from './rowFile';
+import { items, range } from '#tools/tables/cells';
+import { contestRow, piecesOf } from '#tools/tables/contests';
+import { writeActivity, writeRows } from '#tools/tables/rowFile';
 
 /**
- * Writes what the troupe and the new star play: `npx tsx tools/tables/repertoire.ts`. Their scenes stand in
- * `story/repertoire.txt`.
+ * Writes what the troupe and the new star play: `npx tsx src/features/theatre/buildingStar/rows/repertoire.ts`. Their
+ * scenes stand in `story/repertoire.txt`.
  */
 
 interface Act {

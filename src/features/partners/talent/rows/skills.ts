@@ -1,7 +1,7 @@
-import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range, rates, shopSkill } from './cells';
-import { writeRows } from './rowFile';
+import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range, rates, shopSkill } from '#tools/tables/cells';
+import { writeRows } from '#tools/tables/rowFile';
 
-/** Writes what partners can do, alone, in shops and together: `npx tsx tools/tables/skills.ts`. */
+/** Writes what partners can do, alone, in shops and together: `npx tsx src/features/partners/talent/rows/skills.ts`. */
 
 /** Stars let skills grow. */
 const MOST_SKILL = 10;

@@ -1,7 +1,10 @@
-import { CRIT, DEF, item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range } from './cells';
-import { writeRows } from './rowFile';
+import { CRIT, DEF, item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range } from '#tools/tables/cells';
+import { writeRows } from '#tools/tables/rowFile';
 
-/** Writes the tables of the vehicles: `npx tsx tools/tables/vehicles.ts`. Their names, looks and prices stand here. */
+/**
+ * Writes the tables of the vehicles: `npx tsx src/features/partners/vehicle/rows/vehicles.ts`. Their names, looks and
+ * prices stand here.
+ */
 
 interface Vehicle {
   readonly order: number;

@@ -1,7 +1,10 @@
 import { rowsOf } from '#assets/rowFiles';
-import { writeRows } from './rowFile';
+import { writeRows } from '#tools/tables/rowFile';
 
-/** Writes what VIP levels bring: `npx tsx tools/tables/vip.ts`. Limits of other features stand in their own files. */
+/**
+ * Writes what VIP levels bring: `npx tsx src/features/payments/vip/rows/vip.ts`. Limits of other features stand in
+ * their own files.
+ */
 
 interface Gift {
   /** Diamonds; 0 is free. */

@@ -1,9 +1,10 @@
-import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range, rates, SCALED, shopSkill } from './cells';
-import { writeRows } from './rowFile';
+import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range, rates, SCALED, shopSkill } from '#tools/tables/cells';
+import { writeRows } from '#tools/tables/rowFile';
 
 /**
- * Writes the partners' tables whose rows follow from a formula: `npx tsx tools/tables/partners.ts`. What is said of each
- * partner stands in `CAST`; change it there, never in the files that this writes.
+ * Writes the partners' tables whose rows follow from a formula:
+ * `npx tsx src/features/partners/talent/rows/partners.ts`. What is said of each partner stands in `CAST`; change it
+ * there, never in the files that this writes.
  */
 
 type Row = Record<string, unknown>;
