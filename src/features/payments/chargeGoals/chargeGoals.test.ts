@@ -7,7 +7,7 @@ import { DIAMONDS, grant, owned, take } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { driver } from '../../../../tests/driver/headless';
-import { play, takeReward } from '../../../../tests/driver/play';
+import { play, reads, takeReward } from '../../../../tests/driver/play';
 import { DyCumulativeChargeProxy } from './DyCumulativeChargeProxy';
 
 const DAY = 86_400_000;
@@ -39,18 +39,13 @@ it('greets her with the goals of spending on the day they begin, and with icons'
 it('counts spent diamonds on the open screen, and pays each goal once', async () => {
   grant(player, [{ id: DIAMONDS, count: 400 }]);
   take(player, [{ id: DIAMONDS, count: 150 }]);
-  await driver.settle();
-  expect([await driver.text('list/0/lbCount'), await driver.text('list/1/lbCount')]).toEqual([
-    '(100/100)',
-    '(150/300)',
-  ]);
+  await reads('list/0/lbCount', '(100/100)');
+  await reads('list/1/lbCount', '(150/300)');
   const before = owned(player, TICKETS);
   await claimFirst();
   expect(owned(player, TICKETS) - before).toBe(1);
-  expect([await driver.text('list/0/lbCount'), await driver.text('list/3/lbCount')]).toEqual([
-    '(150/300)',
-    '(100/100)',
-  ]);
+  await reads('list/0/lbCount', '(150/300)');
+  await reads('list/3/lbCount', '(100/100)');
   await driver.closeView('DiamondConsumeMain');
 });
 
@@ -59,8 +54,8 @@ it('adds up what is paid, and lights the badge until the reward is taken', async
   await driver.settle();
   expect([await driver.text('list/0/lbProgress'), calls(DyCumulativeCharge)]).toEqual(['0/60', false]);
   payFor(player, 1);
-  await driver.settle();
-  expect([await driver.text('list/0/btnTake'), calls(DyCumulativeCharge)]).toEqual(['领取', true]);
+  await reads('list/0/btnTake', '领取');
+  await driver.until(() => calls(DyCumulativeCharge));
   const before = owned(player, TICKETS);
   await claimFirst();
   const { re } = DyCumulativeChargeProxy;
@@ -70,8 +65,8 @@ it('adds up what is paid, and lights the badge until the reward is taken', async
   await expect(re.sendDyCumulativeChargeTakeReward(id, 1)).rejects.toBeDefined();
   await expect(re.sendDyCumulativeChargeTakeReward(id, 2)).rejects.toBeDefined();
   payFor(player, 2);
-  await driver.settle();
-  expect([await driver.text('list/0/lbProgress'), calls(DyCumulativeCharge)]).toEqual(['300/300', true]);
+  await reads('list/0/lbProgress', '300/300');
+  await driver.until(() => calls(DyCumulativeCharge));
 });
 
 it('goes with its view, icons and badges', async () => {

@@ -55,6 +55,9 @@ const emptyMarkets = (): void => {
 };
 emptyMarkets();
 join(guildsOf(player)[0]!, player);
+// It takes her in at once.
+await driver.sees('GuildMainView');
+await driver.closeView('GuildMainView');
 
 const top = (): string | undefined => driver.views().at(-1);
 /** Once it stands still, so that a tap finds its control. */
