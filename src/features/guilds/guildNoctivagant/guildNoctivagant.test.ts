@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { eGuildLog } from '#features/guilds/guild/GuildRules';
-import type { MainShopView } from '#features/town/city/view/MainShopView';
+import type { MainShopView } from '#features/town/mainCity/view/MainShopView';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';

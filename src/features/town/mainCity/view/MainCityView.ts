@@ -15,7 +15,6 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { enterBargain } from '#features/story/bargain/ways';
 import { openStory } from '#features/story/mainline/ways';
-import { MainShopView } from '#features/town/city/view/MainShopView';
 import { ForeshowButton } from '#features/town/foreshow/view/ForeshowButton';
 import { FuncOpenProxy } from '#features/town/funcOpen/FuncOpenProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
@@ -53,6 +52,7 @@ import { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { MainCityRollingProxy } from '../MainCityRollingProxy';
 import { MainCityTab } from '../MainCityTab';
 import { CityIcons } from './CityIcons';
+import { MainShopView } from './MainShopView';
 import type { PicturePage } from './PicturePage';
 import { RollingCount } from './RollingCount';
 

@@ -23,7 +23,7 @@ import { view } from '#framework/view/view';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { doorTo, type Spot } from '#kit/cell/Spot';
 import { CmdCode } from '#protocol/codes';
-import { MainShopViewUI } from '#ui/city/MainShopView';
+import { MainShopViewUI } from '#ui/mainCity/MainShopView';
 
 /** What each house is for, and its picture. Those without a function are only there to be seen. */
 const HOUSES = {
