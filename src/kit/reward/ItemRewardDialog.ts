@@ -6,7 +6,7 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { BaseMediator } from '#framework/view/BaseMediator';
 import type { Layout } from '#framework/view/view';
-import { ItemRewardNewDialogUI } from '#ui/item/ItemRewardNewDialog';
+import { ItemRewardNewDialogUI } from '#ui/kit/reward/ItemRewardNewDialog';
 import type { ItemBox } from '../item/ItemBox';
 import { sortItemVO } from '../item/itemOrder';
 import { celebrate, joyOver } from './celebrate';

@@ -5,7 +5,7 @@ import { clock } from '#engine/Clock';
 import { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
 import { speechBubble } from '#kit/map/actor/speechBubble';
-import type { BuildingBubbleItemUI } from '#ui/building/BuildingBubbleItem';
+import type { BuildingBubbleItemUI } from '#ui/kit/map/BuildingBubbleItem';
 import { openStage } from '../../../../tests/driver/screens';
 import { type Cycle, MainLittlePeopleAnimation } from './MainLittlePeopleAnimation';
 

@@ -23,7 +23,7 @@ import {
 
 nodeClasses.add({ Label });
 sceneTable.merge({
-  'ui/building/BuildingBubbleItem': { children: [{ type: 'Label', props: { var: 'lbContent' } }] },
+  'ui/kit/map/BuildingBubbleItem': { children: [{ type: 'Label', props: { var: 'lbContent' } }] },
 });
 
 const WALK = 1000;

@@ -5,7 +5,7 @@ import { Image } from '#engine/ui/Image';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
-import { BuildingBubbleBuyUI } from '#ui/building/BuildingBubbleBuy';
+import { BuildingBubbleBuyUI } from '#ui/kit/map/BuildingBubbleBuy';
 import { type Actor, ActorDirection, EActorState } from './Actor';
 import { BUBBLE_HEIGHT, speechBubble } from './speechBubble';
 

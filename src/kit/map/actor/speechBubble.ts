@@ -1,4 +1,4 @@
-import { BuildingBubbleItemUI } from '#ui/building/BuildingBubbleItem';
+import { BuildingBubbleItemUI } from '#ui/kit/map/BuildingBubbleItem';
 
 /** Of a bubble with one line. Its picture hangs above its own place. */
 export const BUBBLE_HEIGHT = 60;

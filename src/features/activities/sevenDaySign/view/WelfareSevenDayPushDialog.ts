@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
-import { WelfarePushOneDialogUI } from '#ui/welfare/WelfarePushOneDialog';
+import { WelfarePushOneDialogUI } from '#ui/sevenDaySign/WelfarePushOneDialog';
 import { INVITING_DAY } from '../SevenDaySignProxy';
 import { SevenSignRefMgr } from '../SevenSignRefMgr';
 

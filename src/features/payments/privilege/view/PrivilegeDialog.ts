@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { Markup } from '#engine/text/markup';
 import { view } from '#framework/view/view';
-import { PrivilegeDialogUI } from '#ui/monthCard/PrivilegeDialog';
+import { PrivilegeDialogUI } from '#ui/privilege/PrivilegeDialog';
 import { PrivilegeRefMgr } from '../PrivilegeRefMgr';
 import { periodOf, sell } from './privilegeText';
 

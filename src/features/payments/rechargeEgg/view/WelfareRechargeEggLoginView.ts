@@ -5,7 +5,7 @@ import { activityPage } from '#kit/activity/BaseActivityMediator';
 import { daysOf } from '#kit/activity/daysOf';
 import { open } from '#kit/view/tap';
 import { CmdEnumActivityType } from '#protocol/net';
-import { WelfRechargeEggLoginViewUI } from '#ui/welfare/rechargeEgg/WelfRechargeEggLoginView';
+import { WelfRechargeEggLoginViewUI } from '#ui/rechargeEgg/WelfRechargeEggLoginView';
 
 const { rechargeEgg } = CmdEnumActivityType;
 

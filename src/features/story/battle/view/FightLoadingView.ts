@@ -16,7 +16,7 @@ import { EffectHelper } from '#kit/effect/EffectHelper';
 import { EffectParams } from '#kit/effect/EffectParams';
 import { MusicManager } from '#kit/sound/MusicManager';
 import type { BattlePlayerInfo } from '#protocol/net';
-import { FightLoadingUI } from '#ui/fight/FightLoading';
+import { FightLoadingUI } from '#ui/battle/FightLoading';
 import { FightProxy } from '../FightProxy';
 import { seenFrom } from '../seenFrom';
 

@@ -8,7 +8,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { PathUtil } from '#framework/util/PathUtil';
 import { EmptyDialog } from '#kit/input/EmptyDialog';
 import { CLAIM_OF_TASK, showClaim } from '#kit/view/claim';
-import { DyTalentRecruitTaskItemUI } from '#ui/talentTask/item/DyTalentRecruitTaskItem';
+import { DyTalentRecruitTaskItemUI } from '#ui/talentRecruit/item/DyTalentRecruitTaskItem';
 import type { RecruitTask } from '../TaskBoardPage';
 
 const FLIGHT_MS = 400;
