@@ -37,7 +37,7 @@ const wear = (...pieces: number[]): void => {
   for (const piece of pieces) room().viewClothes.selected([piece]);
 };
 const dressing = async (): Promise<void> => {
-  await driver.until(() => driver.views().includes(ROOM));
+  await driver.until(() => !!ViewMgr.it.getMediator(ROOM)?.isGuideReady);
   await driver.settle();
 };
 
@@ -161,8 +161,7 @@ it('asks before she leaves, and saves what twenty quick taps left on her, so tha
 
 it('leaves on her what she puts on before the server says what she wears', async () => {
   const asked = vi.spyOn(DressProxy.re, 'requestClothingInfo').mockResolvedValueOnce(undefined as never);
-  DressUtil.openDressMainView('test');
-  await dressing();
+  await driver.open(ROOM, [DressType.Normal]);
   wear(506012);
   asked.mockRestore();
   await DressProxy.re.requestClothingInfo();
@@ -182,7 +181,8 @@ it('names a plan just as she typed it, and never at too great a length', async (
     await driver.settle();
     return DressProxy.re.getCollocationPlan()[0]?.name;
   };
-  expect(await name(' 灯会 ')).toBe(' 灯会 ');
+  await name(' 灯会 ');
+  await driver.until(() => DressProxy.re.getCollocationPlan()[0]?.name === ' 灯会 ');
   expect(await name('上元灯会夜游园')).toBe(' 灯会 ');
   expect(tips.mock.lastCall![0]).toContain('12');
   ViewMgr.it.popByName(ROOM);
