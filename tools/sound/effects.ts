@@ -1,59 +1,59 @@
 import type { Score, Section } from './arrange';
 
 export interface Effect extends Score {
-  /** How loud it seems, in decibels. The music has -24. */
+  /** How loud it seems, in decibels. The music has -18. */
   readonly level: number;
 }
 
 const effect = (tempo: number, level: number, lines: Section): Effect => ({ tempo, level, sections: [lines] });
 
 // The melody of the street begins with 1, 2 and 5. Whatever goes well says so.
-const success = effect(200, -19, {
+const success = effect(200, -16, {
   zither: "125--1'----",
   bell: ".....3'----",
   flute: '.....5----',
   lute: '..(135)--(135)----',
   bass: '..1--1----',
 });
-const failure = effect(130, -22, { flute: '3-2-6,--', lute: '3-2-6,--', bass: '....6,--' });
-const levelUp = effect(220, -21, { zither: "(1235)61'--", bell: "..3'--" });
+const failure = effect(130, -19, { flute: '3-2-6,--', lute: '3-2-6,--', bass: '....6,--' });
+const levelUp = effect(220, -18, { zither: "(1235)61'--", bell: "..3'--" });
 
 /** What goes on in a shop, over and over, far behind the music. */
-const trade = (lines: Section): Effect => effect(80, -42, lines);
+const trade = (lines: Section): Effect => effect(80, -36, lines);
 
 /** Short sounds by the name that the game asks for them: the instruments, the tones and the melody of its music. */
 export const effects: Readonly<Record<string, Effect>> = {
-  '1dianjianniu': effect(300, -32, { wood: '5' }),
-  '5huodejiangli': effect(240, -21, { zither: "1351'--", bell: "...3'5'-" }),
+  '1dianjianniu': effect(300, -27, { wood: '5' }),
+  '5huodejiangli': effect(240, -18, { zither: "1351'--", bell: "...3'5'-" }),
   '7jiesuanchenggong': success,
   '8jiesuanshibai': failure,
   '10yingcaishengji': levelUp,
-  '12yanduchenggong': effect(220, -21, { zither: "351'--", bell: "..5'--" }),
-  '13yandushiba': effect(200, -24, { lute: '2.6,-', wood: '2,.6,,-' }),
-  '15jiesuan2xing': effect(170, -21, { bell: "1'3'--", zither: '13--' }),
-  '16jiesuan3xing': effect(170, -21, { bell: "1'3'5'--", zither: '135--' }),
-  '17huodefuzhuang': effect(130, -20, {
+  '12yanduchenggong': effect(220, -18, { zither: "351'--", bell: "..5'--" }),
+  '13yandushiba': effect(200, -20, { lute: '2.6,-', wood: '2,.6,,-' }),
+  '15jiesuan2xing': effect(170, -18, { bell: "1'3'--", zither: '13--' }),
+  '16jiesuan3xing': effect(170, -18, { bell: "1'3'5'--", zither: '135--' }),
+  '17huodefuzhuang': effect(130, -17, {
     zither: "(1,2,3,5,6,)(12356)(1'2'3'5')--",
     bell: "..(3'5')(3'5')--",
     flute: '..5----',
     lute: '..1----',
   }),
-  '29kuojianchenggong': effect(200, -19, {
+  '29kuojianchenggong': effect(200, -16, {
     drum: "5.5.1'",
     bell: "(5'3')(5'3')(5'3')..3'----",
     zither: "..125--1'----",
     lute: '....(135)--(135)----',
     bass: '....1--1----',
   }),
-  '30jueseshengxing': effect(132, -19, {
+  '30jueseshengxing': effect(132, -16, {
     zither: "(1,2,3,5,)(6,123)(5612)(3561')3'-----",
     flute: "....125--1'-----",
     bell: "....1'---5'-3'---",
     lute: '....(135)----(135)-----',
     bass: '....1----1-----',
   }),
-  duijue: effect(150, -20, { drum: '5,.5,.5,5,1-', bass: '6,.6,.1,-6,-', zither: '..6,..1(23)6-', flute: '......6--' }),
-  qingdian: effect(150, -20, {
+  duijue: effect(150, -17, { drum: '5,.5,.5,5,1-', bass: '6,.6,.1,-6,-', zither: '..6,..1(23)6-', flute: '......6--' }),
+  qingdian: effect(150, -17, {
     chords: '1 6 4 1',
     zither: "125--32- | 3---1-6,- | 125--65- | 1'-------",
     flute: "........ | ....5-3- | 1'---6--- | 5-------",

@@ -12,7 +12,7 @@ import { scores } from './scores';
 /** Soft tones lose nothing by it, and the files stay small. */
 const RATE = 16_000;
 /** How loud the music seems, in decibels. */
-const MUSIC = -24;
+const MUSIC = -18;
 const LOGIN = 'denglu';
 
 /** The sound of the game. Browsers look at what a file holds, not at its name. */

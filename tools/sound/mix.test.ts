@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { loudness } from './loudness';
 import { mix } from './mix';
 
 const bell = { by: 'bell', at: 0.9, lasts: 0.1, pitch: 0, loud: 1 } as const;
@@ -11,4 +12,12 @@ it('lets the end of a loop ring on at its beginning; all else begins with its fi
   const once = mix([bell], { rate: 8000, level: -20 });
   expect(loudest(once.subarray(0, 7200))).toBe(0);
   expect(loudest(once.subarray(-80))).toBeLessThan(loudest(once) / 100);
+});
+
+it('keeps firm plucks below what two sounds at once can bear, and ticks nowhere when a loop begins again', () => {
+  const plucks = [0, 0.5, 1, 1.5].map((at) => ({ by: 'zither', at, lasts: 0.4, pitch: 0, loud: 1 }) as const);
+  const loop = mix(plucks, { rate: 16_000, level: -12, loop: 2 });
+  expect(loudest(loop)).toBeCloseTo(0.7, 2);
+  expect(loudness(loop, 16_000)).toBeGreaterThan(-15);
+  expect(Math.abs(loop.at(-1)!) + Math.abs(loop[0]!)).toBeLessThan(0.02);
 });

@@ -24,8 +24,10 @@ const D4 = 293.66;
 /** Longer than any tone and its echo. */
 const RING = 4;
 const SILENT = 0.001;
-/** Two sounds at once are still whole. */
+/** Two sounds at once are still whole, as loud as players have them at first. */
 const HIGHEST = 0.7;
+/** Seconds in which sound makes room for a firm pluck, and comes back. */
+const YIELDS = 0.05;
 
 export function mix(notes: readonly Note[], { rate, level, loop }: Mix): Float32Array {
   const end = Math.max(...notes.map(({ at, lasts }) => at + lasts));
@@ -43,8 +45,41 @@ export function mix(notes: readonly Note[], { rate, level, loop }: Mix): Float32
     }
   }
   const heard = inRoom(dry, rate);
-  const peak = heard.reduce((most, value) => Math.max(most, Math.abs(value)), 0);
-  const gain = Math.min(10 ** ((level - loudness(heard, rate)) / 20), HIGHEST / peak);
-  const samples = heard.map((value) => value * gain);
-  return loop ? samples : samples.subarray(0, samples.findLastIndex((value) => Math.abs(value) > SILENT) + 1);
+  const gain = 10 ** ((level - loudness(heard, rate)) / 20);
+  const samples = below(
+    HIGHEST,
+    heard.map((value) => value * gain),
+    Math.round(YIELDS * rate),
+  );
+  return loop
+    ? fromStillness(samples, Math.round(YIELDS * rate))
+    : samples.subarray(0, samples.findLastIndex((value) => Math.abs(value) > SILENT) + 1);
+}
+
+/** Music that is as loud as that of other games has plucks that go beyond: it is softer around them, by a smooth hollow. */
+function below(highest: number, samples: Float32Array, width: number): Float32Array {
+  const { length } = samples;
+  const gains = new Float32Array(length).fill(1);
+  for (const [i, value] of samples.entries()) {
+    const gain = highest / Math.abs(value);
+    if (gain >= 1) continue;
+    // A loop goes on at its beginning.
+    for (let k = -width; k <= width; k++) {
+      const at = (i + k + length) % length;
+      const hollow = 1 - (1 - gain) * (0.5 + 0.5 * Math.cos((Math.PI * k) / width));
+      gains[at] = Math.min(gains[at]!, hollow);
+    }
+  }
+  return samples.map((value, i) => value * gains[i]!);
+}
+
+/** Whoever decodes a file takes what lies beyond it for silence. A loop that begins in full swing would tick there. */
+function fromStillness(loop: Float32Array, within: number): Float32Array {
+  const swing = (at: number): number => [-2, -1, 0, 1].reduce((sum, k) => sum + Math.abs(loop.at(at + k)!), 0);
+  const starts = Array.from({ length: within }, (_, at) => at);
+  const start = starts.reduce((best, at) => (swing(at) < swing(best) ? at : best));
+  const turned = new Float32Array(loop.length);
+  turned.set(loop.subarray(start));
+  turned.set(loop.subarray(0, start), loop.length - start);
+  return turned;
 }
