@@ -14,6 +14,13 @@ const detail = (type: number) => () => {
 };
 const firstPet = () => PetProxy.re.getAllPet()[0]?.uniqueId ?? 0;
 
+/** As if it had just won its first star, for which a new player's are too few. */
+function starredPet(): number | bigint {
+  const [pet] = PetProxy.re.getAllPet();
+  if (pet) pet.breakLevel ||= 1;
+  return pet?.uniqueId ?? 0;
+}
+
 const ten = (): ItemVO[] =>
   [FOX, FOOD, CAT, HEN, STONE, RABBIT, PARROT, DOG, FOOD, DEER].map((id) => new ItemVO(id, 1));
 
@@ -24,7 +31,7 @@ export const samples = {
   'PetDetailView:stars': detail(PetUtil.PetDetailTypeBreak),
   PetPreviewView: () => [PetUtil.PetDetailTypeInfo, PetRefMgr.it.getPetRefById(CAT)],
   PetInjectSucView: firstPet,
-  PetBreakSucView: firstPet,
+  PetBreakSucView: starredPet,
   PetLotteryResultView: () => [WishTreeCostType.TenSummon, ten(), true],
   'PetLotteryResultView:hatching': () => [WishTreeCostType.TenSummon, ten()],
   'PetLotteryResultView:one': () => [WishTreeCostType.OnceSummon, [new ItemVO(CAT, 1)], true],

@@ -64,6 +64,13 @@ async function audition(matches = 0): Promise<void> {
   for (let i = 0; i < matches; i++) await SocketMgr.it.send(CmdCode.BuildingStarNewPkMatch);
 }
 
+/** The number of her last match; a newcomer has none. */
+async function lastMatch(): Promise<number | bigint> {
+  await audition(1).catch(() => {});
+  const news = await BuildingStarNewProxy.re.sendBuildingStarNewBattleReport().catch(() => null);
+  return news?.reports[0]?.uniqueId ?? 0;
+}
+
 /** She plays the lead, and has two stages behind her. */
 async function lead(): Promise<void> {
   const { re } = BuildingStarNewProxy;
@@ -82,7 +89,7 @@ export const samples = {
   BuildingNewStarSucDialog: () => match(CmdBuildingStarNewPKResult.TYPE_PK_WIN),
   BuildingNewStarLoseDialog: () => match(CmdBuildingStarNewPKResult.TYPE_PK_LOST),
   BuildingNewStarTheatrePast: () => [[0, 1, 2].map(past), () => {}],
-  BuildingNewStarSchemePreView: () => 1,
+  BuildingNewStarSchemePreView: lastMatch,
   BuildingNewStarSchemeRankPreView: () => firstId,
   BuildingNewStarPlayEndDialog: played,
   BuildingStarPlaySuccess: () =>

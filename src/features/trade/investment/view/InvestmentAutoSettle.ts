@@ -59,9 +59,13 @@ export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
   }
 
   private turn(): void {
-    const config = InvestmentProxy.re.getQuickConfig();
     if (this.run.isRunning) this.stop();
-    else if (config && canSettle(config)) this.start();
+    else if (this.canGoOn) this.start();
+  }
+
+  private get canGoOn(): boolean {
+    const config = InvestmentProxy.re.getQuickConfig();
+    return config !== null && canSettle(config);
   }
 
   /** What runs is stopped only if she means it. */
@@ -83,7 +87,7 @@ export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
       if (this.ui.destroyed) return false;
       this.show(news);
       const last = news.at(-1);
-      goesOn = last !== undefined && GO_ON.includes(last.resultType) && canSettle(InvestmentProxy.re.getQuickConfig()!);
+      goesOn = last !== undefined && GO_ON.includes(last.resultType) && this.canGoOn;
     } finally {
       if (!goesOn) this.stop();
     }
