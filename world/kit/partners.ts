@@ -5,6 +5,8 @@ import type { Talent } from '#features/partners/talent/TalentRules';
 import * as rules from '#features/partners/talent/TalentRules';
 import * as tables from '#features/partners/talent/tables';
 import { vipLevelRef } from '#features/payments/vip/tables';
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eAttributeType } from '#framework/enums/talents';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType } from '#protocol/net';
@@ -109,11 +111,14 @@ const afterAnswer = (tell: () => void): void => void setImmediate(tell);
 export function join(player: Player, id: number, announce = afterAnswer): boolean {
   if (!people.get(id) || talentOf(player, id)) return false;
   const newTalent = fresh(id);
+  // Nobody tells a newcomer to fill her line-up, so whoever comes takes a free place of it.
+  newTalent.onBattle = isFunctionOpen(player, eOpenRefId.talentFormation) && lineUpOf(player).length < placesOf(player);
   memory(player).talents.push(newTalent);
   recount(player);
   announce(() => player.tell(CmdCode.TalentActiveBc, { newTalent }));
   happened(player, 'partner', 1, id);
   happened(player, 'talentLevel', 1, id);
+  if (newTalent.onBattle) happened(player, 'lineUp', 1, id);
   return true;
 }
 

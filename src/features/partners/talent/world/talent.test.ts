@@ -4,7 +4,7 @@ import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { CmdCode } from '#protocol/codes';
 import { CmdTalentSkillType } from '#protocol/net';
 import { grant, owned, RENOWN } from '#world/kit/goods';
-import { attributeOf, join, powerOf, talentOf } from '#world/kit/partners';
+import { attributeOf, join, lineUpOf, powerOf, talentOf } from '#world/kit/partners';
 import { newPlayer } from '#world/testing/newPlayer';
 
 const LI = 101;
@@ -57,13 +57,13 @@ it('lets a partner work in one shop at a time, for more income', async () => {
   expect(totalIncome(player)).toBe(2550);
 });
 
-it('keeps the last partner in the line-up, and nobody beyond its places, of which VIP levels add some', async () => {
+it('gives who comes a free place of the line-up, of which VIP levels add some, and keeps the last one there', async () => {
   await begin();
   const { player, client } = game;
   for (const id of [102, 103, 104]) join(player, id);
   const fight = (talentRefId: number, onBattle: boolean) =>
     client.send(CmdCode.TalentOnBattle, { talentRefId, onBattle });
-  for (const id of [LI, 102, 103]) await fight(id, true);
+  expect(lineUpOf(player).map(({ talentRefId }) => talentRefId)).toEqual([LI, 102, 103]);
   expect(powerOf(player)).toBeGreaterThan(powerOf(player, LI));
   await expect(fight(104, true)).rejects.toBeDefined();
   player.record.vipLevel = 3;

@@ -253,10 +253,6 @@ function welcome(player: Player): void {
   if (!isFunctionOpen(player, eOpenRefId.talent) || talentOf(player, FIRST_PARTNER)) return;
   // She is introduced after the celebrations of the level that opened it.
   if (!join(player, FIRST_PARTNER, (tell) => setImmediate(() => setImmediate(tell)))) return;
-  // The story's first battle must not fail for want of anybody in the line-up.
-  talentOf(player, FIRST_PARTNER)!.onBattle = true;
-  happened(player, 'lineUp', 1, FIRST_PARTNER);
-  recount(player);
   grant(player, [{ id: GOLD, count: FIRST_GOLD }]);
 }
 
