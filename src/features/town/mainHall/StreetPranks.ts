@@ -3,9 +3,10 @@ import { InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
 import type { Listens } from '#framework/facade/Bodies';
 import { SMediator } from '#framework/view/SMediator';
 import { EffectHelper } from '#kit/effect/EffectHelper';
+import { whenOnStreet } from '#platform/notice/whenOnStreet';
 import { CmdCode } from '#protocol/codes';
 
-/** She looks around before she sees what was done while she was away. */
+/** She looks around before she sees what was done while she was away: not over the dialogs that greet her. */
 const LOOK_AROUND_MS = 5000;
 
 /** On the street: eggs and thunderclouds from other people. */
@@ -25,7 +26,7 @@ export class StreetPranks extends SMediator {
     const { prank } = GlobalData.player;
     if (!prank?.loginShow) return;
     prank.loginShow = false;
-    this.owner.timer(LOOK_AROUND_MS, () => this.play(prank.prankOptId));
+    this.owner.timer(LOOK_AROUND_MS, () => whenOnStreet(() => this.play(prank.prankOptId)));
   }
 
   private play(option: number): void {

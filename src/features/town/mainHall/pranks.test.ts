@@ -22,8 +22,11 @@ const { player } = await play((world) => {
 });
 
 it('shows on the street what others do to her, and what they did while she was away', async () => {
-  expect(played).not.toHaveBeenCalled();
+  await driver.open('OffLineMainDialog');
   await driver.advance(5000);
+  expect(played).not.toHaveBeenCalled();
+  await driver.closeView('OffLineMainDialog');
+  await driver.until(() => played.mock.calls.length > 0);
   expect([played.mock.calls, GlobalData.player.prank!.loginShow]).toEqual([[[3]], false]);
   driver.answer(CmdCode.PlayerPrankBc, { prank: { prankOptId: EGG, targetId: player.id + 1 } });
   driver.answer(CmdCode.PlayerPrankBc, { prank: { prankOptId: CLOUD, targetId: player.id } });
