@@ -32,6 +32,8 @@ interface Band {
   readonly bottom: number;
 }
 
+const GAIN = 'gain';
+
 /** Under the counters, which stand at the top of every screen. */
 const FIRST_LINE = 110;
 
@@ -76,6 +78,7 @@ export class TipsManager extends Node {
   showTextMoneyTips(text: TextLike): void {
     this.enqueue(this.queue, text, () => {
       const tip = this.addBanner(MONEY, text).pos(centre.x, centre.y).scale(0);
+      tip.name = GAIN;
       this.play(tip, (line) =>
         line
           .to(tip, { scaleX: 1, scaleY: 1 }, 200)
@@ -85,6 +88,11 @@ export class TipsManager extends Node {
           .to(tip, { alpha: 0 }, 1000),
       );
     });
+  }
+
+  /** Gains rest where a celebration says what it is about. */
+  hideGains(): void {
+    for (const tip of this.children) if (tip.name === GAIN) tip.visible = false;
   }
 
   /** The diamonds of a purchase. */

@@ -1,6 +1,8 @@
 import { expect, it, vi } from 'vitest';
 import { InputMgr } from '#framework/util/InputMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { TipsManager } from '#kit/tips/TipsManager';
+import { UIHelper } from '#kit/UIHelper';
 import type { IdentityDeclarationDialogUI } from '#ui/identity/IdentityDeclarationDialog';
 import { driver } from '../../../../tests/driver/headless';
 import { play } from '../../../../tests/driver/play';
@@ -22,8 +24,10 @@ it('sends the words that were checked, also when she types on meanwhile', async 
   expect(send.mock.calls).toEqual([[' 今天也要好好开店 ']]);
 });
 
-it('names the new places of every level when she rose by several at once', async () => {
+it('names the new places of every level when she rose by several at once, and nothing lies over her level', async () => {
+  UIHelper.showMoneyTips('每分钟 +468');
   await driver.open('IdentityPromoteDialog', [1, 4]);
+  expect(TipsManager.instance.children.filter(({ name, visible }) => name === 'gain' && visible)).toEqual([]);
   await driver.settle();
   const places = (await driver.text('IdentityPromoteDialog/listMore')).split('\n');
   expect(places).toEqual(expect.arrayContaining(['任务', '故事', '伙伴', '头衔']));

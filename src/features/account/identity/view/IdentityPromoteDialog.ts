@@ -4,6 +4,7 @@ import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { celebrate } from '#kit/reward/celebrate';
+import { TipsManager } from '#kit/tips/TipsManager';
 import { IdentityPromoteDialogUI } from '#ui/identity/IdentityPromoteDialog';
 import { IdentityUtil } from '../IdentityUtil';
 import type { IdentityGradingCountItem } from './item/IdentityGradingCountItem';
@@ -37,6 +38,7 @@ export class IdentityPromoteDialog extends view(IdentityPromoteDialogUI, EFnId.p
     listMore.repeatX = 1;
     listMore.array = opened;
     btnOK.clickHandler = () => this.destroy();
+    TipsManager.instance.hideGains();
     celebrate(this.ui);
   }
 }
