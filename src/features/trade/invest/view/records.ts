@@ -13,7 +13,7 @@ import type { HoldingRecord } from './item/InvestRecordItem';
 export const eRecord = { carried: 1, battle: 2, spent: 3, withdrawn: 4 } as const;
 
 const money = (count: number | bigint): ItemVO => new ItemVO(eCURRENCY_INITIAL_TYPE.DOLLAR, longToNumber(count));
-export const moment = (time: number | bigint): string => TimerUtils.timerToStringData3(longToNumber(time));
+export const moment = (time: number | bigint): string => TimerUtils.format(longToNumber(time));
 const lasted = ({ totalTime }: CmdInvestLogVO): string => TimerUtils.leftTime(longToNumber(totalTime), Language.m180);
 
 /** In the book of her points. */
