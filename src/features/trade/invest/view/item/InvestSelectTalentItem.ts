@@ -19,9 +19,8 @@ export class InvestSelectTalentItem extends InvestSelectTalentItemUI {
     this.card.show(member);
     const city = InvestRefMgr.it.getCityRef(InvestRefMgr.it.getPointCityId(pointId));
     const team = teamId ? StringUtil.format(Language.m132, InvestUtils.getTeamIndex(teamId)) : '';
-    const place = city?.name ?? team;
     showAttacks(this, talent, (text) => {
-      this.lbltime.text = place ? `${place} ${text}` : text;
+      this.lbltime.text = [city?.name, team, text].filter(Boolean).join(' ');
     });
   }
 }
