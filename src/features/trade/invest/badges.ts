@@ -110,6 +110,7 @@ export const investCtrlFn = new InvestBadges({
     CmdCode.InvestBreakupTeam,
     CmdCode.PlayerGetTempData,
     CmdCode.PlayerSaveTempData,
+    CmdCode.GuildInfo,
     CmdCode.GuildExit,
   ],
   bag: true,
