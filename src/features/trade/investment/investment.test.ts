@@ -150,6 +150,13 @@ it('settles project after project until her counts are used up', async () => {
   expect(await driver.text('btnAction')).toBe('继续');
   expect((await driver.text('InvestmentAutoSettle/list')).match(/第\d个/g)).toEqual(['第1个', '第2个']);
   expect(Object.values(together).reduce((a, b) => a + b, 0)).toBeGreaterThan(1);
+
+  // They can go elsewhere between two rounds.
+  grant(player, [{ id: COUNT, count: 9 }]);
+  await driver.tap('btnAction');
+  await driver.until(() => owned(player, COUNT) === 8);
+  take(player, [{ id: COUNT, count: 8 }]);
+  await driver.sees('CommonBuySelectAdDialog');
 });
 
 it('accepts an invitation, whose badge goes out then, or when it lapses', async () => {

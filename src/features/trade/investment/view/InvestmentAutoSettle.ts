@@ -87,7 +87,8 @@ export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
       if (this.ui.destroyed) return false;
       this.show(news);
       const last = news.at(-1);
-      goesOn = last !== undefined && GO_ON.includes(last.resultType) && this.canGoOn;
+      // She is told what is short even if the round ended for that.
+      goesOn = last !== undefined && this.canGoOn && GO_ON.includes(last.resultType);
     } finally {
       if (!goesOn) this.stop();
     }
