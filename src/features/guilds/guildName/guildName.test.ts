@@ -5,6 +5,7 @@ import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import type { IconEntry } from '#features/town/mainCity/icons';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType, TaskState } from '#protocol/net';
@@ -42,15 +43,18 @@ it('knows what she calls herself beside the affix', () => {
 });
 
 it('lets the president choose an affix, and go by it', async () => {
+  await driver.open('GuildNameView:outside');
+  await driver.settle();
+  await driver.tap('listTitle/1');
+  expect(await driver.text('lblTips')).toBe(Language.gm07);
   const guild = guildsOf(player)[0]!;
   join(guild, player);
   appoint(guild, presidentOf(world, guild), CmdMemberType.MEMBER);
   appoint(guild, player, CmdMemberType.PRESIDENT);
   await GuildProxy.re.sendGuildInfoReqMsg();
   expect(hasIcon()).toBe(true);
-  await driver.open('GuildNameView');
-  await driver.settle();
-  await driver.tap('listTitle/1');
+  await driver.sees('GuildMainView');
+  await driver.closeView('GuildMainView');
   const { btn1 } = ViewMgr.it.getMediator('GuildNameView')!.view as GuildNameViewUI;
   await driver.until(() => RPMgr.isShowByNode(btn1));
   await driver.tap('btn1');

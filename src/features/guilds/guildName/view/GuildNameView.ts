@@ -96,7 +96,8 @@ export class GuildNameView extends activityPage(
     boxState1.visible = isOnNames && !prefixName && isPresident;
     boxState2.visible = isOnNames && prefixName !== '';
     lblTips.visible = !boxState1.visible && !boxState2.visible;
-    lblTips.text = isOnNames ? Language.gm08 : Language.gm07;
+    // Only a guild has a president who could think of one.
+    lblTips.text = isOnNames && GlobalData.player.guildId > 0 ? Language.gm08 : Language.gm07;
     lblPrefix2.text = prefixName;
     boxInput.visible = own === '';
     boxComplete.visible = own !== '';
