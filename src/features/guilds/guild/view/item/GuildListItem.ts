@@ -1,5 +1,6 @@
 import type { PointerEvent } from '#engine/Stage';
 import { Language } from '#framework/Language';
+import { showPlace } from '#kit/cell/showPlace';
 import { GuildListItemUI } from '#ui/guild/item/GuildListItem';
 import type { GuildListItemShowVO } from '../../GuildListVO';
 
@@ -19,12 +20,13 @@ export class GuildListItem extends GuildListItemUI {
 
   private show({ guild, isRanked = false }: Row): void {
     const { info, rank } = guild;
-    this.lbRank.visible = isRanked;
-    this.lbRank.text = rank;
+    this.imgPlace.visible = isRanked;
+    showPlace(this, rank);
     this.imgBadge.skin = guild.getBadgeSkin();
     this.lbName.text = info.name;
     this.lbLv.text = `Lv.${info.level}`;
-    this.lbCheck.text = guild.isNotNeedCheck() ? '' : Language.p54;
+    const terms = guild.isNotNeedCheck() ? '' : Language.p54;
+    this.lbCheck.text = isRanked ? `${Language.guildWords.id} ${guild.getID()}` : terms;
     this.lbDeclaration.text = info.declaration;
     this.lbMember.text = guild.getMembers();
     const { btnApply } = this;
