@@ -35,7 +35,11 @@ export class GuildTrialDialog extends view(GuildTrialDialogUI, eOpenRefId.guild)
       cell.show(ui.listRank.getItem(index), () => this.remind(ui.listRank.getItem(index).getPlayerId()));
     ui.lbTips.clickHandler = () => this.remind(0);
     ui.tab.selectedIndex = 0;
-    ui.tab.selectHandler = () => this.updateUI();
+    ui.tab.selectHandler = () => {
+      this.updateUI();
+      // Others go on stage while she looks at the rewards.
+      if (ui.tab.selectedIndex === 0) this.askRanks();
+    };
     this.showRewards();
     this.askRanks();
   }
