@@ -1,5 +1,6 @@
 import { networkInterfaces } from 'node:os';
 import { createInterface } from 'node:readline';
+import { DAY, HOUR, MINUTE } from './Clock';
 import { publish } from './http/notices';
 import { schedule } from './kit/schedule';
 import { startWorld, type World, type WorldOptions } from './world';
@@ -32,7 +33,7 @@ const addresses = (): string[] =>
     .filter(({ family, internal }) => family === 'IPv4' && !internal)
     .map(({ address }) => address);
 
-const UNITS = { m: 60_000, h: 3_600_000, d: 86_400_000 };
+const UNITS = { m: MINUTE, h: HOUR, d: DAY };
 
 /** What can be typed on the console. */
 function order(world: World, line: string): void {

@@ -2,6 +2,7 @@ import { mkdir, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import type { Plugin } from 'vite';
 import { type HostName, putHost } from '../../tests/driver/hosts/host';
+import { DAY } from '../../world/Clock';
 import { beginRich, endRecruitWeek, runAllActivities } from '../../world/testing/past';
 import { startWorld } from '../../world/world';
 import { keptChromium } from '../browser/kept';
@@ -13,8 +14,6 @@ import { specimens } from './frames/specimens';
 import { PHONE, Studio, TALL_PHONE } from './Studio';
 import { type Labelled, sheetOf } from './sheet';
 import { readWishes, type Wishes } from './wishes';
-
-const DAY = 86_400_000;
 
 /** Takes the pictures, in a world and a game of their own. */
 export async function run(args: readonly string[]): Promise<void> {

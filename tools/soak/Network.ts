@@ -1,5 +1,6 @@
 import { setImmediate } from 'node:timers/promises';
 import type { Socket } from '#framework/net/SocketMgr';
+import { SECOND } from '../../world/Clock';
 import type { World } from '../../world/world';
 import { Line } from './Line';
 
@@ -7,8 +8,6 @@ interface Event {
   readonly time: number;
   readonly run: () => void;
 }
-
-const SECOND = 1000;
 
 /** Everything between a client and its world, in the game's time. It is as bad as phones know it, once it is told to. */
 export class Network {

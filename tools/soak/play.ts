@@ -7,6 +7,7 @@ import { LoginGameProxy } from '#platform/login/LoginGameProxy';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { sendAll } from '#platform/procedure/sendAll';
 import { password } from '../../tests/driver/enter';
+import { MINUTE, SECOND } from '../../world/Clock';
 import { dice } from '../../world/kit/chance';
 import { DIAMONDS, grant, items, MONEY } from '../../world/kit/goods';
 import { profile } from '../../world/logins';
@@ -15,8 +16,6 @@ import { Finger } from './Finger';
 import { differences, heldByProxies } from './held';
 import { driver, enterNewWorld, page, pass } from './page';
 
-const SECOND = 1000;
-const MINUTE = 60 * SECOND;
 /** In China: at noon, a little before midnight, and before five, when another kind of day begins. */
 const STARTS = [4, 15.97, 20.97].map((hour) => Date.UTC(2026, 5, 1) + hour * 60 * MINUTE);
 const RENOWN = 100004;

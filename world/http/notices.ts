@@ -1,5 +1,6 @@
 import { eNOTICE_TYPE } from '#framework/enums/notices';
 import { CmdCode } from '#protocol/codes';
+import { DAY, SECOND } from '../Clock';
 import type { World } from '../world';
 import { type Standing, standingNotices } from './standingNotices';
 
@@ -13,8 +14,8 @@ interface Notice {
   readonly content: string;
 }
 
-const DAY = 24 * 3600;
-const WEEK = 7 * DAY;
+/** What a notice tells is in seconds. */
+const A_DAY = DAY / SECOND;
 
 const published = new WeakMap<World, Notice[]>();
 
@@ -43,12 +44,12 @@ export function publish(world: World, text: string): void {
 }
 
 function notice(world: World, id: number, { type, since = 0, pages }: Standing): Notice {
-  const start = Math.floor(world.clock.now() / 1000) - since * DAY;
+  const start = Math.floor(world.clock.now() / SECOND) - since * A_DAY;
   return {
     id,
     type,
     startTime: String(start),
-    endTime: String(start + WEEK),
+    endTime: String(start + 7 * A_DAY),
     intervalSecond: 15 * 60,
     content: JSON.stringify({ list: pages }),
   };

@@ -21,6 +21,7 @@ import {
   WishTreeCostType,
 } from '#protocol/net';
 import type { Req, ReqCode, Rsp } from '#protocol/pairs';
+import { SECOND } from '../Clock';
 import { Refusal } from '../handlers';
 import { FIRST_CLOTHES } from '../kit/clothes';
 import { goodsOf, MONEY, owned } from '../kit/goods';
@@ -92,7 +93,7 @@ export class Newcomer {
   }
 
   get now(): number {
-    return (this.world.clock.now() - this.start) / 1000;
+    return (this.world.clock.now() - this.start) / SECOND;
   }
 
   async playUntil(seconds: number): Promise<void> {
@@ -110,7 +111,7 @@ export class Newcomer {
   }
 
   protected pass(seconds: number): void {
-    this.world.clock.advance(seconds * 1000);
+    this.world.clock.advance(seconds * SECOND);
   }
 
   protected has(fnId: number): boolean {

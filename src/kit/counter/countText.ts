@@ -1,5 +1,6 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { getConstantRefNumber } from '#data/ref/constants';
+import { Second } from '#framework/constants';
 import { eCURRENCY_INITIAL_TYPE as id } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
@@ -29,7 +30,7 @@ function investmentExtra(): number {
 }
 
 function postcardExtra(): number {
-  const lasts = [2, 3, 4, 5].some((type) => (kitHooks.privilegeEnd(type) ?? 0) * 1000 > TimerUtils.serverTime);
+  const lasts = [2, 3, 4, 5].some((type) => (kitHooks.privilegeEnd(type) ?? 0) * Second > TimerUtils.serverTime);
   return lasts ? getConstantRefNumber('GLOBAL_TALENT_COUNT_LIMIT_PRIVILEGE_ADD') : 0;
 }
 

@@ -1,6 +1,7 @@
 import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { SkeletonFile } from '#engine/skeleton/SkeletonFile';
+import { Minute } from '#framework/constants';
 import { AssetsLog } from '#framework/log/loggers';
 
 const FIGURE_FILE = /(^|\/)sk\.txt$/;
@@ -8,8 +9,8 @@ const FIGURE_FILE = /(^|\/)sk\.txt$/;
 /** Frees bodies and clothes that no figure has worn for a while. */
 export class SpineManager {
   /** Milliseconds after which an unused file may go. */
-  static releaseTime = 300_000;
-  static releaseInterval = 60_000;
+  static releaseTime = 5 * Minute;
+  static releaseInterval = Minute;
   /** Who looks at many people within that time keeps only the last outfit. */
   static mostUnused = 6;
 

@@ -4,6 +4,7 @@ import { type Ease, ease } from '#engine/ease';
 import { type Callback, call } from '#engine/Handler';
 import type { Node, XY } from '#engine/Node';
 import { tween } from '#engine/Tween';
+import { Second } from '#framework/constants';
 import { MathUtil } from '#framework/util/MathUtil';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
@@ -87,7 +88,7 @@ export class ItemCountChangedFlyItem extends ItemCountChangedFlyItemUI {
 
   private flyToTarget(to: XY): void {
     const distance = Math.hypot(to.x - this.x, to.y - this.y);
-    this.move({ x: to.x, y: to.y }, (distance / this.speed) * 1000, ease.linear, () => this.dispose());
+    this.move({ x: to.x, y: to.y }, (distance / this.speed) * Second, ease.linear, () => this.dispose());
   }
 
   private move(to: Record<string, number>, ms: number, way: Ease, done: () => void): void {

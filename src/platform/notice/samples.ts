@@ -1,3 +1,4 @@
+import { Second } from '#framework/constants';
 import { eNOTICE_TYPE } from '#framework/enums/notices';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { NoticeVO } from './NoticeVO';
@@ -13,7 +14,7 @@ const pages = [
 ];
 
 const notice = (type: eNOTICE_TYPE, count: number): NoticeVO => {
-  const startTime = `${Math.floor(TimerUtils.serverTime / 1000)}`;
+  const startTime = `${Math.floor(TimerUtils.serverTime / Second)}`;
   const content = JSON.stringify({ list: pages.slice(0, count) });
   return new NoticeVO({ id: 1, type, startTime, endTime: startTime, content });
 };

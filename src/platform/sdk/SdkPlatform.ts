@@ -2,6 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import type { Node } from '#engine/Node';
 import { GameConfig } from '#framework/config/GameConfig';
+import { Second } from '#framework/constants';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -176,7 +177,7 @@ export abstract class SdkPlatform {
   getPlayerInfo() {
     const { player } = GlobalData;
     const server = AccountManager.it.getLoginServer();
-    const seconds = String(Math.floor(TimerUtils.nowTime() / 1000));
+    const seconds = String(Math.floor(TimerUtils.nowTime() / Second));
     const guild = longToNumber(player?.guildId);
     return {
       openId: AccountManager.it.getAccountInfo()?.openId ?? '',

@@ -1,3 +1,4 @@
+import { Second } from '#framework/constants';
 import { longToNumber } from '#framework/util/longToNumber';
 
 /** One flower of a friend, as client and world keep it. */
@@ -20,7 +21,7 @@ export const flowerEffect = (flower: Flower | null | undefined): number =>
   Number(flower?.addEffect?.split('_')[1] ?? 0);
 
 export const wiltsAt = ({ sendTime, flowerRefId }: Gift, flowerOf: FlowerOf): number =>
-  longToNumber(sendTime) + 1000 * (flowerOf(flowerRefId)?.duration ?? 0);
+  longToNumber(sendTime) + Second * (flowerOf(flowerRefId)?.duration ?? 0);
 
 /** The effects that count: the best of what still blooms, as many as the shop has room for. */
 export const bloomingEffects = (gifts: readonly Gift[], flowerOf: FlowerOf, room: number, now: number): number[] =>

@@ -1,6 +1,7 @@
 import { clock } from '#engine/Clock';
 import type { Node, XY } from '#engine/Node';
 import type { BuildingCustomerEventRef } from '#features/business/building/IndustryRefs';
+import { Second } from '#framework/constants';
 import { MathUtil } from '#framework/util/MathUtil';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { DialogueBehavior } from '#kit/map/actor/behaviors';
@@ -55,13 +56,13 @@ export function interior(Layout: new () => IndustryScene1UI, building: number, f
         actor.scale(station.direction ? PERSON_SIZE : -PERSON_SIZE, PERSON_SIZE);
         actor.pos(station.x, station.y);
         putBeside(this, furniture, actor, station.index);
-        clock.once(1000 * MathUtil.randomInt(3, 5), actor, () => this.addDialogueBehavior(actor));
+        clock.once(Second * MathUtil.randomInt(3, 5), actor, () => this.addDialogueBehavior(actor));
       }
     }
 
     addDialogueBehavior(actor: ActorIndustry): void {
       actor.behaviorMgr.add(new DialogueBehavior(actor.getRandomDialogue()));
-      clock.once(1000 * MathUtil.randomInt(10, 20), actor, () => this.addDialogueBehavior(actor));
+      clock.once(Second * MathUtil.randomInt(10, 20), actor, () => this.addDialogueBehavior(actor));
     }
 
     behaviorHandle(actor: ActorIndustry): void {

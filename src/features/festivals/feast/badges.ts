@@ -1,6 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { badges } from '#data/redpoint/badges';
+import { Second } from '#framework/constants';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -66,7 +67,7 @@ export const RPFeastCtrl = badges({
       guest() !== null && FeastProxy.re.getBossLogs().some((log) => canAvenge(log, GlobalData.player.playerId)),
     'boss.battle': () => {
       const { boss, row } = guest() ?? {};
-      return !!boss && longToNumber(boss.lastAtkTime) + row!.atkCD * 1000 <= TimerUtils.serverTime;
+      return !!boss && longToNumber(boss.lastAtkTime) + row!.atkCD * Second <= TimerUtils.serverTime;
     },
     'item.feastReward': hasFeastReward,
     item: () =>

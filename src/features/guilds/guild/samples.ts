@@ -1,3 +1,4 @@
+import { Hour } from '#framework/constants';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { samplePeople } from '#kit/samplePeople';
 import { CmdGuildPlayerVO, CmdMemberType } from '#protocol/net';
@@ -13,7 +14,7 @@ const member = (): Member =>
       vipLevel: 2,
       identityRefId: 3,
       power: 32_000,
-      offlineTime: TimerUtils.serverTime - 3_600_000,
+      offlineTime: TimerUtils.serverTime - Hour,
     }),
     800,
   );

@@ -1,4 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
+import { Hour } from '#framework/constants';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { samplePeople } from '#kit/samplePeople';
 import { CmdGuildBargainActivityVO } from '#protocol/net';
@@ -11,7 +12,7 @@ const bargain = (hers: boolean) => () => {
     .map((playerName, i) => ({ playerId: i + 1, playerName, count: 20 - i }));
   const { playerId, nickname } = GlobalData.player;
   const info = hers ? [...others, { playerId, playerName: nickname, count: 18 }] : others;
-  return [new CmdGuildBargainActivityVO({ startTime: TimerUtils.serverTime - 3_600_000, info } as never)] as const;
+  return [new CmdGuildBargainActivityVO({ startTime: TimerUtils.serverTime - Hour, info } as never)] as const;
 };
 
 export const samples = {

@@ -1,5 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { clock } from '#engine/Clock';
+import { Minute } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -21,7 +22,6 @@ import { GuildFeastProxy } from './GuildFeastProxy';
 import { GuildFeastRefMgr } from './GuildFeastRefMgr';
 
 const { firstId: FIRST, names: NAMES } = samplePeople;
-const MINUTE = 60_000;
 
 const guest = (i: number) => ({
   playerId: FIRST + i,
@@ -33,7 +33,7 @@ const guest = (i: number) => ({
 /** A feast in one of its stages, as long as the client runs. The host is the second candidate, or the player. */
 function feast(status: CmdGuildFeastStatus, { guests = 0, isHost = false, candidates = 4 } = {}): void {
   const { player } = GlobalData;
-  const openTime = guests > 0 ? TimerUtils.serverTime - 7 * MINUTE : 0;
+  const openTime = guests > 0 ? TimerUtils.serverTime - 7 * Minute : 0;
   const feast = new CmdGuildFeastVO({
     status,
     thisCmdGuildFeastPlayerVO: isHost

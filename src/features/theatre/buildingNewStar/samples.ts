@@ -1,4 +1,5 @@
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { Day } from '#framework/constants';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { samplePeople } from '#kit/samplePeople';
 import { CmdCode } from '#protocol/codes';
@@ -12,7 +13,6 @@ import {
 import { BuildingStarNewPlayVO } from './BuildingStarNewPlayVO';
 import { BuildingStarNewProxy } from './BuildingStarNewProxy';
 
-const DAY = 86_400_000;
 const MONDAY = Date.UTC(2026, 4, 31, 16);
 const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 const TEA = [501103, 506103, 508103, 509103, 511103];
@@ -44,8 +44,8 @@ const match = (result: CmdBuildingStarNewPKResult) =>
 const past = (season: number) =>
   new CmdBuildingStarNewTopHistory({
     playName: ['灯下奇缘', '白茶记', '月上绣楼'][season]!,
-    openTime: MONDAY + 7 * season * DAY,
-    closeTime: MONDAY + (7 * season + 6) * DAY,
+    openTime: MONDAY + 7 * season * Day,
+    closeTime: MONDAY + (7 * season + 6) * Day,
   });
 
 /** After three contests and the last scene. */

@@ -1,5 +1,6 @@
 import { rows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
+import { Second } from '#framework/constants';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { share } from '#framework/util/share';
 import type { buildingStarPlayStageRef } from './tables';
@@ -19,8 +20,6 @@ export function rangeHolds(range: string, value: number): boolean {
 
 // The season
 
-const SECOND = 1000;
-
 interface Window {
   readonly refId: number;
   readonly start: number;
@@ -30,8 +29,8 @@ interface Window {
 export const auditionsFrom = (openTime: number): Window[] =>
   rows(buildingStarAuditionRef).map(({ refId, startTime, endTime }) => ({
     refId,
-    start: openTime + startTime * SECOND,
-    end: openTime + endTime * SECOND,
+    start: openTime + startTime * Second,
+    end: openTime + endTime * Second,
   }));
 
 /** The audition that is on; of two that touch, the earlier one. */

@@ -1,6 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { getConstantRefNumbers } from '#data/ref/constants';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import { Day } from '#framework/constants';
 import { PlatformType } from '#framework/enums/platform';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
@@ -22,8 +23,6 @@ declare module '#framework/facade/Bodies' {
     [NotifyName.FUC_OPEN_NEW]: readonly number[];
   }
 }
-
-const DAY = 86_400_000;
 
 const FORBIDDEN: Readonly<Record<string, string>> = {
   [PlatformType.ANDROID]: 'auditServerForbidFuncForAndroid',
@@ -77,7 +76,7 @@ export class FuncOpenProxy extends BaseProxy {
   /** Milliseconds that are left of the days for which it is open. */
   getFuncLackTime(id: number): number {
     const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(id);
-    return row ? Math.max(0, this.getOpenTime(id) + row.timeDays * DAY - TimerUtils.serverTime) : 0;
+    return row ? Math.max(0, this.getOpenTime(id) + row.timeDays * Day - TimerUtils.serverTime) : 0;
   }
 
   isFuncOpen(id: number): boolean {

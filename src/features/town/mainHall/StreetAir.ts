@@ -2,6 +2,7 @@ import { clock } from '#engine/Clock';
 import type { Node } from '#engine/Node';
 import { Script } from '#engine/Script';
 import { Image } from '#engine/ui/Image';
+import { Second } from '#framework/constants';
 
 const PETALS = 22;
 const SKINS = ['ui/kit/scene/petalPink.png', 'ui/kit/scene/petalRose.png'] as const;
@@ -46,8 +47,8 @@ export class StreetAir extends Script {
 
   private drift(): void {
     const { width, height } = this.owner;
-    const seconds = clock.delta / 1000;
-    const time = clock.now / 1000;
+    const seconds = clock.delta / Second;
+    const time = clock.now / Second;
     for (const petal of this.petals) {
       petal.x = (petal.x + WIND * petal.speed * seconds + width) % width;
       petal.y = (petal.y + FALL * petal.speed * seconds) % height;

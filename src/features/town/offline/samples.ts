@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { Minute } from '#framework/constants';
+import { Minute, Second } from '#framework/constants';
 
 export const samples = {
-  OffLineMainDialog: () => void Object.assign(GlobalData.player, { timeAway: 93 * Minute + 1000 }),
+  OffLineMainDialog: () => void Object.assign(GlobalData.player, { timeAway: 93 * Minute + Second }),
 };

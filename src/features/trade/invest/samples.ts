@@ -1,6 +1,7 @@
 import { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import { clock } from '#engine/Clock';
+import { Minute } from '#framework/constants';
 import { EInvestSelectTeamType } from '#framework/enums/investment';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -22,7 +23,6 @@ import { InvestProxy } from './InvestProxy';
 import { InvestRefMgr } from './InvestRefMgr';
 import { InvestUtils } from './InvestUtils';
 
-const MINUTE = 60_000;
 const [GUILD, TOWN, MATES, OWN, FREE, TAKEN] = [7, 1, 3, 11, 12, 13];
 const COIN = 64_000_000;
 
@@ -71,7 +71,7 @@ function war(isFull = false): void {
         ? { refId, playerInfo, teamInfo: rivals, coin: COIN }
         : { refId };
     });
-  const lastOutputTime = TimerUtils.serverTime - MINUTE;
+  const lastOutputTime = TimerUtils.serverTime - Minute;
   const sample = {
     state: InvestState.fight,
     serverIds: [127, 128],

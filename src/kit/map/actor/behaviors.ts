@@ -2,6 +2,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { clock } from '#engine/Clock';
 import type { Node, XY } from '#engine/Node';
 import { Image } from '#engine/ui/Image';
+import { Second } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
@@ -107,7 +108,7 @@ export class MoveBehavior extends BaseBehavior {
       this.clear();
       return;
     }
-    let way = (clock.delta / 1000) * owner.speed;
+    let way = (clock.delta / Second) * owner.speed;
     while (this.paths?.length) {
       const goal = this.paths[0]!;
       const [dx, dy] = [goal.x - owner.x, goal.y - owner.y];

@@ -10,6 +10,7 @@ import {
   type CmdTalentPlunderInfo,
   SuperFactoryState,
 } from '#protocol/net';
+import { MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { battleWon, teamOf } from '#world/kit/battles';
 import { constantNumber, constantText } from '#world/kit/constants';
@@ -26,8 +27,6 @@ import type { Player } from '#world/Player';
 import { earlyOutput, outputAfter, spoilsOf, strengthOf, TEAM_SIZE, tierOf } from '../SuperFactoryRules';
 import { superFactoryPlunderRewardRef, superFactoryRef, superFactoryRewardRef } from '../tables';
 
-const SECOND = 1000;
-const MINUTE = 60 * SECOND;
 const LEVEL = 1;
 /** Seconds by which a client's clock may be ahead. */
 const AHEAD = 1;

@@ -2,7 +2,7 @@ import { write } from '#features/people/email/world/email';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdReceptionBossScoreLog, CmdReceptionBossVO } from '#protocol/net';
-import { DAY, MINUTE } from '#world/Clock';
+import { DAY, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { battle, battleWon, beside, enemyTeam, teamOf } from '#world/kit/battles';
 import { dice } from '#world/kit/chance';
@@ -162,7 +162,7 @@ export const handlers: Handlers = {
     const row = rowOf(run, refId);
     const now = player.world.clock.now();
     if (sitting.hp === 0) throw new Refusal('客人已经被请走了');
-    if (seat.lastAtkTime + row.atkCD * 1000 > now) throw new Refusal('先喝口茶，歇一歇再说');
+    if (seat.lastAtkTime + row.atkCD * SECOND > now) throw new Refusal('先喝口茶，歇一歇再说');
     const own = teamOf(player);
     const { fighters, player: guest } = enemyTeam(row.monsterRefId);
     const other = { fighters, player: { ...guest, nickname: row.name, power: own.player.power } };

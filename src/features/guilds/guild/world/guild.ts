@@ -6,7 +6,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { isTextFit } from '#framework/util/textLength';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdApplyAction, CmdMemberType } from '#protocol/net';
-import { HOUR, MINUTE } from '#world/Clock';
+import { HOUR, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { announce, message, say } from '#world/kit/chat';
 import { constantNumber, constantText } from '#world/kit/constants';
@@ -137,7 +137,7 @@ function knock(player: Player, guild: Guild): boolean {
     guild.applicants.push(player.id);
     writeLog(player.world, guild, eGuildLog.applied, `${escaped(player.record.nickname)}想加入商会`);
   }
-  decide(presidentOf(player.world, guild), { from: player.id }, MINUTE + (player.id % 60) * 1000);
+  decide(presidentOf(player.world, guild), { from: player.id }, MINUTE + (player.id % 60) * SECOND);
   return true;
 }
 
@@ -172,7 +172,7 @@ function nominate(player: Player, member: Player, job: CmdMemberType): void {
   const [own, other] = [jobIn(guild, player), jobIn(guild, member)];
   if (job === PRESIDENT) {
     const { online, offlineTime } = personOf(member);
-    const longest = 1000 * constantNumber('GUILD_OFFLINE_MAX_SECOND_LIMIT');
+    const longest = SECOND * constantNumber('GUILD_OFFLINE_MAX_SECOND_LIMIT');
     if (own !== PRESIDENT || !maySucceed({ type: other, online, offlineTime }, player.world.clock.now(), longest)) {
       throw new Refusal('现在不能把会长交给她');
     }

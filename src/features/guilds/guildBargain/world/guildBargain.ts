@@ -2,7 +2,7 @@ import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { ChatChannel, type CmdGuildBargainActivityVO } from '#protocol/net';
-import { HOUR, MINUTE } from '#world/Clock';
+import { HOUR, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { dice } from '#world/kit/chance';
 import { message, say } from '#world/kit/chat';
@@ -28,7 +28,7 @@ interface Bargain {
 }
 
 const goods = tableOf(guildBargainGiftRef)[0]!;
-const LASTS = goods.duration * 1000;
+const LASTS = goods.duration * SECOND;
 const NOON = 12 * HOUR;
 /** So many members haggle by themselves, one after the other. */
 const HAGGLERS = 8;

@@ -1,6 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ease } from '#engine/ease';
 import type { Node } from '#engine/Node';
+import { Second } from '#framework/constants';
 import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
@@ -103,7 +104,7 @@ export class GuildFeastMnaorTableScript extends SMediator {
 
   private get stay() {
     const { baseRewardCount, totalOnlineTime } = GuildFeastProxy.re.getBaseRewardInfo();
-    const stayed = TimerUtils.serverTime - this.came + 1000 * longToNumber(totalOnlineTime);
+    const stayed = TimerUtils.serverTime - this.came + Second * longToNumber(totalOnlineTime);
     return rewardsOfStay(stayed, baseRewardCount, GuildFeastRefMgr.it.getConfigRef());
   }
 
@@ -111,7 +112,7 @@ export class GuildFeastMnaorTableScript extends SMediator {
     const { ui } = this;
     const { ready, next } = this.stay;
     const config = GuildFeastRefMgr.it.getConfigRef();
-    const interval = 1000 * config.feastBaseRewardInterval;
+    const interval = Second * config.feastBaseRewardInterval;
     ui.lblNum.text = ready;
     ui.lblNum.visible = ready > 0;
     ui.imgNum.visible = ready > 0;

@@ -1,7 +1,7 @@
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdGuildFeastStatus } from '#protocol/net';
-import { HOUR, ZONE_HOURS } from '#world/Clock';
+import { HOUR, SECOND, ZONE_HOURS } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { message, say } from '#world/kit/chat';
 import { countList } from '#world/kit/counts';
@@ -86,7 +86,7 @@ function infoOf(player: Player) {
 
 const stayOf = (player: Player) => ({
   baseRewardCount: partOf(player).taken,
-  totalOnlineTime: Math.floor(partOf(player).stayed / 1000),
+  totalOnlineTime: Math.floor(partOf(player).stayed / SECOND),
 });
 
 // What players ask for

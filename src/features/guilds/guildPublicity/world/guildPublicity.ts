@@ -7,7 +7,7 @@ import {
   CmdPlayerGuildPublicityType,
   type CmdPlayerGuildPublicityVO,
 } from '#protocol/net';
-import { DAY, MINUTE } from '#world/Clock';
+import { DAY, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { message, say } from '#world/kit/chat';
 import { type Goods, goodsOf, grant, joined, owned, take } from '#world/kit/goods';
@@ -95,7 +95,7 @@ const accept = reaction('accept publicity', (neighbour, inviter: number) => {
 function invite(player: Player, guild: Guild): void {
   const { world } = player;
   const state = stateOf(player);
-  if (state.invited + config.inviteCD * 1000 > world.clock.now()) throw new Refusal('刚刚邀请过，再等一等');
+  if (state.invited + config.inviteCD * SECOND > world.clock.now()) throw new Refusal('刚刚邀请过，再等一等');
   state.invited = world.clock.now();
   leaveHall(world, guild, player.id);
   const { hall } = campaignOf(world, guild);

@@ -1,6 +1,7 @@
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdAdRewardVO } from '#protocol/net';
+import { SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { goodsOf, grant } from '#world/kit/goods';
 import { remember } from '#world/kit/remember';
@@ -37,7 +38,7 @@ export const handlers: Handlers = {
     if (film?.open !== 1) throw new Refusal('现在没有小片可看');
     const seen = seenBy(player, refId);
     const now = player.world.clock.now();
-    if (seen.count >= film.countLimit || now < seen.last + film.rewardCd * 1000) throw new Refusal('歇一会儿再看吧');
+    if (seen.count >= film.countLimit || now < seen.last + film.rewardCd * SECOND) throw new Refusal('歇一会儿再看吧');
     seen.count++;
     seen.last = now;
     return { vo: infoOf(player, refId), reward: grant(player, goodsOf(film.reward)) };

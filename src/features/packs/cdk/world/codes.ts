@@ -1,13 +1,14 @@
 import { randomUUID } from 'node:crypto';
 import { write } from '#features/people/email/world/email';
 import { CmdCode } from '#protocol/codes';
+import { DAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { codeGiftsOf, codeGiftVO, codesOf } from './codeGifts';
 
 const LEVEL = 5;
-const LASTS = 30 * 86_400_000;
+const LASTS = 30 * DAY;
 
 /** What can be typed, once by each player. */
 const CODES: Readonly<Record<string, string>> = {

@@ -2,6 +2,7 @@ import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
+import { HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { goodsOf, grant, take } from '#world/kit/goods';
 import { remember } from '#world/kit/remember';
@@ -11,7 +12,7 @@ import type { Player } from '#world/Player';
 import { GiftTrigger, triggeredBy } from '../LimitGiftRules';
 import { limitGiftRef } from '../tables';
 
-const LASTS = 2 * 3_600_000;
+const LASTS = 2 * HOUR;
 
 const rows = tableOf(limitGiftRef);
 

@@ -1,6 +1,7 @@
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdNewHandGiftInfo, CmdPayType } from '#protocol/net';
+import { SECOND } from '#world/Clock';
 import type { Handlers } from '#world/handlers';
 import { goodsOf, grant } from '#world/kit/goods';
 import { remember } from '#world/kit/remember';
@@ -34,7 +35,7 @@ export const handlers: Handlers = {
 sells(CmdPayType.newHandGiftType, {
   check(player, { param, productId }) {
     const { startTime, isBuy } = memory(player);
-    const isOver = player.world.clock.now() >= startTime + gift.time * 1000;
+    const isOver = player.world.clock.now() >= startTime + gift.time * SECOND;
     return param === `${gift.refId}` && productId === gift.productId && !isBuy && !isOver;
   },
   deliver(player) {

@@ -8,6 +8,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { CmdItemType, type CmdWishListItem, WishTreeCostType } from '#protocol/net';
+import { SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
 import { constantNumber } from '#world/kit/constants';
@@ -186,7 +187,7 @@ function payFor(player: Player, pool: number, kind: WishTreeCostType): void {
   const now = player.world.clock.now();
   if (kind === WishTreeCostType.FreeSummon) {
     if (row.freeDuration === NEVER_FREE || past.freeTime > now) throw new Refusal('免费招募还没有准备好');
-    past.freeTime = now + row.freeDuration * 1000;
+    past.freeTime = now + row.freeDuration * SECOND;
     return;
   }
   const [once, ten] = [goodsOf(row.oncePrice)[0]!, goodsOf(row.tenPrice)[0]];

@@ -2,15 +2,13 @@ import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { CmdPayType, type CmdSystemPrivilegeInfo } from '#protocol/net';
+import { DAY, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { goodsOf, grant } from '#world/kit/goods';
 import { hasPrivilege, privileges, privilegesOf } from '#world/kit/privileges';
 import { sells } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
 import { FOR_EVER, hasGift, NO_END } from '../PrivilegeRules';
-
-const DAY = 86_400;
-const SECOND = 1000;
 
 function infoOf(player: Player, type: number) {
   const { expireTime, given } = privilegesOf(player)[type]!;
@@ -28,7 +26,7 @@ function extend(player: Player, type: number, days: number): void {
   const old = own[type];
   const start = hasPrivilege(player, type) ? old!.expireTime : now;
   const isForEver = days === FOR_EVER || start === NO_END;
-  own[type] = { given: old?.given ?? 0, expireTime: isForEver ? NO_END : start + days * DAY };
+  own[type] = { given: old?.given ?? 0, expireTime: isForEver ? NO_END : start + (days * DAY) / SECOND };
 }
 
 export const handlers: Handlers = {

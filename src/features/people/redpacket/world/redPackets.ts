@@ -13,7 +13,7 @@ import {
   type CmdRedPacketPlayerInfo,
   type CmdRedPacketTakeInfo,
 } from '#protocol/net';
-import { DAY, HOUR, MINUTE } from '#world/Clock';
+import { DAY, HOUR, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { dice } from '#world/kit/chance';
 import { message, say } from '#world/kit/chat';
@@ -35,7 +35,6 @@ import { redPacketRef } from '../tables';
 const kinds = tableOf(redPacketRef);
 const DAILY = constantNumber('redPacketDailyCount');
 
-const SECOND = 1000;
 const FOR_ALL = 1;
 const LASTS = DAY;
 /** The client asks for the list anew. */

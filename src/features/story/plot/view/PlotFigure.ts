@@ -4,6 +4,7 @@ import { tween, tweenFrom } from '#engine/Tween';
 import { DressHelper } from '#features/wardrobe/dress/DressHelper';
 import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { idsOf } from '#features/wardrobe/dress/DressRules';
+import { Second } from '#framework/constants';
 import { PathUtil } from '#framework/util/PathUtil';
 import type { PlotItemUI } from '#ui/plot/PlotItem';
 import { moved, readMove } from '../moves';
@@ -102,7 +103,7 @@ export class PlotFigure {
     const quadOut = { ease: ease.quadOut };
     if (kind === 1 || kind === 2) {
       stance.zoom = a / 100;
-      tween(layer, { scaleX: stance.zoom, scaleY: stance.zoom }, b * 1000, quadOut);
+      tween(layer, { scaleX: stance.zoom, scaleY: stance.zoom }, b * Second, quadOut);
     } else if (kind === 3) {
       Object.assign(stance, { x: stance.x + a, y: stance.y + b });
       tween(layer, { x: layer.x + a, y: layer.y + b }, MOVE_MS, quadOut);

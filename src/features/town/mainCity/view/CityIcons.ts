@@ -6,7 +6,7 @@ import { tween } from '#engine/Tween';
 import type { List } from '#engine/ui/List';
 import { GOES_WITH } from '#features/activities/activity/activityOfFunction';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
-import { Day } from '#framework/constants';
+import { Day, Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
@@ -73,7 +73,7 @@ export class CityIcons extends SMediator {
     rightArrow.fold = true;
     rightArrow.on('click', this, () => this.foldRight(!rightArrow.fold));
     this.foldTime = clock.now + FOLD_MS;
-    clock.loop(1000, this, this.onSecond);
+    clock.loop(Second, this, this.onSecond);
     this.updateIcon();
   }
 

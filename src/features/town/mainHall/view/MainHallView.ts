@@ -18,6 +18,7 @@ import { StreetFireworks } from '#features/business/marketing/view/StreetFirewor
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { MainCityTab } from '#features/town/mainCity/MainCityTab';
 import { PicturePage } from '#features/town/mainCity/view/PicturePage';
+import { Second } from '#framework/constants';
 import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
 import { EFnId } from '#framework/enums/EFnId';
 import { CGuideUid } from '#framework/enums/guide';
@@ -218,7 +219,7 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePa
     const line = new Timeline()
       .to(label, { y: y - 24 }, 1300, { ease: ease.quadOut })
       .to(label.hbox, { alpha: 0 }, 500, { ease: ease.quadOut })
-      .wait(TICK_SECONDS * 1000 - 1800);
+      .wait(TICK_SECONDS * Second - 1800);
     this.timelines.get(id)?.destroy();
     this.timelines.set(id, line);
     line.once('complete', this, () => {

@@ -6,7 +6,7 @@ import { oneOf } from '#framework/util/oneOf';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { ChatChannel, type CmdItemVO } from '#protocol/net';
-import { HOUR, MINUTE } from '#world/Clock';
+import { HOUR, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { dice } from '#world/kit/chance';
 import { message, say } from '#world/kit/chat';
@@ -124,7 +124,7 @@ export function invite(player: Player, project: Project, friend: Player): void {
   const now = player.world.clock.now();
   if (!areFriends(player, friend)) throw new Refusal('成为好友后才能邀她合作');
   if ((project.asked[friend.id] ?? 0) > now) throw new Refusal('已经邀请过她了');
-  project.asked[friend.id] = now + constantNumber('sendPersonalCD') * 1000;
+  project.asked[friend.id] = now + constantNumber('sendPersonalCD') * SECOND;
   project.declined = project.declined.filter((id) => id !== friend.id);
   const invited = projects.invitationsFor(friend).find(({ id }) => id === project.id);
   if (invited) friend.tell(CmdCode.InvestmentInvitedBc, { invited: offerVO(friend, invited) });

@@ -8,7 +8,7 @@ import type {
   CmdInvestmentInfo,
   CmdInvestmentWorldInfo,
 } from '#protocol/net';
-import { MINUTE } from '#world/Clock';
+import { MINUTE, SECOND } from '#world/Clock';
 import { Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
 import { constantNumber } from '#world/kit/constants';
@@ -172,7 +172,7 @@ export function offersFor(player: Player): Offer[] {
 /** What friends offer to her alone. */
 export function invitationsFor(player: Player): Offer[] {
   const { clock } = player.world;
-  const lasts = constantNumber('sendPersonalCD') * 1000;
+  const lasts = constantNumber('sendPersonalCD') * SECOND;
   const own = investorOf(player);
   own.invitations = own.invitations.filter(({ since }) => since + lasts > clock.now());
   const asked = friendsOf(player).flatMap((owner) =>

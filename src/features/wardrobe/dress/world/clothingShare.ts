@@ -2,7 +2,7 @@ import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { oneOf } from '#framework/util/oneOf';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
-import { MINUTE } from '#world/Clock';
+import { MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { KEPT_FOR, message, say } from '#world/kit/chat';
 import { outfitOf } from '#world/kit/clothes';
@@ -16,7 +16,6 @@ import { tableOf } from '#world/kit/tables';
 import { source } from '#world/kit/timeline';
 import { clothingBackgroundRef } from '../tables';
 
-const SECOND = 1000;
 const PAUSE = constantNumber('SHARE_SOULMATE_AND_CLOTHING_CD') * SECOND;
 const BACKDROP = 'bg/dress/600001.jpg';
 

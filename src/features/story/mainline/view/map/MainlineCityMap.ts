@@ -5,6 +5,7 @@ import type { Node } from '#engine/Node';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { clearTweens, tween } from '#engine/Tween';
 import { Image } from '#engine/ui/Image';
+import { Second } from '#framework/constants';
 import { MainlineEventType } from '#framework/enums/mainline';
 import { Language } from '#framework/Language';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
@@ -170,7 +171,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
     if (skMe) skMe.scaleX = faces * skMeScale;
     const npc = this.skNpc.get(this.step + 1);
     if (npc) npc.scaleX = -faces * Math.abs(npc.scaleX);
-    const ms = (Math.hypot(x - boxMe.x, y - boxMe.y) / speed) * 1000;
+    const ms = (Math.hypot(x - boxMe.x, y - boxMe.y) / speed) * Second;
     tween(boxMe, { x, y }, ms, { done: () => this.walk(rest, speed, done) });
   }
 
