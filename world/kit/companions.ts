@@ -6,7 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdItemType, CmdVehicleRefinementAttrType } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
-import { itemVO, turns } from './goods';
+import { type Goods, itemVO, turns } from './goods';
 import { lineUpOf, recount, strengthensOne, talentOf } from './partners';
 import { remember } from './remember';
 import { tableOf } from './tables';
@@ -158,7 +158,7 @@ export function tellCounts(player: Player, kinds: Iterable<number>): void {
 
 const arrival =
   (add: (player: Player, kind: number) => void) =>
-  (player: Player, { id, count }: { readonly id: number; readonly count: number }): [] => {
+  (player: Player, { id, count }: Goods): [] => {
     for (let i = 0; i < count; i++) add(player, id);
     tellCounts(player, [id]);
     player.world.events.emit('gained', player, id, count);

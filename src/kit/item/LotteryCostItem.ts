@@ -1,27 +1,23 @@
 import { colour } from '#assets/art/tokens';
 import { ItemVO } from '#data/item/ItemVO';
+import type { Goods } from '#data/item/rewardText';
 import type { Node } from '#engine/Node';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { LotteryCostItemUI } from '#ui/kit/item/LotteryCostItem';
 
-export interface Cost {
-  readonly id: number;
-  readonly count: number;
-}
-
 /** What a draw costs: tickets, money for those that are missing, or both. As wide as it needs. */
 export class LotteryCostItem extends LotteryCostItemUI {
   override $varName = 'LotteryCostItem';
 
-  setData(first: Cost, second: Cost, withText = true): void {
+  setData(first: Goods, second: Goods, withText = true): void {
     this.lbDesc.visible = withText;
     show(first, this.boxFirst, this.imgFirst, this.lbFirst);
     show(second, this.boxSecond, this.imgSecond, this.lbSecond);
   }
 }
 
-function show({ id, count }: Cost, box: Node, icon: Image, label: Label): void {
+function show({ id, count }: Goods, box: Node, icon: Image, label: Label): void {
   box.visible = count > 0;
   if (count <= 0) return;
   const item = new ItemVO(id, count);

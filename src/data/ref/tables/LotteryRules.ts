@@ -1,9 +1,5 @@
+import type { Goods } from '#data/item/rewardText';
 import { WishTreeCostType } from '#protocol/net';
-
-interface Goods {
-  readonly id: number;
-  readonly count: number;
-}
 
 /** What the price of a draw depends on. */
 export interface Pool {

@@ -1,7 +1,4 @@
-interface Goods {
-  readonly id: number;
-  readonly count: number;
-}
+import type { Goods } from '#data/item/rewardText';
 
 /** What draws cost, for client and world: the price of those that no ticket pays for, then the tickets. */
 export function drawCost(ticket: number, price: Goods, owned: number, times: number): Goods[] {
