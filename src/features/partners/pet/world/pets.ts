@@ -2,10 +2,10 @@ import { affordableLevels } from '#features/partners/talent/TalentRules';
 import { isFunctionOpen, openFunction } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eAttributeType } from '#framework/enums/talents';
+import { oneOf } from '#framework/util/oneOf';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType, CmdRankType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { draw } from '#world/kit/chance';
 import {
   companions,
   dropPets,
@@ -31,7 +31,7 @@ import { petBookRef, petRef, petStarRef } from '../tables';
 const FIRST_TICKETS = { id: 200114, count: 10 };
 const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 /** Rules name ranges by their lower bound. */
-const UPPER: Readonly<Record<number, number>> = { [minAtk]: maxAtk, [minHp]: maxHp };
+const RANGES: Readonly<Record<number, readonly number[]>> = { [minAtk]: [minAtk, maxAtk], [minHp]: [minHp, maxHp] };
 const INJECTIONS = [1, 10];
 
 const species = tableOf(petRef);
@@ -42,23 +42,18 @@ const book = tableOf(petBookRef);
 
 /** What a level brings of an attribute. */
 function portion(kind: number, type: number): number {
-  const [first = 0, second = 0] = [0, 1].map(
-    (level) => rules.levelEffects(kind, level).find(([of]) => of === type)?.[1],
-  );
-  return second - first;
+  const at = (level: number): number => rules.levelEffects(kind, level).find(([of]) => of === type)?.[1] ?? 0;
+  return at(1) - at(0);
 }
 
 /** One attribute that still takes something has more of it. */
 function fill(pet: rules.Pet, hungry: readonly number[]): void {
   const soul = rules.soulOf(pet)!;
-  const [{ type }] = draw(
-    hungry.map((one) => ({ type: one })),
-    1,
-  ) as [{ type: number }];
+  const type = oneOf(hungry)!;
   const value = Math.min(rules.capOf(soul, type), rules.injected(pet, type) + portion(pet.itemRefId!, type));
-  const changed = [type, UPPER[type] ?? type];
+  const changed = RANGES[type] ?? [type];
   const others = pet.injectionInfo!.attrs!.filter((one) => !changed.includes(one.type!));
-  pet.injectionInfo!.attrs = [...others, ...[...new Set(changed)].map((one) => ({ type: one, value }))];
+  pet.injectionInfo!.attrs = [...others, ...changed.map((one) => ({ type: one, value }))];
 }
 
 /** Pays for one injection; false when there is nothing to pay for or with. */
