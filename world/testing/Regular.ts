@@ -275,7 +275,8 @@ export class Regular extends Thrifty {
 
   private restFor({ needMood, needActive }: (typeof acts)[number]): Done {
     const [bath, tea, drum] = [12, 22, 32];
-    const [mood, enthusiasm] = [XIN_QING, JI_JI].map((id) => owned(this.player, id)) as [number, number];
+    const mood = owned(this.player, XIN_QING);
+    const enthusiasm = owned(this.player, JI_JI);
     return this.act(CmdCode.BuildingStarRest, { refId: mood < needMood ? tea : enthusiasm < needActive ? drum : bath });
   }
 

@@ -108,7 +108,8 @@ function keep(player: Player, other: number, before: number, isHost: boolean, re
 
 /** Who wins against somebody above changes seats with her. */
 function settle(near: Player, host: number, guest: number, result: Body<CmdBattleResultInfo>): void {
-  const [from, to] = [host, guest].map((id) => arena.placeOf(near, id)) as [number, number];
+  const from = arena.placeOf(near, host);
+  const to = arena.placeOf(near, guest);
   if (result.isVictory && to < from) arena.swap(near, host, guest);
   const sides = [
     [host, guest, from],

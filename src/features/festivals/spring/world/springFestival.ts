@@ -96,7 +96,8 @@ function endRain(run: SpringRun, refId: number, caught: readonly { type?: number
 
 /** What is in the packets of a basket, beside the great prize. */
 function contentsOf(run: SpringRun, caught: readonly Caught[]): Goods[] {
-  const [partners, newYear] = RAIN_KINDS.map((kind) => caughtOf(caught, kind)) as [number, number];
+  const partners = caughtOf(caught, RAIN_KINDS[0]);
+  const newYear = caughtOf(caught, RAIN_KINDS[1]);
   const words = draw(wordsIn(run), partners + newYear >= MANY ? 2 : 1);
   const goods = [
     ...words,

@@ -17,12 +17,11 @@ interface StarStep {
 
 /** Values and percentages at a star and at the next one; at the last there is no next. */
 export function starSteps({ refId, attrId }: PetRef, star: number): StarStep[] {
-  const [from, to] = [star, star + 1].map((at) => PetStarRefMgr.it.getPetStarRef(refId, at));
+  const from = PetStarRefMgr.it.getPetStarRef(refId, star);
+  const to = PetStarRefMgr.it.getPetStarRef(refId, star + 1);
   if (!from) return [];
-  const [now, next] = [from, to ?? from].map(({ effect }) => FightAttributionVO.parseByArr(effect)) as [
-    FightAttributionVO,
-    FightAttributionVO,
-  ];
+  const now = FightAttributionVO.parseByArr(from.effect);
+  const next = to ? FightAttributionVO.parseByArr(to.effect) : now;
   return attrId.flatMap((id) => {
     const type = id as AttributeType;
     const [one, other] = [now.getAttrVOByType(type), next.getAttrVOByType(type)];

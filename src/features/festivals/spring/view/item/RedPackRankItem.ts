@@ -25,7 +25,6 @@ export class RedPackRankItem extends RedPackRankItemUI {
   }
 
   show({ place, playerId, serverId, name, personality, counts }: Catcher): void {
-    const [partners, newYear] = RAIN_KINDS.map((kind) => caughtOf(counts, kind)) as [number, number];
     showPlace(this, place);
     this.head.setData(personality);
     this.head.leadTo(playerId, serverId);
@@ -33,7 +32,7 @@ export class RedPackRankItem extends RedPackRankItemUI {
     const server = serverId ? serverName(serverId) : '';
     this.lbServer.text = place > 0 ? server : Language.p174;
     this.lbServer.visible = this.lbServer.text !== '';
-    this.lbPartners.text = partners;
-    this.lbNewYear.text = newYear;
+    this.lbPartners.text = caughtOf(counts, RAIN_KINDS[0]);
+    this.lbNewYear.text = caughtOf(counts, RAIN_KINDS[1]);
   }
 }

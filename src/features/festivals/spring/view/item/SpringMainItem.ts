@@ -49,7 +49,8 @@ export class SpringMainItem extends SpringMainItemUI {
   /** It draws itself anew when it opens or ends. */
   private showTime(record: Spring, part: Part, state: PartState): void {
     const { imgClock, lbState, lbTime } = this;
-    const [start, end] = [part.openDay, part.endDay].map((day) => dayAt(record.activity, day)) as [number, number];
+    const start = dayAt(record.activity, part.openDay);
+    const end = dayAt(record.activity, part.endDay);
     imgClock.visible = state === 'open';
     stopCountdown(this);
     const again = (): void => this.show(record, part);

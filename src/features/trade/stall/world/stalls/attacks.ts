@@ -87,7 +87,8 @@ function duel(player: Player, place: Place, own: Team) {
   const { team, members } = defenceAt(player, place);
   const result = battle(player, team, own);
   const left = leftOf(result.enemyLineup);
-  const [came, now] = [members.map(({ hp, maxHp }) => hp / maxHp), left].map(percentOf) as [number, number];
+  const came = percentOf(members.map(({ hp, maxHp }) => hp / maxHp));
+  const now = percentOf(left);
   const loot = settle(player, place, { win: result.isVictory!, left: now, lost: came - now });
   if (!result.isVictory) wound(player, place, left);
   return { result, loot, beaten: result.isVictory && before ? [before] : [] };
