@@ -99,7 +99,9 @@ export class CyclicityActivityProxy extends StateProxy<State> {
     records.hear(CmdCode.CyclicityActivityInfoBc, (fair, { info }) => info && keepNews(fair, info, true));
     records.hear(CmdCode.CyclicityActivityTaskUpdateBc);
     records.hear(CmdCode.CyclicityActivityBuyBc, (fair, { shopItem }) => keepGoods(fair, shopItem));
-    records.hear(CmdCode.CyclicityActivityTakeInvestmentBuyBc, (fair) => Object.assign(fair, { buyInvestment: true }));
+    records.hear(CmdCode.CyclicityActivityTakeInvestmentBuyBc, (fair) => {
+      fair.buyInvestment = true;
+    });
     records.hear(CmdCode.CyclicityActivityChargeUpdateBc);
     hear(CmdCode.CyclityActivityTreasureHistoryBc, this);
   }

@@ -53,5 +53,7 @@ export class BanquetProxy extends StateProxy<State> {
     );
 
   sendBanquetTakeReward = (title: number) =>
-    request(CmdCode.DynamicBanquetTakeReward, { index: title }, ({ index }) => Object.assign(this.state, { index }));
+    request(CmdCode.DynamicBanquetTakeReward, { index: title }, ({ index }) => {
+      this.state.index = index;
+    });
 }

@@ -29,7 +29,9 @@ export class DoubleSeventhFestivalProxy extends RecordsProxy {
 
   override onRegister(): void {
     const { records } = this;
-    records.hear(CmdCode.DoubleSeventhFestivalBuyBc, (festival) => Object.assign(festival, { buyInvestment: true }));
+    records.hear(CmdCode.DoubleSeventhFestivalBuyBc, (festival) => {
+      festival.buyInvestment = true;
+    });
     records.hear(CmdCode.DoubleSeventhFestivalChargeUpdateBc);
     records.hear(CmdCode.DoubleSeventhFestivalTaskUpdateBc);
   }

@@ -315,17 +315,13 @@ export class FeastProxy extends RecordsProxy {
     );
 
   sendReceptionFeastRank = () =>
-    this.records.send(
-      CmdCode.ReceptionFeastRank,
-      this.body,
-      (record, selfRank) => void Object.assign(record, { selfRank }),
-    );
+    this.records.send(CmdCode.ReceptionFeastRank, this.body, (record, selfRank) => {
+      record.selfRank = selfRank;
+    });
   sendReceptionFeastGuildRank = () =>
-    this.records.send(
-      CmdCode.ReceptionFeastGuildRank,
-      this.body,
-      (record, guildRank) => void Object.assign(record, { guildRank }),
-    );
+    this.records.send(CmdCode.ReceptionFeastGuildRank, this.body, (record, guildRank) => {
+      record.guildRank = guildRank;
+    });
   sendReceptionFeastGuildPersonRank = () => request(CmdCode.ReceptionFeastGuildPersonRank, this.body);
 
   sendReceptionRankReward = () =>
@@ -342,4 +338,6 @@ export type Feast = RecordOf<FeastProxy['records']>;
 
 const isOwn = ({ player }: CmdReceptionNegotiaveVO): boolean => player?.playerId === GlobalData.player.playerId;
 
-const keepBoss = (record: Feast, boss: CmdReceptionBossVO | null): void => void Object.assign(record, { boss });
+function keepBoss(record: Feast, boss: CmdReceptionBossVO | null): void {
+  record.boss = boss;
+}

@@ -203,9 +203,13 @@ export class InvestProxy extends StateProxy<War> {
     );
 
   sendInvestRankReward = () =>
-    request(CmdCode.InvestRankReward, null, () => Object.assign(this.state.info!, { rankReward: true }));
+    request(CmdCode.InvestRankReward, null, () => {
+      this.state.info!.rankReward = true;
+    });
   sendInvestGuildRankReward = () =>
-    request(CmdCode.InvestGuildRankReward, null, () => Object.assign(this.state.info!, { guildRankReward: true }));
+    request(CmdCode.InvestGuildRankReward, null, () => {
+      this.state.info!.guildRankReward = true;
+    });
 }
 
 /** The record of an id, made when it is first told of. Views that hold one see it change. */
