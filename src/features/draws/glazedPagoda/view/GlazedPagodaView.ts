@@ -23,6 +23,11 @@ import type { GlazedPagodaRewardItem, PagodaReward } from './item/GlazedPagodaRe
 
 const { GLAZED_PAGODA_AUTO } = TEMP_DATA_KEY;
 
+interface Storey {
+  readonly image: Image;
+  readonly list: List<PagodaReward, GlazedPagodaRewardItem>;
+}
+
 /** Six storeys with rewards: a bell brings one of hers, and an empty storey leads up. */
 export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.GlazedPagoda, RecordPage) {
   protected readonly records = GlazedPagodaProxy.re.records;
@@ -81,7 +86,7 @@ export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.Glazed
   }
 
   /** From the ground up. */
-  private get storeys(): readonly { readonly image: Image; readonly list: List }[] {
+  private get storeys(): Storey[] {
     const { img1, img2, img3, img4, img5, img6 } = this.ui;
     const { listItem1, listItem2, listItem3, listItem4, listItem5, listItem6 } = this.ui;
     const lists = [listItem1, listItem2, listItem3, listItem4, listItem5, listItem6];
@@ -95,8 +100,8 @@ export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.Glazed
   }
 
   private canDraw(): boolean {
-    const { costs = [], rewards = [], rewardRefId = [] } = this.records.get() ?? {};
-    if (costs.length === 0 || this.cost.length === 0) return false;
+    const { rewards = [], rewardRefId = [] } = this.records.get() ?? {};
+    if (this.cost.length === 0) return false;
     if (rewards.length > rewardRefId.length) return ItemUtils.checkAndShowConsumeEnough(this.cost);
     gameHooks.showTips(Language.pagodaTop);
     return false;
@@ -104,20 +109,15 @@ export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.Glazed
 
   /** The light runs over the storey, and stops on what was won. */
   private roll(refId: number): Promise<void> {
-    const { rewards = [] } = this.records.get() ?? {};
-    const layer = rewards.find((row) => row.refId === refId)?.layer;
-    const list = layer === undefined ? undefined : this.storeys[layer - 1]?.list;
+    const isFound = (one: PagodaReward): boolean => one.refId === refId;
+    const list = this.storeys.map((storey) => storey.list).find(({ array }) => array.some(isFound));
     if (!list) return Promise.resolve();
-    const shown = list.array as readonly PagodaReward[];
-    const target = Math.max(
-      0,
-      shown.findIndex((one) => one.refId === refId),
-    );
+    const { array: shown, cells } = list;
+    const target = shown.findIndex(isFound);
     const { steps, end } = rollSteps(shown.length, target, (place) => shown[place]!.isWon);
-    const cellAt = (place: number) => list.getCell(place) as GlazedPagodaRewardItem | null;
     return new Promise((done) => {
-      for (const { place, at } of steps) this.ui.timer(at, () => cellAt(place)?.showSelect());
-      this.ui.timer(end, () => cellAt(target)?.showSlah(done));
+      for (const { place, at } of steps) this.ui.timer(at, () => cells[place]!.showSelect());
+      this.ui.timer(end, () => cells[target]!.showSlah(done));
     });
   }
 }
