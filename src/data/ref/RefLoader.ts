@@ -144,7 +144,7 @@ export class RefLoader {
     if (!file) {
       file = this.fetch(path, attempts);
       this.files.set(path, file);
-      file.then((failure) => failure && this.files.delete(path));
+      void file.then((failure) => failure && this.files.delete(path));
     }
     return file;
   }

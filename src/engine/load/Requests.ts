@@ -56,7 +56,7 @@ export class Requests {
     if (!first) return;
     this.waiting = this.waiting.filter((entry) => entry !== first);
     this.running++;
-    this.run(first).finally(() => {
+    void this.run(first).finally(() => {
       this.running--;
       this.next();
     });

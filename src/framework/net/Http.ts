@@ -43,7 +43,7 @@ export class Http {
         cancel: new AbortController(),
       };
       Http.requests.add(request);
-      Http.send(request);
+      void Http.send(request);
     });
   }
 
@@ -91,7 +91,7 @@ export class Http {
         request.startTime = clock.real.now;
         request.cancel = new AbortController();
         NetLog.info('发送http请求retry:', request.url);
-        Http.send(request);
+        void Http.send(request);
       } else {
         NetLog.info('发送http请求retryFail:', request.url);
         Http.close(request);

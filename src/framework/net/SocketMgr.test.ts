@@ -126,8 +126,8 @@ describe('requests', () => {
     const busy = vi.spyOn(gameHooks, 'showBusy');
     Global.isShowNetLoading = true;
     const loud = socket.send(CmdCode.ItemList);
-    socket.send(CmdCode.PlayerAppendInfoSave, {}, true);
-    socket.send(CmdCode.HeartBeat);
+    void socket.send(CmdCode.PlayerAppendInfoSave, {}, true);
+    void socket.send(CmdCode.HeartBeat);
     Global.isShowNetLoading = false;
     expect(busy.mock.calls).toEqual([[true]]);
     Line.last.answer(0);
@@ -171,7 +171,7 @@ describe('requests', () => {
     expect(await second).toBeUndefined();
     Line.last.refuse(0, 7, '');
     expect(await first).toBeUndefined();
-    buy();
+    void buy();
     expect(Line.last.sent).toHaveLength(2);
   });
 });

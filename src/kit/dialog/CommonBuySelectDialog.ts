@@ -41,7 +41,7 @@ export class CommonBuySelectDialog extends view(CommonBuySelectDialogUI)<BuySele
     const [, price, left, counterId] = this.args;
     if (left <= 0) gameHooks.showTips(Language.p121);
     else if (ItemUtils.checkAndShowConsumeEnoughWithLog([price], tap)) {
-      ask(this.ui.btn1, () => kitHooks.buyCount(counterId));
+      void ask(this.ui.btn1, () => kitHooks.buyCount(counterId));
       this.destroy();
     }
   }
@@ -55,7 +55,7 @@ export class CommonBuySelectDialog extends view(CommonBuySelectDialogUI)<BuySele
       ItemUtils.showItemGetWay(item.itemRefId);
       return;
     }
-    if (owned === 1) ask(btn, () => ItemProxy.re.sendItemUse(item.itemRefId, 1));
+    if (owned === 1) void ask(btn, () => ItemProxy.re.sendItemUse(item.itemRefId, 1));
     else {
       bindTap(btn, 'ItemUseDialog');
       kitHooks.useItem(item);

@@ -35,7 +35,7 @@ export const guildNoctivagantFeature: Feature = {
     );
     const { showBanner } = dressHooks;
     dressHooks.showBanner = (place, type, stage, extra) => {
-      if (type === DressType.Noctivagant) hangTitle(place, stage, Number(extra));
+      if (type === DressType.Noctivagant) void hangTitle(place, stage, Number(extra));
       else showBanner(place, type, stage, extra);
     };
   },

@@ -175,7 +175,7 @@ export class VehicleUtil {
   /** The other way round: a partner for a vehicle that nobody has. */
   static selectTalentAndEquip(id: Id, button: Node): void {
     const equip = (talent: number): void => {
-      if (talent > 0) ask(button, () => VehicleProxy.re.requestVehiclePutOnOrTakeOff(talent, id, true));
+      if (talent > 0) void ask(button, () => VehicleProxy.re.requestVehiclePutOnOrTakeOff(talent, id, true));
     };
     open(button, 'VehicleSelectTalentView', [equip]);
   }

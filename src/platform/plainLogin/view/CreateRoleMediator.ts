@@ -29,7 +29,7 @@ export class CreateRoleMediator extends view(CreateRoleUI) {
     const { btnEnter, roleName } = this.ui;
     const name = roleName.text.trim();
     if (!name) gameHooks.showTips(Language.VZLang.a7);
-    else ask(btnEnter, () => this.makeRole(name));
+    else void ask(btnEnter, () => this.makeRole(name));
   }
 
   private async makeRole(name: string): Promise<void> {

@@ -121,12 +121,12 @@ export class IdentityPreView extends view(IdentityPreViewUI, EFnId.industryLevel
   private takeDailyReward(): void {
     const { boxDailyReward } = this.ui;
     if (!OpenMgr.checkTipsOpen(EFnId.industryDayReward)) return;
-    if (GlobalData.player.dailyReward) ask(boxDailyReward, () => IdentityProxy.re.sendIdentityDailyReward());
+    if (GlobalData.player.dailyReward) void ask(boxDailyReward, () => IdentityProxy.re.sendIdentityDailyReward());
     else open(boxDailyReward, 'IdentityRewardPreviewDialog');
   }
 
   private promote(): void {
-    if (this.canPromote) ask(this.ui.btnUp, () => IdentityProxy.re.sendIdentityUp());
+    if (this.canPromote) void ask(this.ui.btnUp, () => IdentityProxy.re.sendIdentityUp());
   }
 
   private onPromoted(): void {

@@ -89,6 +89,6 @@ export class PlayerPersonalityView extends view(PlayerPersonalityViewUI)<
       gameHooks.showTips(Language.p624);
       return;
     }
-    ask(this.ui.btnAction, () => PlayerProxy.re.requestChangePlayerPersonality(one.type, one.id));
+    void ask(this.ui.btnAction, () => PlayerProxy.re.requestChangePlayerPersonality(one.type, one.id));
   }
 }

@@ -48,7 +48,7 @@ export class PlayerTitleDetailView extends view(PlayerTitleDetailViewUI)<Designa
     const refusal = waitsForStart || isWorn ? '' : whyNotToWear(id);
     if (refusal) gameHooks.showTips(refusal);
     else
-      ask(this.ui.btnAction, () =>
+      void ask(this.ui.btnAction, () =>
         waitsForStart
           ? PlayerProxy.re.requestActiveDesignation(id)
           : PlayerProxy.re.requestChangePlayerPersonality(designation, isWorn ? 0 : id),

@@ -66,7 +66,7 @@ export class NativeCodeView extends NativeCodeViewUI {
     if (GlobalData.player.level >= this.maxLevel) {
       gameHooks.showTips(StringUtil.format(Language.zz4, this.maxLevel));
     } else if (!code) gameHooks.showTips(Language.zz3);
-    else ask(this.btnBind, () => WxShareProxy.re.sendCode(code));
+    else void ask(this.btnBind, () => WxShareProxy.re.sendCode(code));
   }
 
   private chat(): void {

@@ -75,7 +75,7 @@ export class WxBindPhoneView extends view(WxBindPhoneViewUI, eOpenRefId.WxBindPh
     const { btnBind } = this.ui;
     if (btnBind.destroyed) return;
     if (isBound) gameHooks.showTips(Language.zz17);
-    else ask(btnBind, () => WxFunctionProxy.re.sendWxReward(WxRewardType.bindPhone));
+    else void ask(btnBind, () => WxFunctionProxy.re.sendWxReward(WxRewardType.bindPhone));
   }
 }
 

@@ -66,6 +66,6 @@ export class BuildingBuildlDialog extends view(BuildingBuildlDialogUI, EFnId.ind
   private buy(tap: PointerEvent): void {
     const { refId, cost } = this.row;
     if (!ItemUtils.checkAndShowConsumeEnoughWithLog(cost, tap)) return;
-    ask(this.ui.btnBuild, () => BuildingProxy.re.sendUnlockIndustry(refId));
+    void ask(this.ui.btnBuild, () => BuildingProxy.re.sendUnlockIndustry(refId));
   }
 }

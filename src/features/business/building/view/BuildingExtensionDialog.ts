@@ -79,7 +79,9 @@ export class BuildingExtensionDialog extends view(BuildingExtensionDialogUI, EFn
     }
     if (!ItemUtils.checkAndShowConsumeEnoughWithLog(this.cost, tap)) return;
     // Whoever opens this again before the answer sees the old price.
-    ask(this.ui.btnExtension, () => sendOnce(shop, () => BuildingProxy.re.sendBuildingLevelUp(shop.industryRefId)));
+    void ask(this.ui.btnExtension, () =>
+      sendOnce(shop, () => BuildingProxy.re.sendBuildingLevelUp(shop.industryRefId)),
+    );
     this.destroy();
   }
 }

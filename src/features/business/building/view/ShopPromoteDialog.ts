@@ -34,6 +34,6 @@ export class ShopPromoteDialog extends view(ShopPromoteDialogUI, EFnId.industry)
   private buy(price: string | undefined, tap: PointerEvent): void {
     if (!ItemUtils.checkAndShowConsumeEnoughWithLog(price, tap)) return;
     const [{ buildingRefId, eventRefId }] = this.args;
-    ask(this.ui.btnPur, () => BuildingProxy.re.sendBuildingRandomEventComplete(buildingRefId, eventRefId));
+    void ask(this.ui.btnPur, () => BuildingProxy.re.sendBuildingRandomEventComplete(buildingRefId, eventRefId));
   }
 }

@@ -75,7 +75,7 @@ export class Hiring {
 
   private switchTen(): void {
     const isTen = this.wanted === eBUILDING_WORKER_NUM.one;
-    ask(this.ui.imgTen, async () => {
+    void ask(this.ui.imgTen, async () => {
       await BuildingProxy.re.sendWorkerTenCount(isTen ? 1 : 0);
       UserLocalStore.setZhaoMuState(isTen);
       this.update();
@@ -103,7 +103,7 @@ export class Hiring {
       return false;
     }
     const count = Math.min(affordable, most - workers);
-    ask(this.ui.btnExtension, () => {
+    void ask(this.ui.btnExtension, () => {
       this.flyStar(count > 1 ? CROWD : 1);
       return BuildingProxy.re.sendIndustryRecruitment(building, count);
     });

@@ -66,7 +66,7 @@ export class IndustrySettleScript extends SMediator {
     const { leave, sit } = seatTheBest(this.shop.talentInfo, ranked);
     const { up, down } = eUP_AND_DOWN;
     const before = FightUtil.getBuildingTotalDollarProfit();
-    ask(btnAuto, async () => {
+    void ask(btnAuto, async () => {
       await Promise.all([
         ...leave.map((place) => BuildingProxy.re.sendIndustryTalentOpera(building, place, down)),
         ...sit.map((place) => BuildingProxy.re.sendIndustryTalentOpera(building, place, up)),

@@ -116,7 +116,7 @@ export class IndustryViewOthers extends view(IndustryViewOthersUI)<Args> {
     else if (state === ECommonState.Already) gameHooks.showTips(Language.w59);
     else if (state === ECommonState.No) gameHooks.showTips(Language.w60);
     else if (this.isFree(flower) || ItemUtils.checkAndShowConsumeEnough([new ItemVO(flower.itemRefId, 1)])) {
-      ask(this.ui.btnGive, () => IndustryProxy.re.sendBuildingFlowerSend(playerId, building, flower.itemRefId));
+      void ask(this.ui.btnGive, () => IndustryProxy.re.sendBuildingFlowerSend(playerId, building, flower.itemRefId));
     }
   }
 

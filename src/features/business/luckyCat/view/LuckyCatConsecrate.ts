@@ -62,12 +62,12 @@ export class LuckyCatConsecrate extends view(LuckyCatConsecrateUI)<number> {
 
   private stroke(): void {
     const { imgCat } = this.ui;
-    if (this.cat.canDailyReward()) ask(imgCat, () => LuckyCatProxy.re.sendBuildingDailyReward(this.args));
+    if (this.cat.canDailyReward()) void ask(imgCat, () => LuckyCatProxy.re.sendBuildingDailyReward(this.args));
     else gameHooks.showTips(Language.m80);
   }
 
   private feed(): void {
-    if (canFeed(this.args)) ask(this.ui.btnLevelUp, () => LuckyCatProxy.re.sendBuildingCatLevelUp(this.args));
+    if (canFeed(this.args)) void ask(this.ui.btnLevelUp, () => LuckyCatProxy.re.sendBuildingCatLevelUp(this.args));
     else gameHooks.showTips(Language.m81);
   }
 }

@@ -69,7 +69,7 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
     ui.btnTermination.clickHandler = () => open(ui.btnTermination, 'SuperFactoryAlertDialog', [this.record]);
     ui.btnJournal.clickHandler = () => open(ui.btnJournal, 'SuperFactoryPlunderInfoDialog', [this.record]);
     ui.imgReward.clickHandler = () => {
-      ask(ui.imgReward, () => SuperFactoryProxy.re.sendSuperFactoryComplete(this.record.refId, false));
+      void ask(ui.imgReward, () => SuperFactoryProxy.re.sendSuperFactoryComplete(this.record.refId, false));
     };
     ui.boxLuDuo.clickHandler = () => {
       ui.imglueDuo.visible = !ui.imglueDuo.visible;

@@ -116,7 +116,7 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
     const most = getConstantRefNumber('superFactoryPlunderAddAtkMaxCount');
     if (SuperFactoryProxy.re.getAddAtkCount() >= most) gameHooks.showTips(Language.p741);
     else if (ItemUtils.checkAndShowConsumeEnough(this.cheerCost))
-      ask(this.ui.add.btnBuy, SuperFactoryProxy.re.sendSuperFactoryAddAtk);
+      void ask(this.ui.add.btnBuy, SuperFactoryProxy.re.sendSuperFactoryAddAtk);
   }
 
   private async plunder(): Promise<void> {

@@ -72,6 +72,6 @@ export class SuperFactoryPlunderDispatchDialog extends view(
   private async buyCount(): Promise<void> {
     const cost = ItemUtils.design2itemList(getConstantRefValue('plunderBuyCost'));
     if (await askPrice(cost, Language.m91))
-      ask(this.ui.imgReward, SuperFactoryProxy.re.sendSuperFactoryPlunderBuyCount);
+      void ask(this.ui.imgReward, SuperFactoryProxy.re.sendSuperFactoryPlunderBuyCount);
   }
 }

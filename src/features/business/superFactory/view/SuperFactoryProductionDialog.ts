@@ -70,7 +70,7 @@ export class SuperFactoryProductionDialog extends view(SuperFactoryProductionDia
   private start(): void {
     const [{ refId }] = this.args;
     if (isWhole(this.team))
-      ask(this.ui.btnStart, () => SuperFactoryProxy.re.sendSuperFactoryStart(refId, this.team, this.product));
+      void ask(this.ui.btnStart, () => SuperFactoryProxy.re.sendSuperFactoryStart(refId, this.team, this.product));
     else gameHooks.showTips(Language.p746);
   }
 }

@@ -89,12 +89,12 @@ export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, RecordP
 
   private turn(control: Node, place: number): void {
     if (!ItemUtils.checkAndShowConsumeEnough([new ItemVO(TalaashProxy.itemId, 1)])) return;
-    ask(control, () => TalaashProxy.re.takeReward(this.activityId, place, Common));
+    void ask(control, () => TalaashProxy.re.takeReward(this.activityId, place, Common));
   }
 
   private claim(seal: Node, { place, reward, isReady, isTaken }: Bonus, type: CmdPetActivityRewardType): void {
     if (isReady) {
-      ask(seal, () => TalaashProxy.re.takeReward(this.activityId, place, type));
+      void ask(seal, () => TalaashProxy.re.takeReward(this.activityId, place, type));
       return;
     }
     UIHelper.showRewardPreView(ItemUtils.design2itemList(reward));

@@ -27,7 +27,7 @@ export abstract class ItemChangeDialog<A> extends view(ItemComposeDialogUI)<A> {
     const { uiCount, btnUse } = this.ui;
     uiCount.on('change', this, this.showCount);
     btnUse.clickHandler = () => {
-      if (uiCount.count > 0) ask(btnUse, () => this.change(uiCount.count));
+      if (uiCount.count > 0) void ask(btnUse, () => this.change(uiCount.count));
       else gameHooks.showTips(Language.p491);
     };
   }

@@ -53,7 +53,7 @@ export class ItemChooseGiftDialog extends view(ItemChooseGiftDialogUI)<readonly 
     if (!choice) gameHooks.showTips(Language.p490);
     else {
       const { btnUse, uiCount } = this.ui;
-      ask(btnUse, () => ItemProxy.re.sendItemUse(giftId, uiCount.count, `{id:${choice.id}}`));
+      void ask(btnUse, () => ItemProxy.re.sendItemUse(giftId, uiCount.count, `{id:${choice.id}}`));
       this.destroy();
     }
   }

@@ -86,7 +86,7 @@ export class ItemFlowerUseDialog extends view(ItemFlowerUseDialogUI)<readonly [p
     const { uiCount, btnUse } = this.ui;
     if (!flower) gameHooks.showTips(Language.p931);
     else if (ItemUtils.checkAndShowConsumeEnoughWithLog([new ItemVO(flower.itemRefId, uiCount.count)], tap)) {
-      ask(btnUse, () => ItemProxy.re.sendItemUse(flower.itemRefId, uiCount.count, `{id:${this.args[0]}}`));
+      void ask(btnUse, () => ItemProxy.re.sendItemUse(flower.itemRefId, uiCount.count, `{id:${this.args[0]}}`));
     }
   }
 }

@@ -128,7 +128,7 @@ export class ItemInfoDialog extends view(ItemInfoDialogUI)<ItemInfoArgs> {
 
   private send(count: number): void {
     const { btnUse } = this.ui;
-    ask(btnUse, () => ItemProxy.re.sendItemUse(this.item.itemRefId, count));
+    void ask(btnUse, () => ItemProxy.re.sendItemUse(this.item.itemRefId, count));
   }
 
   private decompose(): void {

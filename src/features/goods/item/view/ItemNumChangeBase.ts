@@ -72,7 +72,7 @@ export abstract class ItemNumChangeBase<A> extends view(ItemUseDialogUI)<A> {
     if (wanted.count <= 0) ItemUtils.showCustomItemDetailWithLog(wanted, tap);
     else if (!ItemUtils.checkAndShowConsumeEnoughWithLog([wanted], tap)) gameHooks.showTips(Language.p491);
     else {
-      ask(btnUse, () => this.use(wanted.count));
+      void ask(btnUse, () => this.use(wanted.count));
       this.destroy();
     }
   }

@@ -49,7 +49,7 @@ export class GuildListDialog extends view(GuildListDialogUI)<readonly [from?: st
 
   private search(): void {
     const { inputSearch, btnSearch } = this.ui;
-    if (inputSearch.text) ask(btnSearch, () => GuildProxy.re.sendGuildInfoListReqMsg(inputSearch.text));
+    if (inputSearch.text) void ask(btnSearch, () => GuildProxy.re.sendGuildInfoListReqMsg(inputSearch.text));
     else UIHelper.showTips(Language.p457);
   }
 

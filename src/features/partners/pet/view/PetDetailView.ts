@@ -244,7 +244,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
       UIHelper.showItemGetWay(new ItemVO(upgradeItemId, costOf(level)), this.mediatorName);
       return;
     }
-    ask(this.ui.btnUpgrade, () => PetProxy.re.requestPetLevelUp(this.id, level + levels));
+    void ask(this.ui.btnUpgrade, () => PetProxy.re.requestPetLevelUp(this.id, level + levels));
   }
 
   private inject(button: Node, times: number): void {
@@ -256,13 +256,13 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
       return;
     }
     const cost = ItemUtils.design2itemList(isFull ? soul.costNext : soul.cost);
-    if (ItemUtils.checkAndShowConsumeEnough(cost)) ask(button, () => PetProxy.re.requestPetInject(this.id, times));
+    if (ItemUtils.checkAndShowConsumeEnough(cost)) void ask(button, () => PetProxy.re.requestPetInject(this.id, times));
   }
 
   private addStar(): void {
     const { cost, owned } = this.starCost;
     if (!cost || owned < cost.count) gameHooks.showTips(Language.p806);
-    else ask(this.ui.btnBreakOne, () => PetProxy.re.requestPetBreak(this.id));
+    else void ask(this.ui.btnBreakOne, () => PetProxy.re.requestPetBreak(this.id));
   }
 
   private reset(): void {

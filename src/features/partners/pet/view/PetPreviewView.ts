@@ -31,7 +31,7 @@ export class PetPreviewView extends view(PetPreviewViewUI, eOpenRefId.pet, PetPa
     btnActiveGift.clickHandler = () => {
       const { refId } = this.row;
       if (!PetProxy.re.getPetIsActive(refId)) gameHooks.showTips(Language.languagePet.petNotGet);
-      else ask(btnActiveGift, () => PetProxy.re.requestPetGift(refId));
+      else void ask(btnActiveGift, () => PetProxy.re.requestPetGift(refId));
     };
   }
 

@@ -207,7 +207,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
       return;
     }
     tap.stopPropagation();
-    ask(this.ui.btnLevelUp, () => TalentProxy.re.sendTalentLevelUp(this.id, level + levels));
+    void ask(this.ui.btnLevelUp, () => TalentProxy.re.sendTalentLevelUp(this.id, level + levels));
   }
 
   private celebrate(): void {
@@ -231,7 +231,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
   private joinLineUp(): void {
     const { btnOnBattle } = this.ui;
     if (TalentUtil.isUpBattle()) gameHooks.showTips(Language.y124);
-    else ask(btnOnBattle, () => TalentProxy.re.sendTalentOnBattle(this.id, true));
+    else void ask(btnOnBattle, () => TalentProxy.re.sendTalentOnBattle(this.id, true));
   }
 
   private reset(): void {

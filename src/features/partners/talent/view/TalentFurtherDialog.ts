@@ -30,7 +30,7 @@ export class TalentFurtherDialog extends view(TalentFurtherDialogUI, eOpenRefId.
     ui.btnHelp.clickHandler = () => open(ui.btnHelp, 'TalentStarAddDialog', this.id);
     ui.btnFurther.clickHandler = () => {
       if (!ItemUtils.checkAndShowConsumeEnough(this.talent.levelCost)) return;
-      ask(ui.btnFurther, () => TalentProxy.re.sendTalentStarUp(this.id));
+      void ask(ui.btnFurther, () => TalentProxy.re.sendTalentStarUp(this.id));
     };
   }
 

@@ -181,7 +181,7 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     RPMgr.setNode(cell, RPTalentPath.talentPath(id));
     cell.btnBattle.clickHandler = (tap: PointerEvent) => {
       tap.stopPropagation();
-      ask(cell.btnBattle, () => TalentProxy.re.sendTalentOnBattle(id, true));
+      void ask(cell.btnBattle, () => TalentProxy.re.sendTalentOnBattle(id, true));
     };
   }
 

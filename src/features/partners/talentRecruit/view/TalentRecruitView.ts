@@ -55,7 +55,7 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
     for (const arrow of [ui.btnLeft, ui.btnRight]) {
       arrow.on('click', this, () => {
         this.turnTo(this.type === TypeTicket ? TypePoint : TypeTicket);
-        ask(arrow, () => TalentRecruitProxy.re.requestLotteryInfo(this.type));
+        void ask(arrow, () => TalentRecruitProxy.re.requestLotteryInfo(this.type));
       });
     }
     for (const control of [ui.btnWish, ui.viewWish0, ui.viewWish1]) {

@@ -175,7 +175,7 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
       ItemUtils.showItemGetWay(IRON);
       return;
     }
-    ask(this.ui.btnEnhance, () => VehicleProxy.re.requestVehicleLevelUp(this.id, level! + levels));
+    void ask(this.ui.btnEnhance, () => VehicleProxy.re.requestVehicleLevelUp(this.id, level! + levels));
   }
 
   private reset(): void {

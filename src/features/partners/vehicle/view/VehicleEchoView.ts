@@ -30,7 +30,7 @@ export class VehicleEchoView extends view(VehicleEchoViewUI)<{ readonly vo: CmdV
     VehicleUtil.putContainer(args.vo.itemRefId, ui.boxVehicle);
     btnTotalValue.on('click', this, () => open(btnTotalValue, 'VehicleEchoValueView', args));
     btn.clickHandler = () => {
-      if (!btn.gray) ask(btn, () => VehicleProxy.re.requestVehicleInscriptionEffectLevelUp(args.vo.uniqueId));
+      if (!btn.gray) void ask(btn, () => VehicleProxy.re.requestVehicleInscriptionEffectLevelUp(args.vo.uniqueId));
     };
   }
 

@@ -130,7 +130,7 @@ export class VehicleEpigraphView extends view(VehicleEpigraphViewUI, eOpenRefId.
       return;
     }
     const { partId, nextId } = step;
-    ask(this.ui.insetBtn, () => VehicleProxy.re.requestVehicleInscriptionLevelUp(this.id, partId, nextId));
+    void ask(this.ui.insetBtn, () => VehicleProxy.re.requestVehicleInscriptionLevelUp(this.id, partId, nextId));
   }
 }
 

@@ -68,6 +68,6 @@ export class VehicleQuickProduceView extends view(VehicleQuickProduceViewUI, eOp
     const { built, money } = this.plan;
     if (money <= 0 || !ItemUtils.checkAndShowConsumeEnough([this.price])) return;
     const ids = [...built.keys()].sort((a, b) => a - b);
-    ask(btnProduce, () => VehicleProxy.re.requestVehicleQuickCompose(ids));
+    void ask(btnProduce, () => VehicleProxy.re.requestVehicleQuickCompose(ids));
   }
 }

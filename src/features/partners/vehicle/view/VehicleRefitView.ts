@@ -160,7 +160,7 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
     const isLocked = this.isLocked(group);
     const locks = this.now.filter(({ lock }) => lock).length;
     if (!isLocked && locks >= rules.MOST_LOCKS) gameHooks.showTips(Language.y96);
-    else ask(this.ui.listGroup, () => VehicleProxy.re.requestVehicleRefinementLock(this.id, group, !isLocked));
+    else void ask(this.ui.listGroup, () => VehicleProxy.re.requestVehicleRefinementLock(this.id, group, !isLocked));
   }
 
   private refit(): void {
@@ -176,7 +176,7 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
       open(btnRefinement, 'VehicleRefinementDialog', [Language.w52, this.vehicle, giveUp]);
     } else {
       const count = this.isTen ? MANY : 1;
-      ask(btnRefinement, () => VehicleProxy.re.requestVehicleRefinementRandom(this.id, count));
+      void ask(btnRefinement, () => VehicleProxy.re.requestVehicleRefinementRandom(this.id, count));
     }
   }
 
@@ -184,7 +184,7 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
     const { btnconfirm } = this.ui;
     if (this.isPlaying || btnconfirm.gray) return;
     const isBetter = this.waiting.some(({ attr, value }) => value > rules.refitOf(this.now, attr));
-    if (isBetter) ask(btnconfirm, () => VehicleProxy.re.requestVehicleRefinementConfirm(this.id));
+    if (isBetter) void ask(btnconfirm, () => VehicleProxy.re.requestVehicleRefinementConfirm(this.id));
     else gameHooks.showTips(Language.y97);
   }
 

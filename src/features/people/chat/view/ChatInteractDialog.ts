@@ -74,7 +74,7 @@ export class ChatInteractDialog extends view(ChatInteractDialogUI)<Victim> {
     const { args } = this;
     if (deed === ePrank.head) open(control, 'ChatInteractPrank2Dialog', args);
     else if (deed === ePrank.title) open(control, 'ChatInteractPrank1Dialog', args);
-    else if (ONLY_WAY[deed]) ask(control, () => ChatUtils.prank(args.playerId, ONLY_WAY[deed]));
+    else if (ONLY_WAY[deed]) void ask(control, () => ChatUtils.prank(args.playerId, ONLY_WAY[deed]));
     else return;
     this.destroy();
   }

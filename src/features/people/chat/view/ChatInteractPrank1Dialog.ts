@@ -16,7 +16,7 @@ export class ChatInteractPrank1Dialog extends view(ChatInteractPrank1DialogUI)<V
       const { playerId } = this.args;
       const option = list.selectedItem;
       if (!option) gameHooks.showTips(Language.p932);
-      else if (mayPrank(ePrank.title)) ask(btnSure, () => ChatUtils.prank(playerId, option.optionId));
+      else if (mayPrank(ePrank.title)) void ask(btnSure, () => ChatUtils.prank(playerId, option.optionId));
       this.destroy();
     };
   }

@@ -17,7 +17,7 @@ export class ChatInteractPrank2Dialog extends view(ChatInteractPrank2DialogUI)<V
     btnSure.clickHandler = () => {
       const { playerId } = this.args;
       const option = list.selectedItem;
-      if (option && mayPrank(ePrank.head)) ask(btnSure, () => ChatUtils.prank(playerId, option.optionId));
+      if (option && mayPrank(ePrank.head)) void ask(btnSure, () => ChatUtils.prank(playerId, option.optionId));
       this.destroy();
     };
   }

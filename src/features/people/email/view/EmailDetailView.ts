@@ -37,7 +37,7 @@ export class EmailDetailView extends view(EmailDetailViewUI)<EmailData> {
     ui.boxLetter.on('resize', this, this.fit);
     ui.btnGet.clickHandler = () => ask(ui.btnGet, () => EmailProxy.re.cmdEmailReceiveReqMsg(this.args.emailId));
     ui.btnDelete.clickHandler = () => {
-      ask(ui.btnDelete, () => EmailProxy.re.cmdEmailDeleteReqMsg(this.args.emailId));
+      void ask(ui.btnDelete, () => EmailProxy.re.cmdEmailDeleteReqMsg(this.args.emailId));
       this.destroy();
     };
   }

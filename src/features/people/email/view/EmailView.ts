@@ -54,11 +54,11 @@ export class EmailView extends view(EmailViewUI, eOpenRefId.email) {
     const row = listEmail.getCell(index)!;
     const { isUnread, emailId } = email;
     open(row, 'EmailDetailView', email);
-    if (isUnread) ask(row, () => EmailProxy.re.cmdEmailReadReqMsg(emailId));
+    if (isUnread) void ask(row, () => EmailProxy.re.cmdEmailReadReqMsg(emailId));
   }
 
   private claimAll(): void {
-    if (this.waits) ask(this.ui.btnGetAll, () => EmailProxy.re.cmdEmailReceiveReqMsg());
+    if (this.waits) void ask(this.ui.btnGetAll, () => EmailProxy.re.cmdEmailReceiveReqMsg());
     else UIHelper.showTips(Language.LanguageEmail.noMailToPickUpNow);
   }
 

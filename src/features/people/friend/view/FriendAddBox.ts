@@ -42,7 +42,7 @@ export class FriendAddBox extends FriendAddBoxUI {
 
   private suggest(): void {
     this.kind = FriendListType.Recommend;
-    ask(this.btnRefresh, () => FriendProxy.re.requestRecommendList());
+    void ask(this.btnRefresh, () => FriendProxy.re.requestRecommendList());
   }
 
   /** Who looks for nobody is shown somebody. */
@@ -59,6 +59,6 @@ export class FriendAddBox extends FriendAddBoxUI {
   private apply(control: Node, { hadApplied, playerId }: FriendInfo): void {
     if (!hasRoom()) return;
     gameHooks.showTips(hadApplied ? Language.kk23 : Language.kk24);
-    if (!hadApplied) ask(control, () => FriendProxy.re.requestFriendApply(playerId));
+    if (!hadApplied) void ask(control, () => FriendProxy.re.requestFriendApply(playerId));
   }
 }

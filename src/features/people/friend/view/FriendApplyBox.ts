@@ -43,6 +43,6 @@ export class FriendApplyBox extends FriendApplyBoxUI {
 
   private answerAll(control: Node, type: eFriendAnswer, underWay: string): void {
     gameHooks.showTips(this.list.length > 0 ? underWay : Language.y209);
-    ask(control, () => FriendProxy.re.requestFriendApplyOpera(type));
+    void ask(control, () => FriendProxy.re.requestFriendApplyOpera(type));
   }
 }

@@ -68,11 +68,11 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
   private bindGifts(): void {
     const { btnGift, btnRecived } = this.ui;
     btnGift.clickHandler = () => {
-      if (FriendProxy.re.canSend()) ask(btnGift, () => FriendProxy.re.requestFriendSendGift());
+      if (FriendProxy.re.canSend()) void ask(btnGift, () => FriendProxy.re.requestFriendSendGift());
       else gameHooks.showTips(Language.w82);
     };
     btnRecived.clickHandler = () => {
-      if (FriendProxy.re.canGetGift()) ask(btnRecived, () => FriendProxy.re.requestFriendRewardGift());
+      if (FriendProxy.re.canGetGift()) void ask(btnRecived, () => FriendProxy.re.requestFriendRewardGift());
       else gameHooks.showTips(Language.w81);
     };
   }

@@ -114,7 +114,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     const { remove, block } = eFriendDeed;
     this.bind(ui.btnAdd, ({ playerId, isApply }) => {
       if (isApply) gameHooks.showTips(Language.kk23);
-      else ask(ui.btnAdd, () => FriendProxy.re.requestFriendApply(playerId));
+      else void ask(ui.btnAdd, () => FriendProxy.re.requestFriendApply(playerId));
     });
     this.bind(ui.btnDel, (card) => this.part(ui.btnDel, card, friendConfirmDelete, remove));
     this.bind(ui.btnBlack, (card) => this.part(ui.btnBlack, card, friendConfirmBlack, block));
@@ -143,13 +143,13 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     );
     this.bind(ui.btnSave, ({ playerId }) => {
       const { clothes } = ui.outfits;
-      if (clothes.length > 0) ask(ui.btnSave, () => DressProxy.re.sendOtherPlayerClothingSave(playerId, clothes));
+      if (clothes.length > 0) void ask(ui.btnSave, () => DressProxy.re.sendOtherPlayerClothingSave(playerId, clothes));
     });
   }
 
   private part(control: Node, card: CmdOtherPlayerDescVO, question: string, deed: eFriendDeed): void {
     UIHelper.showConfirmView(StringUtil.format(question, card.nickname), () => {
-      ask(control, () => FriendProxy.re.requestFriendOpera(deed, [card.playerId]));
+      void ask(control, () => FriendProxy.re.requestFriendOpera(deed, [card.playerId]));
       this.destroy();
     });
   }

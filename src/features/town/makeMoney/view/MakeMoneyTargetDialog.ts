@@ -73,7 +73,7 @@ export class MakeMoneyTargetDialog extends view(MakeMoneyTargetDialogUI) {
     const { btnGet } = this.ui;
     if (!target) return;
     if (TaskProxy.re.getMakeMoneyProgress() < target.need) open(btnGet, 'MakeMoneyView');
-    else if (canTake(target)) ask(btnGet, () => TaskProxy.re.sendDollarRewardTake());
+    else if (canTake(target)) void ask(btnGet, () => TaskProxy.re.sendDollarRewardTake());
     else gameHooks.showTips(Language.w89);
   }
 }

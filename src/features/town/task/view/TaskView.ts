@@ -96,6 +96,6 @@ export class TaskView extends view(TaskViewUI, eOpenRefId.achieve)<readonly [tab
   }
 
   private claimAll(): void {
-    ask(this.ui.btnOnceReward, () => TaskProxy.re.requestTaskOnceReward(this.tab.type));
+    void ask(this.ui.btnOnceReward, () => TaskProxy.re.requestTaskOnceReward(this.tab.type));
   }
 }

@@ -65,7 +65,7 @@ export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefI
     ui.boxMain.clickHandler = () => ask(ui.boxMain, re.sendCmdClothingSuitShowGainRewardReqMsg);
     ui.btnGointobattle.clickHandler = () => {
       const type = this.chosen?.clothingSuitShowRefId;
-      if (type) ask(ui.btnGointobattle, () => re.sendCmdClothingSuitShowOneKeyPutOnReqMsg(type));
+      if (type) void ask(ui.btnGointobattle, () => re.sendCmdClothingSuitShowOneKeyPutOnReqMsg(type));
     };
     ui.boxRank.clickHandler = () => open(ui.boxRank, 'ClothingSuitShowRankDialog');
     ui.boxAssist.clickHandler = () => open(ui.boxAssist, 'ClothingSuitShowHelpDialog');

@@ -172,7 +172,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     for (const [control, act] of taps) {
       control.on('click', this, (tap: PointerEvent) => {
         tap.stopPropagation();
-        act();
+        void act();
       });
     }
     ui.btnSave.clickHandler = () => this.save();

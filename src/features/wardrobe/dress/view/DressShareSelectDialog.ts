@@ -22,11 +22,11 @@ export class DressShareSelectDialog extends view(DressShareSelectDialogUI) {
     const { btnWorld, btnGuild } = this.ui;
     btnWorld.clickHandler = () => {
       if (!OpenMgr.checkTipsOpen(eOpenRefId.chat)) return;
-      ask(btnWorld, () => DressProxy.re.requestClothingShare(ChatChannel.World));
+      void ask(btnWorld, () => DressProxy.re.requestClothingShare(ChatChannel.World));
     };
     btnGuild.clickHandler = () => {
       if (btnGuild.gray) UIHelper.showTips(Language.p1006);
-      else ask(btnGuild, () => DressProxy.re.requestClothingShare(ChatChannel.Guild));
+      else void ask(btnGuild, () => DressProxy.re.requestClothingShare(ChatChannel.Guild));
     };
   }
 

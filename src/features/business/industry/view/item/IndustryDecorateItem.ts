@@ -24,7 +24,7 @@ export class IndustryDecorateItem extends IndustryDecorateItemUI {
     this.imgBg.on('click', this, this.look);
     this.btnUse.clickHandler = () => {
       const { slotId, refId } = this.piece!;
-      ask(this.btnUse, () => IndustryProxy.re.sendBuildingFurnitureSet(slotId, refId));
+      void ask(this.btnUse, () => IndustryProxy.re.sendBuildingFurnitureSet(slotId, refId));
     };
     this.price.btnBuy.clickHandler = () => void buyFurniture(this.price.btnBuy, this.piece!);
   }

@@ -63,6 +63,6 @@ export class TalentAppointmentItem extends TalentAppointmentItemUI {
   }
 
   private send(index: number, refId: number, way: eUP_AND_DOWN): void {
-    ask(this, () => BuildingProxy.re.sendIndustryTalentOpera(this.building, { index, refId }, way));
+    void ask(this, () => BuildingProxy.re.sendIndustryTalentOpera(this.building, { index, refId }, way));
   }
 }

@@ -42,7 +42,7 @@ export class SuperFactoryProductionSubItem extends SuperFactoryProductionSubItem
     btnTimeEnd.clickHandler = () => open(btnTimeEnd, 'SuperFactoryAlertDialog', [this.record!]);
     btnJournal.clickHandler = () => open(btnJournal, 'SuperFactoryPlunderInfoDialog', [this.record!]);
     btnReceive.clickHandler = () => {
-      ask(btnReceive, () => SuperFactoryProxy.re.sendSuperFactoryComplete(this.row!.refId, false));
+      void ask(btnReceive, () => SuperFactoryProxy.re.sendSuperFactoryComplete(this.row!.refId, false));
     };
     this.on('click', this, () => {
       if (this.imgLock.visible) gameHooks.showTips(this.row!.desc);

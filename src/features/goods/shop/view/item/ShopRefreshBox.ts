@@ -69,7 +69,7 @@ export class ShopRefreshBox extends ShopRefreshBoxUI {
     }
     bindTap(btnRefresh, 'ShopConfirmRefreshView');
     option.confirmCheck(() => {
-      ask(btnRefresh, () => ShopProxy.re.requestShopRefresh(shop.id));
+      void ask(btnRefresh, () => ShopProxy.re.requestShopRefresh(shop.id));
     });
   }
 }

@@ -59,6 +59,6 @@ export class BigFourItem extends BigFourItemUI {
     if (!vo) return;
     const { refId, cost } = vo.getBigFourTalentExchangeRef();
     if (ItemUtils.checkAndShowConsumeEnough(cost))
-      ask(btnExchange, () => WelfareProxy.re.sendBigFourTalentExchange(refId));
+      void ask(btnExchange, () => WelfareProxy.re.sendBigFourTalentExchange(refId));
   }
 }

@@ -43,7 +43,7 @@ export class TalentAureoleItem extends TalentAureoleItemUI {
     RPMgr.setIcon(ItemUtils.isCostEnough([cost]), this.btnGet);
     this.btnGet.clickHandler = () => {
       if (!ItemUtils.checkAndShowConsumeEnough([cost])) return;
-      ask(this.btnGet, () => TalentProxy.re.sendTalentAureoleLevelUp(talent.talentRefId, aureole));
+      void ask(this.btnGet, () => TalentProxy.re.sendTalentAureoleLevelUp(talent.talentRefId, aureole));
     };
   }
 }

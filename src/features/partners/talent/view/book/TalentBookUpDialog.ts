@@ -24,7 +24,7 @@ export class TalentBookUpDialog extends view(TalentBookUpDialogUI)<readonly [pag
     ui.btnActive.label = page.isGrey() ? Language.p769 : Language.p770;
     ui.lbTip.text = this.reason;
     ui.btnActive.clickHandler = () => {
-      ask(ui.btnActive, () => TalentProxy.re.sendTalentBookLevelUp(page.talentRefId));
+      void ask(ui.btnActive, () => TalentProxy.re.sendTalentBookLevelUp(page.talentRefId));
       this.destroy();
     };
   }

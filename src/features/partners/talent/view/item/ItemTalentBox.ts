@@ -142,6 +142,8 @@ export class ItemTalentBox extends ItemTalentBoxUI {
   }
 
   private sendHome({ index, refId }: PositionVO): void {
-    ask(this, () => BuildingProxy.re.sendIndustryTalentOpera(this.industryRefId, { index, refId }, eUP_AND_DOWN.down));
+    void ask(this, () =>
+      BuildingProxy.re.sendIndustryTalentOpera(this.industryRefId, { index, refId }, eUP_AND_DOWN.down),
+    );
   }
 }

@@ -38,7 +38,7 @@ export class TalentSkillItem1 extends TalentSkillItem1UI {
     this.btnLvUp.clickHandler = () => {
       if (!canGrow) gameHooks.showTips(StringUtil.format(Language.p753, star + 1));
       else if (ItemUtils.checkAndShowConsumeEnough([cost])) {
-        ask(this.btnLvUp, () => TalentProxy.re.sendTalentSkillLevelUp(talent, skill.typeSkill));
+        void ask(this.btnLvUp, () => TalentProxy.re.sendTalentSkillLevelUp(talent, skill.typeSkill));
       }
     };
   }

@@ -119,7 +119,7 @@ export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.
     const map = TalentStarMapRefMgr.it.getTalentStarMapRefById(this.current)!;
     if (this.isLocked(map)) this.tellLock(map);
     else if (ItemUtils.checkAndShowConsumeEnough(this.cost)) {
-      ask(btnLightUp, () => TalentProxy.re.sendTalentProficiencyLevelUp(this.id));
+      void ask(btnLightUp, () => TalentProxy.re.sendTalentProficiencyLevelUp(this.id));
     }
   }
 

@@ -55,7 +55,7 @@ export class TalentItemBaseUse {
     else if (room <= 0) this.showTip();
     else if (owned > 1) open(button, 'ItemTrainingUseDialog', [item, talent.talentRefId, room]);
     else if (this.isUse()) {
-      ask(button, () => ItemProxy.re.sendItemUse(item.itemRefId, 1, `{id:${talent.talentRefId}}`));
+      void ask(button, () => ItemProxy.re.sendItemUse(item.itemRefId, 1, `{id:${talent.talentRefId}}`));
     }
   }
 

@@ -54,7 +54,7 @@ export class TalentTrainingDialog extends view(TalentTrainingDialogUI, eOpenRefI
     };
     ui.btnOnce.clickHandler = () => {
       if (ui.btnOnce.gray) gameHooks.showTips(Language.y125);
-      else ask(ui.btnOnce, () => TalentProxy.re.sendTalentOnceTraining(this.id));
+      else void ask(ui.btnOnce, () => TalentProxy.re.sendTalentOnceTraining(this.id));
     };
     this.setGuideUI(CGuideUid.uid144, ui.btnOnce);
   }

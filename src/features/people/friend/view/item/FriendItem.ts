@@ -68,7 +68,7 @@ export class FriendItem extends FriendItemUI {
 
   private exchange(): void {
     const { canRewardGift, canSendGift, playerId } = this.friend!;
-    if (canRewardGift) ask(this.btnGift, () => FriendProxy.re.requestFriendRewardGift(playerId));
-    else if (canSendGift) ask(this.btnGift, () => FriendProxy.re.requestFriendSendGift(playerId));
+    if (canRewardGift) void ask(this.btnGift, () => FriendProxy.re.requestFriendRewardGift(playerId));
+    else if (canSendGift) void ask(this.btnGift, () => FriendProxy.re.requestFriendSendGift(playerId));
   }
 }

@@ -32,7 +32,7 @@ export class DailyTaskRewardItem extends DailyTaskRewardItemUI {
   private onTap(): void {
     const { goal } = this;
     if (goal?.state === 'ready') {
-      ask(this, goal.take);
+      void ask(this, goal.take);
     } else if (goal) {
       bindTap(this, 'ItemPreviewDialog', 'ItemPreviewCheckDialog');
       UIHelper.showRewardPreView([...goal.rewards], goal.condition);

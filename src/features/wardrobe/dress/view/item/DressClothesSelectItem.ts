@@ -67,7 +67,7 @@ export class DressClothesSelectItem extends DressClothesSelectItemUI {
     const { row } = this;
     if (!row) return;
     if (isSuit(row)) DressProxy.re.setSuitChecked(row.refId);
-    else SocketMgr.it.tappedOn(this, async () => DressProxy.re.setClothesChecked(row.refId));
+    else void SocketMgr.it.tappedOn(this, async () => DressProxy.re.setClothesChecked(row.refId));
     AppFacade.it.eventAll(NotifyName.DRESS_CLICK_CLOTH_ITEM, row);
   }
 }

@@ -28,7 +28,7 @@ export class DressShareClothes extends DressShareClothesUI {
     this.lblNum.text = `${DressUtil.countOwned(pieces)}/${pieces.length}`;
     this.list.array = pieces;
     btnCopy.clickHandler = () => {
-      if (playerId > 0) ask(btnCopy, () => DressProxy.re.sendOtherPlayerClothingSave(playerId, pieces));
+      if (playerId > 0) void ask(btnCopy, () => DressProxy.re.sendOtherPlayerClothingSave(playerId, pieces));
     };
   }
 

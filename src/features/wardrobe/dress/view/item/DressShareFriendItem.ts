@@ -19,7 +19,7 @@ export class DressShareFriendItem extends DressShareFriendItemUI {
     const { btnShare } = this;
     btnShare.clickHandler = () => {
       if (!OpenMgr.checkTipsOpen(eOpenRefId.privateChat)) return;
-      ask(btnShare, () => DressProxy.re.requestClothingShare(ChatChannel.Private, this.friend!.playerId));
+      void ask(btnShare, () => DressProxy.re.requestClothingShare(ChatChannel.Private, this.friend!.playerId));
     };
   }
 

@@ -149,7 +149,7 @@ export class DressSuitUpgradeView extends view(DressSuitUpgradeViewUI)<Args> {
 
   private takeReward(): void {
     const { suit, ui } = this;
-    if (DressSuitUtil.hasRP(suit)) ask(ui.img, () => DressProxy.re.requestClothingSuitReward(suit.refId));
+    if (DressSuitUtil.hasRP(suit)) void ask(ui.img, () => DressProxy.re.requestClothingSuitReward(suit.refId));
     else UIHelper.showTips(Language.w218);
   }
 

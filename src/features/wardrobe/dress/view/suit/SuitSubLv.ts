@@ -97,7 +97,7 @@ export class SuitSubLv extends SuitSubLvUI {
     }));
     const rows = ClothingSuitRefMgr.it.getLvRefs(expLevelRefId);
     const meal = feed(SuitProxy.re.getInfo(refId), rows, this.takesTen ? TEN : 1, foods);
-    if (meal.some(({ count }) => count > 0)) ask(this.btn, () => SuitProxy.re.sendSuitLevelUp(refId, meal));
+    if (meal.some(({ count }) => count > 0)) void ask(this.btn, () => SuitProxy.re.sendSuitLevelUp(refId, meal));
     else ItemUtils.showCustomItemDetail(new ItemVO(SUIT_FOOD[0]));
   }
 
@@ -105,7 +105,7 @@ export class SuitSubLv extends SuitSubLvUI {
     const { suit } = this;
     if (!suit) return;
     if (ItemUtils.getResItemNum(itemId) === 0) ItemUtils.showCustomItemDetail(new ItemVO(itemId));
-    else ask(this.listItem, () => SuitProxy.re.sendSuitLevelUp(suit.refId, [{ itemId, count: 1 }]));
+    else void ask(this.listItem, () => SuitProxy.re.sendSuitLevelUp(suit.refId, [{ itemId, count: 1 }]));
   }
 }
 

@@ -78,6 +78,6 @@ export class SuitSubStage extends SuitSubStageUI {
     if (!suit) return;
     const { cost } = this;
     if (cost && cost.getBagCount() < cost.count) ItemUtils.showCustomItemDetail(cost);
-    else ask(this.btn, () => SuitProxy.re.sendSuitStageUp(suit.refId));
+    else void ask(this.btn, () => SuitProxy.re.sendSuitStageUp(suit.refId));
   }
 }
