@@ -44,7 +44,7 @@ export function hearStory(play: Performance, scene: number, option: number): Ans
     .flatMap(({ optionCountList }) => (optionCountList ?? []) as PlotOption[]);
   if (option && !offered.some(([id]) => id === option)) throw new Refusal('没有这个回答');
   play.passPlot = true;
-  return option as Answered;
+  return option;
 }
 
 /** What the jury says, with so many per cent of applause. Without a star the act stays open. */

@@ -185,5 +185,5 @@ export class ItemUtils {
 }
 
 function costItems(cost: Cost): readonly ItemVO[] {
-  return typeof cost === 'object' && cost ? cost : ItemUtils.design2itemList(cost as string);
+  return typeof cost === 'object' && cost ? cost : ItemUtils.design2itemList(cost);
 }

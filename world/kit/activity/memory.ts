@@ -53,7 +53,7 @@ export function ownOf(player: Player, { activityId, ...round }: Running): Record
   const all = kept(player);
   const times = { start: round.startTime, end: round.endTime, close: round.closeTime };
   all[activityId] ??= { activity: nameOfRound(activityId), ...times, own: {} };
-  return all[activityId]!.own;
+  return all[activityId].own;
 }
 
 /** What goes on in an activity beside requests. */
@@ -120,6 +120,6 @@ export function ofRound<T extends object>(name: string, fresh: () => T, together
       for (const [id, old] of Object.entries(all)) if (old.close + REMEMBERED < now) delete all[id];
       all[activityId] = { close, own: fresh() };
     }
-    return all[activityId]!.own;
+    return all[activityId].own;
   };
 }

@@ -26,7 +26,7 @@ function describe(
 ): PropDesc[] {
   const shown = now.getAttributionsExcept([maxAtk, maxHp]);
   return shown.flatMap((own) => {
-    const later = next?.getAttrVOByType(own.attrRefId as never) ?? null;
+    const later = next?.getAttrVOByType(own.attrRefId) ?? null;
     const deciding = later ?? own;
     if (deciding.isEmpty()) return [];
     const value = `${own.attrNum || own.tenThousand / 100}${deciding.attrNum ? '' : '%'}`;

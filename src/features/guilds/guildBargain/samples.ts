@@ -12,7 +12,7 @@ const bargain = (hers: boolean) => () => {
     .map((playerName, i) => ({ playerId: i + 1, playerName, count: 20 - i }));
   const { playerId, nickname } = GlobalData.player;
   const info = hers ? [...others, { playerId, playerName: nickname, count: 18 }] : others;
-  return [new CmdGuildBargainActivityVO({ startTime: TimerUtils.serverTime - Hour, info } as never)] as const;
+  return [new CmdGuildBargainActivityVO({ startTime: TimerUtils.serverTime - Hour, info })] as const;
 };
 
 export const samples = {

@@ -53,7 +53,7 @@ function feast(status: CmdGuildFeastStatus, { guests = 0, isHost = false, candid
       playerName: NAMES[i]!,
       num: status === CmdGuildFeastStatus.Guild_Feast_Apply ? 0 : 9 - 2 * i,
     })),
-  } as never);
+  });
   const playerInfo = new CmdGuildFeastPlayerInfo({
     voteTimes: 1,
     votePlayerIds: [FIRST + 1],
@@ -76,7 +76,7 @@ function rank(): void {
 /** Somebody lights fireworks, and others cheer. */
 function cheer(): number {
   feast(Guild_Feast_Open, { guests: 30 });
-  const news = new CmdGuildFeastFireworkBC({ player: guest(3), count: 5, reward: [] } as never);
+  const news = new CmdGuildFeastFireworkBC({ player: guest(3), count: 5, reward: [] });
   clock.once(100, guest, () => AppFacade.it.tell(CmdCode.GuildFeastFireworkBc, news));
   for (const [i, msg] of ['干杯！', '', '', '', '今晚的烟花真好看 #01#'].entries()) {
     const chat = new CmdChatVO({

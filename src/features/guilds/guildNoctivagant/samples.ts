@@ -49,5 +49,5 @@ export const samples = {
         { styleRefId: 1, score: 1180 },
         { styleRefId: 2, score: 940 },
       ],
-    } as never),
+    }),
 };

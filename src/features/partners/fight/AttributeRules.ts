@@ -39,7 +39,7 @@ const names = Object.keys(GROUPS) as AttributeName[];
 const groups = new Map(names.map((name) => [eAttributeType[name] as number, GROUPS[name]]));
 
 /** In the order of their numbers. */
-export const attributeTypes: readonly AttributeType[] = names.map((name) => eAttributeType[name] as AttributeType);
+export const attributeTypes: readonly AttributeType[] = names.map((name) => eAttributeType[name]);
 export const attributeName = (type: AttributeType): AttributeName => eAttributeType[type] as AttributeName;
 export const groupOf = (type: number): Group | undefined => groups.get(type);
 export const isAttributeType = (type: number): type is AttributeType => groups.has(type);

@@ -20,7 +20,7 @@ export class FightAttrUtil {
   static getAllAttributeType = (): readonly AttributeType[] => attributeTypes;
   static getAttrTypeNames = (): AttributeName[] => attributeTypes.map(attributeName);
   static transferAttrType = attributeName;
-  static transferAttrName = (name: AttributeName): AttributeType => eAttributeType[name] as AttributeType;
+  static transferAttrName = (name: AttributeName): AttributeType => eAttributeType[name];
   /** The column of a design table that holds the attribute's ratio. */
   static transferAttrRateName = (name: AttributeName): string | undefined => RATE_COLUMNS[name];
   /** Nothing for a number that is no attribute. */

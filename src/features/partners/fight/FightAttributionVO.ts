@@ -100,7 +100,7 @@ export class FightAttributionVO extends Entries {
   }
 
   addTo(other: FightAttributionVO): void {
-    for (const entry of this.attrs) entry.add(other.getAttrVOByType(entry.attrRefId as AttributeType));
+    for (const entry of this.attrs) entry.add(other.getAttrVOByType(entry.attrRefId));
   }
 
   calculateSelfRatio(): void {

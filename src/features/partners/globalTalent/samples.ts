@@ -9,7 +9,7 @@ const friend = (): CmdGlobalTalentVO =>
     giftVO: { giftCount: 2, buyGiftCount: 0 },
     focus: true,
     rewardLevels: [2],
-  } as never);
+  });
 
 export const samples = {
   GlobalTalentCityView: () => 1,

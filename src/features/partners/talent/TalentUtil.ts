@@ -162,7 +162,7 @@ export class TalentUtil {
     const bonuses = sources.talentBonuses.map(({ label, of }) => ({ label, set: of(talent) }));
     return GROUPS.map((types, i) => {
       const line = (label: TextKey, read: (type: AttributeType) => number): ValueLine => ({
-        label: Language[label] as string,
+        label: Language[label],
         values: types.map(read),
       });
       const given = (label: TextKey, ratio: boolean): ValueLine =>
@@ -202,7 +202,7 @@ export class TalentUtil {
     const percent = (set: FightAttributionVO, type: AttributeType): string =>
       `${Math.floor(set.getAttrVOByType(type).tenThousand / 100)}%`;
     const row = (label: TextKey, text: (set: FightAttributionVO) => string): CurrShowVO => ({
-      name: Language[label] as string,
+      name: Language[label],
       countOne: text(before!),
       countTwo: text(after!),
     });

@@ -6,7 +6,7 @@ import { MainLineAutoFightMgr } from './MainLineAutoFightMgr';
 import { MainlineProxy } from './MainlineProxy';
 
 const [MONEY_CARD, THREAD] = [200011, 200067];
-const won = [MONEY_CARD, THREAD].map((itemRefId) => new CmdItemVO({ itemRefId, count: 3 } as never));
+const won = [MONEY_CARD, THREAD].map((itemRefId) => new CmdItemVO({ itemRefId, count: 3 }));
 const nothing = (): void => {};
 
 export const samples = {

@@ -6,6 +6,6 @@ export const samples = {
   SoulmatePlayerMainDialog: () => [LIN],
   SoulmateUnlockDialog: () => [LIN],
   OtherSoulmateDialog: () => [
-    new CmdSoulmateVO({ soulmateRefId: LIN, clothingRefId: 400101, intimacy: { intimacy: 120, level: 1 } } as never),
+    new CmdSoulmateVO({ soulmateRefId: LIN, clothingRefId: 400101, intimacy: { intimacy: 120, level: 1 } }),
   ],
 };

@@ -32,8 +32,8 @@ const side = (name: number, clothingRefId: number[], clothingScore: number, rank
 
 const match = (result: CmdBuildingStarNewPKResult) =>
   new CmdBuildingStarNewPkMatchRspMsg({
-    self: side(0, LANTERNS, 1782, 12) as never,
-    enemy: side(2, TEA, 1240, 9) as never,
+    self: side(0, LANTERNS, 1782, 12),
+    enemy: side(2, TEA, 1240, 9),
     result,
     originHeat: 95,
     changeHeat: result === CmdBuildingStarNewPKResult.TYPE_PK_WIN ? 30 : 5,
@@ -51,7 +51,7 @@ const past = (season: number) =>
 /** After three contests and the last scene. */
 function played(): BuildingStarNewPlayVO {
   const stages = [3, 2, 2].map((star, i) => ({ stageId: i + 1, score: 2410 - 300 * i, star }));
-  const play = new CmdBuildingStarNewPlayVO({ difficulty: 1, stages: stages as never, end: true });
+  const play = new CmdBuildingStarNewPlayVO({ difficulty: 1, stages, end: true });
   return new BuildingStarNewPlayVO(BuildingStarNewProxy.re.getBuildingNewStarMainVO).setData(play);
 }
 
@@ -76,7 +76,7 @@ async function lead(): Promise<void> {
   const { re } = BuildingStarNewProxy;
   await re.sendBuildingStarNewPlayInfo();
   const stages = [3, 2].map((star, i) => ({ stageId: i + 1, score: 2410 - 300 * i, star }));
-  re.getBuildingStarNewPlayVO?.setData(new CmdBuildingStarNewPlayVO({ difficulty: 1, stages: stages as never }));
+  re.getBuildingStarNewPlayVO?.setData(new CmdBuildingStarNewPlayVO({ difficulty: 1, stages }));
 }
 
 export const samples = {

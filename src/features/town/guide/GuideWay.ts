@@ -4,7 +4,6 @@ import { CGuideUid } from '#framework/enums/guide';
 import { GameLog } from '#framework/log/loggers';
 import { Global } from '#framework/util/Global';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import type { ViewName } from '#framework/view/Views';
 import { GuideNewRefMgr } from './GuideRefs';
 import { GuideUIMgr } from './GuideUIMgr';
 import { GuideUtils } from './GuideUtils';
@@ -71,7 +70,7 @@ function openView(step: GuideVO, top: string): boolean {
   const { mediatorName } = step.getExEInfo();
   if (!mediatorName || ViewMgr.it.getMediator(mediatorName)) return false;
   if (mediatorName === TASK && (top !== CITY || Global.isPlayingFire)) return false;
-  ViewMgr.it.push<any>(mediatorName as ViewName);
+  ViewMgr.it.push<any>(mediatorName);
   return true;
 }
 

@@ -9,7 +9,6 @@ import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import type { BaseMediator } from '#framework/view/BaseMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import type { ViewName } from '#framework/view/Views';
 import { CmdCode } from '#protocol/codes';
 import type { actionNames } from './enums';
 import type { GuideInfo } from './tables';
@@ -30,7 +29,7 @@ export interface GuideAction {
 
 const openWay = ({ fnId = 0 }: GuideInfo): void => void GetWayMgr.it.pushMediatorOfId(fnId);
 const openView = ({ mediatorName }: GuideInfo): void => {
-  if (mediatorName) ViewMgr.it.push<any>(mediatorName as ViewName);
+  if (mediatorName) ViewMgr.it.push<any>(mediatorName);
 };
 const hasWorkers = ({ refId = 0, triggerCount = 0 }: GuideInfo): boolean =>
   (BuildingProxy.re.getIndustryInfoVO(refId)?.workerNum ?? 0) >= triggerCount;

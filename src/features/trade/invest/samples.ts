@@ -92,7 +92,7 @@ function war(isFull = false): void {
   re.setCityInfoVOs(
     InvestRefMgr.it.getCityRefs().map(({ refId: cityId }) => {
       const weather = isFull || cityId % 2 ? { weatherId: cityId, weatherStartTime } : {};
-      return new CmdInvestCityVO({ cityId, ...weather, blessing: true } as never);
+      return new CmdInvestCityVO({ cityId, ...weather, blessing: true });
     }),
   );
 }
@@ -123,10 +123,10 @@ function battle(win: boolean) {
     atkLossCoin: 60_000_000,
     defCoin: 90_000_000,
     defLossCoin: 45_000_000,
-  } as never);
+  });
   const members = InvestFightUtils.getMyTeamById(InvestUtils.getTeamId(1));
   const attacker = InvestFightUtils.getFightPlayerVO(members, log, true);
-  return [win, log, attacker, InvestFightUtils.getFightPlayerVO(rivals.talents as never, log, false)] as const;
+  return [win, log, attacker, InvestFightUtils.getFightPlayerVO(rivals.talents, log, false)] as const;
 }
 
 const news = () =>

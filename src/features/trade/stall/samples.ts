@@ -66,13 +66,13 @@ function market(): void {
       serverId: i % 2 ? 127 : 128,
       playerName: samplePeople.names[i],
       clothingRefIds: [501105, 506105, 508105],
-    } as never);
+    });
   KFStallMgr.it.updateStallVO(stalls);
   Object.assign(KFStallMgr.it, { serverIds: [127, 128, 129], enemyIds: [samplePeople.firstId + 1] });
   KFStallMgr.it.weekTips = new CmdKFStallWeekTips({
     players: [0, 1, 2, 3, 4].map(leader),
     guilds: [{ rank: 1, score: 900_000, guildName: '长乐坊', badgeRefId: 1, top1Player: leader(2) }],
-  } as never);
+  });
 }
 
 function stall(id: number) {
@@ -111,7 +111,7 @@ const tips = () => {
       ...attacker,
       time,
     },
-  ].map((tip) => new CmdKFStallTip(tip as never));
+  ].map((tip) => new CmdKFStallTip(tip));
 };
 
 export const samples = {

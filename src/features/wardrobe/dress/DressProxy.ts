@@ -380,7 +380,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
   private own(pieces: readonly number[]): void {
     const { clothingLevelInfo: known } = this.state;
     for (const clothingRefId of pieces) {
-      if (!known.has(clothingRefId)) known.set(clothingRefId, { clothingRefId, level: 0 } as CmdClothingLevelInfo);
+      if (!known.has(clothingRefId)) known.set(clothingRefId, { clothingRefId, level: 0 });
     }
   }
 

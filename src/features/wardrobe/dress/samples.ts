@@ -26,7 +26,7 @@ const SHARER = new CmdChatPlayer({
   identityRefId: 6,
   vipLevel: 8,
   playerPersonality: face(110001),
-} as never);
+});
 
 const FRIENDS: readonly Friend[] = ['叶知秋', '秦听雪', '白芷'].map((nickname, i) => ({
   playerId: 1_128_001 + i,
@@ -63,7 +63,7 @@ export const samples = {
   DressSaveListDialog: () => [
     new CmdOtherPlayerClothingListRspMsg({
       infos: [{ uniqueId: 1, playerName: '阿梨', clothingRefIds: LANTERNS }],
-    } as never),
+    }),
     [],
   ],
   DressSuitUpgradeView: () => [ClothingSuitRefMgr.it.getAllRefs()],
@@ -92,7 +92,7 @@ export const samples = {
         { styleRefId: 2, score: 180 },
       ],
       look: { clothingRefId: [501012, 506012, 508012] },
-    } as never),
+    }),
   ],
   DressResultView: () => [
     STAGE,
@@ -103,6 +103,6 @@ export const samples = {
         { styleRefId: 2, score: 891 },
       ],
       look: { clothingRefId: LANTERNS },
-    } as never),
+    }),
   ],
 };

@@ -66,7 +66,7 @@ export class WelfareDialog extends view(WelfareDialogUI, eOpenRefId.welfare)<
     }
     btnRemark.clickHandler = help.length > 0 ? () => explain(btnRemark, help) : null;
     // It sees to it that the button is there only with something to tell.
-    btnRemark.getScript(HelpBtnScript)!.sysId = 0;
+    btnRemark.getScript(HelpBtnScript).sysId = 0;
   }
 }
 

@@ -34,6 +34,6 @@ export class DyRankActivityNewView extends view(DyRankActivityViewUI, EFnId.dyRa
     const { btnTips, viewRes, viewRes1, viewRes2 } = this.ui;
     this.setTitle(title());
     for (const [index, counter] of [viewRes, viewRes1, viewRes2].entries()) counter.dataSource = counters[index] ?? 0;
-    btnTips.getScript(HelpBtnScript)!.sysId = help;
+    btnTips.getScript(HelpBtnScript).sysId = help;
   }
 }

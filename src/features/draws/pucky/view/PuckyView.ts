@@ -18,7 +18,7 @@ import type { CmdPuckyBox } from '#protocol/net';
 import { PuckyViewUI } from '#ui/pucky/PuckyView';
 import { type Pucky, PuckyProxy } from '../PuckyProxy';
 import { ANY } from '../PuckyRules';
-import type { PuckyBox, PuckyBoxItem } from './item/PuckyBoxItem';
+import type { PuckyBox } from './item/PuckyBoxItem';
 
 const OPENING_MS = 2000;
 
@@ -116,7 +116,7 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, RecordPage) {
   private playOpen(opened: readonly CmdPuckyBox[]): Promise<void> {
     for (const box of opened) {
       const prize = this.prizeOf(box);
-      if (prize) (this.ui.list.getCell(box.index) as PuckyBoxItem | null)?.playOpen(prize);
+      if (prize) this.ui.list.getCell(box.index)?.playOpen(prize);
     }
     return new Promise((done) => this.ui.timer(OPENING_MS, done));
   }

@@ -66,7 +66,7 @@ function sittingOf(run: Run, refId: number): Sitting {
       paid: [],
     };
   }
-  return sittings[key]!;
+  return sittings[key];
 }
 
 const seatOf = ({ seats }: Sitting, { id }: Player) => {

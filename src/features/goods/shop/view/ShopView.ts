@@ -93,7 +93,7 @@ export class ShopView extends view(ShopViewUI)<ShopArgs> {
     const { ui } = this;
     this.shop = shop;
     ui.titleName.text = shop.name;
-    ui.btnTips.getScript(HelpBtnScript)!.sysId = shop.systemDescId;
+    ui.btnTips.getScript(HelpBtnScript).sysId = shop.systemDescId;
     ui.boxRefresh.visible = false;
     showCounters(ui, shop.consumeResources);
     void ShopProxy.re.requestShopInfo(shop.id);

@@ -24,7 +24,7 @@ export class GuildFeastDonateRewardItem extends GuildFeastDonateRewardItemUI {
     const { given, isTaken, isReached } = donationOf(row);
     this.labTitle.text = row.title;
     this.labNum.text = StringUtil.format(Language.x136, given, row.count);
-    this.labNum.color = isReached ? REACHED! : SHORT!;
+    this.labNum.color = isReached ? REACHED : SHORT;
     this.listItem.array = ItemUtils.design2itemList(row.reward);
     this.btnReceive.gray = isTaken || !isReached;
     this.labReceive.text = isTaken ? Language.Lang.l6 : Language.red8;

@@ -56,7 +56,7 @@ export class GuildFeastEnrollScript extends SMediator {
     imgRightArrow.on('click', this, () => this.show(this.index + 1));
     boxSee.on('click', this, (tap: PointerEvent) => this.visit(tap));
     list.renderHandler = (cell: Node, index: number) => {
-      (cell.getChildByName('imgPoint') as Image).skin = index === this.index ? POINT_ON! : POINT!;
+      (cell.getChildByName('imgPoint') as Image).skin = index === this.index ? POINT_ON : POINT;
     };
   }
 

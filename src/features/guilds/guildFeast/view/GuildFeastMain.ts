@@ -83,7 +83,7 @@ export class GuildFeastMain extends view(GuildFeastMainUI, eOpenRefId.guildFeast
     ui.box.addChild(new layout()).addScript(script).flush();
     const end = GuildFeastRefMgr.it.momentOf(GuildFeastRefMgr.it.getTimeRef(selected)?.endTime ?? 0);
     countdown(ui.lblTime, end, (left) => {
-      ui.lblTime.color = left > 0 ? RUNNING! : OVER!;
+      ui.lblTime.color = left > 0 ? RUNNING : OVER;
       ui.lblTime.text = left > 0 ? TimerUtils.leftTime(left, Language.m1) : Language.p181;
     });
   }

@@ -74,7 +74,7 @@ export class GuildFeastMnaorTableScript extends SMediator {
     const { ui } = this;
     const { re } = GuildFeastProxy;
     const dishes = GuildFeastRefMgr.it.getTaskRefs();
-    for (const dish of dishes) this.tableOf(dish).skin = re.isUnlockEnjoy(dish.refId) ? LAID! : BARE!;
+    for (const dish of dishes) this.tableOf(dish).skin = re.isUnlockEnjoy(dish.refId) ? LAID : BARE;
     this.pending = dishes.filter(({ refId }) => re.isUnlockEnjoy(refId) && !re.isEnjoy(refId));
     ui.clearTimer(this.serve);
     if (this.pending.length > 0) ui.timerLoop(1000, this.serve);

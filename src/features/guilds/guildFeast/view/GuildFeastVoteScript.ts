@@ -17,7 +17,7 @@ const KNOB = [0, 84];
 /** Everybody who would be the host, in short or with her home; without any, the chairman's home. */
 export class GuildFeastVoteScript extends SMediator {
   static override readonly NAME: string = 'GuildFeastVoteScript';
-  private mode = SIMPLE!;
+  private mode = SIMPLE;
 
   protected override listens(): Listens {
     return { [CmdCode.GuildFeatsVote]: this.showList };

@@ -16,7 +16,6 @@ import { GlobalTalentCityViewUI } from '#ui/globalTalent/GlobalTalentCityView';
 import { GlobalTalentProxy } from '../GlobalTalentProxy';
 import { type GlobalTalentCityRef, GlobalTalentCityRefMgr, GlobalTalentRefMgr } from '../GlobalTalentRefs';
 import { btnBuyClickHandler } from './gifts';
-import type { GlobalTalentItem } from './item/GlobalTalentItem';
 
 /** The privilege that keeps more postcards. */
 const POST = 2;
@@ -54,7 +53,7 @@ export class GlobalTalentCityView extends view(GlobalTalentCityViewUI, eOpenRefI
   }
 
   override collectGuideNode(): void {
-    this.setGuideUI(CGuideUid.uid112, () => (this.ui.list.getCell(0) as GlobalTalentItem | null)?.btnGive);
+    this.setGuideUI(CGuideUid.uid112, () => this.ui.list.getCell(0)?.btnGive);
   }
 
   protected override updateUI(): void {

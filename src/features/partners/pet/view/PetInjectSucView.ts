@@ -1,4 +1,3 @@
-import type { AttributeType } from '#features/partners/fight/AttributeRules';
 import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
@@ -21,9 +20,7 @@ export class PetInjectSucView extends view(PetInjectSucViewUI, eOpenRefId.pet, G
     const [before, after] = [level - 1, level].map((at) => PetSoulRefMgr.it.getPetSoulRef(refId, at));
     if (!before || !after) return [];
     const told = (soul: typeof before, type: number): string =>
-      FightAttributionVO.parseByArr(soul.effect)
-        .getAttrVOByType(type as AttributeType)
-        .getShowValue();
+      FightAttributionVO.parseByArr(soul.effect).getAttrVOByType(type).getShowValue();
     return [
       { name: petInjectSucName, now: before.level + Language.p908, next: after.level + Language.p908 },
       ...attrId.flatMap((type): Attribute[] => {

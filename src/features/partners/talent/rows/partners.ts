@@ -233,7 +233,7 @@ writeRows('ItemRef.talent', [
     name,
     icon,
     order,
-    desc: `伙伴历练所用，${['经营', '最低口才', '最高口才', '最低耐心', '最高耐心'][attribute! - 1]}增加${points}点。`,
+    desc: `伙伴历练所用，${['经营', '最低口才', '最高口才', '最低耐心', '最高耐心'][attribute - 1]}增加${points}点。`,
     group: 2,
     maxPile: 999,
     useType: 1,

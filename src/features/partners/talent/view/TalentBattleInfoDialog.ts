@@ -103,7 +103,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     this.setGuideUI(uid57, ui.boxTen);
     this.setGuideUI(uid58, ui.btnLevelUp);
     this.setGuideUI(uid136, () => ui.listSelect.items[1]);
-    this.setGuideUI(uid137, () => (ui.listSkill.getCell(0) as TalentSkillItem1 | null)?.btnLvUp);
+    this.setGuideUI(uid137, () => ui.listSkill.getCell(0)?.btnLvUp);
     this.setGuideUI(uid143, ui.btnStudy);
     this.setGuideUI(uid83, ui.boxVehicle);
   }

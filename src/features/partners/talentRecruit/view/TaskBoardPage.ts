@@ -110,7 +110,7 @@ export class TaskBoardPage {
   goOn(points: ItemVO | undefined): void {
     const { listItem } = this.ui;
     const { tasks } = this;
-    const cell = listItem.getCell(this.changedPlace(tasks)) as TalentRecruitTaskItem | null;
+    const cell = listItem.getCell(this.changedPlace(tasks));
     if (!cell) {
       listItem.array = tasks;
       return;

@@ -3,7 +3,6 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
-import type { AttributeType } from '#features/partners/fight/AttributeRules';
 import { shortNameOf } from '#features/partners/fight/attributes';
 import { getEchoOrderColor } from '#framework/enums/colours';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -140,7 +139,7 @@ function linesOf(step: rules.InscriptionStep, next: rules.InscriptionStep | null
   const now = it.getVehicleInscriptionTotalEffect(step.refId)!;
   const then = it.getVehicleInscriptionTotalEffect((next ?? step).refId)!;
   const lines = then.lines.flatMap(({ attrRefId, attrNum, tenThousand }) => {
-    const own = now.getAttrVOByType(attrRefId as AttributeType);
+    const own = now.getAttrVOByType(attrRefId);
     const name = shortNameOf(attrRefId);
     return [
       ...(attrNum > 0 ? [{ name, now: `+${own.attrNum}`, next: `+${attrNum}` }] : []),

@@ -41,7 +41,7 @@ export class VehicleRefinementDialog extends view(VehicleRefinementDialogUI)<
 
 function showChange(label: Label, arrow: Image, by: number, rises: boolean): void {
   label.text = rises ? `+${by}` : `${by}`;
-  label.color = rises ? RISE! : FALL!;
+  label.color = rises ? RISE : FALL;
   arrow.gray = !rises;
   arrow.rotation = rises ? 0 : 180;
 }

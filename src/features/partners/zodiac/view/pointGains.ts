@@ -1,5 +1,4 @@
 import { type Markup, markup, type TextLike } from '#engine/text/markup';
-import type { AttributeType } from '#features/partners/fight/AttributeRules';
 import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { Country } from '#framework/enums/talents';
@@ -23,7 +22,7 @@ export function pointGains({ refId, effectId }: ZodiacPointRef, level: number): 
   const country = Country[it.getZodiacCountryRef(refId)?.country ?? 0] ?? '';
   return next.lines.reduce((text, { attrRefId, attrNum, tenThousand }) => {
     const name = FightUtil.type2ChineseName(attrRefId);
-    const { attrNum: value, tenThousand: ratio } = now.getAttrVOByType(attrRefId as AttributeType);
+    const { attrNum: value, tenThousand: ratio } = now.getAttrVOByType(attrRefId);
     if (attrNum > 0) return markup`${text}${name}+${value}${gain(`${attrNum - value}`)}`;
     return markup`${text}${name}+${ratio / 100}%${gain(`${(tenThousand - ratio) / 100}%`)}`;
   }, markup`${country}${Language.c66}`);

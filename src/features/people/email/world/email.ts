@@ -1,6 +1,4 @@
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
-import type { CmdEmailVO } from '#protocol/net';
 import { DAY, HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { attachmentOf, goodsOf, grant, joined } from '#world/kit/goods';
@@ -59,7 +57,7 @@ function send(player: Player, { from: emailRefId, title, content, attachment = '
   const emailId = ++box(player).last;
   const letter = { emailId, sendTime, expireTime: sendTime + lasts, title, content, attachment, emailRefId };
   box(player).letters.push({ ...letter, state: State.Unread });
-  player.tell(CmdCode.EmailAddBc, { email: letter as Body<CmdEmailVO> });
+  player.tell(CmdCode.EmailAddBc, { email: letter });
 }
 
 const isOpen = ({ attachment, state }: Letter): boolean => attachment !== '' && state !== State.Received;

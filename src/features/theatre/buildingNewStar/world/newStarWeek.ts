@@ -104,7 +104,7 @@ export function weekOf(run: Run): Week {
     if (heat > 0) take(player, [{ id: AUDITION_HEAT, count: heat }]);
     own.weeks[season] = newWeek();
   }
-  return own.weeks[season]!;
+  return own.weeks[season];
 }
 
 function settle(run: Run, season: number, week: Week): void {

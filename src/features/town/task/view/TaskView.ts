@@ -88,7 +88,7 @@ export class TaskView extends view(TaskViewUI, eOpenRefId.achieve)<readonly [tab
   private showTab(): void {
     const { ui, tab } = this;
     ui.titleName.text = Language[tab.title];
-    ui.btnTips.getScript(HelpBtnScript)!.sysId = tab.help;
+    ui.btnTips.getScript(HelpBtnScript).sysId = tab.help;
     ui.btnOnceReward.disabled = !TaskProxy.re.hasTaskReward(tab.type);
     if (!this.panels.has(tab)) this.panels.set(tab, ui.viewContainer.addChild(new tab.Panel()));
     for (const [owner, panel] of this.panels) panel.visible = owner === tab;

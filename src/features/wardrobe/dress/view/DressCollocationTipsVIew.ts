@@ -43,7 +43,7 @@ export class DressCollocationTipsVIew extends view(DressCollocationTipsVIewUI)<A
     for (const [index, id] of [uid131, uid132, uid133, uid134].entries()) {
       this.setGuideUI(id, () => {
         if (index >= 2) ui.list.scrollTo(index);
-        const cell = ui.list.getCell(index) as DressCollocationTipsItem | null;
+        const cell = ui.list.getCell(index);
         return cell?.getButtonState() === TipState.Owned ? cell.btnAction : null;
       });
     }

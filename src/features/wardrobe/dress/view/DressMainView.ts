@@ -186,7 +186,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
       else DressHelper.focusAboveTray(this.model, type);
     };
     ui.listType.renderHandler = (cell: DressClothTypeItem, index: number) =>
-      cell.setData(ui.listType.getItem(index)!, this.stage > 0);
+      cell.setData(ui.listType.getItem(index), this.stage > 0);
   }
 
   override collectGuideNode(): void {

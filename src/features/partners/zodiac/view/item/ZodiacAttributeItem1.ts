@@ -1,5 +1,4 @@
 import type { Label } from '#engine/ui/Label';
-import type { AttributeType } from '#features/partners/fight/AttributeRules';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { Country } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
@@ -30,7 +29,7 @@ function rowsOf(country: number): Row[] {
   const now = ZodiacMgr.it.getAttribute(country);
   return ZodiacMgr.it.getTenAttribute(country).lines.flatMap(({ attrRefId, attrNum, tenThousand }) => {
     const name = FightUtil.type2ChineseName(attrRefId);
-    const value = now.getAttrVOByType(attrRefId as AttributeType);
+    const value = now.getAttrVOByType(attrRefId);
     const rows: Row[] = [];
     if (attrNum > 0) rows.push([`${name}:`, `+${value.attrNum}`]);
     if (tenThousand > 0) rows.push([`${name}${Language.t38}:`, `+${value.tenThousand / 100}%`]);

@@ -38,7 +38,7 @@ export class StepItem extends StepItemUI {
       for (const name of row.effect.split(',').filter(Boolean)) this.add(effectFile(type, name), row.effectMode);
       this.main = this.add(file, row.mode);
     }
-    return this.ended(this.main!.play(animationOf(type, comic, process)));
+    return this.ended(this.main.play(animationOf(type, comic, process)));
   }
 
   private add(file: string, isLight: number): Skeleton {
