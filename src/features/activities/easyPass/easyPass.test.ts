@@ -7,7 +7,9 @@ import { getIconRPPath } from '#features/town/mainCity/icons';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { longToNumber } from '#framework/util/longToNumber';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdPayType } from '#protocol/net';
+import type { EasyPassViewUI } from '#ui/easyPass/EasyPassView';
 import { calendar } from '#world/kit/calendar';
 import { grant, owned } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
@@ -120,6 +122,16 @@ it('exchanges tokens, as many as she has, and calls until she has looked', async
   await seeReward();
   expect([owned(player, TOKENS), re.exchangesLeft(first!)]).toEqual([tokens - 2 * 20, 1]);
   await expect(re.sendDynamicEasyPassExchange(first!.sort, 2)).rejects.toThrow();
+});
+
+it('names no suit where the season has none', async () => {
+  const { re } = EasyPassProxy;
+  const type = vi.spyOn(re, 'getTypeRef').mockReturnValue({ ...re.getTypeRef()!, suitId: 0 });
+  await driver.closeView('EasyPassView');
+  await driver.open('EasyPassView', []);
+  const { boxSuit } = ViewMgr.it.getMediator('EasyPassView')!.ui as EasyPassViewUI;
+  expect(boxSuit.visible).toBe(false);
+  type.mockRestore();
 });
 
 it('has new tasks each day, pays after the last one, and begins anew after two weeks', async () => {

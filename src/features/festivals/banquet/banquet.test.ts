@@ -1,4 +1,7 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { RankActivityTitleRefMgr } from '#features/contests/rankContest/ContestRefs';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import type { BanquetViewUI } from '#ui/banquet/BanquetView';
 import { DIAMONDS, owned } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { driver } from '../../../../tests/driver/headless';
@@ -28,6 +31,18 @@ it('seats who won, and thanks her once for asking', async () => {
   await reads('lbTitle', '花街首富');
   await driver.closeView('BanquetDialog');
   await expect(re.sendBanquetTakeReward(2)).rejects.toBeDefined();
+});
+
+it('leaves out a seat that has no title', async () => {
+  const { it: titles } = RankActivityTitleRefMgr;
+  const rowOf = titles.getRankActivityTitleRefById;
+  const asked = vi
+    .spyOn(titles, 'getRankActivityTitleRefById')
+    .mockImplementation((id) => (id === 7 ? null : rowOf(id)));
+  await re.sendBanquetInfo();
+  const { v6, v7 } = ViewMgr.it.getMediator('BanquetView')!.ui as BanquetViewUI;
+  expect([v6.visible, v7.visible]).toEqual([true, false]);
+  asked.mockRestore();
 });
 
 it('is over a day after the contest', async () => {

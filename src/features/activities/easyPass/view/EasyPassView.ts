@@ -73,7 +73,7 @@ export class EasyPassView extends activityPage(
   private dress(): void {
     const { boxModel, boxSuit, txtSuitName } = this.ui;
     const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(EasyPassProxy.re.getTypeRef()?.suitId ?? 0);
-    boxSuit.visible = suit !== undefined;
+    boxSuit.visible = suit !== null;
     if (!suit) return;
     txtSuitName.text = suit.name;
     void boxModel.suit(suit.refId);

@@ -19,7 +19,7 @@ export class BanquetView extends view(BanquetViewUI) {
     const { v1, v2, v3, v4, v5, v6, v7 } = this.ui;
     for (const [index, seat] of [v1, v2, v3, v4, v5, v6, v7].entries()) {
       const title = RankActivityTitleRefMgr.it.getRankActivityTitleRefById(index + 1);
-      seat.visible = title !== undefined;
+      seat.visible = title !== null;
       if (title) seat.setData(title, BanquetProxy.re.seatOf(index + 1));
     }
   }
