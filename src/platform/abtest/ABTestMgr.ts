@@ -106,7 +106,7 @@ export class ABTestMgr {
 function who() {
   return {
     product: ProductCode.productCode,
-    playerId: String(GlobalData.player?.playerId ?? ''),
+    playerId: String(GlobalData.player.playerId),
     deviceId: LogEvent.getDeviceParams().deviceId ?? '',
     server: String(AccountManager.it.getLoginServer()?.id ?? ''),
     channel: GameConfig.channelPackage,

@@ -5,7 +5,6 @@ import { WindowMgr } from '#framework/config/WindowMgr';
 import { ProductCode } from '#framework/constants';
 import { GameLog } from '#framework/log/loggers';
 import { Global } from '#framework/util/Global';
-import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { setUpEdition } from '../edition/setUp';
 import { AccountManager } from '../login/AccountManager';
@@ -104,7 +103,7 @@ export class LogEvent {
       server_id,
       ls_open_time: server ? TimerUtils.timeFormat(server.openTime) : '',
       player_id,
-      reg_time: player?.registerTime ? TimerUtils.timeFormat(longToNumber(player.registerTime)) : '',
+      reg_time: player.registerTime ? TimerUtils.timeFormat(player.registerTime) : '',
       ip,
       network_status: '1',
       client_time: clientTime(),
@@ -142,7 +141,7 @@ export class LogEvent {
         protocol: '',
         version: String(GameConfig.VersionCode),
         message: encodeURI(String(message).replaceAll('+', ' ').replace(/\r?\n/g, '<br/>')),
-        player_id: GlobalData.player?.playerId ?? 0,
+        player_id: GlobalData.player.playerId,
         device_id: device.deviceId,
         account_id: account?.openId ?? '',
         reg_channel_name: '',
@@ -214,14 +213,14 @@ function whoAndWhere(accountId: string) {
     channel: GameConfig.channelPackage,
     device_id: device.deviceId,
     account_id: accountId,
-    player_id: String(GlobalData.player?.playerId || ''),
+    player_id: String(GlobalData.player.playerId || ''),
     ip: device.ip,
   };
 }
 
 function versions() {
   const device = LogEvent.getDeviceParams();
-  const { serverVersion = '', serverVersionNum = '' } = GlobalData.player?.vo ?? {};
+  const { serverVersion, serverVersionNum } = GlobalData.player.vo;
   return {
     client_pkg_ver: device.versionName,
     client_pkg_ver_num: device.versionCode,

@@ -4,7 +4,6 @@ import type { Node } from '#engine/Node';
 import { GameConfig } from '#framework/config/GameConfig';
 import { Second } from '#framework/constants';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { AccountManager } from '../login/AccountManager';
 import { embedPage } from './embedPage';
@@ -178,12 +177,12 @@ export abstract class SdkPlatform {
     const { player } = GlobalData;
     const server = AccountManager.it.getLoginServer();
     const seconds = String(Math.floor(TimerUtils.nowTime() / Second));
-    const guild = longToNumber(player?.guildId);
+    const guild = player.guildId;
     return {
       openId: AccountManager.it.getAccountInfo()?.openId ?? '',
-      roleId: String(player?.playerId ?? 0),
-      roleName: player?.nickname ?? '',
-      roleLevel: String(player?.identityRefId ?? 0),
+      roleId: String(player.playerId),
+      roleName: player.nickname,
+      roleLevel: String(player.identityRefId),
       roleSex: '0',
       serverId: String(server?.id ?? 0),
       serverName: server?.name ?? '',
@@ -191,7 +190,7 @@ export abstract class SdkPlatform {
       partyName: guild ? String(guild) : NONE,
       roleType: NONE,
       roleChangeTime: seconds,
-      vipLevel: String(player?.vipLevel ?? 0),
+      vipLevel: String(player.vipLevel),
       diamond: String(ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.DIAMONDS)),
       moneyType: '钻石',
       custom: 'test',

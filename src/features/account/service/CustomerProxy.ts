@@ -56,7 +56,7 @@ function isVipCustomer(settings: ChannelSettings): boolean {
   const least = Number.parseInt(String(vipCustomerRecharge), 10);
   const isAmong = (list: string | undefined, one: unknown): boolean => !list || list.split(',').includes(String(one));
   return (
-    GlobalData.player?.cumulativeChargeVipExp >= least &&
+    GlobalData.player.cumulativeChargeVipExp >= least &&
     isAmong(vipCustomerServers, AccountManager.it.getLoginServer()?.id) &&
     isAmong(vipCustomerChannel, GameConfig.smallChannelSimpleName) &&
     isAmong(vipCustomerPackage, GameConfig.channelPackage)

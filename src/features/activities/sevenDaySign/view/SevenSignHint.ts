@@ -23,7 +23,7 @@ export class SevenSignHint extends SMediator {
   private onSevenSignIdle(): void {
     const { boxSevenSign, imgSevenSign } = this.view as MainCityViewUI;
     const tomorrow = SevenSignRefMgr.it.getSevenSignRefById(SevenDaySignProxy.re.cumulativeLoginDays + 1);
-    const icon = this.view.getScript(CityIcons)?.iconOf(eOpenRefId.sevenDaySign);
+    const icon = this.view.getScript(CityIcons).iconOf(eOpenRefId.sevenDaySign);
     boxSevenSign.visible = !!tomorrow && !!icon?.isSeen;
     if (!tomorrow || !icon) return;
     imgSevenSign.skin = new ItemVO(Number(tomorrow.icon)).getItemIcon();

@@ -66,7 +66,7 @@ export abstract class CompanionPage<C, A> extends BaseMediator<PageUI, A> {
 
   private show(one: C): void {
     this.one = one;
-    this.ui.lbPower.getScript(CommonLabelEffectScript)?.forget();
+    this.ui.lbPower.getScript(CommonLabelEffectScript).forget();
     this.turned();
     this.refresh();
   }
@@ -78,7 +78,7 @@ export abstract class CompanionPage<C, A> extends BaseMediator<PageUI, A> {
     ui.lbName.strokeColor = getOrderColor(order);
     ui.stars.setData(stars);
     ui.lbPower.text = MathUtil.brief(power);
-    ui.lbPower.getScript(CommonLabelEffectScript)?.updateNumber(power);
+    ui.lbPower.getScript(CommonLabelEffectScript).updateNumber(power);
     // Drawn anew, what moves would begin again with every step.
     if (kind === this.drawn) return;
     this.drawn = kind;

@@ -110,7 +110,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
 
   protected override turned(): void {
     const { ui, id } = this;
-    ui.lbPower.getScript(CommonLabelEffectScript)?.forget();
+    ui.lbPower.getScript(CommonLabelEffectScript).forget();
     ui.listSelect.selectedIndex = 0;
     RPMgr.setNode(ui.btnLevelUp, RPTalentPath.talentOnBattleLevelUpPath(id));
     RPMgr.setNode(ui.btnFurtherEducation, RPTalentPath.talentOnBattleBaseStarPath(id));
@@ -129,7 +129,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     ui.barLevel.value = cap > 0 ? level / cap : 0;
     ui.labMaxLevel.text = `${level}/${cap}`;
     ui.lbPower.text = MathUtil.brief(power);
-    ui.lbPower.getScript(CommonLabelEffectScript)?.updateNumber(power);
+    ui.lbPower.getScript(CommonLabelEffectScript).updateNumber(power);
     ui.listTemperament.array = factsOf(talent);
     ui.listSkill.array = TalentUtil.getTalentSkill(id);
     ui.btnOnBattle.visible = !onBattle;

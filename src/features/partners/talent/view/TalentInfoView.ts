@@ -154,7 +154,7 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
   private showPower(): void {
     const power = FightUtil.getTotalTalentPower();
     this.ui.labFight.text = Language.Lang.l20 + MathUtil.brief(power);
-    this.ui.labFight.getScript(CommonLabelEffectScript)?.updateNumber(power);
+    this.ui.labFight.getScript(CommonLabelEffectScript).updateNumber(power);
   }
 
   private drawPlace(cell: TalentInfoOnBattleItem, index: number): void {

@@ -33,7 +33,7 @@ export class DressShareSelectDialog extends view(DressShareSelectDialogUI) {
   protected override updateUI(): void {
     const { btnWorld, btnGuild, boxTime1, boxTime2, listFriend, imageTips } = this.ui;
     btnWorld.gray = !OpenMgr.checkOpenId(eOpenRefId.chat);
-    btnGuild.gray = (GlobalData.player.guildId ?? 0) <= 0;
+    btnGuild.gray = GlobalData.player.guildId <= 0;
     boxTime1.standFor(btnWorld);
     // Who has no guild is told so, even while she waits.
     boxTime2.visible = false;

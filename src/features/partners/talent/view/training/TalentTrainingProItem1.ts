@@ -17,7 +17,7 @@ export class TalentTrainingProItem1 extends TalentTrainingProItem1UI {
   }
 
   setData(talent: number, type: number, now: number, most: number): void {
-    const leap = this.lbDesc.getScript(CommonLabelEffectScript) ?? this.lbDesc.addScript(CommonLabelEffectScript);
+    const leap = this.lbDesc.getScript(CommonLabelEffectScript);
     if (talent !== this.talent) leap.forget();
     this.talent = talent;
     this.imgIcon.skin = `ui/kit/icon/${ICONS[type]}.png`;
