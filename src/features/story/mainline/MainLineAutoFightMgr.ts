@@ -8,7 +8,7 @@ import { MainlineAutoFightState, MainlineLevelType } from '#framework/enums/main
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
-import { Language } from '#framework/Language';
+import { Language, type TextKey } from '#framework/Language';
 import { single } from '#framework/single';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -23,7 +23,12 @@ const { OnGoing, Fail, MoneyNotEnough, Guide, Login, Level, AllFinished } = Main
 const { DOLLAR } = eCURRENCY_INITIAL_TYPE;
 
 /** What she is told when it stops. */
-const TIPS = { [Fail]: 'c47', [MoneyNotEnough]: 'c48', [Guide]: 'c49', [Level]: 'c126' } as const;
+const TIPS: Partial<Record<MainlineAutoFightState, TextKey>> = {
+  [Fail]: 'c47',
+  [MoneyNotEnough]: 'c48',
+  [Guide]: 'c49',
+  [Level]: 'c126',
+};
 
 /** Plays the story for her: its state, and the turns that it takes while she looks after her shops. */
 export class MainLineAutoFightMgr {
@@ -67,7 +72,7 @@ export class MainLineAutoFightMgr {
   set autoState(state: MainlineAutoFightState) {
     if (state === this.state) return;
     this.state = state;
-    const tip = TIPS[state as keyof typeof TIPS];
+    const tip = TIPS[state];
     const { getCurrentChapterId, getCurrentLevelId } = MainlineProxy.re;
     if (this.isOn && tip) {
       gameHooks.showTips(StringUtil.format(Language[tip], getCurrentChapterId(), getCurrentLevelId()));

@@ -1,10 +1,10 @@
 import { ItemVO } from '#data/item/ItemVO';
-import { markup } from '#engine/text/markup';
+import { type Markup, markup } from '#engine/text/markup';
 import { ColorConsts } from '#framework/enums/colours';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { MainlineAutoFightState } from '#framework/enums/mainline';
-import { Language } from '#framework/Language';
+import { Language, type TextKey } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
@@ -17,7 +17,11 @@ import { MainlineProxy } from '../MainlineProxy';
 const A_ROW = 3;
 
 const { Fail, MoneyNotEnough, Guide, Level, OnGoing } = MainlineAutoFightState;
-const REASONS = { [Fail]: 'c43', [MoneyNotEnough]: 'c42', [Guide]: 'c41' } as const;
+const REASONS: Partial<Record<MainlineAutoFightState, TextKey>> = {
+  [Fail]: 'c43',
+  [MoneyNotEnough]: 'c42',
+  [Guide]: 'c41',
+};
 
 /** What the story brought while it played by itself, and why it stopped. */
 export class MainLineAutoFightAwardView extends view(MainLineAutoFightAwardViewUI, eOpenRefId.main) {
@@ -45,18 +49,28 @@ export class MainLineAutoFightAwardView extends view(MainLineAutoFightAwardViewU
     }
     showMiddle(listItem, awards, A_ROW);
     btnOK.label = this.isLevel ? Language.c130 : Language.c129;
-    const red = (text: string) => HtmlTextUtil.color(text, ColorConsts.RED);
-    const level = MainlineProxy.re.chapterUnlock().ref?.identityId ?? 0;
-    const reason = REASONS[MainLineAutoFightMgr.it.autoState as keyof typeof REASONS];
-    htmTip.visible = this.isLevel || reason !== undefined;
-    htmTip.html = this.isLevel
-      ? markup`${Language.c128}${red(StringUtil.format(Language.c127, level))}`
-      : markup`${reason ? Language.c62 : ''}${red(reason ? Language[reason] : '')}`;
+    const ending = this.isLevel ? neededLevel() : whyItStopped();
+    htmTip.visible = ending !== null;
+    if (ending) htmTip.html = ending;
   }
 
   protected override onClose(): void {
     MainLineAutoFightMgr.it.clearAwardList();
   }
+}
+
+const red = (text: string): Markup => HtmlTextUtil.color(text, ColorConsts.RED);
+
+/** What the next chapter asks for. */
+function neededLevel(): Markup {
+  const level = MainlineProxy.re.chapterUnlock().ref?.identityId ?? 0;
+  return markup`${Language.c128}${red(StringUtil.format(Language.c127, level))}`;
+}
+
+/** Nothing when she stopped it herself. */
+function whyItStopped(): Markup | null {
+  const reason = REASONS[MainLineAutoFightMgr.it.autoState];
+  return reason ? markup`${Language.c62}${red(Language[reason])}` : null;
 }
 
 function goOn(): void {
