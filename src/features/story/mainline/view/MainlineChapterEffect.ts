@@ -16,6 +16,7 @@ const END_MS = 2000;
 const FIRST_LINE = 10;
 /** The number of a character's picture is its place here. */
 const PICTURES = '零一二三四五六七八九十第章百';
+/** All but one digit of a name stand in the code: so the released game has the pictures. */
 const pictureOf = (letter: string): string => {
   const number = PICTURES.indexOf(letter);
   return number < 10
