@@ -10,16 +10,14 @@ export interface Edges {
   centerY: number;
 }
 
-const NONE: Edges = {
+export const noEdges = (): Edges => ({
   top: Number.NaN,
   bottom: Number.NaN,
   left: Number.NaN,
   right: Number.NaN,
   centerX: Number.NaN,
   centerY: Number.NaN,
-};
-
-export const noEdges = (): Edges => ({ ...NONE });
+});
 
 const isSet = (value: number): boolean => !Number.isNaN(value);
 

@@ -19,7 +19,8 @@ export class SpineManager {
     const unused = loader.paths
       .filter((path) => FIGURE_FILE.test(path))
       .map((path) => loader.get(path))
-      .filter((file) => file instanceof SkeletonFile && file.users === 0) as SkeletonFile[];
+      .filter((file) => file instanceof SkeletonFile)
+      .filter(({ users }) => users === 0);
     unused.sort((a, b) => b.idleSince - a.idleSince);
     for (const [i, { path, data, idleSince }] of unused.entries()) {
       if (!force && i < SpineManager.mostUnused && clock.now - idleSince < SpineManager.releaseTime) {

@@ -22,7 +22,7 @@ interface State {
   weekendRound: number;
 }
 
-const { FREE_CHECK_IN, SUPPLEMENTARY_SIGNATURE } = eMonthSignlnSendState;
+const { FREE_CHECK_IN, ONCE_AGAIN, SUPPLEMENTARY_SIGNATURE } = eMonthSignlnSendState;
 const { IS_CHECK_IN, YI_CHECK_IN } = eMonthSignlnSignInAgain;
 
 /** What the house gives to those who come: for each day, at its hours, at weekends. */
@@ -72,7 +72,7 @@ export class WelfareProxy extends StateProxy<State> {
     if (!month) return;
     if (answered === SUPPLEMENTARY_SIGNATURE) month.currRefId++;
     else if (asked === FREE_CHECK_IN) Object.assign(month, { signIn: true, currRefId: month.todayRefId });
-    if (answered === eMonthSignlnSendState.ONCE_AGAIN) month.signInAgain = YI_CHECK_IN;
+    if (answered === ONCE_AGAIN) month.signInAgain = YI_CHECK_IN;
   }
 
   // At their hours

@@ -48,7 +48,7 @@ export function shopForFlower(
   hasRoom: (shop: number) => boolean,
 ): number {
   const open = shops.filter(isOpen);
-  return open.find(hasRoom) ?? (open.length < shops.length ? 0 : 1);
+  return open.find(hasRoom) ?? (open.length < shops.length ? 0 : shops[0]!);
 }
 
 export const giversOf = (flowers: readonly { readonly playerName: string }[]): string =>

@@ -9,6 +9,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import type { Person } from '#kit/cell/PersonRow';
 import { UIHelper } from '#kit/UIHelper';
 import { ask } from '#kit/view/tap';
+import type { Int64 } from '#protocol/wire';
 import { type Spring, SpringProxy } from '../SpringProxy';
 import { canGive } from '../SpringRules';
 
@@ -25,7 +26,7 @@ export async function giveWord(
   else UIHelper.showTips(Language.w250);
 }
 
-const stateOf = (time: unknown): string => TimerUtils.format(longToNumber(time as number), Language.w235);
+const stateOf = (time: Int64): string => TimerUtils.format(longToNumber(time), Language.w235);
 
 /** What went from friend to friend, and who is short of a word: the newest first. */
 export function tradeRows(record: Spring): Person[] {
