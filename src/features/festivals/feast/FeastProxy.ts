@@ -210,8 +210,8 @@ export class FeastProxy extends RecordsProxy {
   sendReceptionInfo = () => this.records.fetch(CmdCode.ReceptionInfo, this.body);
 
   sendReceptionEventSearch = () =>
-    this.records.send(CmdCode.ReceptionEventSearch, this.body, (record, { negotiave, ...found }) => {
-      const { eventRefId, searchCount, searchRecTime } = found;
+    this.records.send(CmdCode.ReceptionEventSearch, this.body, (record, answer) => {
+      const { eventRefId, negotiave, searchCount, searchRecTime } = answer;
       Object.assign(record, { eventRefId, searchCount, searchRecTime, found: negotiave });
       if (negotiave) void this.sendReceptionNegotiaveList();
     });

@@ -23,11 +23,14 @@ export class ObservatoryFeastVO {
   ) {}
 
   /** Whoever looks at the feast keeps this record. */
-  setData({ openTime, lastSendInvitedTime, activityId: _, ...info }: CmdObservatoryFeastInfo): void {
-    Object.assign(this, info, {
-      openTime: longToNumber(openTime),
-      lastSendInvitedTime: longToNumber(lastSendInvitedTime),
-    });
+  setData(info: CmdObservatoryFeastInfo): void {
+    this.playerId = info.playerId;
+    this.giftCount = info.giftCount;
+    this.openTime = longToNumber(info.openTime);
+    this.lastSendInvitedTime = longToNumber(info.lastSendInvitedTime);
+    this.canReward = info.canReward;
+    this.clothingRefIds = info.clothingRefIds;
+    this.playerDesc = info.playerDesc;
   }
 
   getEndTime = (): number => this.openTime + this.config.duration * Minute;

@@ -20,6 +20,7 @@ import { beginAt, beginAtNoon } from '#world/testing/past';
 import { driver } from '../../../../tests/driver/headless';
 import { play, reads, takeReward } from '../../../../tests/driver/play';
 import { sleep } from '../../../../tests/driver/sleep';
+import { ObservatoryFeastVO } from './ObservatoryFeastVO';
 import { ObservatoryProxy } from './ObservatoryProxy';
 import { ObservatoryUtils } from './ObservatoryUtils';
 
@@ -57,6 +58,13 @@ async function wear(pieces: readonly number[]): Promise<void> {
   room.viewClothes.selected(pieces);
   await driver.tap('btnSave');
 }
+
+it('takes what a record of a feast leaves out as none, whatever the one before said', () => {
+  const feast = new ObservatoryFeastVO(id(), record().refMgr.getConfigRef());
+  feast.setData(new CmdObservatoryFeastInfo({ playerId: 5, giftCount: 20, canReward: true }));
+  feast.setData(new CmdObservatoryFeastInfo({ playerId: 5 }));
+  expect([feast.giftCount, feast.canReward]).toEqual([0, false]);
+});
 
 it('plays the chain from its first story to its last', async () => {
   await driver.until(() => !!re.records.get()?.isKnown);
