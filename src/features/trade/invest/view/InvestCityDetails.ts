@@ -1,7 +1,7 @@
 import type { PointerEvent } from '#engine/Stage';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
-import { countdown } from '#framework/time/countdown';
+import { countdown, stopCountdown } from '#framework/time/countdown';
 import { MathUtil } from '#framework/util/MathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
@@ -77,7 +77,7 @@ export class InvestCityDetails extends view(InvestCityDetailsUI)<number> {
     boxWeather.visible = isWeather;
     if (weather.visible) weather.update(this.args);
     if (!isWeather) {
-      countdown(boxWeather, 0, () => {});
+      stopCountdown(boxWeather);
       return;
     }
     imgWeather.skin = InvestUtils.getWeatherIcon(city!.weatherId);

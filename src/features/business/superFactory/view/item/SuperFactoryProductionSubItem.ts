@@ -3,7 +3,7 @@ import { getConstantRefNumber } from '#data/ref/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { countdown } from '#framework/time/countdown';
+import { countdown, stopCountdown } from '#framework/time/countdown';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -62,7 +62,7 @@ export class SuperFactoryProductionSubItem extends SuperFactoryProductionSubItem
     this.labLock.text = row.desc;
     this.btnJournal.visible = (record?.plunderedCount ?? 0) > 0;
     // Ends the one that may still run for another factory.
-    countdown(this.labTime, 0, () => {});
+    stopCountdown(this.labTime);
     if (!record || !SuperFactoryUtil.isOpen(row)) this.showParts('imgLock', 'labLock');
     else if (record.state === SuperFactoryState.free) this.showParts('boxFree');
     else this.showOutput(record);

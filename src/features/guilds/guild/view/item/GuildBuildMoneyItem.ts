@@ -6,7 +6,7 @@ import type { PointerEvent } from '#engine/Stage';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { countdown } from '#framework/time/countdown';
+import { countdown, stopCountdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { kitHooks } from '#kit/hooks';
 import { UIHelper } from '#kit/UIHelper';
@@ -71,7 +71,7 @@ export class GuildBuildMoneyItem extends GuildBuildMoneyItemUI {
     this.btnBuild.show(new ItemVO(item.itemRefId, 1));
     this.offer.monthCard = null;
     RPMgr.setIcon(false, this.btnBuild);
-    countdown(this.lbCd, 0, () => {});
+    stopCountdown(this.lbCd);
     this.btnBuild.btnBuy.clickHandler = (tap: PointerEvent) => {
       const one = new ItemVO(item.itemRefId, 1);
       if (this.hasRoom() && ItemUtils.checkAndShowConsumeEnoughWithLog([one], tap)) kitHooks.useItem(item);
