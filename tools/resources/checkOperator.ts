@@ -1,6 +1,6 @@
 import { statSync } from 'node:fs';
 import { loadImage } from '@napi-rs/canvas';
-import { isPacked } from '#data/ref/jsonh';
+import { isPacked } from '#data/ref/packedTable';
 import { ELangType } from '#framework/enums/ELangType';
 import { OPERATOR } from '../lib/operator';
 import { UserError } from '../lib/UserError';

@@ -2,7 +2,7 @@ import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, describe, expect, it, vi } from 'vitest';
-import { unpack } from '#data/ref/jsonh';
+import { unpack } from '#data/ref/packedTable';
 import { packTables } from './pack';
 
 let folder = '';

@@ -2,7 +2,7 @@ import { basename, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { refFile } from '#data/ref/files';
 import { joinRows, type RawRow } from '#data/ref/joinRows';
-import { type PackedTable, pack } from '#data/ref/jsonh';
+import { type PackedTable, pack } from '#data/ref/packedTable';
 import { type Columns, fullRow, kindOf, type Table, value2Key } from '#data/ref/table';
 import { ELangType } from '#framework/enums/ELangType';
 import { remembered } from '../lib/cached';

@@ -10,7 +10,7 @@ import type { Body } from '#protocol/message';
 import { CmdItemType, type CmdItemVO } from '#protocol/net';
 import { type FakeServer, fakeServer } from '../../../tests/driver/fakeServer';
 import { dataHooks } from '../hooks';
-import { pack } from '../ref/jsonh';
+import { pack } from '../ref/packedTable';
 import { RefLoader } from '../ref/RefLoader';
 import { fullRow } from '../ref/table';
 import { itemRef } from '../ref/tables/tables';

@@ -3,7 +3,7 @@ import { loader } from '#engine/load/Loader';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { forget } from '#framework/single';
 import { Global } from '#framework/util/Global';
-import { pack } from './jsonh';
+import { pack } from './packedTable';
 import { RefLoader } from './RefLoader';
 import { readRows, table } from './table';
 import { ItemTypeRefMgr } from './tables/ItemRefs';

@@ -6,7 +6,7 @@ import { forget, single } from '#framework/single';
 import { Dictionary, set2Arr } from '#framework/util/Dictionary';
 import { Global } from '#framework/util/Global';
 import { refFile } from './files';
-import { isPacked, type PackedTable, unpack } from './jsonh';
+import { isPacked, type PackedTable, unpack } from './packedTable';
 import { indexed, noRows, type Rows, sources } from './rows';
 import { type Columns, type Row, readRows, type Table, value2Key } from './table';
 

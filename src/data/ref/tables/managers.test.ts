@@ -1,7 +1,7 @@
 import { beforeAll, expect, it, vi } from 'vitest';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { isHoliday } from '../isHoliday';
-import { pack } from '../jsonh';
+import { pack } from '../packedTable';
 import { RefLoader } from '../RefLoader';
 import { fullRow, type Table } from '../table';
 import { ActivityCopyPriceRefMgr } from './CommonRefs';

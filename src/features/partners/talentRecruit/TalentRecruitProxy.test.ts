@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { pack } from '#data/ref/jsonh';
+import { pack } from '#data/ref/packedTable';
 import { RefLoader } from '#data/ref/RefLoader';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerData } from '#data/player/PlayerData';
-import { pack } from '#data/ref/jsonh';
+import { pack } from '#data/ref/packedTable';
 import { RefLoader } from '#data/ref/RefLoader';
 import { IdentityProxy } from '#features/account/identity/IdentityProxy';
 import { MainlineProxy } from '#features/story/mainline/MainlineProxy';

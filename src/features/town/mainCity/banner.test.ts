@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { pack } from '#data/ref/jsonh';
+import { pack } from '#data/ref/packedTable';
 import { RefLoader } from '#data/ref/RefLoader';
 import { clock } from '#engine/Clock';
 import { stage } from '#engine/Stage';
