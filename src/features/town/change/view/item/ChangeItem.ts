@@ -2,6 +2,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { type Markup, markup } from '#engine/text/markup';
 import { BuildingRefMgr } from '#features/business/building/BuildingRefs';
 import { IndustryRefMgr } from '#features/business/building/IndustryRefs';
+import { ItemColor } from '#framework/enums/colours';
 import { MathUtil } from '#framework/util/MathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
@@ -16,13 +17,14 @@ export interface Line {
   readonly isNew: boolean;
 }
 
-const NAME = '#b9474c';
 const GAIN = '#e04545';
 
 /** Partners, clothes and companions are items; furniture has names of its own. */
 const thing = (id: string): Markup => {
-  const name = IndustryRefMgr.it.getFurnitureRef(Number(id))?.name ?? new ItemVO(Number(id)).itemName;
-  return HtmlTextUtil.color(name, NAME);
+  const furniture = IndustryRefMgr.it.getFurnitureRef(Number(id));
+  if (furniture) return HtmlTextUtil.color(furniture.name, ItemColor[furniture.order]!);
+  const { itemName, orderColor } = new ItemVO(Number(id));
+  return HtmlTextUtil.color(itemName, orderColor);
 };
 const things = (ids: string): Markup =>
   ids
@@ -49,7 +51,7 @@ export class ChangeItem extends ChangeItemUI {
     this.imgIcon.skin = `ui/kit/icon/${line.type === CmdChangeLogType.PowerType ? 'power' : 'money'}.png`;
     this.lblName.text = ref?.name ?? '';
     this.imgNew.visible = line.isNew;
-    this.lblTime.text = TimerUtils.timerToStringData3(line.time);
+    this.lblTime.text = TimerUtils.format(line.time);
     this.html.html = HtmlTextUtil.format(ref?.desc ?? '', ...partsOf(line));
   }
 }
