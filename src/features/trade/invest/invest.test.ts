@@ -5,6 +5,7 @@ import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { stage } from '#engine/Stage';
 import { GuildHelper } from '#features/guilds/guild/GuildHelper';
 import { Language } from '#framework/Language';
+import { NetRefusal } from '#framework/net/NetRefusal';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { InvestCityDetailsUI } from '#ui/invest/InvestCityDetails';
@@ -183,11 +184,16 @@ it('throws a rival out, sees how, and stays with the same team', async () => {
   hScrollBar.value = 0;
   await driver.tap('myTeam/list/0');
   await driver.until(() => hScrollBar.value > 500);
+  // What the server refuses once, it may tell later.
+  vi.spyOn(InvestProxy.re, 'sendInvestLog').mockRejectedValueOnce(new NetRefusal());
   await driver.tap('btnReport');
   await driver.settle();
   await driver.tap('listTab/1');
   await driver.settle();
   expect(await driver.text('listPerson')).toMatch(/V3.*胜 ·/s);
+  await driver.tap('listTab/0');
+  await driver.settle();
+  expect(await driver.text('listPerson')).toContain('V3');
   await driver.closeView('InvestLog');
   await driver.until(() => !isLit('btnAction', 'btnReport', '1'));
 });

@@ -81,8 +81,8 @@ export class InvestLog extends view(InvestLogUI) {
   protected override onInitUI(): void {
     const { re } = InvestProxy;
     const once = <T>(load: () => Promise<T>): (() => Promise<T>) => {
-      let known: Promise<T> | undefined;
-      return () => (known ??= load());
+      let known: T | undefined;
+      return async () => (known ??= await load());
     };
     const pages: readonly Page[] = [
       {
