@@ -14,7 +14,10 @@ export class SpokesmanRankVO {
   myInfo: CmdSpokesmanRankInfo | null = null;
   private readonly pages: Pages<CmdSpokesmanRankInfo>;
 
-  constructor(ask: (index: number, pageSize: number) => Promise<Page>, changed: () => void) {
+  constructor(
+    ask: (index: number, pageSize: number) => Promise<Page>,
+    private readonly changed: () => void,
+  ) {
     this.pages = new Pages(
       PAGE,
       async (index) => {
@@ -26,8 +29,12 @@ export class SpokesmanRankVO {
     );
   }
 
-  /** The first page anew, or the next one. */
-  read = (reset: boolean): Promise<void> => (reset ? this.pages.restart() : this.pages.more());
+  /** The first page anew, or the next one. At the end the ranking is told again as it is. */
+  async read(reset: boolean): Promise<void> {
+    if (reset) await this.pages.restart();
+    else if (this.pages.isWhole) this.changed();
+    else await this.pages.more();
+  }
 
   /** Who fell back between two pages comes twice, and counts once. */
   get playerInfo(): CmdSpokesmanRankInfo[] {

@@ -170,3 +170,14 @@ it('puts on what goes with the office, and has it for half a month', async () =>
   await driver.settle();
   expect(driver.views()).not.toContain('SpokesmanPunchDialog');
 });
+
+it('shows the leader again to whoever comes to the end of the ranking', async () => {
+  wealth(player).points = { [friends[0]!.id]: 200, [friends[1]!.id]: 100 };
+  await SpokesmanProxy.re.sendSpokesmanRank();
+  await driver.open('SpokesmanNowRankDialog');
+  const { list } = ViewMgr.it.getMediator('SpokesmanNowRankDialog')!.ui;
+  await driver.tap('SpokesmanNowRankDialog/list/1');
+  expect(list.selectedIndex).toBe(1);
+  list.scrollBar.event('reachend');
+  await driver.until(() => list.selectedIndex === 0);
+});
