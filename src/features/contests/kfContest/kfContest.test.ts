@@ -156,6 +156,13 @@ it('lets guilds compete, and one pack be paid whose name the other contests donâ
   await takeReward();
   await driver.until(() => guilds.records.get(activityId)!.bought.of(504) === 1);
   expect(contest().bought.of(504)).toBe(0);
+
+  // Members may win a title and nothing else.
+  Object.assign(guilds.records.get(activityId)!.rewards[0]!, { reward1: '' });
+  await driver.open('KFChallengeRankGiftGuildView', [activityId, 1]);
+  await driver.settle();
+  expect(await driver.text('list/1')).toContain(Language.members);
+  await driver.closeView('KFChallengeRankGiftGuildView');
 });
 
 it('pays each place once, from the end on, by the tables of its own contest', async () => {

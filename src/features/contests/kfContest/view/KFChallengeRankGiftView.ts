@@ -63,7 +63,7 @@ function prizesOf(row: RewardRow, leaders: readonly Leader[], compared: number):
     rewards: ItemUtils.design2itemList(withTitle(title, reward)),
   });
   const { designation, designation1, reward, reward1 } = row;
-  if (!reward1) return [prize('', designation, reward)];
+  if (reward1 === undefined) return [prize('', designation, reward)];
   const isPresident = GuildProxy.re.powerType === CmdMemberType.PRESIDENT;
   return [
     { ...prize(Language.president, designation, reward), isForOthers: !isPresident },
