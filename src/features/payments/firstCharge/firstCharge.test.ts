@@ -65,6 +65,18 @@ it('sells until something was paid, and leads to where one pays', async () => {
   await driver.closeView('RechargeDiamondView');
 });
 
+it('shows the partner of the second tier, wherever the table names her', async () => {
+  const row = record().getFirstChargeRef(eighteen)!;
+  const { mainReward } = row;
+  await driver.tap('img18');
+  const name = await driver.text('btnTips2');
+  Object.assign(row, { mainReward: mainReward.split(',').reverse().join() });
+  await driver.tap('img18');
+  expect(await driver.text('btnTips2')).toBe(name);
+  Object.assign(row, { mainReward });
+  await driver.tap('img6');
+});
+
 it.each([
   ['the cards', 1, 'MonthCardView'],
   ['the diamonds', 2, 'RechargeDiamondView'],

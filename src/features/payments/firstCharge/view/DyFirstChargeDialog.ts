@@ -5,6 +5,7 @@ import type { PointerEvent } from '#engine/Stage';
 import { activityView } from '#features/activities/activity/view/activityView';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eITEM_TYPE } from '#framework/enums/items';
 import { eReceiveStatus } from '#framework/enums/views';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
@@ -59,7 +60,7 @@ export class DyFirstChargeDialog extends activityPage(
     if (!activityView(this, this.activityId)) return;
     ui.img6.on('click', this, () => this.choose(six));
     ui.img18.on('click', this, () => this.choose(eighteen));
-    const main = (): ItemVO | undefined => this.mainReward[0];
+    const main = (): ItemVO | undefined => this.main;
     const pet = (): ItemVO | undefined => this.pet;
     for (const [control, item] of [
       ...[ui.figure, ui.imgTalent, ui.btnTips1, ui.btnTips2].map((control) => [control, main] as const),
@@ -87,6 +88,13 @@ export class DyFirstChargeDialog extends activityPage(
     return ItemUtils.design2itemList(this.record?.getFirstChargeRef(this.tier)?.mainReward);
   }
 
+  /** A suit, then a partner: she may stand anywhere among what comes with her. */
+  private get main(): ItemVO | undefined {
+    const { mainReward, tier } = this;
+    const partner = tier === eighteen ? mainReward.find(({ type }) => type === eITEM_TYPE.talent) : undefined;
+    return partner ?? mainReward[0];
+  }
+
   private get pet(): ItemVO | undefined {
     return this.mainReward.find(({ type }) => PETS.includes(type));
   }
@@ -94,7 +102,7 @@ export class DyFirstChargeDialog extends activityPage(
   private choose(tier: eFirstType): void {
     const { ui } = this;
     this.tier = tier;
-    const [main] = this.mainReward;
+    const { main } = this;
     const isSuit = tier === six;
     [ui.imgStage.skin, ui.imgHeap.skin] = SCENES[tier];
     ui.figure.visible = ui.boxTips1.visible = isSuit;
