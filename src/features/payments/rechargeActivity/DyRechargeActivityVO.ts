@@ -17,7 +17,7 @@ const { DailyRecharge, AccRecharge, SignInRecharge } = CmdEnumActivityType;
 export const KINDS = [DailyRecharge, AccRecharge, SignInRecharge] as const;
 export type RechargeKind = (typeof KINDS)[number];
 
-/** An activity that rewards what is paid while it runs. It has the goals of its kind alone. */
+/** An activity that rewards what is paid while it runs. Operators may bring the tables of all kinds along. */
 export class DyRechargeActivityVO {
   declare readonly activity: DynamicActivityVO;
   declare readonly daily: readonly RowOf<typeof dailyRechargeGiftRef>[];
@@ -39,18 +39,18 @@ export class DyRechargeActivityVO {
 
   getRechargeStr = (): string => `${this.now}`;
 
+  private get goals() {
+    const ofToday = (target: number): string => Localization.getLocalRechargeActivityTitle(target).join('');
+    const inAll = (target: number): string => StringUtil.format(Language.p72p, target);
+    const { activityType, daily, inARow, total } = this;
+    if (activityType === SignInRecharge) return inARow.map((row) => ({ ...row, goal: row.days, label: row.title }));
+    const [rows, label] = activityType === DailyRecharge ? [daily, ofToday] : [total, inAll];
+    return rows.map((row) => ({ ...row, goal: row.target, label: label(row.target) }));
+  }
+
   /** What can be claimed comes first, what was claimed last. */
   getListData(): NamedClaim[] {
-    const goals = [
-      ...this.daily.map((row) => ({
-        ...row,
-        goal: row.target,
-        label: Localization.getLocalRechargeActivityTitle(row.target).join(''),
-      })),
-      ...this.total.map((row) => ({ ...row, goal: row.target, label: StringUtil.format(Language.p72p, row.target) })),
-      ...this.inARow.map((row) => ({ ...row, goal: row.days, label: row.title })),
-    ];
-    const { now, taken } = this;
+    const { goals, now, taken } = this;
     return goalClaims(goals, {
       now,
       taken,

@@ -59,6 +59,12 @@ it('moves all of them by one payment, the open view too', async () => {
   await driver.until(isLit);
 });
 
+it('shows only the goals of its kind, whatever tables operators bring along', () => {
+  const [daily, , total] = re.getActivitySorted();
+  Object.assign(daily!, { total: total!.total });
+  expect(states()[0]).toHaveLength(daily!.daily.length);
+});
+
 it('calls nobody to what has ended, though its prizes are still handed out', async () => {
   const { ACTIVITY_REWARDING } = DynamicActivityNames;
   const going = vi.spyOn(DynamicActivityProxy.re, 'activityIsOpenAndGoing').mockReturnValue(false);
