@@ -23,6 +23,8 @@ export interface PayConfig {
   readonly desc?: string;
 }
 
+const NUMBERS = ['rechargeId', 'price', 'priceDiamond', 'giftDiamond', 'vipExp'] as const satisfies (keyof PayConfig)[];
+
 /** A product for real money. */
 export class RechargeVO {
   readonly payConfig: PayConfig;
@@ -40,7 +42,10 @@ export class RechargeVO {
     this.name = row.name;
     this.remark = row.remark;
     this.exchangeRate = row.exchangeRate;
-    this.payConfig = JSON.parse(row.payConfig.replace(/\s/g, ''));
+    const config = JSON.parse(row.payConfig.replace(/\s/g, ''));
+    // Some services write numbers as text.
+    for (const name of NUMBERS) if (name in config) config[name] = Number(config[name]);
+    this.payConfig = config;
   }
 
   get payGift(): number {

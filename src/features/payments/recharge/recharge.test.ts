@@ -18,8 +18,9 @@ const pay = vi.fn();
 let server: FakeServer;
 
 const order = () => RechargeProxy.re.order(PACK);
+/** Services may write numbers as text. */
 const listing = (rechargeId: number) => {
-  const payConfig = JSON.stringify({ rechargeId, price: 6, vipExp: 60 });
+  const payConfig = JSON.stringify({ rechargeId: `${rechargeId}`, price: '6', vipExp: '60' });
   return { id: 1, payType: 0, name: '', remark: '', exchangeRate: 10, payConfig };
 };
 
@@ -41,6 +42,7 @@ it('orders the same thing again once it is paid for, or the platform had its tim
   clock.advance(REST_MS);
   expect(await order()).toBe(true);
   expect(pay).toHaveBeenCalledTimes(3);
+  expect(pay.mock.calls[0]![0]).toMatchObject({ amount: 6 });
   const { payType, product: productId } = PACK;
   expect(server.askedFor(CmdCode.GetGameOrderId)[0]).toMatchObject({ payType, productId, param: '3' });
 });
