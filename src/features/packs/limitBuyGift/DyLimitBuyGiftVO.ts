@@ -29,10 +29,10 @@ export class DyLimitBuyGiftVO {
 
   getBuyCount = this.giftInfo.of;
 
-  /** Days on which its reward still comes; -1 when nothing was bought that brings any. */
+  /** Days on which its reward still comes; -1 when nothing was bought that brings any, listed by the server or not. */
   getDayCount({ refId, rewardDay }: LimitBuyGift): number {
     const day = this.dayInfo.get(refId);
-    return day ? rewardDay - day.rewardDays : -1;
+    return day && longToNumber(day.buyTime) > 0 ? rewardDay - day.rewardDays : -1;
   }
 
   /** Days that were missed can be made up for. */

@@ -14,7 +14,7 @@ import { driver } from '../../../../tests/driver/headless';
 import { daysPass, paysWithoutMoney, play, takeReward } from '../../../../tests/driver/play';
 import { dyLimitBuyGiftCtrl } from './badges';
 import { DyLimitBuyGiftProxy } from './DyLimitBuyGiftProxy';
-import type { DyLimitBuyGiftVO } from './DyLimitBuyGiftVO';
+import { DyLimitBuyGiftVO } from './DyLimitBuyGiftVO';
 import { isOffered, type LimitBuyGift, nextMonth } from './LimitBuyGiftRules';
 import { packOf } from './view/packOf';
 
@@ -61,6 +61,13 @@ it.each([
   const gift = { type: 0, limitCount: 1, rewardDay: 3, reward: '', watchAd: 1 } as LimitBuyGift;
   expect(packOf(gift, own as Partial<DyLimitBuyGiftVO> as DyLimitBuyGiftVO).price).toBe(price);
   films.mockRestore();
+});
+
+it('sells a gift of several days of which the server says that it was not bought', () => {
+  const own = Object.assign(new DyLimitBuyGiftVO(), { activity: { activityId: '1' }, rows: [] });
+  own.dayInfo.patch([{ refId: THREE_DAYS, buyTime: 0, rewardDays: 0 } as never]);
+  const gift = { refId: THREE_DAYS, type: 1, limitCount: 1, rewardDay: 3, reward: '', productId: 1012 } as LimitBuyGift;
+  expect(packOf(gift, own as never)).toMatchObject({ left: 1, price: { product: 1012 } });
 });
 
 it('gives the free gift once, lists it last then, and calls nobody for what only a VIP can have', async () => {
