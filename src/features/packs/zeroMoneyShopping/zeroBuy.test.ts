@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { Day, Hour, Minute } from '#framework/constants';
 import { askServerTime } from '#framework/time/askServerTime';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
@@ -6,6 +7,7 @@ import { tableOf } from '#world/kit/tables';
 import { beginAt } from '#world/testing/past';
 import { driver } from '../../../../tests/driver/headless';
 import { play, takeReward } from '../../../../tests/driver/play';
+import { zeroMoneyShoppingCtrl } from './badges';
 import { zeroBuyRef } from './tables';
 import { ZeroBuyRefMgr } from './ZeroBuyRefMgr';
 import { ZeroMoneyShoppingProxy } from './ZeroMoneyShoppingProxy';
@@ -26,6 +28,19 @@ const later = async (ms: number): Promise<void> => {
   world.later(ms);
   await askServerTime();
 };
+
+it('calls to an offer until she has looked at it, whatever its number', async () => {
+  const row = ZeroBuyRefMgr.it.getZeroBuyRefById(1)!;
+  Object.assign(row, { refId: 11 });
+  const isLit = (): boolean => RPMgr.isShow(zeroMoneyShoppingCtrl.path('RP_11'));
+  zeroMoneyShoppingCtrl.check();
+  await driver.until(isLit);
+  await driver.open('ZeroMoneyShoppingDialog');
+  await driver.tap('btnGift1');
+  await driver.until(() => !isLit());
+  Object.assign(row, { refId: 1 });
+  await driver.closeView('ZeroMoneyShoppingDialog');
+});
 
 it('pays a price of three days back from Wednesday midnight on, when it was paid on Monday at 23:00', async () => {
   grant(player, [{ id: DIAMONDS, count: 300 }]);
