@@ -27,7 +27,8 @@ export abstract class ConsumeContest {
   declare readonly activity: DynamicActivityVO;
   declare readonly wares: readonly Ware[];
   declare readonly exchanges: readonly Exchange[];
-  abstract readonly type: { readonly title: string; readonly bg: string; readonly desc: string };
+  abstract readonly type: { readonly bg: string; readonly desc: string };
+  abstract readonly title: string;
   abstract readonly boards: readonly ConsumeBoard[];
   protected abstract readonly bought: Counts<'shopRefId', 'buyCount'>;
   protected abstract readonly exchanged: Counts<'refId', 'exchangeCount'>;

@@ -1,5 +1,6 @@
 import { ItemVO } from '#data/item/ItemVO';
 import type { RowOf } from '#data/ref/table';
+import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { Counts } from '#features/activities/activity/Counts';
 import type { KFChallengeRankListVO } from '#features/contests/kfContest/KFChallengeRankListVO';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -33,6 +34,10 @@ export class KfLimitRankVO extends ConsumeContest {
 
   get type(): Type {
     return this.types.find(({ refId }) => refId === this.shown) ?? this.types[0]!;
+  }
+
+  get title(): string {
+    return FunctionOpenRefMgr.it.getFunctionOpenRefById(this.type.functionOpenId)?.name ?? '';
   }
 
   keep(type: number, news: Standing): void {

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
-import type { RowOf } from '#data/ref/table';
+import { fullRow, type RowOf } from '#data/ref/table';
 import { Counts } from '#features/activities/activity/Counts';
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { NetLog } from '#framework/log/loggers';
@@ -8,7 +8,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import type { CmdMyRankDataInfo, CmdRankDataInfo } from '#protocol/net';
 import { type ConsumeBoard, ConsumeContest } from './ConsumeContest';
 import { bandOfRow, type Exchange, type Ware } from './LimitTimeConsumeRules';
-import type { limitRankActivityRankRef, limitRankActivityTypeRef } from './tables';
+import { type limitRankActivityRankRef, limitRankActivityTypeRef } from './tables';
 
 /** The one between the players of a server. */
 export class LimitTimeConsumeVO extends ConsumeContest {
@@ -21,8 +21,13 @@ export class LimitTimeConsumeVO extends ConsumeContest {
   rank: readonly CmdRankDataInfo[] = [];
   myRank: CmdMyRankDataInfo | null = null;
 
+  /** Without one that can be read, no function shows the contest. */
   get type(): RowOf<typeof limitRankActivityTypeRef> {
-    return this.types.at(-1)!;
+    return this.types.at(-1) ?? fullRow(limitRankActivityTypeRef, {});
+  }
+
+  get title(): string {
+    return this.activity.activityName;
   }
 
   get purse(): ItemVO {

@@ -49,6 +49,7 @@ it('calls while something is sold for the money of her shops, or when the server
 it('buys a lamp in the shop, lights it on the board, and rises there', async () => {
   grant(player, [{ id: DIAMONDS, count: 5000 }]);
   await driver.open('LimitTimeConsumeView', ID);
+  expect(await driver.text('titleName')).toBe('万灯会');
   await driver.tap('btnShop');
   await driver.tap('list/1/btnBuy');
   await driver.tap('btnOK');
@@ -88,6 +89,14 @@ it('trades points until they run out', async () => {
   expect([owned(player, TICKETS) - before, owned(player, POINTS)]).toEqual([1, 0]);
   await expect(re.sendLimitRankActivityExchange(ID, '1_1', 1)).rejects.toBeDefined();
   expect(re.getInfo(ID)!.exchangesLeft(re.getInfo(ID)!.exchanges[0]!)).toBe(19);
+});
+
+it('belongs to no function while its type can not be read, and leaves the city its icons', () => {
+  const contest = re.getInfo(ID)!;
+  const { types } = contest;
+  Object.assign(contest, { types: [] });
+  expect(re.getActivityId(1)).toBeNull();
+  Object.assign(contest, { types });
 });
 
 it('pays her place once, after its end', async () => {

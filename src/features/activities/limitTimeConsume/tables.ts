@@ -8,7 +8,6 @@ export const limitRankActivityTypeRef = table(
     /** What its exchange takes. */
     exchangeItem: 'int>ItemRef',
     bg: 'str@getBgJpg',
-    title: 'text',
     desc: 'text',
   },
   'refId',
@@ -56,7 +55,6 @@ export const kfLimitRankTypeRef = table(
     open: 'int',
     functionOpenId: 'int>FunctionOpenRef',
     bg: 'str@getBgJpg',
-    title: 'text',
     desc: 'text',
     tips: 'int>SystemDescRef',
   },

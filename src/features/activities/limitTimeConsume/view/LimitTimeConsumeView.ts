@@ -34,7 +34,7 @@ export class LimitTimeConsumeView extends activityPage(LimitTimeConsumeViewUI, L
     const contest = contests.get(id);
     if (!activity || !contest) return;
     const { btnEnter, imgGround, lbDesc, lbTime, titleName } = this.ui;
-    titleName.text = contest.type.title;
+    titleName.text = contest.title;
     imgGround.skin = PathUtil.getBgJpg(contest.type.bg);
     lbDesc.text = contest.type.desc;
     lbTime.text = `${Language.p44} ${daysOf(activity.startTime, activity.endTime, ' - ')}`;
