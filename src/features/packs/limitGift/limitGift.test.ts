@@ -14,6 +14,8 @@ import { payFor } from '#world/testing/payFor';
 import { driver } from '../../../../tests/driver/headless';
 import { paysWithoutMoney, play } from '../../../../tests/driver/play';
 import { LimitGiftProxy } from './LimitGiftProxy';
+import { LimitGiftRefMgr } from './LimitGiftRefs';
+import type { LimitGiftDialog } from './view/LimitGiftDialog';
 
 const { world, player } = await play((world) => {
   beginAtNoon(world);
@@ -47,6 +49,8 @@ it('has nothing to show while no pack is open', async () => {
 });
 
 it('offers a pack to who runs short, once she is back on the street, and counts down there', async () => {
+  // Not every table names a picture.
+  Object.assign(LimitGiftRefMgr.it.getLimitGiftRefById(BRICKS)!, { scene: '' });
   expect(lacks(BRICK)).toBe(false);
   await driver.until(() => open().length === 1);
   // First the ways to more bricks: those are what she needs.
@@ -54,6 +58,8 @@ it('offers a pack to who runs short, once she is back on the street, and counts 
   expect(driver.views()).not.toContain('LimitGiftDialog');
   await meet('LimitGiftDialog');
   expect(await driver.text('lbTitle')).toBe('添砖加瓦');
+  const { ui } = ViewMgr.it.getMediator('LimitGiftDialog') as LimitGiftDialog;
+  expect(ui.imgScene.skin).toMatch(/^bg\/offer\/\w/);
   await toStreet();
   const left = LimitGiftProxy.re.gifts[0]!.endTime - world.clock.now();
   expect(Math.ceil(left / Hour)).toBe(2);

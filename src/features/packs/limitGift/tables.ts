@@ -17,7 +17,7 @@ export const limitGiftRef = table(
     cost: 'reward',
     /** How many per cent more it is worth. */
     discounts: 'int',
-    /** Its picture: mood, person and motif. */
+    /** Its picture: mood, person and motif. Without one it has a festive one. */
     scene: 'str@getOffer',
   },
   'refId',

@@ -31,6 +31,8 @@ import { LimitGiftItem } from './item/LimitGiftItem';
 const RADIUS = 494;
 /** How far down the cord hangs in the middle. */
 const CORD = 34;
+/** Behind packs whose row names no picture. */
+const ANY_SCENE = 'bg/offer/festive-116-opening.png';
 const UPPER_ROW = 3;
 const MOST = 5;
 
@@ -87,7 +89,7 @@ export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGif
     const { ui, shown } = this;
     const row = shown.limitGiftRef!;
     const rewards = ItemUtils.design2itemList(row.reward).slice(0, MOST);
-    ui.imgScene.skin = PathUtil.getOffer(row.scene);
+    ui.imgScene.skin = row.scene ? PathUtil.getOffer(row.scene) : ANY_SCENE;
     ui.lbTitle.text = row.name;
     for (const [list, items] of [
       [ui.listItem, rewards.slice(0, UPPER_ROW)],

@@ -40,7 +40,7 @@ export class SuperCardView extends view(SuperCardViewUI, 0, BaseTabMediator) {
     const { refId, pic, productId } = this.row;
     const { isActive, canReceive, end } = WeeklyCardProxy.re;
     const { p201, y165, superCard, superCardDays, superCardLeft } = Language;
-    card.show(pic, superCard, superCardDays);
+    card.show(pic || refId, superCard, superCardDays);
     showSale(btnGet, { product: productId, payType: CmdPayType.weeklyCard, refId }, { vip: lbVip });
     btnGet.skin = `ui/kit/button${isActive ? 'Gold' : 'Coral'}.png`;
     btnGet.disabled = isActive && !canReceive;
