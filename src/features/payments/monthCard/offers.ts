@@ -16,7 +16,7 @@ export const firstCharge = {
 
 const isConditionMet = (key: string, stageRefId: number): boolean => {
   const text = getConstantRefValue(key);
-  return text !== '' && JSON.parse(text).condition === stageRefId;
+  return text !== '' && Number(JSON.parse(text).condition) === stageRefId;
 };
 
 /** Offers a card, if she has none and may be asked again. */
