@@ -219,14 +219,14 @@ export class ShopProxy extends StateProxy<Shops> {
   }
 
   /** "Today's stock:"; nothing for goods without a limit. */
-  getStockName({ buyType }: ShopItemRef): string {
+  getStockName({ amount, buyType }: ShopItemRef): string {
     const names = LIMITS[buyType];
-    return names ? `${Language[names[0]]}:` : '';
+    return names && amount > 0 ? `${Language[names[0]]}:` : '';
   }
 
-  getStockLimitsName({ buyType }: ShopItemRef): string {
+  getStockLimitsName({ amount, buyType }: ShopItemRef): string {
     const names = LIMITS[buyType];
-    return names ? `${Language[names[1]]}:` : '';
+    return names && amount > 0 ? `${Language[names[1]]}:` : '';
   }
 
   /** Goods that the player has not seen yet. */

@@ -77,11 +77,15 @@ interface Stock {
   readonly sort: number;
 }
 
-export const isSoldOut = ({ amount }: Pick<Stock, 'amount'>, bought: number): boolean => amount > 0 && bought >= amount;
+/** How many more can be bought; without an amount, as many as she likes. */
+export const leftOf = ({ amount }: Pick<Stock, 'amount'>, bought: number): number =>
+  amount > 0 ? amount - bought : Number.POSITIVE_INFINITY;
+
+export const isSoldOut = (row: Pick<Stock, 'amount'>, bought: number): boolean => leftOf(row, bought) <= 0;
 
 /** Goods of a shop that never changes them: first the free ones, then what is left, then by the table. */
 export function fixedOrder(row: Stock & { readonly price: string }, bought: number): readonly number[] {
-  const isLeft = row.buyType === ShopItemBuyType.NO_LIMIT || row.amount > bought;
+  const isLeft = row.buyType === ShopItemBuyType.NO_LIMIT || !isSoldOut(row, bought);
   return [row.price ? 1 : 0, isLeft ? 0 : 1, row.sort];
 }
 

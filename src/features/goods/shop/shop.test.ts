@@ -61,6 +61,19 @@ it('tells what locks goods instead of selling them', async () => {
   expect([tips.mock.calls, bought()]).toEqual([[['达到5级后可购买']], []]);
 });
 
+it('sells packs without a limit again and again', async () => {
+  const [PACKS, LUCKY_BAG] = [9, 9001];
+  const row = ShopItemRefMgr.it.getShopItemRefById(LUCKY_BAG)!;
+  const { amount } = row;
+  Object.assign(row, { amount: 0 });
+  server.answer(CmdCode.ShopInfo, { shopId: PACKS, item: [goods(LUCKY_BAG, 3)] });
+  await driver.open('ShopExchangeView', [PACKS]);
+  await driver.settle();
+  await driver.tap('listGift/0/btnFree');
+  expect(bought()).toEqual([{ shopId: PACKS, shopItemRefId: LUCKY_BAG, count: 1 }]);
+  Object.assign(row, { amount });
+});
+
 it('asks how many of something dear, of which each may cost more, and takes the discount off the whole', async () => {
   await driver.tap('listFixed/0/btnExchange');
   await driver.settle();

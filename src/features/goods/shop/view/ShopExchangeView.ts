@@ -12,6 +12,7 @@ import { ShopExchangeViewUI } from '#ui/shop/ShopExchangeView';
 import { shopCtrl } from '../badges';
 import { ShopProxy } from '../ShopProxy';
 import { firstItem, ShopItemRefMgr, type ShopRef, ShopRefMgr } from '../ShopRefs';
+import { isSoldOut } from '../ShopRules';
 import { showCounters, showShops } from './parts';
 import { ShopExchangeLogic } from './ShopExchangeLogic';
 
@@ -133,7 +134,7 @@ const pinned = (a: CmdShopItemVO, b: CmdShopItemVO): number =>
 function packOrder(a: CmdShopItemVO, b: CmdShopItemVO): number {
   const place = ({ shopItemRefId, purchaseTimes }: CmdShopItemVO): number => {
     const row = ShopItemRefMgr.it.getShopItemRefById(shopItemRefId);
-    if (!row || purchaseTimes >= row.amount) return 3;
+    if (!row || isSoldOut(row, purchaseTimes)) return 3;
     return row.price ? 2 : 1;
   };
   return place(a) - place(b);

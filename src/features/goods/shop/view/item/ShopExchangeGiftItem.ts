@@ -22,7 +22,8 @@ export class ShopExchangeGiftItem extends ShopExchangeGiftItemUI {
     showSale(this, price, soldOut);
     this.btnFree.visible = !soldOut && !price;
     RPMgr.setIcon(this.btnFree.visible, this.btnFree);
-    for (const node of [this.btnDiamonds, this.boxPrice, this.boxLimits]) node.visible = !soldOut && !!price;
+    for (const node of [this.btnDiamonds, this.boxPrice]) node.visible = !soldOut && !!price;
+    this.boxLimits.visible = this.btnDiamonds.visible && row.amount > 0;
     this.labSurNum.text = `(${left}`;
     this.labTotalNum.text = `/${row.amount})`;
     this.btnFree.clickHandler = () => buy(this.btnFree, row);

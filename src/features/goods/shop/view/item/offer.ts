@@ -17,7 +17,7 @@ import type { CmdShopItemVO } from '#protocol/net';
 import type { ShopSquareItemUI } from '#ui/shop/item/ShopSquareItem';
 import { ShopProxy } from '../../ShopProxy';
 import { firstItem, type ShopItemRef, ShopItemRefMgr } from '../../ShopRefs';
-import { discountOf, isSoldOut } from '../../ShopRules';
+import { discountOf, isSoldOut, leftOf } from '../../ShopRules';
 
 const RECOMMENDED = 3;
 
@@ -29,6 +29,7 @@ export interface Offer {
   readonly items: readonly ItemVO[];
   /** Of the next one, today; nothing when it is free. */
   readonly price: ItemVO | undefined;
+  /** Of some there is no end. */
   readonly left: number;
   readonly isUnlocked: boolean;
 }
@@ -42,7 +43,7 @@ export function offerOf(goods: CmdShopItemVO | undefined): Offer | null {
     item: firstItem(row),
     items: ItemUtils.design2itemList(row.item),
     price: ShopProxy.re.getCost(row)[0],
-    left: row.amount - goods.purchaseTimes,
+    left: leftOf(row, goods.purchaseTimes),
     isUnlocked: ShopProxy.re.isItemUnlock(row),
   };
 }
