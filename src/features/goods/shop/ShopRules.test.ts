@@ -77,4 +77,8 @@ describe('goods that change at midnight and noon', () => {
   ])('are news at %f to who saw them at %f: %s', (now, seen, isNew) => {
     expect(isNews(MIDNIGHT_AND_NOON, 0, now * HOUR, seen * HOUR)).toBe(isNew);
   });
+
+  it('are never news where they never change', () => {
+    expect(isNews('', 0, HOUR, -HOUR)).toBe(false);
+  });
 });

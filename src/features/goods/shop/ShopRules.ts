@@ -105,7 +105,10 @@ export function purchasePeriod(buyType: number, day: number): string {
 export const changesGoods = ({ type }: { readonly type?: number }): boolean => type === eShopRefreshType.Random;
 
 const momentsOf = (refreshTimes: string): number[] =>
-  refreshTimes.split('_').map((seconds) => Number(seconds) * Second);
+  refreshTimes
+    .split('_')
+    .filter(Boolean)
+    .map((seconds) => Number(seconds) * Second);
 
 /** When the goods change next; the first moment of a day counts as that of tomorrow. */
 export function nextRefresh(refreshTimes: string, midnight: number, now: number): number {
