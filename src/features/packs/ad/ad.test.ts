@@ -9,6 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
 import { openStage } from '../../../../tests/driver/screens';
 import { ADProxy } from './ADProxy';
+import { freePrice, isSoldHere } from './filmPacks';
 
 const NOW = 1_800_000_000_000;
 const { ADDiamond } = ADProxy;
@@ -62,4 +63,13 @@ it('pays for one film at a time, and only for one that was seen', async () => {
   player.watchAD.mockImplementation((result) => result({ isAdReady: 1, success: 1 }));
   await ADProxy.re.watchAD(ADDiamond, paid);
   expect([paid.mock.calls.length, ADProxy.re.canWatchAD(ADDiamond)]).toEqual([1, false]);
+});
+
+it('asks for a film only for packs that say so: tables write 0 or -1 for none', () => {
+  const packs = [-1, 0, 1].map((watchAd) => ({ watchAd }));
+  expect(packs.map((pack) => [isSoldHere(pack), freePrice(pack)])).toEqual([
+    [true, 'free'],
+    [true, 'free'],
+    [false, 'ad'],
+  ]);
 });

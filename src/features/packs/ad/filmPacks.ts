@@ -5,7 +5,7 @@ interface FilmPack {
   readonly watchAd: number;
 }
 
-export const isSoldHere = ({ watchAd }: FilmPack): boolean => host.isMiniGame || watchAd === 0;
+export const isSoldHere = ({ watchAd }: FilmPack): boolean => host.isMiniGame || watchAd <= 0;
 
 /** What a pack asks for that costs neither money nor things. */
-export const freePrice = ({ watchAd }: FilmPack): 'ad' | 'free' => (watchAd ? 'ad' : 'free');
+export const freePrice = ({ watchAd }: FilmPack): 'ad' | 'free' => (watchAd > 0 ? 'ad' : 'free');

@@ -39,7 +39,7 @@ export function packOf(gift: LimitBuyGift, record: DyLimitBuyGiftVO): Pack {
       name,
       rewards,
       // As long as it is for sale, a film stands before each of its days too.
-      price: left > 0 && gift.watchAd && kitHooks.hasFilms() ? 'ad' : 'claim',
+      price: left > 0 && gift.watchAd > 0 && kitHooks.hasFilms() ? 'ad' : 'claim',
       note: format(Language.giftDays, days),
       ...(!record.getCanGet(refId) && { locked: Language.m239 }),
       buy: () => DyLimitBuyGiftProxy.re.sendLimitBuyGiftActivityDayReward(activityId, refId),
