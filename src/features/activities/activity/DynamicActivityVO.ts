@@ -1,3 +1,4 @@
+import { Language } from '#framework/Language';
 import { NetLog } from '#framework/log/loggers';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -75,6 +76,12 @@ export class DynamicActivityVO implements Schedule {
   /** Nothing more can be done or bought; what was reached can still be claimed. */
   get isOver(): boolean {
     return this.endTime <= TimerUtils.serverTime;
+  }
+
+  /** Why nothing can be won or bought in it now; empty while it can be played. */
+  get closed(): string {
+    if (this.startTime > TimerUtils.serverTime) return Language.t6;
+    return this.isOver ? Language.p181 : '';
   }
 
   /** Its tables by name, read when they are first asked for. One that can't be read has none, and the others go on. */

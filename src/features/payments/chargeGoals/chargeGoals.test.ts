@@ -3,6 +3,8 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { DIAMONDS, grant, owned, take } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
@@ -67,6 +69,19 @@ it('adds up what is paid, and lights the badge until the reward is taken', async
   payFor(player, 2);
   await reads('list/0/lbProgress', '300/300');
   await driver.until(() => calls(DyCumulativeCharge));
+});
+
+it.each([
+  ['has not begun', { startTime: Number.POSITIVE_INFINITY }, '尚未开始'],
+  ['has ended', { endTime: 0 }, '已结束'],
+])('invites nobody to pay for it while it %s', async (_, times, label) => {
+  const { activity } = DyCumulativeChargeProxy.re.records.get()!;
+  const { startTime, endTime } = activity;
+  Object.assign(activity, times);
+  AppFacade.it.tell(DynamicActivityNames.ACTIVITY_REWARDING, []);
+  await driver.settle();
+  expect([await driver.text('list/0/btnTake'), await driver.text('list/1/btnTake')]).toEqual(['领取', label]);
+  Object.assign(activity, { startTime, endTime });
 });
 
 it('goes with its view, icons and badges', async () => {

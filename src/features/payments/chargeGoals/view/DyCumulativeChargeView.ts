@@ -22,11 +22,13 @@ export class DyCumulativeChargeView extends view(DyCumulativeChargeViewUI, eOpen
   protected override show({ activity, chargeReward: taken, chargeVipExp: now, goals }: ChargeGoals): void {
     const { re } = DyCumulativeChargeProxy;
     const rows = goals.map((row) => ({ ...row, label: row.desc, goal: row.vipExp }));
+    const { closed } = activity;
+    // What is paid before its start or after its end counts for nothing.
+    const open = closed ? { openLabel: closed } : { openLabel: Language.p202, way: eGetWayType.RECHARGE_DIAMOND };
     this.ui.list.array = goalClaims(rows, {
       now,
       taken,
-      way: eGetWayType.RECHARGE_DIAMOND,
-      openLabel: Language.p202,
+      ...open,
       take: (refId) => re.sendDyCumulativeChargeTakeReward(activity.activityId, refId),
     });
   }
