@@ -27,5 +27,6 @@ export class LimitBeneVO {
 
   /** Something in the tab can be had for nothing. */
   hasFree = (type: number): boolean =>
+    !this.activity.closed &&
     this.packsOf(type).some((pack) => isFree(pack) && this.leftOf(pack) > 0 && !this.isLocked(pack));
 }

@@ -1,6 +1,9 @@
 import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { CmdPayType } from '#protocol/net';
@@ -58,6 +61,16 @@ it('opens a pack when the one before it is sold out', async () => {
   payFor(player, 1012, CmdPayType.LimitBenefitsActivityType, '6');
   await takeReward();
   expect([owned(player, TICKETS) - tickets, await driver.text('listItem/0/lbLeft')]).toEqual([12, '限购 1/2']);
+});
+
+it('sells and gives nothing more after its end', async () => {
+  const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
+  const end = vi.spyOn(DynamicActivityVO.prototype, 'isOver', 'get').mockReturnValue(true);
+  AppFacade.it.tell(DynamicActivityNames.ACTIVITY_REWARDING, []);
+  await driver.tap('listItem/0/btnBuy');
+  expect([tips.mock.calls, re.getLimitBeneVO()!.hasFree(1)]).toEqual([[[Language.p181]], false]);
+  end.mockRestore();
+  tips.mockRestore();
 });
 
 it('calls as long as something is free, and goes with its view', async () => {

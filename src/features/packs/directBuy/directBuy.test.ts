@@ -1,6 +1,9 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { DIAMONDS, owned } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
@@ -35,6 +38,13 @@ it('sells so many a day, and again tomorrow', async () => {
   expect(await driver.text('lbLimit')).toBe('今天已经买过了，明天再来');
   await daysPass(world);
   expect([re.leftOf('5022000'), re.leftOf('5023000')]).toEqual([2, 1]);
+});
+
+it('sells nothing more after its end', async () => {
+  const end = vi.spyOn(DynamicActivityVO.prototype, 'isOver', 'get').mockReturnValue(true);
+  AppFacade.it.tell(DynamicActivityNames.ACTIVITY_REWARDING, []);
+  expect(await driver.text('lbLimit')).toBe('已结束');
+  end.mockRestore();
 });
 
 it('goes with its view and icons', async () => {

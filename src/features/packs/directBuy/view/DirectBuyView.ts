@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { activityView } from '#features/activities/activity/view/activityView';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { activityNews, activityView } from '#features/activities/activity/view/activityView';
+import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
@@ -22,7 +22,7 @@ export class DirectBuyView extends activityPage(DirectBuyViewUI, CmdEnumActivity
   }
 
   protected override listens(): Listens {
-    return on([CmdCode.HorsePetInfo, CmdCode.HorsePetInfoBuyBc, CmdCode.ProductInfo], this.updateUI);
+    return { ...activityNews(this.updateUI), [CmdCode.ProductInfo]: this.updateUI };
   }
 
   protected override onInitUI(): void {
@@ -38,14 +38,16 @@ export class DirectBuyView extends activityPage(DirectBuyViewUI, CmdEnumActivity
     const pack = re.getRef(this.args);
     if (!pack) return;
     const left = re.leftOf(this.args);
+    const closed = re.records.get(this.args)?.activity.closed ?? '';
+    const { leftToday, soldToday } = Language;
     ui.imgPoster.skin = PICTURES[pack.type] ?? '';
-    ui.lbLimit.text = left > 0 ? StringUtil.format(Language.leftToday, left) : Language.soldToday;
+    ui.lbLimit.text = closed || (left > 0 ? StringUtil.format(leftToday, left) : soldToday);
     showOffer(ui, {
       name: ui.lbTitle.text,
       rewards: ItemUtils.design2itemList(pack.gift),
       price: { product: pack.productId },
       before: `${Language.local_money_signal}${pack.price}`,
     });
-    ui.btnBuy.disabled = left === 0;
+    ui.btnBuy.disabled = closed !== '' || left === 0;
   }
 }

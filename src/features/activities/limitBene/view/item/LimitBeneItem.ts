@@ -34,7 +34,7 @@ export class LimitBeneItem extends LimitBeneItemUI {
       rewards: ItemUtils.design2itemList(reward),
       price: priceOf(pack),
       left,
-      locked: isLocked ? Language.x5 : '',
+      locked: benefits.activity.closed || (isLocked ? Language.x5 : ''),
       asks: 'whether',
       buy: () => LimitBeneProxy.re.sendLimitBenefitsBuy(benefits.activityId, refId, 1),
     });
