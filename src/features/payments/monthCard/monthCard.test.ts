@@ -1,8 +1,9 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { totalIncome } from '#features/business/building/world/buildings';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { eMonthCardType } from '#framework/enums/activities';
+import { GameLog } from '#framework/log/loggers';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdPayType } from '#protocol/net';
@@ -67,6 +68,15 @@ it('offers more days when few are left, and the card again when it has run out',
   await look();
   expect(shown()).toEqual([false, true, true, '有效30天']);
   expect(re.getMonthCardMakeMoneyEffect()).toBe(0);
+});
+
+it('reports no missing product where a card is sold for one time only', async () => {
+  await driver.closeView('ItemRewardDialog');
+  const reports = vi.spyOn(GameLog, 'error');
+  await driver.tap('tab/2');
+  await driver.open('MonthCardDialog', life);
+  await driver.closeView('MonthCardDialog');
+  expect(reports).not.toHaveBeenCalled();
 });
 
 it('offers a card to those who have none, once a day', async () => {

@@ -45,11 +45,8 @@ export class MonthCardDialog extends view(MonthCardDialogUI)<eMonthCardType> {
     const once = { label: (price: string) => `${price}${p206}`, ordered: () => this.destroy() };
     showSale(ui.btnGet, { ...card, product: productId }, { ...once, vip: ui.lbVip });
     showSale(ui.btnGet3, { ...card, product: productId }, { ...once, vip: ui.lbVip3 });
-    showSale(
-      ui.btnGet2,
-      { ...card, product: productId2 },
-      { ...once, vip: ui.lbVip2, label: (price) => periodPrice(price, days2) },
-    );
+    const longer = { ...once, vip: ui.lbVip2, label: (price: string) => periodPrice(price, days2) };
+    if (hasLong) showSale(ui.btnGet2, { ...card, product: productId2 }, longer);
     const long = RechargeProxy.re.getRechargeVOByProductId(productId2);
     const average = long && hasLong ? MathUtil.toFixed(long.payConfig.price / days2, 2) : '';
     ui.lbAverage.text = average && StringUtil.format(w88, average);

@@ -108,10 +108,7 @@ export class MonthCardView extends view(MonthCardViewUI, eOpenRefId.monthCard)<n
         label: (price) => (isOwned ? StringUtil.format(renewCard, price) : periodPrice(price, days)),
       },
     );
-    showSale(
-      ui.btnGet2,
-      { ...card, product: productId2 },
-      { vip: ui.lbVip2, label: (price) => periodPrice(price, days2) },
-    );
+    const longer = { vip: ui.lbVip2, label: (price: string) => periodPrice(price, days2) };
+    if (productId2 > 0) showSale(ui.btnGet2, { ...card, product: productId2 }, longer);
   }
 }
