@@ -23,7 +23,7 @@ export class ShopExchangeGiftItem extends ShopExchangeGiftItemUI {
     this.btnFree.visible = !soldOut && !price;
     RPMgr.setIcon(this.btnFree.visible, this.btnFree);
     for (const node of [this.btnDiamonds, this.boxPrice]) node.visible = !soldOut && !!price;
-    this.boxLimits.visible = this.btnDiamonds.visible && row.amount > 0;
+    this.boxLimits.visible = !soldOut && row.amount > 0;
     this.labSurNum.text = `(${left}`;
     this.labTotalNum.text = `/${row.amount})`;
     this.btnFree.clickHandler = () => buy(this.btnFree, row);
