@@ -18,7 +18,7 @@ const { FarmShop, TalentFixShop, VehicleShop } = eShopId;
 /** Something free waits, or something in the partner shop can be afforded. */
 export const shopCtrl = badges({
   fnId: eOpenRefId.shop,
-  on: [CmdCode.ShopPurchaseItem, CmdCode.HourRefreshBc],
+  on: [CmdCode.ShopInfo, CmdCode.ShopPurchaseItem, CmdCode.HourRefreshBc],
   items: PARTNER_MONEY,
   lights: {
     [FarmShop]: () => hasGoods(FarmShop, isFree),

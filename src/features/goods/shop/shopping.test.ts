@@ -1,18 +1,22 @@
 import { expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { Hour, Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { SocketMgr } from '#framework/net/SocketMgr';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { GameMgr } from '#platform/procedure/GameMgr';
+import { CmdCode } from '#protocol/codes';
 import type { CmdShopItemVO } from '#protocol/net';
 import type { ShopExchangeViewUI } from '#ui/shop/ShopExchangeView';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { comeBack } from '../../../../tests/driver/enter';
 import { driver } from '../../../../tests/driver/headless';
 import { play } from '../../../../tests/driver/play';
+import { shopCtrl } from './badges';
 import { ShopProxy } from './ShopProxy';
 
 const [MONEY, DIAMONDS, BRICKS, KEY, ORDERS, ALI] = [100001, 100002, 200002, 200318, 200003, 300101];
@@ -47,6 +51,15 @@ async function visit(shopId: number): Promise<void> {
   await driver.open('ShopExchangeView', [shopId]);
   await driver.settle();
 }
+
+it('calls no more to a gift that she took on another device, once its shop tells', async () => {
+  const [PACKS, LUCKY_BAG] = [9, 9001];
+  const isLit = (): boolean => RPMgr.isShow(shopCtrl.path(PACKS));
+  await driver.until(isLit);
+  await SocketMgr.it.send(CmdCode.ShopPurchaseItem, { shopId: PACKS, shopItemRefId: LUCKY_BAG, count: 1 });
+  await visit(PACKS);
+  await driver.until(() => !isLit());
+});
 
 it('takes exactly the total that it shows: all bricks of a day cost 250', async () => {
   await visit(GENERAL);
