@@ -116,7 +116,8 @@ export class GrowFundProxy extends StateProxy<Infos> {
     const [page, info] = [this.page(activityId), this.getFundInfo(activityId)];
     if (!page || !info) return [];
     const fund = { ...info, progress: longToNumber(info.progress) };
-    return page.tasks.map(
+    const tasks = [...page.tasks].sort((a, b) => a.refId - b.refId);
+    return tasks.map(
       (task) => new GrowFundItemVO(page, task, rowState(fund, task, page.row.rewardType), fund.progress >= task.count),
     );
   }

@@ -59,6 +59,13 @@ it('says of a step that is reached that it can be bought, where nothing is free'
   await driver.closeView('GrowFundView');
 });
 
+it('lists the steps by their number, in whichever order the table has them', () => {
+  const numbers = () => re.getPageListData(page).map((step) => step.getRefId());
+  const before = numbers();
+  (re.getTaskRefs(page) as unknown[]).reverse();
+  expect(numbers()).toEqual(before);
+});
+
 it('gives the free part, then what the purchase adds to it', async () => {
   await driver.open('GrowFundView');
   expect(states()).toEqual([ready, ready, ready, ready, ready, ahead]);
