@@ -1,7 +1,14 @@
 import type { RowOf } from '#data/ref/table';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { ShopItemBuyType } from '#framework/enums/shops';
-import type { normalClothingDirectRef, normalClothingExchangeRef, normalClothingShopRef } from './tables';
+import { prizeOf } from '../clothingActivity/ClothingActivityRules';
+import type {
+  normalClothingDirectRef,
+  normalClothingExchangeRef,
+  normalClothingRankRef,
+  normalClothingShopRef,
+  normalClothingTaskRef,
+} from './tables';
 
 /** What client and world agree on about an event whose pieces come one after the other. */
 
@@ -16,6 +23,10 @@ export enum Place {
 /** Its tables in the words of all activities. Without a limit, `most` is 0. */
 const mostOf = (limit: number, buyType: ShopItemBuyType): number => (buyType === ShopItemBuyType.NO_LIMIT ? 0 : limit);
 
+export const questOf = (row: RowOf<typeof normalClothingTaskRef>) => ({
+  ...row,
+  finishCondition: { ...row.finishCondition, target: row.targetValue },
+});
 export const exchangeOf = (row: RowOf<typeof normalClothingExchangeRef>) => ({
   ...row,
   price: row.needActive,
@@ -33,6 +44,9 @@ export const packOf = ({ cost: price, resetType: buyType, ...row }: RowOf<typeof
   buyType,
   most: mostOf(row.limitCount, buyType),
 });
+
+export const bandOf = ({ rank1, rank2, ...row }: RowOf<typeof normalClothingRankRef>) =>
+  prizeOf({ ...row, rank: `${rank1}_${rank2}` });
 
 interface Piece {
   readonly refId: number;

@@ -126,7 +126,7 @@ it('only pays places once it is over, and the next one begins empty', async () =
   await driver.tap('btnRankReward');
   await driver.until(() => !!RankProxy.re.myRankVO(CmdRankType.normalClothingActivity));
   await reads('lbScore', '540');
-  await re.requestNormalClothingTakeRankReward(id());
+  await driver.tap('list/1/btnTake');
   await takeReward();
   await driver.until(() => !calls(0, 'rank'));
   await expect(re.requestNormalClothingTakeRankReward(id())).rejects.toBeDefined();

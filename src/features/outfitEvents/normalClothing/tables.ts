@@ -16,7 +16,9 @@ export const normalClothingTaskRef = table(
     type: 'int',
     typeName: 'text',
     desc: 'text',
+    /** What is counted, and how much of it is asked for. */
     finishCondition: 'json',
+    targetValue: 'int',
     reward: 'reward',
     targetLocation: 'int>GetAwayRef',
   },
@@ -52,9 +54,9 @@ export const normalClothingDirectRef = table(
   'refId',
 );
 
-/** What places bring, from the first to the last one of `rank`: "4_10". */
+/** What places bring, from the first to the last one. */
 export const normalClothingRankRef = table(
   'normalClothingRankRef',
-  { rank: 'str', reward: 'reward', designation: 'reward' },
-  'rank',
+  { rank1: 'int', rank2: 'int', reward: 'reward', designation: 'reward' },
+  'rank1',
 );

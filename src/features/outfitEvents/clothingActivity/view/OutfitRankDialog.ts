@@ -11,16 +11,16 @@ import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdRankType } from '#protocol/net';
 import { ClothingActivityRankDialogUI } from '#ui/clothingActivity/ClothingActivityRankDialog';
-import { prizeOf } from '../ClothingActivityRules';
 
 interface Contest {
   readonly activity: DynamicActivityVO;
-  readonly bands: readonly { readonly rank: string; readonly reward: string; readonly designation: string }[];
 }
 
 /** What the places of an outfit event bring, and where she stands. Her own can be claimed once it is over. */
 export abstract class OutfitRankDialog<A = undefined> extends view(ClothingActivityRankDialogUI, 0, RecordPage)<A> {
   protected abstract readonly kind: CmdRankType;
+  /** What the places bring, titles too. */
+  protected abstract bandsOf(record: Contest): readonly { readonly rank: string; readonly reward: string }[];
   protected abstract canClaim(record: Contest): boolean;
   protected abstract claim(activityId: string): Promise<unknown>;
 
@@ -50,7 +50,7 @@ export abstract class OutfitRankDialog<A = undefined> extends view(ClothingActiv
     const { activityId, closeTime, isOver } = record.activity;
     const isClaimable = isOver && closeTime > TimerUtils.serverTime && this.canClaim(record);
     rankRewards(list, {
-      bands: record.bands.map(prizeOf).map(({ rank: places, reward }) => ({
+      bands: this.bandsOf(record).map(({ rank: places, reward }) => ({
         places,
         rewards: ItemUtils.design2itemList(reward),
       })),

@@ -2,6 +2,7 @@ import { taskTabs } from '#features/activities/activity/view/taskTabs';
 import { view } from '#framework/view/view';
 import { NormalClothingTaskDialogUI } from '#ui/normalClothing/NormalClothingTaskDialog';
 import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy';
+import { questOf } from '../NormalClothingRules';
 import { NormalClothingPage } from './NormalClothingPage';
 
 /** What she does anyway, and what it brings. */
@@ -10,6 +11,6 @@ export class NormalClothingTaskDialog extends view(NormalClothingTaskDialogUI, 0
 
   protected override begin({ activity, quests, taskInfos: tasks }: NormalClothing): void {
     const take = (id: number) => NormalClothingProxy.re.requestNormalClothingTakeTaskReward(activity.activityId, id);
-    this.show = taskTabs(this.ui, { activity, tasks, take, quests });
+    this.show = taskTabs(this.ui, { activity, tasks, take, quests: quests.map(questOf) });
   }
 }

@@ -1,4 +1,3 @@
-import { prizeOf } from '#features/outfitEvents/clothingActivity/ClothingActivityRules';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRankType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
@@ -10,7 +9,7 @@ import { dailyTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
 import { goodsOf, owned } from '#world/kit/goods';
 import type { Player } from '#world/Player';
-import { exchangeOf, nextPiece, Place, packOf, wareOf } from '../NormalClothingRules';
+import { bandOf, exchangeOf, nextPiece, Place, packOf, questOf, wareOf } from '../NormalClothingRules';
 import {
   normalClothingDirectRef,
   normalClothingExchangeRef,
@@ -24,7 +23,7 @@ const PACE = 30;
 
 const event = activity(CmdEnumActivityType.normalClothing, {
   tasks: tasks({
-    rows: (rows) => rows(normalClothingTaskRef).map(dailyTask),
+    rows: (rows) => rows(normalClothingTaskRef).map(questOf).map(dailyTask),
     tell: ({ activityId, player }, taskInfo) => player.tell(CmdCode.NormalClothingTaskBc, { activityId, taskInfo }),
   }),
   exchange: packs({
@@ -51,7 +50,7 @@ const event = activity(CmdEnumActivityType.normalClothing, {
   }),
   ranking: ranking({
     type: CmdRankType.normalClothingActivity,
-    bands: (rows) => rows(normalClothingRankRef).map(prizeOf),
+    bands: (rows) => rows(normalClothingRankRef).map(bandOf),
     pace: PACE,
   }),
 });
