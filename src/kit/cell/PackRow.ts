@@ -9,8 +9,8 @@ export interface PackInfo {
   /** How often it can still be bought, as it is said: "每日限购 2/5". */
   readonly left: string;
   readonly state: 'open' | 'soldOut' | 'locked';
-  /** It costs nothing more. */
-  readonly isFree: boolean;
+  /** She should take it. */
+  readonly calls: boolean;
   /** With the button that was tapped. */
   buy(control: Node): void;
 }
@@ -23,7 +23,7 @@ export class PackRow extends PackRowUI {
     if (pack) showPack(this, pack);
   }
 
-  show({ name, left, state, isFree, buy }: PackInfo): void {
+  show({ name, left, state, calls, buy }: PackInfo): void {
     const { btnBuy } = this.price;
     const isSoldOut = state === 'soldOut';
     this.lbName.text = name;
@@ -33,6 +33,6 @@ export class PackRow extends PackRowUI {
     this.imgSoldOut.visible = isSoldOut;
     btnBuy.gray = state === 'locked';
     btnBuy.clickHandler = () => buy(btnBuy);
-    RPMgr.setIcon(isFree && state === 'open', btnBuy);
+    RPMgr.setIcon(calls && state === 'open', btnBuy);
   }
 }

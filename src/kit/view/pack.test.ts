@@ -60,6 +60,12 @@ it.each<[string, Price, Partial<Pack>, unknown, string, number]>([
   expect(recharge).toHaveBeenCalledTimes(info.price === '30/60' ? 1 : 0);
 });
 
+it('calls for her when it costs nothing more, or says so itself', () => {
+  const price = { items: [new ItemVO(100001, 1)] };
+  const packs = [shown('free'), shown(price), shown(price, { calls: true })];
+  expect(packs.map(({ calls }) => calls)).toEqual([true, false, true]);
+});
+
 it('tells the experience that money brings, and only that something is sold while its price is unknown', () => {
   const logged = vi.spyOn(GameLog, 'error').mockImplementation(() => {});
   expect([7, 8].map((product) => shown({ product })).map(({ price, vip }) => [price, vip])).toEqual([

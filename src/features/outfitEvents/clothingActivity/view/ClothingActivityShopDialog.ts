@@ -102,8 +102,11 @@ function directRows(record: ClothingActivity): Pack[] {
   });
 }
 
+/** Whatever she has calls to be opened. */
 const openRows = (record: ClothingActivity): Pack[] =>
   wareRows(record.wares.filter(({ useReward }) => useReward !== '').map(wareOf), {
     locked: lockOf(record),
     use: (refId, count) => ClothingActivityProxy.re.sendClothingActivityUse(refId, record.activity.activityId, count),
-  }).filter(({ left }) => left);
+  })
+    .filter(({ left }) => left)
+    .map((row) => ({ ...row, calls: true }));
