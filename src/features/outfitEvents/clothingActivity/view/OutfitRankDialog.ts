@@ -36,7 +36,7 @@ export abstract class OutfitRankDialog<A = undefined> extends view(ClothingActiv
   protected override begin({ activity }: Contest): void {
     const { imgRank, lbTime } = this.ui;
     const { endTime, startTime } = activity;
-    lbTime.text = TimerUtils.leftTimer(endTime - startTime, `d${Language.p71}`);
+    lbTime.text = TimerUtils.leftTimer(endTime - startTime, `dd${Language.p71}hh${Language.p149}`);
     imgRank.clickHandler = () => open(imgRank, 'RankActivityDialog', [this.kind, endTime]);
     void RankProxy.re.sendRankInfo(this.kind);
   }
