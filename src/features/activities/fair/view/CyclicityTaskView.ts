@@ -27,7 +27,7 @@ export class CyclicityTaskView extends view(CyclicityTaskViewUI, 0, FairPage) {
           label: desc,
           state: STATES[state],
           now: longToNumber(task.get(refId)?.progress),
-          goal: finishCondition.target,
+          goal: Number(finishCondition.target),
           rewards: ItemUtils.design2itemList(reward),
           ...(re.isOver ? { openLabel: Language.p181 } : { way: targetLocation }),
           take: () => re.sendCyclicityActivityTakeTaskReward(refId),

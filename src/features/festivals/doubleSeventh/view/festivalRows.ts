@@ -87,7 +87,7 @@ export const festivalRows: Readonly<Record<FestivalPage, Rows>> = {
       label: StringUtil.format(Language.featherTask, desc, progress),
       state: wishState(refId),
       now: longToNumber(task.get(refId)?.progress),
-      goal: finishCondition.target,
+      goal: Number(finishCondition.target),
       rewards: ItemUtils.design2itemList(reward),
       way: eGetWayType.DIAMOND_WISH,
       openLabel: Language.goWish,
