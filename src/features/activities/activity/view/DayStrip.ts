@@ -2,7 +2,8 @@ import type { List } from '#engine/ui/List';
 import type { DayRow } from './DayItem';
 
 interface Days {
-  readonly count: number;
+  /** Some may bring nothing: those are missing. */
+  readonly days: readonly number[];
   /** The one that the activity has reached. */
   today(): number;
   /** Something can be claimed. */
@@ -23,15 +24,14 @@ export class DayStrip {
 
   constructor(
     private readonly list: List<DayRow>,
-    private readonly days: Days,
+    private readonly plan: Days,
   ) {
     list.selectEnable = true;
-    list.selectHandler = (index: number) => this.choose(index + 1);
+    list.selectHandler = (index: number) => this.choose(plan.days[index] ?? 0);
   }
 
   refresh(): void {
-    const { count, today, isReady, isDone } = this.days;
-    const days = Array.from({ length: count }, (_, index) => index + 1);
+    const { days, today, isReady, isDone } = this.plan;
     const now = today();
     this.list.array = days.map((day) => {
       const state = day > now ? 'locked' : isReady(day) ? 'ready' : isDone(day) ? 'done' : 'open';
@@ -40,18 +40,22 @@ export class DayStrip {
     if (now === this.today) return;
     this.today = now;
     // What waits for her comes first.
-    const first = days.find((day) => day <= now && isReady(day)) ?? Math.min(now, count);
-    this.list.selectedIndex = first - 1;
+    const past = days.filter((day) => day <= now);
+    this.turnTo(past.find(isReady) ?? past.at(-1) ?? 0);
   }
 
   private choose(day: number): void {
     if (day === this.day) return;
     if (day > this.today) {
-      this.days.refuse(day);
-      this.list.selectedIndex = this.day - 1;
+      this.plan.refuse(day);
+      this.turnTo(this.day);
       return;
     }
     this.day = day;
-    this.days.show(day);
+    this.plan.show(day);
+  }
+
+  private turnTo(day: number): void {
+    this.list.selectedIndex = this.plan.days.indexOf(day);
   }
 }

@@ -33,11 +33,11 @@ export abstract class KeyTaskPage extends RecordPage<KeyTaskViewUI> {
 
   protected override begin(game: KeyGame): void {
     const { listDay } = this.ui;
-    const { length: count } = DyActivityUtils.resetActivityDays(game.tasks, game.activity.activityType);
+    const days = DyActivityUtils.resetActivityDays(game.tasks, game.activity.activityType);
     const tasksOf = (day: number) => game.tasks.filter(({ days }) => days === day);
-    listDay.visible = count > 1;
+    listDay.visible = days.length > 1;
     this.days = new DayStrip(listDay, {
-      count,
+      days,
       today: () => DyActivityUtils.getTaskCurrDays(game.activity),
       isReady: (day) => canTakeDayTaskGift(game, day),
       isDone: (day) => tasksOf(day).every(({ refId }) => getTaskState(game, refId) === Finished),

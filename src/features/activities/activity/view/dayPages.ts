@@ -43,7 +43,7 @@ export function dayPages(days: List<DayRow>, tabs: Tab, plan: Plan): () => void 
     }
   };
   const strip = new DayStrip(days, {
-    count,
+    days: Array.from({ length: count }, (_, index) => index + 1),
     today,
     refuse,
     isReady: (day) => pages(day).some(({ isReady }) => isReady),

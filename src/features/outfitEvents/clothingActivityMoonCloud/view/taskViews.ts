@@ -21,10 +21,10 @@ export abstract class PointTaskView extends view(ClothingActivityMoonCloudTaskVi
     const fill = (day: number): void => {
       list.array = taskInfo.claims(ofDay(day), activity.isOver, take);
     };
-    const { length: count } = DyActivityUtils.resetActivityDays(quests, activity.activityType);
-    listDay.visible = count > 1;
+    const days = DyActivityUtils.resetActivityDays(quests, activity.activityType);
+    listDay.visible = days.length > 1;
     const strip = new DayStrip(listDay, {
-      count,
+      days,
       today: () => DyActivityUtils.getTaskCurrDays(activity),
       isReady: (day) => taskInfo.isReady(ofDay(day)),
       isDone: (day) => taskInfo.isDone(ofDay(day)),
