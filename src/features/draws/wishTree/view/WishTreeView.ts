@@ -1,3 +1,5 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { PoolInfoRef } from '#data/ref/tables/CommonRefs';
@@ -80,9 +82,13 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
     const pools = WishTreeUtils.getPoolRefs();
     this.pool = pools[0]!;
     this.page = drawPage(ui, {
-      cost: (times) => lotteryItems(this.pool.refId, times > 1 ? TenSummon : OnceSummon),
+      cost: (times) => this.costOf(times),
       isFree: () => WishTreeProxy.re.isFree(this.pool.refId),
       freeAt: () => WishTreeProxy.re.getFreeTime(this.pool.refId) ?? 0,
+      // Until the server has told whether a wish is free, she might pay for it.
+      allows: (times) =>
+        WishTreeProxy.re.getFreeTime(this.pool.refId) !== null &&
+        ItemUtils.checkAndShowConsumeEnough(this.costOf(times)),
       send: (times) => this.send(times),
       ...(!host.isMiniGame && { skip: { get: UserLocalStore.getSkipWishAni, set: UserLocalStore.setSkipWishAni } }),
     });
@@ -130,6 +136,10 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
     RPMgr.setNode(ui.btnTen, wishTreeCtrl.path(pool.refId, 'Ten'));
     void WishTreeProxy.re.sendWishTreeInfoReq(pool.refId);
     this.refresh();
+  }
+
+  private costOf(times: number): readonly ItemVO[] {
+    return lotteryItems(this.pool.refId, times > 1 ? TenSummon : OnceSummon);
   }
 
   private refresh(): void {
