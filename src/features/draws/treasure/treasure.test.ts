@@ -24,14 +24,15 @@ const bag = (): Record<number, number> => ({ ...player.record.items });
 
 it('turns for nothing every eight hours, and stops on what she received', async () => {
   await driver.until(() => isLit('Free'));
+  // Their order in the table says nothing.
+  Object.assign(treasure(), { prizes: [...treasure().prizes].reverse() });
   await driver.open('WelfareDialog', [eWelfareType.DynamicTreasure]);
   const before = bag();
   await driver.tap('btnOne');
   await takeReward();
   const { wheel } = (AppFacade.it.retrieveMediator('DynamicTreasureView') as DynamicTreasureView).ui;
-  const [won] = treasure()
-    .prizes[wheel.slot]!.reward.split(',')
-    .map((one) => one.split('_').map(Number));
+  const { reward } = treasure().prizes.find(({ index }) => index === wheel.slot + 1)!;
+  const [won] = reward.split(',').map((one) => one.split('_').map(Number));
   expect(owned(player, won![1]!) - (before[won![1]!] ?? 0)).toBe(won![2]);
   await driver.until(() => !isLit('Free'));
   world.clock.leap(8 * HOUR);

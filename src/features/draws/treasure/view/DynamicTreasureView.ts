@@ -34,10 +34,12 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
     const { activityId } = activity;
     this.activityId = activityId;
     let slot = 0;
-    const slots = prizes.flatMap(({ reward, specialTimes }) => {
-      const prize = first(reward);
-      return prize ? { prize, isRare: specialTimes > 0 } : [];
-    });
+    const slots = prizes
+      .flatMap(({ index, reward, specialTimes }) => {
+        const prize = first(reward);
+        return prize ? { index, prize, isRare: specialTimes > 0 } : [];
+      })
+      .sort((a, b) => a.index - b.index);
     wheel.show(
       slots.map(({ prize }) => prize),
       slots.flatMap(({ prize, isRare }) => (isRare ? prize : [])),
@@ -49,9 +51,9 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
       allows: (times) => this.canDraw(times),
       send: async (times) => {
         const kind = times > 1 ? TenTreasure : this.isFree ? FreeTreasure : OnceTreasure;
-        const { index, won } = await re.sendDynamicTreasure(activityId, kind);
-        slot = index - 1;
-        return won;
+        const answer = await re.sendDynamicTreasure(activityId, kind);
+        slot = slots.findIndex(({ index }) => index === answer.index);
+        return answer.won;
       },
       play: () => wheel.turnTo(slot),
       skip: {
@@ -64,7 +66,10 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
         this.records.ask(activityId);
       },
     });
-    btnReward.clickHandler = () => open(btnReward, 'DynamicTreasureDailyReward');
+    btnReward.clickHandler = () => {
+      // A dialog would hide where the wheel stops.
+      if (!btnOne.disabled) open(btnReward, 'DynamicTreasureDailyReward');
+    };
     RPMgr.setNode(btnOne, dynamicTreasureCtrl.path('Free'));
     RPMgr.setNode(btnReward, dynamicTreasureCtrl.path('Reward'));
     void re.sendDynamicTreasureEnter(activityId);
