@@ -1,6 +1,6 @@
 import type { Node } from '#engine/Node';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import type { CmdEnumActivityType } from '#protocol/net';
+import { CmdEnumActivityType } from '#protocol/net';
 import { DynamicActivityProxy } from './DynamicActivityProxy';
 import type { DynamicActivityVO } from './DynamicActivityVO';
 
@@ -10,8 +10,9 @@ const TOP_WITHOUT_DAYS = 120;
 
 /** The days of an activity, counted from 1. */
 export const DyActivityUtils = {
-  /** Whoever plays on a younger server begins with it. */
-  getTaskStartTime: ({ startTime }: DynamicActivityVO): number => Math.max(TimerUtils.openServerTime, startTime),
+  /** Whoever plays on a younger server begins with it, but for the pagoda: all climb that at the same time. */
+  getTaskStartTime: ({ activityType, startTime }: DynamicActivityVO): number =>
+    activityType === CmdEnumActivityType.GlazedPagoda ? startTime : Math.max(TimerUtils.openServerTime, startTime),
 
   getTaskTotalDays: (activity: Activity): number =>
     activity ? TimerUtils.calcDaysBetween(DyActivityUtils.getTaskStartTime(activity), activity.endTime) : 0,
