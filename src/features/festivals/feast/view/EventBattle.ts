@@ -17,8 +17,7 @@ export class EventBattle extends view(EventBattleUI, eOpenRefId.Feast, FeastPage
     const { btnCancel, imgPerson, lbName, lbWords } = this.ui;
     const { re } = FeastProxy;
     const found = re.getNegotiave();
-    // It has the id of the event that led to it.
-    const event = re.getEventRef(found?.refId ?? 0);
+    const event = re.getEventRef(re.getEventId());
     if (!found || !event) {
       this.destroy();
       return;
