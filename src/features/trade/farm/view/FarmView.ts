@@ -198,7 +198,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
 
   private showActivity(): void {
     const { boxLight, btnFarmActivity, imgFarmActivity, lbFarmActivity, lbFarmTime } = this.ui;
-    const activity = DynamicActivityProxy.re.getActivityVO(CmdEnumActivityType.farmActivity);
+    const [activity] = DynamicActivityProxy.re.getActivityVOs(CmdEnumActivityType.farmActivity);
     btnFarmActivity.visible = !!activity;
     if (!activity) return;
     lbFarmActivity.text = activity.activityName;
