@@ -1,7 +1,17 @@
 import { describe, expect, it } from 'vitest';
 import { fullRow } from '#data/ref/table';
 import { Day, Hour, Minute } from '#framework/constants';
-import { bandOfRank, bossByTime, bossToMeet, byUrgency, comesAt, nthOf, outcomeOf } from './FeastRules';
+import {
+  bandOfRank,
+  bossByTime,
+  bossToMeet,
+  byUrgency,
+  comesAt,
+  nthOf,
+  outcomeOf,
+  placesOf,
+  winsAt,
+} from './FeastRules';
 import { receptionBossRankRef, receptionBossRef } from './tables';
 
 const boss = (refId: number, startTime: number) => fullRow(receptionBossRef, { refId, startTime, duration: 60 });
@@ -44,6 +54,12 @@ it('finds the band of a place, and none without one', () => {
     10,
     undefined,
   ]);
+});
+
+it('reads places from names, and counts those without a number', () => {
+  const bands = ['冠军', '第2-3名'].map((name) => ({ name }));
+  expect(bands.map(placesOf)).toEqual(['1', '2_3']);
+  expect([-1, 1, 3, 4].map((place) => winsAt(place, bands))).toEqual([false, true, true, false]);
 });
 
 it('puts first what can still be joined, and last what nobody ended', () => {

@@ -1,6 +1,7 @@
 import type { RowOf } from '#data/ref/table';
 import { Day, Minute } from '#framework/constants';
 import { longToNumber } from '#framework/util/longToNumber';
+import { rankRange } from '#framework/util/rankRange';
 import type { Body } from '#protocol/message';
 import type { CmdReceptionBossScoreLog, CmdReceptionNegotiaveVO } from '#protocol/net';
 import type { receptionBossRankRef, receptionBossRef, receptionNegotiaveRef, receptionShopRef } from './tables';
@@ -93,8 +94,15 @@ export const byUrgency = <N extends Negotiation>(all: readonly N[], isOpen: (one
 
 // Tables in the words of all activities
 
-/** Only the name of a band of places tells which they are, such as "第4-10名". */
-export const placesOf = ({ name }: { readonly name: string }): string => (name.match(/\d+/g) ?? []).join('_');
+interface Band {
+  readonly name: string;
+}
+
+/** Only the name of a band tells its places, such as "第4-10名". Without a number, as "冠军" is, it has the next one. */
+export const placesOf = ({ name }: Band, index: number): string => (name.match(/\d+/g) ?? [index + 1]).join('_');
+
+export const winsAt = (place: number, bands: readonly Band[]): boolean =>
+  bands.some((band, index) => rankRange(placesOf(band, index)).has(place));
 
 export const packOf = ({ cost: price, count: most, productId, ...row }: RowOf<typeof receptionShopRef>) => ({
   ...row,

@@ -7,7 +7,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { FeastProxy } from './FeastProxy';
-import { canAvenge, isSitting } from './FeastRules';
+import { canAvenge, isSitting, winsAt } from './FeastRules';
 
 const { DOLLAR } = eCURRENCY_INITIAL_TYPE;
 
@@ -36,9 +36,11 @@ const hasFeastReward = (): boolean => {
   return isReady(re.getFeastRefs(), re.getLv(), re.getFeastRewards());
 };
 
-/** Only while places are paid, and for those who have one. */
-const canClaim = (own: { readonly reward: boolean; readonly rank: number } | null): boolean =>
-  FeastProxy.re.getRewardTime() > 0 && own !== null && !own.reward && own.rank > 0;
+/** Only while places are paid, and for those who have one that wins something. */
+const canClaim = (
+  own: { readonly reward: boolean; readonly rank: number } | null,
+  bands: Parameters<typeof winsAt>[1],
+): boolean => FeastProxy.re.getRewardTime() > 0 && own !== null && !own.reward && winsAt(own.rank, bands);
 
 /** By tab and by button. Most of it changes with the time alone. */
 export const RPFeastCtrl = badges({
@@ -61,8 +63,8 @@ export const RPFeastCtrl = badges({
       const { re } = FeastProxy;
       return isReady(re.getNegotiaveCountRefs(), re.getTotalNegotiaveCount(), re.getNegotiaveRewards());
     },
-    'event.rankReward.self': () => canClaim(FeastProxy.re.getSelfRanks()),
-    'event.rankReward.guild': () => canClaim(FeastProxy.re.getGuildRanks()),
+    'event.rankReward.self': () => canClaim(FeastProxy.re.getSelfRanks(), FeastProxy.re.getFeastReward()),
+    'event.rankReward.guild': () => canClaim(FeastProxy.re.getGuildRanks(), FeastProxy.re.getFeastGuildReward()),
     'boss.revenge': () =>
       guest() !== null && FeastProxy.re.getBossLogs().some((log) => canAvenge(log, GlobalData.player.playerId)),
     'boss.battle': () => {

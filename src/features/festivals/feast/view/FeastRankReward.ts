@@ -50,16 +50,16 @@ export class FeastRankReward extends view(FeastRankRewardUI, eOpenRefId.Feast, F
 }
 
 const ofPeople = (): Prize[] =>
-  FeastProxy.re.getFeastReward().map((row) => ({
-    places: placesOf(row),
+  FeastProxy.re.getFeastReward().map((row, index) => ({
+    places: placesOf(row, index),
     rewards: ItemUtils.design2itemList([row.title, row.reward].filter(Boolean).join(',')),
   }));
 
 /** Whoever leads a guild wins something else than its members. */
 function ofGuilds(): Prize[] {
   const leads = GuildProxy.re.powerType === CmdMemberType.PRESIDENT;
-  return FeastProxy.re.getFeastGuildReward().flatMap((row) => {
-    const places = placesOf(row);
+  return FeastProxy.re.getFeastGuildReward().flatMap((row, index) => {
+    const places = placesOf(row, index);
     return [
       { places, note: Language.president, rewards: ItemUtils.design2itemList(row.leaderReward), isForOthers: !leads },
       { places, note: Language.members, rewards: ItemUtils.design2itemList(row.commonReward), isForOthers: leads },

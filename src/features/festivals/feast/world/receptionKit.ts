@@ -121,14 +121,17 @@ export const reception = activity(CmdEnumActivityType.reception, {
   }),
   ranking: ranking({
     bands: (rows) =>
-      rows(receptionFeastRankRef).map((row) => ({ rank: placesOf(row), reward: withTitle(row.title, row.reward) })),
+      rows(receptionFeastRankRef).map((row, index) => ({
+        rank: placesOf(row, index),
+        reward: withTitle(row.title, row.reward),
+      })),
     pace: PACE,
     across: true,
   }),
   guilds: ranking({
     bands: (rows) =>
-      rows(receptionFeastGuildRankRef).map((row) => ({
-        rank: placesOf(row),
+      rows(receptionFeastGuildRankRef).map((row, index) => ({
+        rank: placesOf(row, index),
         reward: row.leaderReward,
         others: row.commonReward,
       })),
