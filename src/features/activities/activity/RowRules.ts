@@ -17,6 +17,23 @@ export const giftOf = <G extends Gift>(gift: G) => {
   return { ...row, refId, name, price, most: Math.max(0, buyLimit), charge };
 };
 
+/** The kinds of gifts that say by their `type` what they are: for nothing, and for what she paid today. All others are sold. */
+export const [FREE, PAID_TODAY] = [1, 3];
+
+interface TypedGift {
+  readonly type: number;
+  readonly cost: string;
+  readonly chargeVipExp: number;
+  readonly productId?: number;
+}
+
+/** Without what a gift of its kind doesn't have, whatever else its row says. */
+export const ofItsKind = <G extends TypedGift>(gift: G): G => ({
+  ...gift,
+  ...([FREE, PAID_TODAY].includes(gift.type) && { cost: '', productId: 0 }),
+  ...(gift.type !== PAID_TODAY && { chargeVipExp: 0 }),
+});
+
 interface Ware {
   readonly cost: string;
   readonly count: number;

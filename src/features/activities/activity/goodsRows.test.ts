@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { CmdPayType } from '#protocol/net';
 import { packRows } from './goodsRows';
-import { giftOf } from './RowRules';
+import { giftOf, ofItsKind } from './RowRules';
 
 const DIAMONDS = 100002;
 const pack = { refId: 1, name: '', reward: '', price: '', most: 1, charge: 300 };
@@ -29,4 +29,13 @@ it.each<[string, object, object, unknown]>([
 it('sells a gift as often as she likes where its table limits it to less than one', () => {
   const gift = giftOf({ giftId: 1, desc: '', cost: '', buyLimit: -1, reward: '' });
   expect(packRows([gift], seller)[0]).not.toHaveProperty('left');
+});
+
+it('takes from a gift only what its kind has', () => {
+  const gifts = [1, 2, 3].map((type) => ofItsKind({ type, cost: '1_100002_5', chargeVipExp: 60 }));
+  expect(gifts.map(({ cost, chargeVipExp }) => [cost !== '', chargeVipExp])).toEqual([
+    [false, 0],
+    [true, 0],
+    [false, 60],
+  ]);
 });

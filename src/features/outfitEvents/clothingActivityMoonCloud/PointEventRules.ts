@@ -1,5 +1,5 @@
 import type { RowOf } from '#data/ref/table';
-import { giftOf } from '#features/activities/activity/RowRules';
+import { giftOf, ofItsKind } from '#features/activities/activity/RowRules';
 import type { tailorGiftRef, tailorRewardRef } from './tables';
 
 /** What client and world agree on about events whose points bring an outfit. */
@@ -11,4 +11,7 @@ export const MOON_DEW = 207008;
 // Their tables in the words of all activities
 
 export const goalOf = (row: RowOf<typeof tailorRewardRef>) => ({ ...row, goal: row.value });
-export const packOf = ({ chargeVipExp: vipExp, ...row }: RowOf<typeof tailorGiftRef>) => giftOf({ ...row, vipExp });
+export const packOf = (pack: RowOf<typeof tailorGiftRef>) => {
+  const { chargeVipExp: vipExp, ...row } = ofItsKind(pack);
+  return giftOf({ ...row, vipExp });
+};

@@ -17,12 +17,13 @@ const quests = (name: string) =>
     'refId',
   );
 
-/** What is given or sold on each day, without things for `cost`, or for who paid `chargeVipExp` on it. */
+/** What each day gives (`type` 1), sells for `cost` (2), or gives who paid `chargeVipExp` on it (3). */
 const packs = (name: string) =>
   table(
     name,
     {
       giftId: 'int',
+      type: 'int',
       buyLimit: 'int',
       cost: 'reward',
       chargeVipExp: 'int',
