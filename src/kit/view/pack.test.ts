@@ -66,6 +66,11 @@ it('calls for her when it costs nothing more, or says so itself', () => {
   expect(packs.map(({ calls }) => calls)).toEqual([true, false, true]);
 });
 
+it('says how many are left, and of how many', () => {
+  const limits = [{}, { left: 2, limit: '剩余' }, { left: 2, most: 3, limit: '剩余' }, { left: 2, note: '明日再来' }];
+  expect(limits.map((limit) => shown('free', limit).left)).toEqual(['', '剩余2', '剩余2/3', '明日再来']);
+});
+
 it('tells the experience that money brings, and only that something is sold while its price is unknown', () => {
   const logged = vi.spyOn(GameLog, 'error').mockImplementation(() => {});
   expect([7, 8].map((product) => shown({ product })).map(({ price, vip }) => [price, vip])).toEqual([

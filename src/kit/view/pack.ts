@@ -48,6 +48,8 @@ interface Goods {
   readonly rewards: readonly ItemVO[];
   /** How many can still be bought; without a limit, as many as she likes. */
   readonly left?: number;
+  /** And how many she could buy at first, where that is told. */
+  readonly most?: number;
   /** What the limit is called: "每日限购". */
   readonly limit?: string;
   /** Stands in place of how many are left. */
@@ -70,17 +72,20 @@ const isSale = (price: Price): price is Sale => typeof price === 'object' && 'pr
 
 /** Draws a pack and sells it by the kind of its price. Sold out comes before locked, locked before the price. */
 export function showPack(row: PackRow, pack: Pack): void {
-  const { name, rewards, price, left, limit = '', note, locked, calls = false } = pack;
+  const { name, rewards, price, left, note, locked, calls = false } = pack;
   ShopPackageItemUtils.showReward(row, rewards);
   const isFree = showPrice(row, price);
   row.show({
     name,
-    left: note ?? (left === undefined ? '' : `${limit}${left}`),
+    left: note ?? leftText(pack),
     state: left === 0 ? 'soldOut' : locked ? 'locked' : 'open',
     calls: calls || isFree,
     buy: (control) => (locked ? gameHooks.showTips(locked) : void sell(control, pack)),
   });
 }
+
+const leftText = ({ left, limit = '', most }: Goods): string =>
+  left === undefined ? '' : `${limit}${left}${most === undefined ? '' : `/${most}`}`;
 
 /** True when nothing has to be paid any more. */
 function showPrice(row: PackRow, price: Price): boolean {

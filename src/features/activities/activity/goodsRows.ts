@@ -69,6 +69,7 @@ export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G
         rewards: ItemUtils.design2itemList(pack.reward),
         price: priceOf(pack, deal),
         ...(pack.most !== 0 && { left: leftOf(pack, deal), limit: pack.limit ?? Language.p650 }),
+        ...(pack.most > 0 && { most: pack.most }),
         asks: deal.asks ?? 'whether',
         ...(locked && { locked, note: locked }),
         buy: (count) => deal.buy(pack.refId, count),
