@@ -224,7 +224,8 @@ export class ShopProxy extends StateProxy<Shops> {
     return names && amount > 0 ? `${Language[names[0]]}:` : '';
   }
 
-  getStockLimitsName({ amount, buyType }: ShopItemRef): string {
+  /** "Each day at most:" */
+  getStockLimitsName({ amount = 1, buyType }: Pick<ShopItemRef, 'buyType'> & { readonly amount?: number }): string {
     const names = LIMITS[buyType];
     return names && amount > 0 ? `${Language[names[1]]}:` : '';
   }

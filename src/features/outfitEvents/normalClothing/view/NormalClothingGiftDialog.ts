@@ -1,5 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { packRows } from '#features/activities/activity/goodsRows';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
@@ -41,9 +42,18 @@ export class NormalClothingGiftDialog extends view(NormalClothingGiftDialogUI, 0
 const dealIn = ({ activity }: NormalClothing) =>
   ({ asks: 'howMany', locked: () => (activity.isOver ? Language.p510 : '') }) as const;
 
+/** Some limits begin anew each day or week. */
+const limited = <G extends { readonly buyType: number }>(goods: G) => ({
+  ...goods,
+  limit: ShopProxy.re.getStockLimitsName(goods),
+});
+
 const wareRows = (record: NormalClothing): Pack[] =>
   packRows(
-    record.wares.map(wareOf).map((ware) => ({ ...ware, name: ItemUtils.design2itemList(ware.reward)[0]!.itemName })),
+    record.wares
+      .map(wareOf)
+      .map(limited)
+      .map((ware) => ({ ...ware, name: ItemUtils.design2itemList(ware.reward)[0]!.itemName })),
     {
       ...dealIn(record),
       count: record.shopItem.of,
@@ -52,7 +62,7 @@ const wareRows = (record: NormalClothing): Pack[] =>
   );
 
 const giftRows = (record: NormalClothing): Pack[] =>
-  packRows(record.packs.map(packOf), {
+  packRows(record.packs.map(packOf).map(limited), {
     ...dealIn(record),
     count: record.directBuyInfos.of,
     payType: CmdPayType.normalClothingType,
