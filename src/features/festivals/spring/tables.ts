@@ -17,7 +17,7 @@ export const springFestivalFnOpenRef = table(
   'refId',
 );
 
-/** The rules of the festival, in one row. */
+/** The rules of the festival: its last row counts. */
 export const springFestivalConfigRef = table('springFestivalConfigRef', {
   /** How long packets fall, in seconds. */
   redPackRainTime: 'int',

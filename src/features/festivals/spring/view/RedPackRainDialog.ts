@@ -44,7 +44,7 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<Spring['rains']
 
   protected override onInitUI(): void {
     const record = SpringProxy.re.records.get();
-    const [config] = record?.config ?? [];
+    const config = record?.config.at(-1);
     if (!record || !config) {
       this.destroy();
       return;

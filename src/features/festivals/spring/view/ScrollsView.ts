@@ -56,7 +56,7 @@ export class ScrollsView extends view(ScrollsViewUI, 0, RecordPage) {
     imgReward.clickHandler = () => {
       if (record.scrollsBigReward) return;
       if (areAllClaimed(record)) this.claim(record);
-      else this.preview(0, Language.springWhole, record.config[0]?.collectAllReward ?? '');
+      else this.preview(0, Language.springWhole, record.config.at(-1)?.collectAllReward ?? '');
     };
   }
 

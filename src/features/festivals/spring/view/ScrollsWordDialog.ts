@@ -65,7 +65,7 @@ export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, RecordPage)<
   private pauseOf({ asked, config }: Spring, friend: number): number {
     const times = asked.get(friend)?.askTimeInfos ?? [];
     const last = longToNumber(times.find(({ itemId }) => itemId === this.args[0])?.lastAskTime);
-    return Math.max(0, last + (config[0]?.askCDTime ?? 0) * Second - TimerUtils.serverTime);
+    return Math.max(0, last + (config.at(-1)?.askCDTime ?? 0) * Second - TimerUtils.serverTime);
   }
 
   private giving(record: Spring, friend: number, name: string): RowButton {

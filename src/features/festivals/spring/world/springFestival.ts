@@ -52,7 +52,7 @@ function claimScrolls(run: SpringRun, refId = 0) {
   }
   if (scrolls.isWhole || scrolls.claimed.length < rows.length) throw new Refusal('还差几副春联');
   scrolls.isWhole = true;
-  return grant(player, goodsOf(run.rows(springFestivalConfigRef)[0]!.collectAllReward));
+  return grant(player, goodsOf(run.rows(springFestivalConfigRef).at(-1)!.collectAllReward));
 }
 
 const scrollsOf = ({ scrolls }: SpringRun) => ({
@@ -78,7 +78,7 @@ function openPacket(run: SpringRun, refId: number) {
 function endRain(run: SpringRun, refId: number, caught: readonly { type?: number; count?: number }[]) {
   const { now, part } = openPart(run, PACKETS);
   const { ranking, rains, rows } = run;
-  const [config] = rows(springFestivalConfigRef);
+  const config = rows(springFestivalConfigRef).at(-1);
   const rain = rows(springFestivalRedPackRainRef).find((one) => one.refId === refId);
   const began = now - config!.redPackRainTime * SECOND;
   const isTimely = rain && [now, began, began - LATE].some((time) => isRaining(run, part, rain, time));
@@ -131,7 +131,7 @@ spring.owes((run) => {
   const isWhole = !scrolls.isWhole && scrolls.claimed.length + ready.length === rows.length;
   return [
     ...ready.flatMap(({ collectReward }) => goodsOf(collectReward)),
-    ...(isWhole ? goodsOf(run.rows(springFestivalConfigRef)[0]!.collectAllReward) : []),
+    ...(isWhole ? goodsOf(run.rows(springFestivalConfigRef).at(-1)!.collectAllReward) : []),
     ...rains.results.filter(isWaiting).flatMap(({ countInfo }) => contentsOf(run, countInfo)),
   ];
 });

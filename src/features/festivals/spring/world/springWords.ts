@@ -84,7 +84,7 @@ const answer = reaction('springWord', (neighbour, { from, itemId }: { readonly f
 
 function askFor(player: Player, run: SpringRun, itemId: number, targetId: number): Player[] {
   const now = player.world.clock.now();
-  const pause = run.rows(springFestivalConfigRef)[0]!.askCDTime * SECOND;
+  const pause = run.rows(springFestivalConfigRef).at(-1)!.askCDTime * SECOND;
   const friends = friendsOf(player).filter(({ id }) => !targetId || id === targetId);
   if (friends.length === 0) throw new Refusal('只能向好友求字');
   const ready = friends.filter(({ id }) => (run.words.asked[id]?.[itemId] ?? 0) + pause <= now);
