@@ -107,12 +107,12 @@ describe('taking tables out', () => {
     const rows = [
       { id: '7', kind: '', name: 5, spots: '1,2', more: '{"target": 3}' },
       { id: 'seven' },
-      { id: 8, name: null, more: '' },
+      { id: 8, name: null, spots: '[3,4]', more: '' },
       { id: 9, more: 'three' },
     ];
     expect(readRows(thing, rows, failed)).toEqual([
       { id: 7, kind: 0, name: '5', spots: [1, 2], more: { target: 3 } },
-      { id: 8, kind: 0, name: '', spots: [], more: null },
+      { id: 8, kind: 0, name: '', spots: [3, 4], more: null },
     ]);
     expect(failed.mock.calls).toEqual([['row 2: id is "seven"'], ['row 4: more is "three"']]);
   });

@@ -82,8 +82,10 @@ function readText(cell: unknown): string | undefined {
   return typeof cell === 'object' && cell !== null ? undefined : String(cell ?? '');
 }
 
+/** The tables of activities may have brackets around it. */
 function readNumbers(cell: unknown): readonly number[] | undefined {
-  const list = Array.isArray(cell) ? cell : cell === '' || cell == null ? [] : String(cell).split(',');
+  const text = typeof cell === 'string' ? cell.replace(/^\[|\]$/g, '') : cell;
+  const list = Array.isArray(text) ? text : text === '' || text == null ? [] : String(text).split(',');
   const numbers = list.map(readNumber);
   return numbers.includes(undefined) ? undefined : (numbers as number[]);
 }
