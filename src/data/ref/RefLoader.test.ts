@@ -116,6 +116,12 @@ describe('taking tables out', () => {
     ]);
     expect(failed.mock.calls).toEqual([['row 2: id is "seven"'], ['row 4: more is "three"']]);
   });
+
+  it('takes a price of 0 for none', () => {
+    const rows = ['0', -1, '', '1_100002_5'].map((cost) => ({ cost }));
+    const read = readRows(table('PriceRef', { cost: 'reward' }), rows, () => {});
+    expect(read.map(({ cost }) => cost)).toEqual(['', '', '', '1_100002_5']);
+  });
 });
 
 describe('table managers', () => {

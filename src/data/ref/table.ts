@@ -66,7 +66,7 @@ const READ: Record<Kind, (cell: unknown) => unknown> = {
   text: readText,
   str: readText,
   masked: readText,
-  reward: readText,
+  reward: readReward,
   ints: readNumbers,
   json: readJson,
 };
@@ -80,6 +80,12 @@ function readNumber(cell: unknown): number | undefined {
 function readText(cell: unknown): string | undefined {
   if (typeof cell === 'string') return cell;
   return typeof cell === 'object' && cell !== null ? undefined : String(cell ?? '');
+}
+
+/** Operators write 0 or less for none, as they do in other columns. */
+function readReward(cell: unknown): string | undefined {
+  const text = readText(cell);
+  return Number(text) <= 0 ? '' : text;
 }
 
 /** The tables of activities may have brackets around it. */
