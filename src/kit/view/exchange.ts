@@ -13,6 +13,8 @@ export interface Exchange {
   readonly cost: readonly ItemVO[];
   /** How often it is still given. */
   readonly left: number;
+  /** And how often it was at first, where that is told. */
+  readonly most?: number;
   /** Lights a badge while she can pay. */
   readonly calls?: boolean;
   /** Asks how many even when only one is left. */
@@ -25,11 +27,11 @@ export interface Exchange {
 /** Fills an `exchangeRow`. Its button asks how many, up to what is left and can be paid. */
 export function showExchange(row: ExchangeRowUI, exchange: Exchange): void {
   const { item, lbName, lbLeft, listCost, btnExchange, imgSoldOut } = row;
-  const { goods, cost, left, calls = false } = exchange;
+  const { goods, cost, left, most, calls = false } = exchange;
   const isAffordable = ItemUtils.isCostEnough(cost);
   item.setData(goods);
   lbName.text = goods.itemName;
-  lbLeft.text = `${Language.p868}:${Math.max(0, left)}`;
+  lbLeft.text = `${Language.p868}:${Math.max(0, left)}${most === undefined ? '' : `/${most}`}`;
   listCost.array = cost;
   btnExchange.visible = left > 0;
   btnExchange.gray = !isAffordable;

@@ -87,6 +87,7 @@ export const exchangeRows = (goods: readonly Goods[], deal: Deal): Exchange[] =>
     goods: ItemUtils.design2itemList(one.reward)[0]!,
     cost: ItemUtils.design2itemList(one.price),
     left: leftOf(one, deal),
+    most: one.most,
     asksForLast: true,
     exchange: (count) => deal.buy(one.refId, count),
   }));

@@ -75,7 +75,7 @@ it('sells goods to those who may have them, and exchanges tokens up to the limit
   await driver.tap('listItem/2/btnExchange');
   await take('btnOK');
   expect([owned(player, TOKEN), owned(player, TICKETS) - before]).toEqual([20, 1]);
-  await reads('listItem/2/lbLeft', '还可兑换:19');
+  await reads('listItem/2/lbLeft', '还可兑换:19/20');
   await driver.closeView('SevenHappyChangeDialog');
 });
 
