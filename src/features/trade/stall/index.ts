@@ -1,9 +1,10 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { unlocks } from '#features/goods/shop/ShopProxy';
-import { chatLinks, forMembers } from '#features/people/chat/links';
+import { type ChatLink, chatLinks, forMembers } from '#features/people/chat/links';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { FightType } from '#features/story/battle/FightType';
 import { resultViews } from '#features/story/battle/results';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -21,9 +22,18 @@ import { getSlap } from './greetings';
 import { KFStallProxy } from './KFStallProxy';
 import { StallProxy } from './StallProxy';
 import { StallAreaRefMgr } from './StallRefs';
+import { nameOf } from './view/signs';
 
 /** What goods ask for: an area that is open to her. */
 const AREA = 5;
+
+/** Guilds take members in long before the stalls open to them. */
+const follow: ChatLink = ({ stallRefId }) => {
+  const stall = Number(stallRefId);
+  if (!OpenMgr.checkTipsOpen(eOpenRefId.stall)) return;
+  if (nameOf(stall)) void goToStall(stall, ['StallArenaView']);
+  else UIHelper.showTips(Language.p515);
+};
 
 export const stallFeature: Feature = {
   proxies: [StallProxy, KFStallProxy],
@@ -61,9 +71,6 @@ export const stallFeature: Feature = {
     kitHooks.counterTaps.set(STALL_STRENGTH, (_, tap) => StallProxy.re.buyStallStrength(tap));
     resultViews.set(FightType.kfStall, (_, isWon) => (isWon ? 'KFStallWinView' : 'KFStallLoseView'));
     unlocks[AREA] = (area) => StallProxy.re.canUnlock(StallAreaRefMgr.it.getStallAreaRefById(Number(area)));
-    chatLinks.set(
-      eGameServerMsgRefId.stallGuild,
-      forMembers(({ stallRefId }) => void goToStall(Number(stallRefId), ['StallArenaView'])),
-    );
+    chatLinks.set(eGameServerMsgRefId.stallGuild, forMembers(follow));
   },
 };

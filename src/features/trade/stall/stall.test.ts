@@ -1,7 +1,9 @@
 import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { chatLinks } from '#features/people/chat/links';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { askServerTime } from '#framework/time/askServerTime';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -301,4 +303,13 @@ it('knows who stands where, what a place pays, and what fights took so far', () 
   const battle = new KFStallBattleVO(new CmdKFStallBattleRspMsg({ results: [fight(700), fight(100)] } as never));
   for (const left of [700, 100]) battle.show(new CmdBattleResultInfo(fight(left) as never));
   expect([battle.enemyTotalDamageProp, battle.isLastResult]).toEqual(['60%', true]);
+});
+
+it('keeps the stalls closed to members of her guild who are too young for them', async () => {
+  await toCity(driver);
+  player.tell(CmdCode.FuncCloseBc, { refId: [eOpenRefId.stall] });
+  await driver.until(() => !OpenMgr.checkOpenId(eOpenRefId.stall));
+  chatLinks.get(stallGuild)!({ type: stallGuild, stallRefId: 1203 }, new CmdChatPlayer());
+  await driver.settle();
+  expect(driver.views()).toEqual(['MainCityView']);
 });
