@@ -8,7 +8,7 @@ export const DynamicActivityNames = {
   ACTIVITY_BEGIN: 'ACTIVITY_BEGIN',
   ACTIVITY_REWARDING: 'ACTIVITY_REWARDING',
   ACTIVITY_REMOVE: 'ACTIVITY_REMOVE',
-  /** The server told what she did in one of them. */
+  /** The server told what she did in one of them, or play in one is over. */
   ACTIVITY_KNOWN: 'ACTIVITY_KNOWN',
   /** She won something in one of them. */
   ACTIVITY_REWARD: 'ACTIVITY_REWARD',

@@ -33,8 +33,8 @@ declare module '#framework/facade/Bodies' {
   }
 }
 
-const { ACTIVITY_ADD, ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_BEGIN, ACTIVITY_REMOVE, ACTIVITY_REWARDING } =
-  DynamicActivityNames;
+const { ACTIVITY_ADD, ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_BEGIN } = DynamicActivityNames;
+const { ACTIVITY_KNOWN, ACTIVITY_REMOVE, ACTIVITY_REWARDING } = DynamicActivityNames;
 
 /** The activities that the operators run at present. */
 export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, string>> {
@@ -91,7 +91,9 @@ export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, st
     NetLog.info('activity', activityId);
     const isNew = !this.state.has(activityId);
     const activity = new DynamicActivityVO(info, this.state.get(activityId));
-    activity.isAwaited = this.getActivityState(activity).state < DynamicActivityState.ongoing;
+    const { state } = this.getActivityState(activity);
+    activity.isAwaited = state < DynamicActivityState.ongoing;
+    activity.isPlayed = state === DynamicActivityState.ongoing;
     this.state.patch([activity]);
     if (isNew) EventCenter.event(ACTIVITY_ADD, activityId);
     this.tellOf(activity, isNew && !activity.isAwaited);
@@ -111,17 +113,22 @@ export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, st
     AppFacade.it.eventAll(ACTIVITY_REMOVE, activity);
   }
 
-  /** Tells of those that begin, or begin to pay, and drops those that have closed. */
+  /** Tells of those that begin, that are over, or that begin to pay, and drops those that have closed. */
   private check(): void {
     const paying: DynamicActivityVO[] = [];
+    let isOneOver = false;
     for (const activity of this.state.all) {
       const { state } = this.getActivityState(activity);
       const begins = activity.isAwaited && state === DynamicActivityState.ongoing;
       activity.isAwaited = state < DynamicActivityState.ongoing;
+      if (activity.isPlayed && state > DynamicActivityState.ongoing) isOneOver = true;
+      activity.isPlayed = state === DynamicActivityState.ongoing;
       if (begins) this.tellOf(activity, true);
       if (state === DynamicActivityState.closed) this.drop(activity.activityId);
       else if (state === DynamicActivityState.rewarding && !activity.rewardingEvent) paying.push(activity);
     }
+    // Rewards may come much later: until then nothing else tells that its shops have closed.
+    if (isOneOver) AppFacade.it.tell(ACTIVITY_KNOWN);
     if (paying.length === 0) return;
     for (const activity of paying) activity.rewardingEvent = true;
     AppFacade.it.tell(

@@ -38,6 +38,8 @@ export class DynamicActivityVO implements Schedule {
   readonly contentIcon = '';
   /** It was told of before its start; by a device whose clock is behind, also at its start. */
   isAwaited: boolean;
+  /** It could be played when the list was last looked through. */
+  isPlayed: boolean;
   /** It was told that its rewards can be claimed. */
   rewardingEvent = false;
   private tables: Readonly<Record<string, Rows>> | undefined;
@@ -46,6 +48,7 @@ export class DynamicActivityVO implements Schedule {
   constructor(info: CmdDynamicActivityInfo, before?: DynamicActivityVO) {
     if (before?.extJsons === info.extJsons) this.tables = before.tables;
     this.isAwaited = before?.isAwaited ?? false;
+    this.isPlayed = before?.isPlayed ?? false;
     this.activityId = info.activityId;
     this.activityName = info.activityName;
     this.activityType = info.activityType;

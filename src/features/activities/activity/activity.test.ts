@@ -86,14 +86,15 @@ it('tells of one that was withdrawn while nobody listened', async () => {
   expect(told).toEqual(['ACTIVITY_REMOVE 1', 'ACTIVITY_ALL_REFRESH']);
 });
 
-it('tells once when one begins, also to a device whose clock was behind, when it pays, and when it has gone', async () => {
+it('tells once when one begins, also to a device whose clock was behind, when it is over, pays, and has gone', async () => {
   now.mockReturnValue(19);
   update(info('1'));
   update(info('2', { activityType: CARNIVAL }));
   told.length = 0;
-  for (const time of [20, 21, 45, 46, 60, 61]) at(time);
+  for (const time of [20, 21, 35, 36, 45, 46, 60, 61]) at(time);
   expect(told).toEqual([
     ...['1', '2'].flatMap((id) => [`ACTIVITY_ADD_UPDATE ${id}`, `ACTIVITY_BEGIN ${id}`]),
+    'ACTIVITY_KNOWN',
     `ACTIVITY_REWARDING ${FAIR},${CARNIVAL}`,
     ...['1', '2'].map((id) => `ACTIVITY_REMOVE ${id}`),
   ]);

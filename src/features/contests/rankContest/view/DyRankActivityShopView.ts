@@ -30,9 +30,9 @@ export class DyRankActivityShopView extends activityPage(
 
   protected override listens(): Listens {
     const { DynamicRankActivityBuyInfo, DynamicRankActivityBuy, DynamicRankActivityBuyBc, ProductInfo } = CmdCode;
-    const { ACTIVITY_REWARDING } = DynamicActivityNames;
+    const { ACTIVITY_KNOWN } = DynamicActivityNames;
     return on(
-      [DynamicRankActivityBuyInfo, DynamicRankActivityBuy, DynamicRankActivityBuyBc, ProductInfo, ACTIVITY_REWARDING],
+      [DynamicRankActivityBuyInfo, DynamicRankActivityBuy, DynamicRankActivityBuyBc, ProductInfo, ACTIVITY_KNOWN],
       this.updateUI,
     );
   }
