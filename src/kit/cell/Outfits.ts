@@ -1,7 +1,6 @@
 import { clock } from '#engine/Clock';
 import type { Image } from '#engine/ui/Image';
 import { Second } from '#framework/constants';
-import { gameHooks } from '#framework/hooks';
 import { OutfitsUI } from '#ui/frame/outfits';
 import type { FigurePanel } from '../figure/FigurePanel';
 
@@ -49,13 +48,10 @@ export class Outfits extends OutfitsUI {
     return this.outfits[this.at]?.clothes ?? [];
   }
 
-  /** Shows them on somebody. Some clothes bring a ground of their own. */
+  /** Shows them on somebody. */
   wornBy(figure: FigurePanel, ground: Image): void {
-    const backdrop = ground.skin;
-    this.wear = (clothes) => {
-      void figure.wear(clothes);
-      ground.skin = gameHooks.clothingBackground(clothes) || backdrop;
-    };
+    figure.standOn(ground);
+    this.wear = (clothes) => void figure.wear(clothes);
   }
 
   /** Only who was asked about last is shown. */

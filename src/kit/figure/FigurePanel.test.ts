@@ -1,9 +1,11 @@
 import { expect, it, vi } from 'vitest';
+import { Image } from '#engine/ui/Image';
+import { gameHooks } from '#framework/hooks';
 import { kitHooks } from '../hooks';
 import { FigurePanel } from './FigurePanel';
 import { SpineSkeletonEx } from './SpineSkeletonEx';
 
-it('wears what was asked for last, though the answer for an earlier suit comes later', async () => {
+it('wears what was asked for last, on its ground, though the answer for an earlier suit comes later', async () => {
   const worn = vi.spyOn(SpineSkeletonEx.prototype, 'wear').mockReturnThis();
   vi.spyOn(SpineSkeletonEx.prototype, 'loadAni').mockReturnThis();
   let answer: (clothes: number[]) => void = () => {};
@@ -12,11 +14,17 @@ it('wears what was asked for last, though the answer for an earlier suit comes l
       answer = resolve;
     }),
   );
+  vi.spyOn(gameHooks, 'clothingBackground').mockImplementation(([piece]) => (piece ? `${piece}.jpg` : ''));
+  const ground = Object.assign(new Image(), { skin: 'hall.png' });
   const panel = new FigurePanel();
+  panel.standOn(ground);
   const early = panel.suit(101);
   await panel.wear([506101]);
   answer([501101]);
   await early;
   expect(worn.mock.calls).toEqual([[['dress/newClothes/506101/sk.txt']]]);
+  expect(ground.skin).toBe('506101.jpg');
+  await panel.wear([]);
+  expect(ground.skin).toBe('hall.png');
   panel.destroy();
 });

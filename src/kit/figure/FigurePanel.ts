@@ -1,4 +1,6 @@
 import { Box } from '#engine/ui/Box';
+import type { Image } from '#engine/ui/Image';
+import { gameHooks } from '#framework/hooks';
 import { kitHooks } from '../hooks';
 import { SpineSkeletonEx } from './SpineSkeletonEx';
 
@@ -16,13 +18,24 @@ const TALL = 900;
 export class FigurePanel extends Box {
   private readonly figure = this.addChild(new SpineSkeletonEx());
   private choices = 0;
+  private showGround: (clothes: readonly number[]) => void = () => {};
+
+  /** Some clothes bring a ground of their own: it takes the place of this one for as long as they are worn. */
+  standOn(ground: Image): void {
+    const { skin } = ground;
+    this.showGround = (clothes) => {
+      ground.skin = gameHooks.clothingBackground(clothes) || skin;
+    };
+  }
 
   /** Exactly these clothes; without any, those that everybody begins with. */
   async wear(clothes: readonly number[] | Promise<readonly number[]>): Promise<void> {
     const choice = ++this.choices;
     if (!this.figure.url) this.figure.loadAni(BODY);
-    const pieces = (await clothes).map((piece) => `dress/newClothes/${piece}/sk.txt`);
+    const worn = await clothes;
     if (choice !== this.choices || this.destroyed) return;
+    const pieces = worn.map((piece) => `dress/newClothes/${piece}/sk.txt`);
+    this.showGround(worn);
     this.figure.wear(pieces.length > 0 ? pieces : FIRST_CLOTHES);
   }
 

@@ -61,7 +61,8 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 
     if (outfits) void outfits.show(row?.wardrobe?.() ?? null);
     else if (row?.clothes && !isDressed) void ui.figure.wear(row.clothes());
   };
-  outfits?.wornBy(ui.figure, ui.imgGround);
+  if (outfits) outfits.wornBy(ui.figure, ui.imgGround);
+  else ui.figure.standOn(ui.imgGround);
 
   const load = async (): Promise<void> => {
     const mine = ++asked;

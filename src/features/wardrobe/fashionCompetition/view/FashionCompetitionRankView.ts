@@ -88,7 +88,6 @@ export class FashionCompetitionRankView extends view(FashionCompetitionRankViewU
     const { btnDetail, btnLike, listClothes } = this.ui;
     const { chosen } = this;
     const worn = chosen?.worn ?? [];
-    this.setFemaleBg(worn);
     listClothes.array = worn;
     listClothes.scrollTo(0);
     btnDetail.visible = worn.length > 0;
