@@ -34,6 +34,7 @@ export class KFChallengeRankDetailView extends view(
     this.setTitle(name);
     ui.labDetailName.text = `${contests.names[1].board()} · ${title}`;
     ui.imgReward.visible = contest.stages.length > 0;
+    ui.boxFemale.standOn(ui.imgGround);
     RPMgr.setNode(ui.btnGift, contests.getRPPathGift(activityId));
     RPMgr.setNode(ui.imgReward, contests.getRPPathRankStage(activityId));
     const ways = [getAway, desc, name + Language.p175] as const;
