@@ -121,7 +121,8 @@ export class RechargeProxy extends StateProxy<Recharge> {
       gameHooks.showTips(Language.orderUnderWay);
       return false;
     }
-    underWay.set(name, clock.now + REST_MS);
+    // A bad line may hold the answer back for longer than the platform rests.
+    underWay.set(name, Number.POSITIVE_INFINITY);
     let canPay = false;
     try {
       const { gameOrderId } = await request(CmdCode.GetGameOrderId, {
@@ -132,7 +133,8 @@ export class RechargeProxy extends StateProxy<Recharge> {
       });
       canPay = state === this.state && this.pay(product, gameOrderId);
     } finally {
-      if (!canPay) underWay.delete(name);
+      if (canPay) underWay.set(name, clock.now + REST_MS);
+      else underWay.delete(name);
     }
     return canPay;
   }

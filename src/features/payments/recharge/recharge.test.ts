@@ -47,6 +47,21 @@ it('orders the same thing again once it is paid for, or the platform had its tim
   expect(server.askedFor(CmdCode.GetGameOrderId)[0]).toMatchObject({ payType, productId, param: '3' });
 });
 
+it('orders nothing twice, however late the answer comes', async () => {
+  let answer = (): void => {};
+  server.answer(CmdCode.GetGameOrderId, async () => {
+    await new Promise<void>((done) => {
+      answer = done;
+    });
+    return { gameOrderId: 'a' };
+  });
+  const first = order();
+  clock.advance(REST_MS);
+  expect(await order()).toBe(false);
+  answer();
+  expect(await first).toBe(true);
+});
+
 it('can be tried again at once when the order was refused', async () => {
   server.answer(CmdCode.GetGameOrderId, () => {
     throw new NetRefusal(1, '现在不能购买');
