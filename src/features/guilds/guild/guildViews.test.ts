@@ -251,3 +251,12 @@ it.each([
   await driver.until(() => !driver.views().some((name) => name.startsWith('Guild')));
   expect([GlobalData.player.guildId, GuildProxy.re.guildTechnologyInfoData]).toEqual([0, []]);
 });
+
+it('leads her into a guild that lets her in, but not out of a contest', async () => {
+  await driver.open('DressMainView');
+  join(guildsOf(player)[0]!, player);
+  await driver.settle();
+  expect(driver.views().at(-1)).toBe('DressMainView');
+  await driver.closeView('DressMainView');
+  await driver.sees('GuildMainView');
+});

@@ -1,5 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
+import { IdentityProxy } from '#features/account/identity/IdentityProxy';
 import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { sources } from '#features/partners/fight/sources';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
@@ -11,6 +12,7 @@ import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { whenCalm } from '#framework/view/whenCalm';
 import { showAnswerReward } from '#kit/reward/showReward';
 import { UIHelper } from '#kit/UIHelper';
 import { closeViews } from '#kit/view/closeViews';
@@ -88,7 +90,12 @@ export const guildFeature: Feature = {
     [CmdCode.GuildMemberTypeBc]({ targetId, type }) {
       // Of those who have just joined the guild is not known yet.
       if (targetId !== GlobalData.player.playerId || isMember()) return;
-      ViewMgr.it.push('GuildMainView');
+      // An officer may let her in at any time, also while she fights.
+      whenCalm(
+        () => !IdentityProxy.re.checkWaitingShow(),
+        () => ViewMgr.it.push('GuildMainView'),
+        'new guild',
+      );
       if (type !== CmdMemberType.PRESIDENT) UIHelper.showTips(Language.z25);
     },
   },
