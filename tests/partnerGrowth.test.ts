@@ -102,6 +102,7 @@ it('raises a single level, however many somebody else on this device had ticked'
   UserLocalStore.setUpgradeChoice(100, player.id + 1);
   const { level = 0 } = talentOf(player, LI)!;
   await driver.open('TalentBattleInfoDialog', [LI]);
+  await driver.settle();
   await driver.tap('btnLevelUp');
   await driver.settle();
   expect(talentOf(player, LI)!.level).toBe(level! + 1);

@@ -5,6 +5,7 @@ import type { Node, XY } from '#engine/Node';
 import { stage } from '#engine/Stage';
 import { parseMarkup } from '#engine/text/markup';
 import { HtmlBox } from '#engine/ui/HtmlBox';
+import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { platformHooks } from '#platform/hooks';
 import { CmdCode } from '#protocol/codes';
@@ -117,9 +118,10 @@ export class Driver {
     await this.nextFrame();
   }
 
-  /** Waits for views and their pictures and letters, and for what moves when one opens. */
+  /** Waits for what the server has said, for views, pictures and letters, and for what moves when one opens. */
   async settle(): Promise<void> {
     for (let i = 0; i < 3; i++) {
+      await allHeard();
       await ViewMgr.it.idle();
       await loader.idle();
       await fonts.idle();
@@ -205,6 +207,11 @@ export class Driver {
     await ViewMgr.it.idle();
     await this.nextFrame();
   }
+}
+
+/** Messages keep their order: with the answer to this one, all that was said before it has come. */
+async function allHeard(): Promise<void> {
+  if (SocketMgr.it.netStatus === ENetStatus.Open) await SocketMgr.it.send(CmdCode.HeartBeat).catch(() => {});
 }
 
 const nameOf = (node: Node): string => node.$varName ?? (node.name || node.constructor.name);

@@ -116,8 +116,8 @@ it('offers no reward for a place to somebody who has none', async () => {
 });
 
 it('shows what she drew, also when she leaves during the firework', async () => {
-  await turnTo(summon);
   grant(player, [{ id: FAIR_TOKEN, count: 30 }]);
+  await turnTo(summon);
   const before = owned(player, FAIR_TOKEN);
   await driver.tap('btnTen');
   await driver.until(() => re.progress === 10);

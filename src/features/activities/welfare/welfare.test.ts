@@ -69,6 +69,7 @@ it('gives the gift of the day once more to somebody who paid', async () => {
 it('has a parcel for her at its hours', async () => {
   const { clock } = world;
   clock.leap(clock.startOf(clock.dayOf()) + 12 * HOUR - clock.now());
+  await driver.settle();
   await driver.tap('WelfareType6');
   await take('boxGift');
   expect(WelfareProxy.re.signForRefIds).toEqual([2]);

@@ -30,6 +30,7 @@ it('gives tickets for nothing, for tasks and for money', async () => {
   await takeReward();
   await driver.closeView('FlopGiftView');
   happened(player, 'bargain', 2);
+  await driver.settle();
   await driver.tap('imgTask');
   await driver.settle();
   await driver.tap('listTask/0/btnTake');

@@ -31,6 +31,7 @@ it('begins on day 24, and gives keys for tasks and for nothing', async () => {
   await takeReward();
   await driver.closeView('TalaashPackView');
   happened(player, 'hatch', 1);
+  await driver.settle();
   await driver.tap('imgTask');
   await reads('listTask/0/lbDesc', '孵化 1 枚蛋');
   await driver.tap('listTask/0/btnTake');
@@ -46,6 +47,7 @@ it('turns the card under the finger, then as many as there are keys for, and pay
   await takeReward();
   expect(openCards()).toEqual([5]);
   grant(player, [{ id: KEY, count: 3 }]);
+  await driver.settle();
   await driver.tap('btnOnce');
   await takeReward();
   expect([openCards(), owned(player, KEY)]).toEqual([[0, 1, 2, 3, 5], 0]);
@@ -60,6 +62,7 @@ it('turns the card under the finger, then as many as there are keys for, and pay
 
 it('begins the next round with an empty board', async () => {
   grant(player, [{ id: KEY, count: 15 }]);
+  await driver.settle();
   await driver.tap('btnOnce');
   await takeReward();
   for (const seal of ['hList/1', 'hList/2', 'hList/3', 'hList/4', 'vlist/0', 'vlist/1', 'vlist/2', 'vlist/3']) {

@@ -41,7 +41,7 @@ const { re } = BuildingStarProxy;
 /** By itself, once she has put away what a friend in office sent. */
 const comes = (view: string): Promise<unknown> =>
   driver.until(() => {
-    ViewMgr.it.popByName('SpokesmanGetRedBagView');
+    for (const guest of ['SpokesmanGetRedBagView', 'LimitCaravanView']) ViewMgr.it.popByName(guest);
     return driver.views().at(-1) === view;
   });
 const isLit = (...steps: (string | number)[]): boolean => RPMgr.isShow(buildingStarCtrl.path(...steps));
@@ -53,8 +53,8 @@ it('tells why she cannot rest, and offers the strength that she lacks', async ()
   await driver.tap('btnStart');
   expect(tips).toHaveBeenLastCalledWith(Language.x125);
   const strength = [{ id: BUILDING_STAR_TI_LI, count: 50 }];
-  grant(player, [{ id: PI_LAO, count: 20 }]);
   take(player, strength);
+  grant(player, [{ id: PI_LAO, count: 20 }]);
   await driver.until(() => ItemUtils.getResItemNum(PI_LAO) === 20);
   await driver.tap('btnStart');
   expect(tips).toHaveBeenLastCalledWith(Language.p426);
