@@ -60,7 +60,8 @@ export class ItemProxy extends BaseProxy {
 
   override onRegister(): void {
     SocketMgr.it.on(CmdCode.ItemBc, this, this.onItemBc);
-    SocketMgr.it.on(CmdCode.HourRefreshBc, this, this.dropExpiredGifts);
+    // By then this device's clock has reached the hour, too.
+    AppFacade.it.listen(this, { [CmdCode.HourRefreshBc]: this.dropExpiredGifts });
   }
 
   override clear(): void {

@@ -10,6 +10,7 @@ import type { Body } from '#protocol/message';
 import { CmdItemType, type CmdItemVO } from '#protocol/net';
 import { type FakeServer, fakeServer } from '../../../tests/driver/fakeServer';
 import { dataHooks } from '../hooks';
+import { CommonProxy } from '../player/CommonProxy';
 import { pack } from '../ref/packedTable';
 import { RefLoader } from '../ref/RefLoader';
 import { fullRow } from '../ref/table';
@@ -123,15 +124,18 @@ describe('the bag', () => {
     expect(ids.mock.calls).toEqual([[[TEA, SOFA, 200181]]]);
   });
 
-  it('drops gifts every hour once they have expired', async () => {
+  it('drops gifts with the hour in which they expire, also where the clock is late', async () => {
+    vi.mocked(AppFacade.it.sendNotification).mockRestore();
+    registerProxies([CommonProxy]);
     const now = TimerUtils.serverTime;
     await own(
-      gift('old', 1, { expiration: `${now - 1}` }),
+      gift('old', 1, { expiration: `${now + 1000}` }),
       gift('new', 1, { expiration: now + 9e6 }),
       gift('never', 1),
     );
+    server.answer(CmdCode.HeartBeat, { systemStamp: now + 1000 });
     server.tell(CmdCode.HourRefreshBc, { hour: 3 });
-    expect(ItemProxy.re.getCdkGifts().map(({ cdkInfo }) => cdkInfo?.uuid)).toEqual(['new']);
+    await vi.waitFor(() => expect(ItemProxy.re.getCdkGifts().map(({ cdkInfo }) => cdkInfo?.uuid)).toEqual(['new']));
   });
 
   it('shows more than a stack holds as several', async () => {
