@@ -69,7 +69,8 @@ it.each([1, 2, 3, 4, 5, 6, 7, 8])(
     await driver.closeView('IndustryMain');
     await driver.settle();
     expect(loader.paths.filter((path) => PICTURES.test(path))).toEqual([]);
-    expect(clock.count).toBeLessThanOrEqual(before);
+    // Badges are looked at some time after the news.
+    await driver.until(() => clock.count <= before);
     expect(made.mock.results.filter(({ value }) => !value.destroyed)).toEqual([]);
   },
   120_000,
