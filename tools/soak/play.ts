@@ -30,6 +30,8 @@ const NOT_TOLD = [
   // Her lists tell who is there when she opens them.
   /^FriendProxy\.lists\.\d+\.\d+\.base\.(?:online|offlineTime)/,
   /^QuestionnaireProxy\.records\.\d+\.isKnown/,
+  // What a shop sells, a view asks when it opens.
+  /^ShopProxy\.known/,
   // New offers are made when she looks for some.
   /^InvestmentProxy\.projects\.records/,
   // Whom she could ask to rest with her.
