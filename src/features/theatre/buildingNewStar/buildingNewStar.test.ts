@@ -165,6 +165,12 @@ it('changes over when the auditions end, and lets her play who won a role', asyn
   expect(await driver.text('lblProg')).toBe('1782/2500');
 });
 
+it('says on the board that the auditions are over', async () => {
+  await driver.open('BuildingNewStarAuditionRank');
+  expect(await driver.text('timeLine/lbTime')).toBe('已结束');
+  await driver.closeView('BuildingNewStarAuditionRank');
+});
+
 it('leaves the winner in her own clothes while she looks at somebody else', async () => {
   await driver.open('BuildingNewStarAuditionPumpDialog');
   await driver.settle();

@@ -31,9 +31,7 @@ export class BuildingNewStarAuditionAction extends view(BuildingNewStarAuditionA
 
   protected override onInitUI(): void {
     const { btnPreview, btnStageReward, viewTime } = this.ui;
-    viewTime.until(thisWeek().drama.end, () => {
-      viewTime.lbTime.text = Language.p181;
-    });
+    viewTime.untilOver(thisWeek().drama.end);
     btnPreview.clickHandler = () => open(btnPreview, 'BuildingStarPlayScoreReward');
     btnStageReward.clickHandler = () => this.claim();
   }

@@ -23,7 +23,7 @@ export class BuildingNewStarAuditionRank extends view(BuildingNewStarAuditionRan
     const { BuildingStarNew_Drama: DRAMA, BuildingStarNew_Rank: RANK } = RPPath;
     RPMgr.setNode(imgAwardRank, buildingNewStarCtrl.path(DRAMA, RANK, 'imgAwardRank'));
     imgAwardRank.clickHandler = () => open(imgAwardRank, 'BuildingNewStarRankRewardView');
-    timeLine.until(thisWeek().audition.end);
+    timeLine.untilOver(thisWeek().audition.end);
     rankPage(this.ui, [
       { label: Language.thisNewStar, load: () => load(season) },
       { label: Language.lastNewStar, load: () => load(season - 1), closed: season > 1 ? '' : Language.fc22 },
