@@ -155,6 +155,14 @@ it('goes on by itself through scenes, streets and battles while she watches', as
   cards.mockRestore();
 });
 
+it('says so where the last step has nothing left for her', async () => {
+  const isLast = vi.spyOn(MainlineProxy.re, 'isLastStep').mockReturnValue(true);
+  await driver.open('MainlineMapView');
+  await driver.tap('btnForward');
+  isLast.mockRestore();
+  expect(UIHelper.showTips).toHaveBeenLastCalledWith('这里没有什么要办的事');
+});
+
 it('tells the whole story by itself while she looks after her shops, and lists what it won', async () => {
   ViewMgr.it.popAllWithoutMainUI();
   await driver.settle();

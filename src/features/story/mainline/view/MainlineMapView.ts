@@ -200,7 +200,10 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
   private meet(): void {
     const event = MainlineProxy.re.getCurrentEvent();
     this.isForwarding = event !== null;
-    if (!event) return;
+    if (!event) {
+      UIHelper.showTips(Language.p68);
+      return;
+    }
     this.ui.viewMap.beforeEvent(() => {
       this.isForwarding = false;
       // She looks at whom she is up against, unless she walks by herself.
