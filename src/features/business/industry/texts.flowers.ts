@@ -4,7 +4,6 @@ export const flowers = {
   w59: '今天已经给她送过花了',
   w60: '今天送出的花够多了，明天再来吧',
   w65: '她的铺子里已经摆满了鲜花',
-  w69: '还没有人送花来，花架还空着',
   flowerFree: '免费{0}朵',
   flowerOwned: '有{0}朵',
   giveFlower: '送花',
