@@ -125,6 +125,9 @@ it('leads from the theatre to a match, by way of the mirror', async () => {
   await driver.closeView(driver.views().at(-1)!);
   await driver.settle();
   expect(screen().lblHeatMyMun.text).toBe(`${owned(player, HEAT)}`);
+  await driver.tap('imgReport');
+  await driver.sees('BuildingNewStarReporDialog');
+  await driver.closeView('BuildingNewStarReporDialog');
 });
 
 it('changes over when the auditions end, and lets her play who won a role', async () => {

@@ -8,6 +8,9 @@ import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 
 /** All matches of the week that she had a part in, the latest first. */
 export class BuildingNewStarReportDialog extends view(BuildingNewStarReportDialogUI, eOpenRefId.BuildingStar) {
+  /** How reports spell it. */
+  static override readonly NAME: string = 'BuildingNewStarReporDialog';
+
   protected override listens(): Listens {
     return {
       [CmdCode.BuildingStarNewBattleReport]: ({ reports }) => {
