@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { raise } from '#features/town/funcOpen/world/levels';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicLotteryTimes } from '#protocol/net';
 import { DAY } from '#world/Clock';
@@ -82,6 +83,15 @@ it('sells to who may buy, one tier after the other, and no more than there is', 
   await takeReward();
   await expect(re.sendForwardRankFlashSale(1)).rejects.toThrow();
   expect([1, 2].map(record().benefitBuyInfo.of)).toEqual([2, 1]);
+});
+
+it('opens its offers to who becomes a VIP while she looks at them', async () => {
+  await driver.tap('tab/2');
+  await driver.settle();
+  expect(await driver.text('SubSale/list')).toContain('VIP3 可买');
+  raise(player, 'vipLevel', 5);
+  await driver.settle();
+  expect(await driver.text('SubSale/list')).not.toContain('VIP3 可买');
 });
 
 it('rewards what is paid and spent', async () => {

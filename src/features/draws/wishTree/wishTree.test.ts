@@ -48,6 +48,20 @@ it('can be looked at before its time, and says when that comes', async () => {
   tips.mockRestore();
 });
 
+it('asks less of who becomes a VIP at the tree', async () => {
+  await driver.open('WishTreeView');
+  await driver.settle();
+  const { imgDiscount } = ViewMgr.it.getMediator('WishTreeView')!.ui;
+  expect(imgDiscount.visible).toBe(false);
+  const tell = (int64Value: number): void =>
+    player.tell(CmdCode.PlayerBc, { attr: [{ key: 'vipLevel', type: 'int64', int64Value }] });
+  tell(8);
+  await driver.until(() => imgDiscount.visible);
+  tell(0);
+  await driver.until(() => !imgDiscount.visible);
+  await driver.closeView('WishTreeView');
+});
+
 it('draws ten coins with one stroke, ends with the dress, and counts from there', async () => {
   await driver.until(() => lights(1, 'Ten'));
   expect(owned(player, COIN)).toBe(10);

@@ -1,5 +1,3 @@
-import { type Listens, on } from '#framework/facade/Bodies';
-import { CmdCode } from '#protocol/codes';
 import type { CmdPayType } from '#protocol/net';
 import type { KeyPackViewUI } from '#ui/activity/KeyPackView';
 import { packRows } from '../goodsRows';
@@ -13,10 +11,6 @@ export abstract class KeyPackPage extends RecordPage<KeyPackViewUI> {
   protected readonly payType?: CmdPayType;
 
   protected abstract buy(activityId: string, refId: number, count: number): Promise<unknown>;
-
-  protected override listens(): Listens {
-    return { ...super.listens(), ...on([CmdCode.PlayerBc], this.updateUI) };
-  }
 
   protected show({ gifts, giftInfo, activity }: KeyGame): void {
     const { payType } = this;

@@ -14,9 +14,9 @@ import type { DynamicActivityVO } from '../DynamicActivityVO';
 
 const { ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 
-/** Whatever may change what an activity shows: what she did there, what she owns, and that only rewards are left. */
+/** Whatever may change what an activity shows: what she did there, what she owns or is, that only rewards are left. */
 export const activityNews = (show: () => void): Listens =>
-  on([ACTIVITY_KNOWN, ACTIVITY_REWARDING, CmdCode.ItemBc], show);
+  on([ACTIVITY_KNOWN, ACTIVITY_REWARDING, CmdCode.ItemBc, CmdCode.PlayerBc], show);
 
 /** Of whose end was told: several of its views may be open. */
 const told = new WeakSet<DynamicActivityVO>();

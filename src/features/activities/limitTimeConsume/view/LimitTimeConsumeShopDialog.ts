@@ -4,7 +4,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import { activityNews, activityView } from '#features/activities/activity/view/activityView';
-import { type Listens, on } from '#framework/facade/Bodies';
+import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
@@ -13,7 +13,6 @@ import { kitHooks } from '#kit/hooks';
 import { askCount } from '#kit/view/ask';
 import { bindTabs } from '#kit/view/bindTabs';
 import { ask } from '#kit/view/tap';
-import { CmdCode } from '#protocol/codes';
 import { LimitTimeConsumeShopDialogUI } from '#ui/limitTimeConsume/LimitTimeConsumeShopDialog';
 import type { ConsumeContest, ConsumeContests } from '../ConsumeContest';
 import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
@@ -38,7 +37,7 @@ export class LimitTimeConsumeShopDialog extends view(LimitTimeConsumeShopDialogU
   }
 
   protected override listens(): Listens {
-    return { ...activityNews(() => this.fill()), ...on([CmdCode.PlayerBc], () => this.fill()) };
+    return activityNews(() => this.fill());
   }
 
   protected override onInitUI(): void {

@@ -65,7 +65,7 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
 
   protected override listens(): Listens {
     return {
-      ...on([CmdCode.WishTreeInfo, CmdCode.WishTree, CmdCode.ItemBc], this.refresh),
+      ...on([CmdCode.WishTreeInfo, CmdCode.WishTree, CmdCode.ItemBc, CmdCode.PlayerBc], this.refresh),
       [NotifyName.Wish_Draw]: async ([kind, pool]) => {
         if (pool !== this.pool) this.pages.go(pool);
         this.isAsked = true;

@@ -2,7 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
@@ -21,7 +21,7 @@ export class FarmActivityView extends view(FarmActivityViewUI, eOpenRefId.farmAc
   protected readonly records = FarmActivityProxy.re.records;
 
   protected override listens(): Listens {
-    return { ...super.listens(), ...on([CmdCode.RankInfo, CmdCode.PlayerBc], this.updateUI) };
+    return { ...super.listens(), [CmdCode.RankInfo]: this.updateUI };
   }
 
   protected override begin({ activity }: HarvestContest): void {

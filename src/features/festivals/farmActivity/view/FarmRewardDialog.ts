@@ -2,10 +2,8 @@ import { packRows } from '#features/activities/activity/goodsRows';
 import { giftOf } from '#features/activities/activity/RowRules';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { CmdCode } from '#protocol/codes';
 import { FarmRewardDialogUI } from '#ui/farmActivity/FarmRewardDialog';
 import { isOver } from '../calls';
 import { FarmActivityProxy, type HarvestContest } from '../FarmActivityProxy';
@@ -13,10 +11,6 @@ import { FarmActivityProxy, type HarvestContest } from '../FarmActivityProxy';
 /** Packs for the harvest: for money, for things, for what she paid today, or for nothing. */
 export class FarmRewardDialog extends view(FarmRewardDialogUI, eOpenRefId.farmActivity, RecordPage) {
   protected readonly records = FarmActivityProxy.re.records;
-
-  protected override listens(): Listens {
-    return { ...super.listens(), ...on([CmdCode.PlayerBc], this.updateUI) };
-  }
 
   protected override show(contest: HarvestContest): void {
     this.ui.list.array = packRows(contest.packs.map(giftOf), {

@@ -1,8 +1,6 @@
 import { packRows } from '#features/activities/activity/goodsRows';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { CmdCode } from '#protocol/codes';
 import { ClothingActivityMoonCloudPackViewUI } from '#ui/clothingActivityMoonCloud/ClothingActivityMoonCloudPackView';
 import { ClothingActivityMoonCloudProxy } from '../ClothingActivityMoonCloudProxy';
 import { CommonClothingActivityProxy } from '../CommonClothingActivityProxy';
@@ -12,10 +10,6 @@ import { PointEventDialog } from './PointEventDialog';
 
 /** What each day gives and sells. Some of it waits until she has paid enough. */
 export abstract class PointPackView extends view(ClothingActivityMoonCloudPackViewUI, 0, PointEventDialog) {
-  protected override listens(): Listens {
-    return { ...super.listens(), ...on([CmdCode.PlayerBc], this.updateUI) };
-  }
-
   protected override show({ activity, giftInfo, packs, words }: PointEvent): void {
     const title = words[2]?.desc;
     if (title) this.setTitle(title);

@@ -2,7 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { activityNews } from '#features/activities/activity/view/activityView';
 import { Hour } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import type { Listens } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -43,7 +43,7 @@ export class DyLimitBuyGiftView extends view(DyLimitBuyGiftViewUI, eOpenRefId.dy
   }
 
   protected override listens(): Listens {
-    return { ...activityNews(this.updateUI), ...on([CmdCode.ProductInfo, CmdCode.PlayerBc], this.updateUI) };
+    return { ...activityNews(this.updateUI), [CmdCode.ProductInfo]: this.updateUI };
   }
 
   protected override onInitUI(): void {
