@@ -60,6 +60,10 @@ export class ActivityRecords<T> {
       [DynamicActivityNames.ACTIVITY_REMOVE]: ({ activityId }) => {
         if (this.drop(activityId)) kind.changed?.();
       },
+      // Only now the server says whether her place has won something.
+      [DynamicActivityNames.ACTIVITY_REWARDING]: (types) => {
+        if (types.includes(kind.type)) this.askSoon();
+      },
     });
   }
 
@@ -148,13 +152,19 @@ export class ActivityRecords<T> {
     for (const activity of activities) {
       const { activityId } = activity;
       this.entries.set(activityId, { activity, record: this.entries.get(activityId)?.record, isOld: true });
+    }
+    this.askSoon();
+    this.kind.changed?.();
+  }
+
+  private askSoon(): void {
+    for (const activityId of this.ids) {
       asks.regist(() => {
         // Nobody tapped for it: the screen stays free meanwhile.
         if (this.entries.has(activityId)) SocketMgr.it.quietly(() => this.kind.ask?.(activityId));
       });
     }
     asks.execute();
-    this.kind.changed?.();
   }
 
   /** Tables that can't be used cost only the activity that brought them. */

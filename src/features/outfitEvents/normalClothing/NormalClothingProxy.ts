@@ -2,9 +2,7 @@ import { activityRecords, type RecordOf } from '#features/activities/activity/Ac
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
 import { Counts } from '#features/activities/activity/Counts';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
-import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { badgeOf } from './badges';
@@ -49,12 +47,6 @@ export class NormalClothingProxy extends RecordsProxy {
   });
 
   override onRegister(): void {
-    AppFacade.it.listen(this, {
-      // Only now the server says whether her place has won something.
-      [DynamicActivityNames.ACTIVITY_REWARDING]: (types) => {
-        if (types.includes(this.records.type)) for (const activityId of this.records.ids) this.records.ask(activityId);
-      },
-    });
     this.records.hear(CmdCode.NormalClothingTaskBc, ({ taskInfos }, { taskInfo }) => taskInfos.patch(taskInfo));
     this.records.hear(CmdCode.NormalClothingDirectBuyBc, ({ directBuyInfos }, { directBuyInfo }) =>
       directBuyInfos.patch(directBuyInfo),
