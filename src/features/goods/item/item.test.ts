@@ -83,16 +83,15 @@ it.each([
   ['ItemUseDialog', () => [new ItemVO(GOLD_CARD)], GOLD_CARD, '使用'],
   ['ItemChooseGiftDialog', () => [GIFT], GIFT, '确定'],
   ['ItemFlowerUseDialog', () => [77, '小满'], ROSE, '确定'],
-])('%s leads to where to get what it uses up', async (view, args, id, label) => {
+])('%s leads to where to get what it uses up, and then lets her use it', async (view, args, id, label) => {
   const shown = vi.spyOn(dataHooks, 'showItemInfo').mockClear();
   await driver.open(view, args());
   expect(await driver.text('btnUse')).toBe('获取');
   await driver.tap('btnUse');
   expect([shown.mock.calls.map(([item]) => item.itemRefId), server.asked]).toEqual([[id], []]);
-  ViewMgr.it.popAll();
   own(id, 1);
-  await driver.open(view, args());
-  expect(await driver.text('btnUse')).toBe(label);
+  AppFacade.it.sendNotification(CmdCode.ItemBc, [id]);
+  expect([await driver.text('btnUse'), await driver.text('input')]).toEqual([label, '1']);
 });
 
 it.each([

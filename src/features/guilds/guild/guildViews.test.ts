@@ -10,6 +10,7 @@ import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdMemberType } from '#protocol/net';
+import type { GuildBuildDialogUI } from '#ui/guild/GuildBuildDialog';
 import type { GuildConstructHistoryDialogUI } from '#ui/guild/GuildConstructHistoryDialog';
 import type { GuildDetailedInfoDialogUI } from '#ui/guild/GuildDetailedInfoDialog';
 import type { GuildDungeonViewUI } from '#ui/guild/GuildDungeonView';
@@ -19,6 +20,7 @@ import type { GuildMainViewUI } from '#ui/guild/GuildMainView';
 import type { GuildMemberListViewUI } from '#ui/guild/GuildMemberListView';
 import type { IndustryMainUI } from '#ui/industry/IndustryMain';
 import { HOUR } from '#world/Clock';
+import { grant } from '#world/kit/goods';
 import {
   appoint,
   type Guild,
@@ -42,6 +44,7 @@ import { GuildConst } from './GuildConst';
 import { GuildProxy } from './GuildProxy';
 import { jobName } from './GuildRoles';
 import { eGuildLog } from './GuildRules';
+import { type GuildBuildMoneyItem, MATERIALS } from './view/item/GuildBuildMoneyItem';
 
 const [DIAMONDS, CONTRIBUTION, CHALLENGES] = [100002, 100050, 100051];
 const { PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
@@ -236,6 +239,18 @@ it('says that somebody waits at the door only while she may let her in', async (
     await driver.until(() => isCalled() === isOfficer);
   }
   guild.applicants = [];
+});
+
+it('counts what she fetched to build with', async () => {
+  await driver.open('GuildBuildDialog');
+  await driver.settle();
+  const { listBuild } = viewOf<GuildBuildDialogUI>('GuildBuildDialog');
+  const count = (): string => (listBuild.getCell(3) as GuildBuildMoneyItem).lbCount.text;
+  expect(count()).toBe('0');
+  grant(player, [{ id: MATERIALS[0], count: 3 }]);
+  await driver.settle();
+  expect(count()).toBe('3');
+  await close();
 });
 
 it.each([

@@ -2,10 +2,12 @@ import { dataHooks } from '#data/hooks';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemRewardRefMgr } from '#data/ref/tables/ItemRefs';
+import type { Listens } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
 import { ItemChooseGiftDialogUI } from '#ui/item/ItemChooseGiftDialog';
 import { type Choice, ItemChooseItem, partnerOf } from './item/ItemChooseItem';
 import { showUse } from './showUse';
@@ -17,17 +19,25 @@ const FOR_OWNED_PARTNERS: readonly number[] = [205034, 205035, 205037];
 
 /** Opens gifts of which the player takes one thing. */
 export class ItemChooseGiftDialog extends view(ItemChooseGiftDialogUI)<readonly [giftId: number]> {
+  /** From here she may go and get more of it. */
+  protected override listens(): Listens {
+    return {
+      [CmdCode.ItemBc]: () => {
+        this.ui.listGift.refresh();
+        this.showOwned();
+      },
+    };
+  }
+
   protected override onInitUI(): void {
     const [giftId] = this.args;
-    const { listGift, uiCount, btnUse, boxGain } = this.ui;
+    const { listGift, btnUse, boxGain } = this.ui;
     const isOwned = (choice: Choice): boolean => dataHooks.ownsPartner(partnerOf(choice));
     const choices = ItemRewardRefMgr.it
       .getItemRewardRefList()
       .filter((row) => row.itemRefId === giftId && row.type === GIFT_CHOICE);
     boxGain.visible = false;
-    const owned = ItemUtils.getResItemNum(giftId);
-    uiCount.max = owned;
-    showUse(btnUse, owned, btnUse.label);
+    this.showOwned();
     listGift.itemRender = ItemChooseItem;
     const onlyOwned = FOR_OWNED_PARTNERS.includes(giftId);
     listGift.renderHandler = (cell: ItemChooseItem, index: number) => cell.setData(listGift.array[index], onlyOwned);
@@ -43,9 +53,16 @@ export class ItemChooseGiftDialog extends view(ItemChooseGiftDialogUI)<readonly 
     };
     listGift.array = [...choices.filter(isOwned), ...choices.filter((choice) => !isOwned(choice))];
     btnUse.clickHandler = () => {
-      if (owned > 0) this.use(listGift.selectedItem);
+      if (ItemUtils.getResItemNum(giftId) > 0) this.use(listGift.selectedItem);
       else ItemUtils.showItemGetWay(giftId);
     };
+  }
+
+  private showOwned(): void {
+    const { uiCount, btnUse } = this.ui;
+    const owned = ItemUtils.getResItemNum(this.args[0]);
+    uiCount.max = owned;
+    showUse(btnUse, owned, Language.BtnText.Confirm);
   }
 
   private use(choice: Choice | null): void {

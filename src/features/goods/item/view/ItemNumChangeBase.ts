@@ -3,11 +3,13 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import type { PointerEvent } from '#engine/Stage';
 import { CGuideUid } from '#framework/enums/guide';
+import type { Listens } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
 import { ItemUseDialogUI } from '#ui/item/ItemUseDialog';
 import { showUse } from './showUse';
 
@@ -15,6 +17,19 @@ import { showUse } from './showUse';
 export abstract class ItemNumChangeBase<A> extends view(ItemUseDialogUI)<A> {
   static override readonly NAME: string = 'ItemNumChangeBase';
   protected item = new ItemVO();
+
+  /** From here she may go and get more of it. */
+  protected override listens(): Listens {
+    return {
+      [CmdCode.ItemBc]: (ids) => {
+        if (!ids.includes(this.item.itemRefId)) return;
+        const { uiCount } = this.ui;
+        const { count } = uiCount;
+        this.updateUI();
+        uiCount.count = count;
+      },
+    };
+  }
 
   protected override onInitUI(): void {
     ViewMgr.it.popByName('ItemInfoDialog');

@@ -14,9 +14,10 @@ import { MATERIALS } from './item/GuildBuildMoneyItem';
 /** All build a little each day, and open boxes together. */
 export class GuildBuildDialog extends view(GuildBuildDialogUI, eOpenRefId.guild) {
   protected override listens(): Listens {
-    const { GuildChangeBaseInfoBc, GuildConstructInfo, GuildConstruct, GuildConstructBoxReward, ItemUse } = CmdCode;
+    const { GuildChangeBaseInfoBc, GuildConstructInfo, GuildConstruct, GuildConstructBoxReward, ItemBc, ItemUse } =
+      CmdCode;
     return on(
-      [GuildChangeBaseInfoBc, GuildConstructInfo, GuildConstruct, GuildConstructBoxReward, ItemUse],
+      [GuildChangeBaseInfoBc, GuildConstructInfo, GuildConstruct, GuildConstructBoxReward, ItemBc, ItemUse],
       this.updateUI,
     );
   }
