@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Node } from '#engine/Node';
+import { Language } from '#framework/Language';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -206,4 +207,17 @@ it('counts down to the next places as soon as the week is over, also while she l
   await askServerTime();
   await driver.advance(2000);
   expect([lbWait.visible, /\d/.test(lbWait.text)]).toEqual([true, true]);
+});
+
+it('knows of the pieces of another that she went to get', async () => {
+  await driver.open('BuildingNewStarSchemeRankPreView');
+  await driver.settle();
+  expect(await driver.text('listClothing')).toContain(Language.p993);
+  const { listClothing } = ViewMgr.it.getMediator('BuildingNewStarSchemeRankPreView')!.ui;
+  grant(
+    player,
+    listClothing.array.map((id: number) => ({ id, count: 1 })),
+  );
+  await driver.settle();
+  expect(await driver.text('listClothing')).not.toContain(Language.p993);
 });

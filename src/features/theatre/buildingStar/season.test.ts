@@ -125,6 +125,15 @@ it('points to what a play still has to tell below its page', async () => {
   expect(imgArrow.visible).toBe(false);
 });
 
+it('lets her know in the open play that she has rested', async () => {
+  ViewMgr.it.getMediator('BuildingStarPearOrchardShowView')!.ui.listOrchardShow.scrollTo(1);
+  await driver.settle();
+  expect(await driver.text('listOrchardShow')).toContain(Language.restTea);
+  grant(player, [{ id: XIN_QING, count: 50 }]);
+  await driver.settle();
+  expect(await driver.text('listOrchardShow')).not.toContain(Language.restTea);
+});
+
 it('asks her for no role any more once the play is decided', async () => {
   await re.sendBuildingStarCastGiveUpReq(AUDITION);
   await driver.open('BuildingStarPearOrchardAuditionView');

@@ -1,5 +1,7 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
 import { BuildingNewStarSchemeRankPreViewUI } from '#ui/buildingNewStar/BuildingNewStarSchemeRankPreView';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { showTarget } from './showTarget';
@@ -9,6 +11,10 @@ export class BuildingNewStarSchemeRankPreView extends view(
   BuildingNewStarSchemeRankPreViewUI,
   eOpenRefId.BuildingStar,
 )<number> {
+  protected override listens(): Listens {
+    return { [CmdCode.ItemBc]: () => this.ui.listClothing.refresh() };
+  }
+
   protected override onInitUI(): void {
     void BuildingStarNewProxy.re
       .sendBuildingStarNewViewRankPlayer(this.args)

@@ -21,7 +21,10 @@ import { payOf, setFameAside, showPay } from './pay';
 export class BuildingStarPearOrchardShowView extends view(BuildingStarPearOrchardShowViewUI, eOpenRefId.BuildingStar) {
   protected override listens(): Listens {
     return {
-      [CmdCode.ItemBc]: () => this.ui.viewNum.setData(),
+      [CmdCode.ItemBc]: () => {
+        this.ui.viewNum.setData();
+        this.ui.listOrchardShow.refresh();
+      },
       ...on([CmdCode.BuildingStarCastStart, CmdCode.BuildingStarCastProcess, CmdCode.BuildingStarCastBattle], () =>
         this.showActs(),
       ),
