@@ -152,6 +152,11 @@ export class TipsManager extends Node {
     return { top, bottom: top + speech.height };
   }
 
+  private isOnSpeech({ y, height }: Node): boolean {
+    const speech = this.openSpeech;
+    return speech !== null && y + height / 2 > speech.top && y - height / 2 < speech.bottom;
+  }
+
   private get openTitle(): Band | null {
     const view = ViewMgr.it.getTop()?.ui;
     const { lbTitle, titleName } = (view ?? {}) as Partial<Record<string, Node>>;
@@ -188,6 +193,10 @@ export class TipsManager extends Node {
     tip.size(back.width, height);
     tip.anchorX = 0.5;
     tip.anchorY = 0.5;
+    // Whoever begins to speak while it is on its way is readable at once.
+    tip.frameLoop(1, () => {
+      back.visible = label.visible = !this.isOnSpeech(tip);
+    });
     return this.addChild(tip);
   }
 }

@@ -3,6 +3,7 @@ import { BagProxy } from '#data/item/BagProxy';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { clock } from '#engine/Clock';
 import { Node } from '#engine/Node';
+import { stage } from '#engine/Stage';
 import { HtmlBox } from '#engine/ui/HtmlBox';
 import type { Label } from '#engine/ui/Label';
 import { registerProxies } from '#framework/facade/BaseProxy';
@@ -96,4 +97,18 @@ it.each(['BagView', 'CommonAlertDialog'])('leaves the title of %s readable', asy
   expect(tips.length).toBeGreaterThan(3);
   for (const top of tips) expect(top >= y + title.height || top + 58 <= y).toBe(true);
   ViewMgr.it.popAll();
+});
+
+it('uncovers what somebody begins to say', () => {
+  const isShown = (): boolean => TipsManager.instance.children[0]!.children.every(({ visible }) => visible);
+  UIHelper.showTips('a');
+  frames(60);
+  expect(isShown()).toBe(true);
+  const speech = stage.addChild(new Node()).pos(0, 60).size(750, 120);
+  TipsManager.instance.speech = speech;
+  frames(1);
+  expect(isShown()).toBe(false);
+  speech.destroy();
+  frames(1);
+  expect(isShown()).toBe(true);
 });
