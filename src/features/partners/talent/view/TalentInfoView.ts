@@ -169,7 +169,8 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
 
   /** While the cards show everybody's training, they are only to be read. */
   private tapPlace({ talentRefId: id, unlockString }: TalentInfoVO, cell: Node): void {
-    if (id < 0) gameHooks.showTips(Language.p747 + unlockString);
+    // The card has it in two lines, a tip has one.
+    if (id < 0) gameHooks.showTips(Language.p747 + unlockString.replace(/\s/g, ''));
     else if (id === 0) EventCenter.event(NotifyName.TALENT_ON_BATTLE);
     else if (!this.showsTraining) open(cell, 'TalentBattleInfoDialog', [id, eBATTLE.lower]);
   }
