@@ -2,11 +2,12 @@ import { GlobalData } from '#data/player/GlobalData';
 import { InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
 import type { Listens } from '#framework/facade/Bodies';
 import { SMediator } from '#framework/view/SMediator';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { whenOnStreet } from '#platform/notice/whenOnStreet';
 import { CmdCode } from '#protocol/codes';
 
-/** She looks around before she sees what was done while she was away: not over the dialogs that greet her. */
+/** She looks around before she sees what was done while she was away: not between the dialogs that greet her. */
 const LOOK_AROUND_MS = 5000;
 
 /** On the street: eggs and thunderclouds from other people. */
@@ -26,7 +27,14 @@ export class StreetPranks extends SMediator {
     const { prank } = GlobalData.player;
     if (!prank?.loginShow) return;
     prank.loginShow = false;
-    this.owner.timer(LOOK_AROUND_MS, () => whenOnStreet(() => this.play(prank.prankOptId)));
+    this.playLater(prank.prankOptId);
+  }
+
+  private playLater(option: number): void {
+    this.owner.timer(LOOK_AROUND_MS, () => {
+      if (ViewMgr.it.isOnStreet) this.play(option);
+      else whenOnStreet(() => this.playLater(option));
+    });
   }
 
   private play(option: number): void {

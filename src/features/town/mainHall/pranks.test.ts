@@ -22,10 +22,12 @@ const { player } = await play((world) => {
 });
 
 it('shows on the street what others do to her, and what they did while she was away', async () => {
-  await driver.open('OffLineMainDialog');
-  await driver.advance(5000);
-  expect(played).not.toHaveBeenCalled();
-  await driver.closeView('OffLineMainDialog');
+  for (const greeting of ['OffLineMainDialog', 'LimitCaravanView']) {
+    await driver.open(greeting);
+    await driver.advance(5000);
+    expect(played).not.toHaveBeenCalled();
+    await driver.closeView(greeting);
+  }
   await driver.until(() => played.mock.calls.length > 0);
   expect([played.mock.calls, GlobalData.player.prank!.loginShow]).toEqual([[[3]], false]);
   driver.answer(CmdCode.PlayerPrankBc, { prank: { prankOptId: EGG, targetId: player.id + 1 } });
