@@ -181,6 +181,8 @@ export class MainLineAutoFightMgr {
 
   /** One turn while the map is closed. */
   checkEvent(): void {
+    // She has reached the level that it waited for.
+    if (this.isOn && this.state === Level && !this.isTooEarly) this.autoState = OnGoing;
     if (!this.canAutoFight) return;
     if (MainlineProxy.re.isAllFinished()) this.autoState = AllFinished;
     else if (this.isTooEarly) this.autoState = Level;

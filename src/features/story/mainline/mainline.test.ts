@@ -5,6 +5,7 @@ import { ActivityProxy } from '#features/payments/monthCard/ActivityProxy';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eMonthCardType } from '#framework/enums/activities';
+import { MainlineAutoFightState } from '#framework/enums/mainline';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
@@ -167,7 +168,12 @@ it('tells the whole story by itself while she looks after her shops, and lists w
   ViewMgr.it.popAllWithoutMainUI();
   await driver.settle();
   const owned = { ...player.record.items };
+  // Her level is too low for the chapter, and then it is not.
+  const chapter = { ...MainlineProxy.re.chapterUnlock(), unlock: false };
+  const closed = vi.spyOn(MainlineProxy.re, 'chapterUnlock').mockReturnValue(chapter);
   await MainlineProxy.re.changeAutoFight();
+  await driver.until(() => MainLineAutoFightMgr.it.autoState === MainlineAutoFightState.Level);
+  closed.mockRestore();
   for (let turns = 0; !MainlineProxy.re.isAllFinished(); turns++) {
     if (turns > 300) throw new Error(`It stands still at ${place()}: ${MainLineAutoFightMgr.it.autoState}`);
     await driver.advance(3000);
