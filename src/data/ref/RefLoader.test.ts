@@ -109,10 +109,12 @@ describe('taking tables out', () => {
       { id: 'seven' },
       { id: 8, name: null, spots: '[3,4]', more: '' },
       { id: 9, more: 'three' },
+      { id: 10, name: [1, 4], more: [] },
     ];
     expect(readRows(thing, rows, failed)).toEqual([
       { id: 7, kind: 0, name: '5', spots: [1, 2], more: { target: 3 } },
       { id: 8, kind: 0, name: '', spots: [3, 4], more: null },
+      { id: 10, kind: 0, name: '1,4', spots: [], more: [] },
     ]);
     expect(failed.mock.calls).toEqual([['row 2: id is "seven"'], ['row 4: more is "three"']]);
   });

@@ -77,8 +77,10 @@ function readNumber(cell: unknown): number | undefined {
   return Number.isFinite(value) ? value : undefined;
 }
 
+/** Ids may stand in a list as well as in a text that joins them. */
 function readText(cell: unknown): string | undefined {
   if (typeof cell === 'string') return cell;
+  if (Array.isArray(cell) && cell.every(Number.isFinite)) return cell.join();
   return typeof cell === 'object' && cell !== null ? undefined : String(cell ?? '');
 }
 
