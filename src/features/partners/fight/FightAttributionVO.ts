@@ -27,9 +27,9 @@ export class FightAttributionVO extends Entries {
   }
 
   /** Of several triples of one type the last one counts. */
-  static parseByArr(triples: readonly AttributeTriple[] = [], factor = 1): FightAttributionVO {
+  static parseByArr(triples?: readonly AttributeTriple[] | null, factor = 1): FightAttributionVO {
     const set = new FightAttributionVO();
-    for (const [type = -1, value = 0, ratio = 0] of triples) {
+    for (const [type = -1, value = 0, ratio = 0] of triples ?? []) {
       set.put(new FightAttrShowVO(type, value * factor, ratio * factor));
     }
     return set;

@@ -77,4 +77,5 @@ it('reads a row of a design table, and reports types that nobody knows', () => {
   expect(read.getNotEmptyAttributions()).toEqual([new FightAttrShowVO(minAtk, 15, 250)]);
   expect(error).toHaveBeenCalledOnce();
   expect(FightAttributionVO.parse(FightAttrUtil.getRefAttr(null)).getNotEmptyAttributions()).toEqual([]);
+  expect(FightAttributionVO.parseByArr(null).getNotEmptyAttributions()).toEqual([]);
 });

@@ -6,9 +6,9 @@ import { MainlineSelectEventItemUI } from '#ui/mainline/item/MainlineSelectEvent
 export class MainlineSelectEventItem extends MainlineSelectEventItemUI {
   override $varName = 'MainlineSelectEventItem';
 
-  setData(index: number, text: string, outcomes: readonly (readonly number[])[]): void {
+  setData(index: number, text: string, outcomes: readonly (readonly number[])[] | null): void {
     this.lbOption.text = `${Language.p550}${numberToChinese(index + 1)}`;
     this.lbDesc.text = text;
-    this.listItem.array = [...outcomes];
+    this.listItem.array = [...(outcomes ?? [])];
   }
 }
