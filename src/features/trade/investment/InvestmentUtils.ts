@@ -13,6 +13,9 @@ interface Condition {
   readonly condition: number;
 }
 
+/** What opens a trade in any of these is so many projects that were listed; `condition` says of which. */
+const LISTING: readonly string[] = ['listing', 'listingInvestment', 'listingTargetInvestment'];
+
 interface Goal {
   readonly name: string;
   readonly totalNum: number;
@@ -26,7 +29,7 @@ export const InvestmentUtils = {
 
   /** What opens a trade, and how far she is. */
   investmentTask({ type, target: totalNum, condition }: Condition): Goal {
-    if (type !== 'listing') return { name: '', totalNum, currNum: 0 };
+    if (!LISTING.includes(type)) return { name: '', totalNum, currNum: 0 };
     if (!condition) {
       const currNum = InvestmentUtils.getTotalInvestmentHistoryInfoVONum();
       return { name: StringUtil.format(Language.p126, totalNum), totalNum, currNum };

@@ -13,6 +13,7 @@ import { Client } from '#world/testing/Client';
 import { beginAt } from '#world/testing/past';
 import { driver } from '../../../../tests/driver/headless';
 import { play } from '../../../../tests/driver/play';
+import { InvestmentUtils } from './InvestmentUtils';
 import { RPInvestmentPath } from './RPInvestmentPath';
 import { InvestmentStepManager } from './view/InvestmentStepManager';
 import { inventedBy, investorOf, offerVO, type Project, projectsIn } from './world/projects';
@@ -35,6 +36,15 @@ const states = (): number[] => investorOf(player).projects.map(({ state }) => st
 beforeEach(async () => {
   while (driver.views().length > 1) await driver.closeView(top()!);
   tips.mockClear();
+});
+
+it.each([
+  ['listingInvestment', 0],
+  ['listingTargetInvestment', 1],
+])('says what opens a trade where operators call it %s', (type, condition) => {
+  const { name } = InvestmentUtils.investmentTask({ type: 'listing', target: 3, condition });
+  expect(name).toContain('3');
+  expect(InvestmentUtils.investmentTask({ type, target: 3, condition }).name).toBe(name);
 });
 
 it('takes a project, pays for it tap by tap, and finds a partner for it', async () => {
