@@ -26,7 +26,8 @@ export const spokesmanRef = table(
 export const spokesmanRewardRef = table(
   'SpokesmanRewardRef',
   { refId: 'int', min: 'int', max: 'int', designation: 'int', avatarFrame: 'int', chatFace: 'int' },
-  'refId',
+  'min',
+  'max',
 );
 
 /** What several terms in office bring. */
@@ -40,5 +41,7 @@ export const spokesmanCountRef = table(
 export const spokesmanRankRef = table(
   'SpokesmanRankRef',
   { refId: 'int', type: 'int', min: 'int', max: 'int', sc: 'int' },
-  'refId',
+  'type',
+  'min',
+  'max',
 );
