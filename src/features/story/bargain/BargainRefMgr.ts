@@ -1,5 +1,6 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
+import { EnemyRefMgr } from '#features/partners/fight/FightRefs';
 import { single } from '#framework/single';
 import type { BargainScoreRef, BargainStageRef } from './BargainRules';
 import * as tables from './tables';
@@ -28,4 +29,10 @@ export class BargainRefMgr {
   getRandom = (trick: number): Trick | null => Tricks.it.get(trick);
   getLevel = (stage: number, level: number): TrickLevel | null => Levels.it.get(`${stage}_${level}`);
   getRewards = (): LadderReward[] => Rewards.it.all();
+
+  /** Who sits across the table, from 0, cold, on: where the table shows nobody, that is who is behind the deal. */
+  getFace({ faces, bossEnemyGroupRefId: group }: BargainStageRef, mood: number): number | string {
+    const moods = faces.split(',').filter(Boolean);
+    return moods[Math.min(mood, moods.length - 1)] ?? EnemyRefMgr.it.getEnemyRefByGroupId(group)[0]?.talentId ?? '';
+  }
 }

@@ -55,6 +55,19 @@ const PLAIN_HAIR = 501012;
 const SUIT_ITEMS = 500000;
 const SLIDE_MS = 260;
 
+/** What tells styles, labels and kinds of clothes apart whose tables name no pictures: by their ids. */
+const STYLES = ['heart', 'candy', 'fan', 'leaf', 'crown', 'charm', 'feather', 'star', 'sun', 'moon', 'bell', 'ribbon'];
+const LABELS = ['home', 'lantern', 'book', 'tea', 'ring', 'flower'];
+const KINDS = ['hairpin', 'dress', 'necklace', 'shoes', 'fan'];
+
+type Signed = { readonly refId: number; readonly icon: string } | null;
+
+const signOf = (row: Signed, signs: readonly string[]): string =>
+  row ? PathUtil.getSystemIcon(row.icon || signs[(row.refId - 1) % signs.length]!) : '';
+
+/** From which value on the words of an evaluation fit, where the table of the words doesn't say so. */
+const RATED = [0, 20, 65];
+
 /** The letters of ranks, from the best on. */
 const RANKS = [
   'ui/dress/img_score_01.png',
@@ -207,11 +220,11 @@ export class DressUtil {
 
   static getClothesEvaluationRef(value: number) {
     const rows = ClothingValueEvaluationRefMgr.it.getAllRefs();
-    return rows.findLast((row) => value >= row.value) ?? rows[0]!;
+    return rows.findLast((row) => value >= (row.value || (RATED[row.refId - 1] ?? 0))) ?? rows[0]!;
   }
 
   static getStyleSkin(style: number): string {
-    return PathUtil.getSystemIcon(ClothingStyleRefMgr.it.getClothingStyleRefById(style)?.icon ?? '');
+    return signOf(ClothingStyleRefMgr.it.getClothingStyleRefById(style), STYLES);
   }
 
   static getStyleColor(style: number): string {
@@ -219,7 +232,7 @@ export class DressUtil {
   }
 
   static getLabelSkin(label: number): string {
-    return PathUtil.getSystemIcon(ClothingLabelRefMgr.it.getClothingLabelRefById(label)?.icon ?? '');
+    return signOf(ClothingLabelRefMgr.it.getClothingLabelRefById(label), LABELS);
   }
 
   static getLabelColor(label: number): string {
@@ -227,7 +240,7 @@ export class DressUtil {
   }
 
   static getClothTypeSkin(parentType: number): string {
-    return PathUtil.getSystemIcon(ClothingParentTypeRefMgr.it.getClothingParentTypeRefById(parentType)?.icon ?? '');
+    return signOf(ClothingParentTypeRefMgr.it.getClothingParentTypeRefById(parentType), KINDS);
   }
 
   /** 1 is the best. */

@@ -172,11 +172,11 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
 
   /** The better it goes, the friendlier the face. */
   private showPartner(): void {
-    const faces = this.row.faces.split(',');
     const { score, count } = BargainProxy.re.info!;
-    const mood = Math.min(faces.length - 1, gradeAt(this.thresholds, score));
+    const mood = Math.min(Language.bargainWords.length - 1, gradeAt(this.thresholds, score));
     const words = Language.bargainWords[mood] ?? [];
-    this.say(PathUtil.getPaintingLargeBase(faces[mood]!), words[count % words.length] ?? '');
+    const face = BargainRefMgr.it.getFace(this.row, mood);
+    this.say(PathUtil.getPaintingLargeBase(face), words[count % words.length] ?? '');
   }
 
   private showBoss(): void {

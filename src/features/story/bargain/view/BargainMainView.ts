@@ -125,9 +125,8 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
   private showStage(): void {
     const { ui, row } = this;
     const star = BargainProxy.re.getLevelStar(row.refId);
-    const faces = row.faces.split(',');
     ui.imgGround.skin = PathUtil.getBargain(row.bg2);
-    ui.imgPerson.skin = PathUtil.getPaintingLargeBase(faces[star >= S ? faces.length - 1 : 1]!);
+    ui.imgPerson.skin = PathUtil.getPaintingLargeBase(BargainRefMgr.it.getFace(row, star >= S ? star : 1));
     ui.lbName.text = row.name;
     ui.lbDesc.text = row.desc;
     ui.imgStar.skin = SEALS[star - 1] ?? '';

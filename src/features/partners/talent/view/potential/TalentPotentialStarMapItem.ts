@@ -9,6 +9,14 @@ import { TalentProficiencyRefMgr, TalentStarMapRefMgr } from '../../TalentRefs';
 
 type Place = readonly [x: number, y: number];
 
+const IN_A_LINE = 9;
+
+/** Where the stars of a map stand whose table doesn't say so: to and fro, a line below the other. */
+const toAndFro = (_: unknown, i: number): Place => {
+  const [line, place] = [Math.floor(i / IN_A_LINE), i % IN_A_LINE];
+  return [40 + 75 * (line % 2 ? IN_A_LINE - 1 - place : place), 50 + 100 * line + 24 * (place % 2)];
+};
+
 /** A star map: stars joined on a beast, those that are lit in its colour. */
 export class TalentPotentialStarMapItem extends TalentPotentialStarMapItemUI {
   override $varName = 'TalentPotentialStarMapItem';
@@ -21,8 +29,8 @@ export class TalentPotentialStarMapItem extends TalentPotentialStarMapItemUI {
     this.boxLine.destroyChildren();
     this.boxStar.destroyChildren();
     this.stars.clear();
-    const places = row.pos as readonly Place[];
     const points = TalentProficiencyRefMgr.it.getTalentProficiencyRefByMapId(map);
+    const places = (row.pos as readonly Place[] | null) ?? points.map(toAndFro);
     for (const [i, [x, y]] of places.slice(0, points.length).entries()) {
       const { type, level: own } = points[i]!;
       const star = new ZodiacPointView(map, type === eTalentPotentialType.STAR ? 1 : 2);

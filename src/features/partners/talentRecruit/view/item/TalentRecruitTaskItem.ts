@@ -38,7 +38,7 @@ export class TalentRecruitTaskItem extends DyTalentRecruitTaskItemUI {
     const { btnGift } = this;
     this.$f4 = btnGift.$f4 = BeVoF4Type.TASK + row.id;
     this.lbDesc.text = row.name;
-    this.imgAdd.skin = PathUtil.getSystemIcon(ICONS[row.finishCondition.type] ?? 'task');
+    this.imgAdd.skin = PathUtil.getSystemIcon(ICONS[row.finishCondition?.type] ?? 'task');
     const { listItem, imgDone, bar, lbProgress } = this;
     showClaim(
       { listItem, imgDone, bar, lbProgress, btnTake: btnGift },

@@ -51,7 +51,7 @@ export function showTask(
   cell.$f4 = cell.btnTake.$f4 = BeVoF4Type.TASK + row.id;
   cell.txtDesc.text = row.desc;
   cell.txtPoint.text = `+${points?.count ?? 0}`;
-  cell.imgIcon.skin = PathUtil.getSystemIcon(ICONS[row.finishCondition.type] ?? 'task');
+  cell.imgIcon.skin = PathUtil.getSystemIcon(ICONS[row.finishCondition?.type] ?? 'task');
   showClaim(cell, {
     state: CLAIM_OF_TASK[state],
     now: longToNumber(info.progress),

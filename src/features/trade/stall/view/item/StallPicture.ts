@@ -14,6 +14,12 @@ const FULL = 9;
 /** How often those behind her counter bow to somebody, and how deep. */
 const [PAUSE, BOW] = [1400, 7];
 
+const KINDS = 5;
+
+/** What a stall sells. Where its table doesn't say so, neighbours sell different things. */
+const goodsOf = ({ icon, stallAreaRefId, rank }: StallRef): string =>
+  icon || `${stallAreaRefId}-${((rank - 1) % KINDS) + 1}`;
+
 /** Only a full one is full. */
 export function jarPicture(share: number): string {
   const fill = Math.max(0, Math.min(FULL, Math.floor(share * FULL)));
@@ -26,8 +32,9 @@ export class StallPicture extends StallPictureUI {
   private turn = 0;
 
   show({ row, people, jar }: Stall): void {
-    this.imgBack.skin = PathUtil.getStallBack(row.icon);
-    this.imgFront.skin = PathUtil.getStallImg(row.icon);
+    const goods = goodsOf(row);
+    this.imgBack.skin = PathUtil.getStallBack(goods);
+    this.imgFront.skin = PathUtil.getStallImg(goods);
     this.imgBack.visible = true;
     for (const [i, image] of [this.imgLeft, this.imgRight].entries()) {
       const who = people[i];
