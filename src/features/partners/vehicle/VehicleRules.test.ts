@@ -1,6 +1,9 @@
 import { expect, it } from 'vitest';
 import '#world/kit/tables';
+import { pack } from '#data/ref/packedTable';
+import { RefLoader } from '#data/ref/RefLoader';
 import { CmdVehicleRefinementAttrType } from '#protocol/net';
+import { vehicleInscriptionLevelRef } from './tables';
 import type { Vehicle } from './VehicleRules';
 import * as rules from './VehicleRules';
 
@@ -97,4 +100,15 @@ it.each<[string, number[], Record<number, number>, Record<number, number>, Recor
   const plan = rules.quickPlan(targets, (id) => owned[id] ?? 0);
   expect([Object.fromEntries(plan.built), Object.fromEntries(plan.spent)]).toEqual([built, spent]);
   expect(plan.money).toBe(work * 18_000_000);
+});
+
+it('adds up the steps that lead to one, whatever their numbers', () => {
+  const ours = [...RefLoader.it.rows(vehicleInscriptionLevelRef)];
+  const { name, columns } = vehicleInscriptionLevelRef;
+  const bring = (steps: readonly object[]): void => RefLoader.it.put({ [name]: pack(Object.keys(columns), steps) });
+  const step = (refId: number, nextId: number, attack: number) => ({ refId, nextId, effect: [[2, attack, 0]] });
+  bring([step(3, 1, 10), step(1, 2, 20), step(2, 0, 40)]);
+  const last = RefLoader.it.rows(vehicleInscriptionLevelRef).get(2)!;
+  expect(rules.gainedBy(last)).toEqual([[2, 70, 0]]);
+  bring(ours);
 });

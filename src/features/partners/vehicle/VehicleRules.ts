@@ -134,12 +134,14 @@ const stepsOf = ({ inscriptions }: Vehicle): InscriptionStep[] =>
 export const stepOf = (vehicle: Vehicle, part: number): InscriptionStep | undefined =>
   stepsOf(vehicle).find(({ partId }) => partId === part);
 
+const stepBefore = ({ refId }: InscriptionStep): InscriptionStep | undefined =>
+  rows(tables.vehicleInscriptionLevelRef).by('nextId', refId)[0];
+
 /** The steps of a part up to one of them. */
 function stepsTo(step: InscriptionStep): InscriptionStep[] {
-  const part = rows(tables.vehicleInscriptionLevelRef)
-    .by('vehicleRefId', step.vehicleRefId)
-    .filter(({ partId }) => partId === step.partId);
-  return part.slice(0, part.indexOf(step) + 1);
+  const steps = [step];
+  for (let before = stepBefore(step); before; before = stepBefore(before)) steps.unshift(before);
+  return steps;
 }
 
 /** Of the next step. Only the first thing that the table names counts. */
