@@ -2,6 +2,7 @@ import { provideMessages } from '#framework/net/messages';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { type Socket, SocketMgr } from '#framework/net/SocketMgr';
 import { forget } from '#framework/single';
+import { CmdCode } from '#protocol/codes';
 import { FrameCodec, FrameKind } from '#protocol/FrameCodec';
 import type { Body } from '#protocol/message';
 import { type Bc, type BcCode, CmdProto, type ReqCode, type Rsp } from '#protocol/pairs';
@@ -12,7 +13,7 @@ type Answering<C extends ReqCode> = (request: Request<C>) => Answer<C> | Promise
 
 /** Answers the client's requests in its place, over a line of the same process: messages are what they are in life. */
 export class FakeServer {
-  /** All that it was asked, in order. */
+  /** All that it was asked, in order. Heartbeats come by themselves. */
   readonly asked: (readonly [code: ReqCode, request: object])[] = [];
   private readonly answers = new Map<ReqCode, Answering<any>>();
   private readonly codec = new FrameCodec();
@@ -46,7 +47,7 @@ export class FakeServer {
     const { code, sequence, body } = this.codec.decode(data);
     const [Asked, Answered] = CmdProto.requests[code as ReqCode];
     const request = Asked.decode(body);
-    this.asked.push([code, request]);
+    if (code !== CmdCode.HeartBeat) this.asked.push([code, request]);
     try {
       // What nobody thought of is answered with nothing, as the game's own world does.
       const answer = await this.answers.get(code)?.(request);
