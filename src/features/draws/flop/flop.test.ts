@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { AppFacade } from '#framework/facade/AppFacade';
 import { CmdPayType } from '#protocol/net';
 import { grant, owned } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
@@ -9,6 +10,7 @@ import { driver } from '../../../../tests/driver/headless';
 import { play, reads, takeReward } from '../../../../tests/driver/play';
 import { flopCtrl } from './badges';
 import { FlopProxy } from './FlopProxy';
+import type { FlopMainView } from './view/FlopMainView';
 
 const TICKET = 203004;
 const { player } = await play((world) => {
@@ -46,6 +48,8 @@ it('turns the card under the finger, and any other by the button', async () => {
   await driver.tap('btnOne');
   await takeReward();
   expect([flop().indexMap.size, owned(player, TICKET)]).toEqual([2, 8]);
+  const { btnOne } = (AppFacade.it.retrieveMediator('FlopMainView') as FlopMainView).ui;
+  expect(RPMgr.isShowByNode(btnOne)).toBe(true);
   await expect(re.sendFlopTakeReward(flop().activity.activityId, 7)).rejects.toBeDefined();
 });
 

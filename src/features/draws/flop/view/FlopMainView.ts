@@ -39,6 +39,7 @@ export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, RecordPa
       isFree: () => false,
       allows: () => this.canTurn(),
       send: () => FlopProxy.re.sendFlopTakeReward(activityId, this.place),
+      ended: () => this.updateUI(),
     });
     ui.listReward.tapHandler = ({ place, reward }: Card) => {
       if (reward === undefined) void this.turn(place);
