@@ -1,7 +1,8 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eWelfareType } from '#features/activities/welfare/welfareTabs';
 import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { HOUR } from '#world/Clock';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
@@ -43,8 +44,11 @@ it('offers tickets when some are missing, and counts ten draws', async () => {
   const { activityId } = treasure().activity;
   has(DIAMONDS, 200);
   has(TICKET, 0);
+  const short = vi.fn();
+  AppFacade.it.listen(short, { [NotifyName.ITEM_NOT_ENOUGH]: short });
   await driver.tap('btnTen');
   await driver.sees('CommonBuyConfirmDialog2');
+  expect(short.mock.lastCall?.[0]).toBe(TICKET);
   await driver.closeView('CommonBuyConfirmDialog2');
   await re.sendDynamicTreasureBuy(activityId, 10);
   expect([owned(player, DIAMONDS), owned(player, TICKET)]).toEqual([0, 10]);

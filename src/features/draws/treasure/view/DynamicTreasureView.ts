@@ -4,6 +4,8 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { getConstantRefValue } from '#data/ref/constants';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -118,6 +120,8 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
   private async offer({ itemRefId }: ItemVO): Promise<void> {
     const price = first(getConstantRefValue('treasureBuyCost'));
     const goods = first(`1_${itemRefId}_1`);
+    // There are gifts for whoever runs short.
+    EventCenter.event(NotifyName.ITEM_NOT_ENOUGH, itemRefId);
     if (!price || !goods) return;
     const count = await askCount({ goods, price, max: MOST_BOUGHT });
     if (count > 0 && ItemUtils.checkAndShowConsumeEnough([price], count))
