@@ -22,6 +22,7 @@ it('opens one box a day for nothing, and then offers more', async () => {
   await driver.tap('list/4');
   await takeReward();
   expect([opened(), pucky().free, isLit()]).toEqual([[4], false, false]);
+  await reads('lbDesc', '每天送一只，充值每满 6 元再送一只。');
   // Now it only tells what was in it.
   await driver.tap('list/4');
   await driver.until(() => driver.views().at(-1) !== 'PuckyView');

@@ -67,8 +67,8 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, RecordPage) {
   protected show(pucky: Pucky): void {
     const { ui } = this;
     const { activity, box, count, free, history, round } = pucky;
-    // Until somebody has found something.
-    ui.lbDesc.text = history.length > 0 ? '' : activity.description;
+    ui.lbDesc.text = activity.description;
+    ui.imgRecord.visible = history.length > 0;
     ui.listRecord.array = [...history].reverse();
     if (this.isOpening) return;
     ui.lbRound.text = StringUtil.format(Language.y58p, numberToChinese(round));
