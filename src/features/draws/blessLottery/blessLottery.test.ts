@@ -45,6 +45,12 @@ it('blesses three deeds of its kind with income', async () => {
   await reads('lblTimes', '今天还灵验 0/3 次');
   await driver.closeView('BlessLotteryResultView');
   await driver.until(() => re.isRead);
+  // What was said last may be old.
+  const old = { lotteryRefId: re.fortune!.refId, buffRefId: FLOWERS, buffType: FLOWERS, dayTimes: 1, reward: [] };
+  driver.answer(CmdCode.BlessLotteryActiveBc, { lotteryInfo: old });
+  await driver.until(() => re.usesLeft === 2);
+  await driver.open('BlessLotteryResultView');
+  await reads('lblTimes', '今天还灵验 0/3 次');
 });
 
 it('has a new one on the next day', async () => {

@@ -19,6 +19,7 @@ export class BlessLotteryResultView extends view(BlessLotteryResultViewUI, eOpen
     const { boxAward, imgBtn } = this.ui;
     this.turn(true);
     imgBtn.clickHandler = () => this.turn(!boxAward.visible);
+    void BlessLotteryProxy.re.sendBlessLotteryInfo();
   }
 
   private turn(toAward: boolean): void {
