@@ -89,3 +89,7 @@ export class LimitLotteryProxy extends RecordsProxy {
 }
 
 export type LimitLottery = RecordOf<LimitLotteryProxy['records']>;
+
+/** What each draw leaves, and the exchange takes. */
+export const ribbonOf = ({ exchanges: [first] }: LimitLottery): number =>
+  ItemUtils.design2itemList(first?.cost)[0]?.itemRefId ?? 0;

@@ -11,7 +11,7 @@ import { backTo, play, reads, takeReward } from '../../../../tests/driver/play';
 import { limitLotteryCtrl } from './badges';
 import { LimitLotteryProxy } from './LimitLotteryProxy';
 
-const [RING, RIBBON, DRESS] = [207012, 212402, 506143];
+const [RING, RIBBON, DRESS, THREAD] = [207012, 212402, 506143, 200067];
 
 const { player, world } = await play((begun) => {
   beginAtNoon(begun, 40);
@@ -48,6 +48,17 @@ it.each([
 ] as const)('takes rings first, and a price for each that is missing: %s', (_, rings, times, paid) => {
   const cost = drawCost(RING, { id: DIAMONDS, count: 80 }, rings, times);
   expect(cost.map(({ id, count }) => [id, count])).toEqual(paid);
+});
+
+it('counts what its own tables ask for', async () => {
+  const record = LimitLotteryProxy.re.records.get()!;
+  const { config } = record;
+  Object.assign(record, { config: [{ ...config[0]!, lotteryItem: THREAD }] });
+  has(THREAD, 7);
+  await driver.open('LimitLotteryView');
+  await reads('viewRes1', '7');
+  await driver.closeView('LimitLotteryView');
+  Object.assign(record, { config });
 });
 
 it('gives the first draw of a day after a stroke, and asks for the next ones what they then take', async () => {

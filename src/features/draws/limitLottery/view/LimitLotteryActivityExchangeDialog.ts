@@ -3,13 +3,15 @@ import { wareOf } from '#features/activities/activity/RowRules';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { view } from '#framework/view/view';
 import { LimitLotteryActivityExchangeDialogUI } from '#ui/limitLottery/LimitLotteryActivityExchangeDialog';
-import { type LimitLottery, LimitLotteryProxy } from '../LimitLotteryProxy';
+import { type LimitLottery, LimitLotteryProxy, ribbonOf } from '../LimitLotteryProxy';
 
 /** What the ribbons bring that each draw leaves, until the lottery closes. */
 export class LimitLotteryActivityExchangeDialog extends view(LimitLotteryActivityExchangeDialogUI, 0, RecordPage) {
   protected readonly records = LimitLotteryProxy.re.records;
 
-  protected override show({ activity, exchangeInfo, exchanges }: LimitLottery): void {
+  protected override show(record: LimitLottery): void {
+    const { activity, exchangeInfo, exchanges } = record;
+    this.ui.viewRes.dataSource = ribbonOf(record);
     this.ui.timeLine.until(activity.closeTime);
     this.ui.list.array = exchangeRows(exchanges.map(wareOf), {
       count: exchangeInfo.of,

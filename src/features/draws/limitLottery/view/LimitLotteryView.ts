@@ -3,10 +3,12 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { showTime } from '#features/activities/activity/view/activityView';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { showCounters } from '#features/goods/shop/view/parts';
 import { seeSuit } from '#features/outfitEvents/clothingActivity/seeSuit';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { host } from '#framework/config/host';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eBackgroundMusic } from '#framework/enums/views';
 import { type Listens, on } from '#framework/facade/Bodies';
@@ -25,7 +27,7 @@ import { DynamicLotteryTimes } from '#protocol/net';
 import { LimitLotteryViewUI } from '#ui/limitLottery/LimitLotteryView';
 import { limitLotteryCtrl } from '../badges';
 import { drawLottery } from '../drawLottery';
-import { type LimitLottery, LimitLotteryProxy } from '../LimitLotteryProxy';
+import { type LimitLottery, LimitLotteryProxy, ribbonOf } from '../LimitLotteryProxy';
 
 declare module '#framework/facade/Bodies' {
   interface Bodies {
@@ -62,9 +64,10 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
   protected override begin(record: LimitLottery): void {
     const { ui } = this;
     const { activityName } = record.activity;
-    const [{ imageBg = '', islimit = [] } = {}] = record.config;
+    const [{ imageBg = '', islimit = [], lotteryItem = 0 } = {}] = record.config;
     this.suits = islimit;
     this.setTitle(activityName);
+    showCounters(ui, [eCURRENCY_INITIAL_TYPE.DIAMONDS, lotteryItem, ribbonOf(record)]);
     if (imageBg) ui.imgGround.skin = PathUtil.getBgJpg(imageBg);
     this.page = drawPage(ui, {
       cost: (times) => LimitLotteryProxy.re.costOf(record, times),
@@ -121,6 +124,7 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
     const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(this.suits[this.shown] ?? 0);
     if (!suit) return;
     const owned = DressUtil.countOwned(suit.clothingRefIds);
+    this.ui.viewStar.showStars(suit.star);
     this.ui.labSuitName.text = `${suit.name}  ${owned}/${suit.clothingRefIds.length}`;
   }
 
