@@ -26,6 +26,11 @@ it.each([
   expect([ticket.count, item.count]).toEqual([used, money]);
 });
 
+it('asks for a ticket where one draw has no other price', () => {
+  const { ticket, item } = lotteryCost({ ...pool, once: { id: 0, count: 0 } }, OnceSummon, 0, 0);
+  expect([ticket.count, item.count]).toEqual([1, 0]);
+});
+
 it.each([
   ['some coins', 3, 0, 0, [3, 1710]],
   ['enough coins', 10, 0, 0, [10, 0]],

@@ -37,7 +37,9 @@ export function lotteryCost(pool: Pool, kind: WishTreeCostType, tickets: number,
     ticket: { id: ticket, count: used },
     item: { id, count },
   });
-  if (kind === WishTreeCostType.OnceSummon) return tickets > 0 ? price(1, once, 0) : price(0, once, once.count);
+  // Some pools take nothing but tickets.
+  const takesTicket = tickets > 0 || (ticket > 0 && once.count === 0);
+  if (kind === WishTreeCostType.OnceSummon) return takesTicket ? price(1, once, 0) : price(0, once, once.count);
   if (kind !== WishTreeCostType.TenSummon) return price(0, once, 0);
   const used = Math.min(tickets, 10);
   const full = isTree ? Math.max(0, ten.count - used * once.count) : (10 - used) * Math.floor(ten.count / 10);

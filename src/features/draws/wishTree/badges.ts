@@ -12,9 +12,10 @@ const { DIAMAND, SILVER } = WishType;
 const { WISH_CARD, WISH_TREE_COIN, WISH_DIAMOND_COIN } = eCURRENCY_INITIAL_TYPE;
 const TEN = 10;
 
+/** That she has diamonds is no reason to call her. */
 function canWishTen(pool: number): boolean {
   const { callVoucher = 0, tenPrice = '' } = PoolInfoRefMgr.it.getPoolInfoRefById(pool) ?? {};
-  if (callVoucher) return ItemUtils.getResItemNum(callVoucher) >= TEN;
+  if (pool === DIAMAND) return callVoucher > 0 && ItemUtils.getResItemNum(callVoucher) >= TEN;
   return tenPrice !== '' && ItemUtils.isCostEnough(tenPrice);
 }
 

@@ -14,7 +14,9 @@ import { beginAt } from '#world/testing/past';
 import { driver } from '../../../../tests/driver/headless';
 import { backTo, play, reads } from '../../../../tests/driver/play';
 import { wishTreeCtrl } from './badges';
+import type { WishTreeView } from './view/WishTreeView';
 import { WishTreeProxy } from './WishTreeProxy';
+import { WishTreeUtils } from './WishTreeUtils';
 
 const [COIN, LEAF, CARD, DRESS, SHOES] = [200112, 100037, 200044, 506141, 508141];
 
@@ -160,4 +162,17 @@ it('draws again from the pool that gave the prizes, whichever page she has turne
   expect(owned(player, DIAMONDS)).toBe(diamonds! - 60);
   expect(owned(player, LEAF)).toBeGreaterThan(leaves!);
   await reads('titleName', '金光许愿');
+});
+
+it('offers ten wishes at once only where they have a price', async () => {
+  await backTo('WishTreeView');
+  const [diamond, silver] = WishTreeUtils.getPoolRefs();
+  const pools = [diamond!, { ...silver!, tenPrice: '' }];
+  vi.spyOn(WishTreeUtils, 'getPoolRefs').mockReturnValue(pools);
+  await driver.closeView('WishTreeView');
+  await driver.open('WishTreeView');
+  const { btnTen } = (ViewMgr.it.getMediator('WishTreeView') as WishTreeView).ui;
+  expect(btnTen.visible).toBe(true);
+  await driver.tap('btnRight');
+  expect(btnTen.visible).toBe(false);
 });

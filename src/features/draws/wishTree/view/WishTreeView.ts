@@ -88,6 +88,7 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
       // Until the server has told whether a wish is free, she might pay for it.
       allows: (times) =>
         WishTreeProxy.re.getFreeTime(this.pool.refId) !== null &&
+        this.costOf(times).length > 0 &&
         ItemUtils.checkAndShowConsumeEnough(this.costOf(times)),
       send: (times) => this.send(times),
       ...(!host.isMiniGame && { skip: { get: UserLocalStore.getSkipWishAni, set: UserLocalStore.setSkipWishAni } }),
@@ -133,6 +134,8 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
       if (item) counter.dataSource = item;
     }
     ui.btnView.visible = suitsIn(pool.refId).length > 0;
+    ui.btnProbability.visible = pool.type in ODDS;
+    for (const part of [ui.btnTen, ui.costTen]) part.visible = pool.tenPrice !== '';
     RPMgr.setNode(ui.btnTen, wishTreeCtrl.path(pool.refId, 'Ten'));
     void WishTreeProxy.re.sendWishTreeInfoReq(pool.refId);
     this.refresh();
