@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import type { Image } from '#engine/ui/Image';
 import { AppFacade } from '#framework/facade/AppFacade';
+import { gameHooks } from '#framework/hooks';
 import { CmdPayType } from '#protocol/net';
 import { grant, owned } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
@@ -12,18 +14,21 @@ import { flopCtrl } from './badges';
 import { FlopProxy } from './FlopProxy';
 import type { FlopMainView } from './view/FlopMainView';
 
-const TICKET = 203004;
+const [TICKET, DRESS] = [203004, 506141];
 const { player } = await play((world) => {
   beginAtNoon(world, 54);
   beginAt(world, 27);
 });
 const { re } = FlopProxy;
 const flop = () => re.records.get()!;
+const mainView = () => (AppFacade.it.retrieveMediator('FlopMainView') as FlopMainView).ui;
 const has = (count: number): void => void grant(player, [{ id: TICKET, count: count - owned(player, TICKET) }]);
 
 it('gives tickets for nothing, for tasks and for money', async () => {
   await driver.until(() => RPMgr.isShow(flopCtrl.path()));
   await driver.open('FlopMainView');
+  const backdrop = mainView().children[1] as Image;
+  expect(backdrop.skin).toBe(gameHooks.clothingBackground([DRESS]));
   await driver.tap('imgGift');
   await driver.settle();
   await driver.tap('panel/0/btnBuy');
@@ -48,8 +53,7 @@ it('turns the card under the finger, and any other by the button', async () => {
   await driver.tap('btnOne');
   await takeReward();
   expect([flop().indexMap.size, owned(player, TICKET)]).toEqual([2, 8]);
-  const { btnOne } = (AppFacade.it.retrieveMediator('FlopMainView') as FlopMainView).ui;
-  expect(RPMgr.isShowByNode(btnOne)).toBe(true);
+  expect(RPMgr.isShowByNode(mainView().btnOne)).toBe(true);
   await expect(re.sendFlopTakeReward(flop().activity.activityId, 7)).rejects.toBeDefined();
 });
 

@@ -4,6 +4,7 @@ import { call } from '#engine/Handler';
 import { keySources } from '#features/activities/activity/view/keySources';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import type { Card } from '#features/draws/talaash/view/item/TalaashItem';
+import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
@@ -32,7 +33,9 @@ export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, RecordPa
     this.setTitle(activityName);
     // She grows from her shoes up.
     ui.boxFemale.top -= ui.boxFemale.height * ((Number(activityLogo) || 1) - 1);
-    void ui.boxFemale.suit(Number(extend));
+    const { clothingRefIds = [] } = ClothingSuitRefMgr.it.getClothingSuitRefById(Number(extend)) ?? {};
+    void ui.boxFemale.wear(clothingRefIds);
+    this.setFemaleBg(clothingRefIds);
     keySources(ui, this.records, 'FlopTaskView', 'FlopGiftView');
     this.page = drawPage(ui, {
       cost: () => this.cost,
