@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { Image } from '#engine/ui/Image';
 import { drawCost } from '#features/activities/activity/DrawRules';
+import { AppFacade } from '#framework/facade/AppFacade';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { DAY } from '#world/Clock';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
@@ -10,6 +12,7 @@ import { driver } from '../../../../tests/driver/headless';
 import { backTo, play, reads, takeReward } from '../../../../tests/driver/play';
 import { limitLotteryCtrl } from './badges';
 import { LimitLotteryProxy } from './LimitLotteryProxy';
+import type { LimitLotteryView } from './view/LimitLotteryView';
 
 const [RING, RIBBON, DRESS, THREAD] = [207012, 212402, 506143, 200067];
 
@@ -50,13 +53,16 @@ it.each([
   expect(cost.map(({ id, count }) => [id, count])).toEqual(paid);
 });
 
-it('counts what its own tables ask for', async () => {
+it('counts what its own tables ask for, before the picture that they name', async () => {
   const record = LimitLotteryProxy.re.records.get()!;
   const { config } = record;
-  Object.assign(record, { config: [{ ...config[0]!, lotteryItem: THREAD }] });
+  Object.assign(record, { config: [{ ...config[0]!, lotteryItem: THREAD, imageBg: 'garden-day' }] });
   has(THREAD, 7);
   await driver.open('LimitLotteryView');
   await reads('viewRes1', '7');
+  const { ui } = AppFacade.it.retrieveMediator('LimitLotteryView') as LimitLotteryView;
+  const pictures = ui.children.filter((one) => one instanceof Image && one.skin.includes('bg'));
+  expect(pictures).toEqual([ui.imgGround]);
   await driver.closeView('LimitLotteryView');
   Object.assign(record, { config });
 });

@@ -46,6 +46,8 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
   private page: DrawPage | null = null;
   private suits: readonly number[] = [];
   private shown = 0;
+  /** Else each suit brings its own. */
+  private hasOwnGround = false;
   /** The same draw once more goes without another stroke. */
   private isAgain = false;
 
@@ -68,6 +70,7 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
     this.suits = islimit;
     this.setTitle(activityName);
     showCounters(ui, [eCURRENCY_INITIAL_TYPE.DIAMONDS, lotteryItem, ribbonOf(record)]);
+    this.hasOwnGround = imageBg !== '';
     if (imageBg) ui.imgGround.skin = PathUtil.getBgJpg(imageBg);
     this.page = drawPage(ui, {
       cost: (times) => LimitLotteryProxy.re.costOf(record, times),
@@ -115,7 +118,7 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
     if (!suit) return;
     this.shown = place;
     void figure.wear(suit.clothingRefIds);
-    this.setFemaleBg(suit.clothingRefIds);
+    if (!this.hasOwnGround) this.setFemaleBg(suit.clothingRefIds);
     for (const [i, dot] of [imgSelect0, imgSelect1].entries()) dot.alpha = i === place ? 1 : FAINT;
     this.tellOwned();
   }
