@@ -31,8 +31,9 @@ export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, RecordPa
     const { activityId, activityLogo, activityName, extend } = activity;
     if (typeof this.args === 'function') this.opened = this.args;
     this.setTitle(activityName);
-    // She grows from her shoes up.
-    ui.boxFemale.top -= ui.boxFemale.height * ((Number(activityLogo) || 1) - 1);
+    // The cards may cover her shoes, but the time not her face.
+    const growth = ui.boxFemale.height * ((Number(activityLogo) || 1) - 1);
+    ui.boxFemale[growth > 0 ? 'bottom' : 'top'] -= growth;
     const { clothingRefIds = [] } = ClothingSuitRefMgr.it.getClothingSuitRefById(Number(extend)) ?? {};
     void ui.boxFemale.wear(clothingRefIds);
     this.setFemaleBg(clothingRefIds);
