@@ -18,8 +18,6 @@ import {
   limitLotteryTaskRef,
 } from '../tables';
 
-/** Each draw leaves one. */
-const RIBBON = 212402;
 const { dailyType } = CmdTaskType;
 
 const lottery = activity(
@@ -67,7 +65,9 @@ export const handlers: Handlers = {
       if (times === 1 && pool.useFree()) return;
       take(player, drawCost(lotteryItem, goodsOf(oncePrice)[0]!, owned(player, lotteryItem), times));
     });
-    const goods = [{ id: RIBBON, count: times }, ...won.flatMap(({ reward }) => goodsOf(reward))];
+    // Each draw leaves one of what the exchange takes.
+    const ribbons = goodsOf(rows(limitLotteryExchangeRef)[0]?.cost ?? '').slice(0, 1);
+    const goods = [...ribbons.map(({ id }) => ({ id, count: times })), ...won.flatMap(({ reward }) => goodsOf(reward))];
     return { playerInfo: { dailyFreeTimes: pool.freeToday }, reward: grant(player, goods) };
   }),
   [CmdCode.LimitLotteryExchange]: lottery.always((_, { refId, count }, { exchange }) => ({
