@@ -17,8 +17,13 @@ export const DyActivityUtils = {
   getTaskTotalDays: (activity: Activity): number =>
     activity ? TimerUtils.calcDaysBetween(DyActivityUtils.getTaskStartTime(activity), activity.endTime) : 0,
 
-  getTaskCurrDays: (activity: Activity): number =>
-    activity ? TimerUtils.getStartDay(DyActivityUtils.getTaskStartTime(activity)) : 0,
+  /** Days change at midnight; those of the pagoda at the hour at which it opened. */
+  getTaskCurrDays(activity: Activity): number {
+    if (!activity) return 0;
+    const start = DyActivityUtils.getTaskStartTime(activity);
+    if (activity.activityType !== CmdEnumActivityType.GlazedPagoda) return TimerUtils.getStartDay(start);
+    return Math.ceil((TimerUtils.serverTime - start) / TimerUtils.oneDayMilliseconds);
+  },
 
   getCurrDaysByType: (type: CmdEnumActivityType): number =>
     DyActivityUtils.getTaskCurrDays(DynamicActivityProxy.re.getActivityVO(type)),

@@ -1,6 +1,10 @@
 import { expect, it } from 'vitest';
+import { DyActivityUtils } from '#features/activities/activity/DyActivityUtils';
+import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { GlazedPagodaViewUI } from '#ui/glazedPagoda/GlazedPagodaView';
+import { DAY, HOUR } from '#world/Clock';
 import { grant, owned } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { driver } from '../../../../tests/driver/headless';
@@ -26,6 +30,14 @@ it.each([
   const roll = rollSteps(count, target, (place) => taken.includes(place as never));
   expect([roll.steps.length, roll.end]).toEqual([steps, end]);
   expect(roll.steps.at(-1)?.place).toBe(target);
+});
+
+it('opens the tasks of its second day when the first is full', () => {
+  const dayAfter = (ms: number): number => {
+    const startTime = TimerUtils.serverTime - ms;
+    return DyActivityUtils.getTaskCurrDays({ ...pagoda().activity, startTime } as DynamicActivityVO);
+  };
+  expect([DAY - HOUR, DAY + HOUR].map(dayAfter)).toEqual([1, 2]);
 });
 
 it('draws once for many taps, and ends the roll on what she received', async () => {
