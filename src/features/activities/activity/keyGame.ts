@@ -24,6 +24,8 @@ export const canTakeDayTaskGift = (game: KeyGame, day: number): boolean =>
   game.tasks.some(({ days, refId }) => days === day && getTaskState(game, refId) === TaskState.Achieved);
 export const hasTaskRed = (game: KeyGame): boolean => game.tasks.some(({ days }) => canTakeDayTaskGift(game, days));
 
-/** A gift costs nothing now. */
-export const hasGiftRed = ({ gifts, giftInfo }: KeyGame): boolean =>
-  hasGift(listed(gifts).map(giftOf), { count: (refId) => giftInfo.of(refId) });
+/** A gift costs nothing now. One without a limit calls her until she has had it. */
+export const hasGiftRed = ({ gifts, giftInfo }: KeyGame): boolean => {
+  const once = listed(gifts).map((gift) => ({ ...giftOf(gift), most: Math.max(1, gift.buyLimit) }));
+  return hasGift(once, { count: (refId) => giftInfo.of(refId) });
+};

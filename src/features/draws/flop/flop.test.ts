@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Image } from '#engine/ui/Image';
+import { hasGiftRed } from '#features/activities/activity/keyGame';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { gameHooks } from '#framework/hooks';
 import { CmdPayType } from '#protocol/net';
@@ -44,6 +45,13 @@ it('gives tickets for nothing, for tasks and for money', async () => {
   await takeReward();
   expect(owned(player, TICKET)).toBe(1 + 5 + 4);
   await driver.closeView('FlopTaskView');
+});
+
+it('calls her once for a gift without a limit', () => {
+  const [gift] = flop().gifts.filter(({ type }) => type === 3);
+  const gifts = [{ ...gift!, buyLimit: 0, chargeVipExp: 0 }];
+  const calls = (count: number): boolean => hasGiftRed({ ...flop(), gifts, giftInfo: { of: () => count } });
+  expect([0, 1].map(calls)).toEqual([true, false]);
 });
 
 it('turns the card under the finger, and any other by the button', async () => {
