@@ -12,6 +12,8 @@ export class LeftRightScrollHelper {
     private readonly target: Node,
     private readonly onPrev: Callback,
     private readonly onNext: Callback,
+    /** How far the finger has to go. */
+    private readonly distance = SWIPE,
   ) {
     target.on('mousedown', this, this.press);
   }
@@ -35,6 +37,6 @@ export class LeftRightScrollHelper {
     stage.offAllCaller(this);
     if (type === 'mousecancel' || this.target.destroyed || !this.target.contains(target)) return;
     const way = this.pointerX - this.from;
-    if (Math.abs(way) >= SWIPE) call(way < 0 ? this.onNext : this.onPrev);
+    if (Math.abs(way) >= this.distance) call(way < 0 ? this.onNext : this.onPrev);
   }
 }

@@ -11,6 +11,8 @@ interface Ways {
   readonly isRound?: boolean;
   /** Where swipes count; the whole view, unless something in it scrolls sideways. */
   readonly swipe?: Node;
+  /** How far one has to go. */
+  readonly distance?: number;
 }
 
 /** Arrows and swipes that lead through a list of things, each shown whole: partners, suits, pets, shops. */
@@ -18,7 +20,7 @@ export function neighbours<T>(
   ui: Arrows & Node,
   all: () => readonly T[],
   show: (one: T) => void,
-  { isRound = false, swipe = ui }: Ways = {},
+  { isRound = false, swipe = ui, distance }: Ways = {},
 ) {
   let at = 0;
   let shown: T | undefined;
@@ -42,6 +44,6 @@ export function neighbours<T>(
   };
   ui.btnLeft.on('click', ui, turn(-1));
   ui.btnRight.on('click', ui, turn(1));
-  new LeftRightScrollHelper(swipe, turn(-1), turn(1));
+  new LeftRightScrollHelper(swipe, turn(-1), turn(1), distance);
   return { go: (one: T) => go(Math.max(0, all().indexOf(one))) };
 }

@@ -139,7 +139,9 @@ it('lists everything when she passes over the pieces, also where nothing else ca
 });
 
 it('falls silver by moonlight, and takes a card at once', async () => {
-  await driver.tap('btnRight');
+  await driver.scroll('boxSubject', -90, 0);
+  await reads('titleName', '金光许愿');
+  await driver.scroll('boxSubject', -110, 0);
   await reads('titleName', '月光许愿');
   await driver.tap('btnOne');
   await toList();

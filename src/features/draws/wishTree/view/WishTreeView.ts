@@ -45,6 +45,8 @@ declare module '#framework/facade/Bodies' {
 
 const { FreeSummon, OnceSummon, TenSummon } = WishTreeCostType;
 const { DIAMAND, SILVER } = WishType;
+/** A hand that draws lines slips easily. */
+const SWIPE = 100;
 const GROUNDS: Readonly<Record<number, string>> = {
   [DIAMAND]: 'ui/bg/wishingtree_bg_01.jpg',
   [SILVER]: 'ui/bg/wishingtree_bg_00.jpg',
@@ -97,6 +99,7 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
       ui,
       () => pools,
       (pool) => this.turnTo(pool),
+      { distance: SWIPE },
     );
     ui.btnWishCard.on('click', this, () => open(ui.btnWishCard, 'WishTreeCardDialog'));
     ui.btnWishChange.on('click', this, () => openShopViewById(eShopId.WishTreeShop, ui.btnWishChange));
