@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { CmdPetInfoVO } from '#protocol/net';
 import { around, Companions } from './companions';
 
 const [LI, SHEN] = [101, 102];
@@ -32,4 +33,10 @@ it('keeps the records that views hold when all are asked for again', () => {
   ]);
   expect([all.get(1) === held, held.level, all.get(2), all.of(LI)]).toEqual([true, 7, null, held]);
   expect([1, -1].map((step) => around(all.all, held, step).uniqueId)).toEqual([3, 3]);
+});
+
+it('takes what a message leaves out for its default, not for what was known before', () => {
+  const all = new Companions<CmdPetInfoVO>();
+  for (const news of [{ talentRefId: LI, level: 7 }, {}]) all.fill([new CmdPetInfoVO({ uniqueId: 1, ...news })]);
+  expect(all.all).toMatchObject([{ uniqueId: 1, talentRefId: 0, level: 0 }]);
 });

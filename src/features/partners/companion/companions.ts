@@ -15,6 +15,12 @@ interface Companion {
   talentRefId: number;
 }
 
+/** Takes over what news tells: all of a message, whose own properties lack the fields that the server left out. */
+export function renew<C extends object>(record: C, news: Partial<C>): C {
+  for (const name in news) record[name] = news[name] as C[typeof name];
+  return record;
+}
+
 /** Records by their unique id, which may come as a number or a long one. Views hold them: news changes them in place. */
 export class Companions<C extends Companion> {
   private readonly records = new Keyed<C>(({ uniqueId }) => longToNumber(uniqueId));
@@ -34,7 +40,7 @@ export class Companions<C extends Companion> {
 
   /** Forgets what is not among them. */
   fill(records: readonly C[]): void {
-    this.records.fill(records.map((record) => Object.assign(this.get(record.uniqueId) ?? record, record)));
+    this.records.fill(records.map((record) => renew(this.get(record.uniqueId) ?? record, record)));
   }
 
   drop(ids: readonly Id[]): void {

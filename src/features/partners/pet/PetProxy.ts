@@ -5,7 +5,7 @@ import { PoolInfoRefMgr, PoolRefMgr } from '#data/ref/tables/CommonRefs';
 import { clock } from '#engine/Clock';
 import { DrawPools } from '#features/draws/wishTree/DrawPools';
 import { setOf, sumOf } from '#features/partners/companion/attributeSets';
-import { around, askAfterNews, Companions, tellStrength } from '#features/partners/companion/companions';
+import { around, askAfterNews, Companions, renew, tellStrength } from '#features/partners/companion/companions';
 import type { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import type { TalentInfoVO } from '#features/partners/talent/TalentInfoVO';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
@@ -128,7 +128,7 @@ export class PetProxy extends StateProxy<Pets> {
   private change(id: Id, news: Partial<Pet>): void {
     const pet = this.getPetInfoByUniqueId(id);
     if (!pet) return;
-    Object.assign(pet, news);
+    renew(pet, news);
     if (pet.talentRefId > 0) tellStrength(pet.talentRefId);
   }
 

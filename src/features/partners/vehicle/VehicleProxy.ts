@@ -4,7 +4,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { getConstantRefNumber } from '#data/ref/constants';
 import { clock } from '#engine/Clock';
 import { setOf, sumOf } from '#features/partners/companion/attributeSets';
-import { around, askAfterNews, Companions, tellStrength } from '#features/partners/companion/companions';
+import { around, askAfterNews, Companions, renew, tellStrength } from '#features/partners/companion/companions';
 import type { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import type { TalentInfoVO } from '#features/partners/talent/TalentInfoVO';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
@@ -118,7 +118,7 @@ export class VehicleProxy extends StateProxy<Garage> {
   private change(id: Id, news: Partial<Vehicle>): void {
     const vehicle = this.getVehicleInfoByUniqueId(id);
     if (!vehicle) return;
-    Object.assign(vehicle, news);
+    renew(vehicle, news);
     if (vehicle.talentRefId > 0) tellStrength(vehicle.talentRefId);
   }
 
