@@ -47,8 +47,9 @@ export class ArenaPlayerVO {
     return this.setPurse(record);
   }
 
+  /** News of her place needn't say again when she last took it. */
   setPurse({ lastRewardTime, autoRewardTime, autoRewards }: Body<CmdArenaPlayerVO>): this {
-    this.lastRewardTime = longToNumber(lastRewardTime);
+    if (lastRewardTime) this.lastRewardTime = longToNumber(lastRewardTime);
     this.autoRewardTime = longToNumber(autoRewardTime);
     this.autoRewards = autoRewards ?? [];
     return this;

@@ -45,7 +45,7 @@ export class ArenaProxy extends StateProxy<Arena> {
       const { vo } = this.state;
       if (!vo) return;
       vo.currRank = currRank;
-      vo.setPurse(playerVO ?? {});
+      if (playerVO) vo.setPurse(playerVO);
       this.state.topInfo = topInfo;
     });
   }

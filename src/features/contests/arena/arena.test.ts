@@ -119,6 +119,9 @@ it('shows a place that somebody took while she looks at it', async () => {
   swap(player, player.id, placesAround(player)[before + 4]!);
   tellPlace(player);
   await reads('lbMyRank', `第${before + 5}名`);
-  driver.answer(CmdCode.ArenaRankBc, { currRank: 0 });
+  const { lastRewardTime } = ArenaProxy.re.vo!;
+  driver.answer(CmdCode.ArenaRankBc, { currRank: 0, playerVO: { autoRewardTime: lastRewardTime + 1 } });
   await reads('lbMyRank', Language.p174);
+  // Where the server tells only what changed, her purse still knows since when it fills.
+  expect(ArenaProxy.re.vo).toMatchObject({ lastRewardTime, autoRewardTime: lastRewardTime + 1 });
 });

@@ -1,8 +1,10 @@
 import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import type { Pieces } from '#features/activities/activity/keepNews';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
-import { CmdEnumActivityType } from '#protocol/net';
+import { type CmdDoubleSeventhFestivalTaskInfo, CmdEnumActivityType } from '#protocol/net';
+import type { Int64 } from '#protocol/wire';
 import { DoubleSeventhFestivalVO, type FestivalPage } from './DoubleSeventhFestivalVO';
 import * as tables from './tables';
 
@@ -33,7 +35,7 @@ export class DoubleSeventhFestivalProxy extends RecordsProxy {
       festival.buyInvestment = true;
     });
     records.hear(CmdCode.DoubleSeventhFestivalChargeUpdateBc);
-    records.hear(CmdCode.DoubleSeventhFestivalTaskUpdateBc);
+    records.hear(CmdCode.DoubleSeventhFestivalTaskUpdateBc, keepWishes);
   }
 
   sendDoubleSeventhFestivalInfo = (activityId: string): Promise<unknown> =>
@@ -60,7 +62,7 @@ export class DoubleSeventhFestivalProxy extends RecordsProxy {
     });
 
   sendDoubleSeventhFestivalTaskReward = (activityId: string, refId: number) =>
-    this.records.send(CmdCode.DoubleSeventhFestivalTaskReward, { activityId, refId });
+    this.records.send(CmdCode.DoubleSeventhFestivalTaskReward, { activityId, refId }, keepWishes);
 
   sendDoubleSeventhFestivalProgressReward = (activityId: string, refId: number) =>
     this.records.send(CmdCode.DoubleSeventhFestivalProgressReward, { activityId, refId }, (festival) => {
@@ -74,4 +76,15 @@ export class DoubleSeventhFestivalProxy extends RecordsProxy {
       festival.firstRedPoint = [...festival.firstRedPoint, { index }];
     });
   }
+}
+
+interface Wishes {
+  readonly task: Pieces<CmdDoubleSeventhFestivalTaskInfo>;
+  readonly progress: Int64;
+}
+
+/** The bridge never gets shorter: without a length, the news are only of wishes. */
+function keepWishes(festival: DoubleSeventhFestivalVO, { task, progress }: Wishes): void {
+  festival.task.patch(task);
+  if (progress) festival.progress = progress;
 }

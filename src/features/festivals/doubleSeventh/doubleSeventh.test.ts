@@ -3,6 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { longToNumber } from '#framework/util/longToNumber';
+import { CmdCode } from '#protocol/codes';
 import { CmdPayType, TaskState } from '#protocol/net';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
@@ -64,6 +65,8 @@ it('builds the bridge from her wishes, and pays each gift on it once', async () 
   await takeReward();
   await driver.tap('list/1/btnTake');
   await takeReward();
+  driver.answer(CmdCode.DoubleSeventhFestivalTaskUpdateBc, { activityId: id(), task: [{ taskRefId: 99 }] });
+  await driver.until(() => festival().task.get(99) !== undefined);
   expect(longToNumber(festival().progress)).toBe(30);
   const send = re.sendDoubleSeventhFestivalProgressReward;
   for (const step of [1, 2]) {
