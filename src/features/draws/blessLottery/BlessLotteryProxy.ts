@@ -9,7 +9,7 @@ import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
-import type { CmdBlessLotteryInfo } from '#protocol/net';
+import { CmdBlessLotteryInfo } from '#protocol/net';
 import { blessLotteryBuffRef, blessLotteryRef } from './tables';
 
 type Told = { readonly lotteryInfo: CmdBlessLotteryInfo | null };
@@ -38,8 +38,9 @@ export class BlessLotteryProxy extends StateProxy<{ info: CmdBlessLotteryInfo | 
   sendBlessLotteryInfo = () => request(CmdCode.BlessLotteryInfo, null, (answer) => this.keep(answer));
   sendBlessLottery = (type: number) => request(CmdCode.BlessLottery, { type }, (answer) => this.keep(answer));
 
+  /** A server may have nothing to say of somebody who hasn't asked yet. */
   private keep({ lotteryInfo }: Told): void {
-    this.state.info = lotteryInfo;
+    this.state.info = lotteryInfo ?? new CmdBlessLotteryInfo();
   }
 
   /** She hasn't asked for one today. */

@@ -55,6 +55,8 @@ it('blesses three deeds of its kind with income', async () => {
 
 it('has a new one on the next day', async () => {
   world.clock.leap(DAY);
+  // A server may have nothing to say of who hasn't asked yet.
+  driver.answer(CmdCode.BlessLotteryInfo, {});
   await driver.askAgain(CmdCode.BlessLotteryInfo);
   expect(re.isDue).toBe(true);
   await driver.until(isLit);

@@ -52,8 +52,8 @@ export class LimitLotteryProxy extends RecordsProxy {
   }
 
   /** The first single draw of a day. */
-  isFree({ activity, playerInfo }: LimitLottery): boolean {
-    return !activity.isOver && playerInfo !== null && playerInfo.dailyFreeTimes < 1;
+  isFree({ activity, isKnown, playerInfo }: LimitLottery): boolean {
+    return !activity.isOver && isKnown && !playerInfo?.dailyFreeTimes;
   }
 
   /** What so many draws cost now. */

@@ -69,6 +69,8 @@ it('counts what its own tables ask for, before the picture that they name', asyn
 
 it('gives the first draw of a day after a stroke, and asks for the next ones what they then take', async () => {
   await driver.until(() => lights('Free') && lights('Gain', 1));
+  // A server may have nothing to say of who never drew.
+  expect(LimitLotteryProxy.re.isFree({ ...LimitLotteryProxy.re.records.get()!, playerInfo: null })).toBe(true);
   await driver.open('LimitLotteryView');
   await driver.tap('btnOne');
   await driver.scroll('boxDraw', 120, 20);

@@ -7,7 +7,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdCode } from '#protocol/codes';
-import { CmdEnumActivityType, CmdRankType } from '#protocol/net';
+import { CmdEnumActivityType, CmdMyRankDataInfo, CmdRankType } from '#protocol/net';
 import { farmActivityGiftRef, farmActivityRankRewardRef, farmActivityTaskRef } from './tables';
 
 /** The contest of who harvests most. */
@@ -32,8 +32,9 @@ export class FarmActivityProxy extends RecordsProxy {
     });
     this.records.hear(CmdCode.FarmActivityTaskBc, (record, { taskInfo }) => record.task.patch(taskInfo));
     this.records.hear(CmdCode.FarmActivityRankScoreChangeBc, (_, { score }) => {
-      const own = RankProxy.re.myRankVO(CmdRankType.dyFarmActivity);
-      if (own) own.data.myScore = score;
+      const { dyFarmActivity } = CmdRankType;
+      const own = RankProxy.re.myRankVO(dyFarmActivity)?.data;
+      RankProxy.re.updateMyRankVo(dyFarmActivity, new CmdMyRankDataInfo({ ...own, myScore: score }));
     });
   }
 

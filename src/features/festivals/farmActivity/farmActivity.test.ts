@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { RankProxy } from '#features/contests/rank/RankProxy';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import type { FarmView } from '#features/trade/farm/view/FarmView';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -45,6 +46,8 @@ it('gives a basket each day, and more for what she paid on that day', async () =
 });
 
 it('counts her harvests on the open screen, and leads to the farms of others', async () => {
+  // Without a harvest, the server may know no place of hers.
+  RankProxy.re.clear();
   happened(player, 'harvest', 4000);
   await reads('lbScore', '4000');
   await driver.tap('btnTask');

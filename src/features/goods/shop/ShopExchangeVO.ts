@@ -2,7 +2,12 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { Keyed } from '#framework/util/Keyed';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { SdkUtils } from '#platform/sdk/SdkUtils';
-import type { CmdShopInfoRspMsg, CmdShopItemVO, CmdShopPurchaseItemRspMsg, CmdShopRefreshInfo } from '#protocol/net';
+import {
+  type CmdShopInfoRspMsg,
+  type CmdShopItemVO,
+  type CmdShopPurchaseItemRspMsg,
+  CmdShopRefreshInfo,
+} from '#protocol/net';
 import { ShopItemRefMgr } from './ShopRefs';
 import { compareKeys, isSoldOut } from './ShopRules';
 
@@ -14,10 +19,11 @@ export class ShopExchangeVO {
   private day = 0;
   private readonly goods = new Keyed<CmdShopItemVO>(({ shopItemRefId }) => shopItemRefId);
 
-  setCmdShopInfo(stock: Stock): void {
-    this.stock = stock;
+  /** While she has asked for no other goods, a server may send no count of that. */
+  setCmdShopInfo({ item, refreshInfo }: Stock): void {
+    this.stock = { item, refreshInfo: refreshInfo ?? new CmdShopRefreshInfo() };
     this.day = TimerUtils.getNowZeroPoint();
-    this.goods.fill(stock.item);
+    this.goods.fill(item);
   }
 
   setCmdShopPurchaseItem({ item }: CmdShopPurchaseItemRspMsg): void {

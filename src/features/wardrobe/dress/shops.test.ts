@@ -4,6 +4,7 @@ import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import type { IconEntry } from '#features/town/mainCity/icons';
 import { TaskProxy } from '#features/town/task/TaskProxy';
 import { Day } from '#framework/constants';
+import { eShopId } from '#framework/enums/shops';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
@@ -101,6 +102,10 @@ it('keeps the dyes of today, whatever another shop answers, and renews them for 
   await ShopProxy.re.requestShopInfo(SHOP);
   await driver.settle();
   expect(onShow()).toEqual(before);
+  // While she has asked for no others, the server may say nothing of that.
+  const dyes = ShopProxy.re.getShopExchangeVO(eShopId.ColouredGlaze);
+  dyes.setCmdShopInfo({ item: [...dyes.getItems()], refreshInfo: null });
+  boxRefresh.update();
   expect(boxRefresh.labNum.text).toBe('1/1');
   await driver.tap('btnRefresh');
   await driver.settle();
