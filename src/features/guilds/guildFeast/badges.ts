@@ -16,10 +16,10 @@ const isIn = (stage: CmdGuildFeastStatus): boolean =>
 
 /** Tickets are left, and somebody for whom she has not voted. */
 function canVote(): boolean {
-  const mine = GuildFeastProxy.re.getPlayerInfo();
-  if (!mine || !isIn(CmdGuildFeastStatus.Guild_Feast_Vote)) return false;
+  if (!isIn(CmdGuildFeastStatus.Guild_Feast_Vote)) return false;
+  const { voteTimes = 0, votePlayerIds = [] } = GuildFeastProxy.re.getPlayerInfo() ?? {};
   const candidates = GuildFeastProxy.re.getGuildFeastVO().getVoteInfos();
-  return mine.voteTimes < GuildFeastRefMgr.it.getConfigRef().voteNum && mine.votePlayerIds.length < candidates.length;
+  return voteTimes < GuildFeastRefMgr.it.getConfigRef().voteNum && votePlayerIds.length < candidates.length;
 }
 
 /** They hang below the guild's. */

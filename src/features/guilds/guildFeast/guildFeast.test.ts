@@ -4,6 +4,7 @@ import { Language } from '#framework/Language';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
+import { CmdGuildFeastInfoRspMsg } from '#protocol/net';
 import type { ManorGuildFeastViewUI } from '#ui/guildFeast/ManorGuildFeastView';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
@@ -59,7 +60,11 @@ it('leads a member through the week, from enrolling to fireworks', async () => {
 
   await later(13 * HOUR);
   await driver.until(() => isLit('Vote'));
-  expect(await driver.text('lblTicket')).toBe('2');
+  // Of who has not voted yet, the server may have no record.
+  GuildFeastProxy.re.keep(new CmdGuildFeastInfoRspMsg());
+  RPGuildFeastCtrl.check();
+  await driver.settle();
+  expect([isLit('Vote'), await driver.text('lblTicket')]).toEqual([true, '2']);
   await driver.tap('listSimple/0/btnVote');
   await driver.tap('btnConfirm');
   await driver.settle();
