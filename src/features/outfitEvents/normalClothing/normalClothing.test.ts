@@ -103,6 +103,26 @@ it('keeps two that run at once apart', async () => {
   expect([0, 1].map((nth) => record(nth).directBuyInfos.of(MONEY))).toEqual([1, 0]);
 });
 
+it('shows which piece comes next, and what her place wins, also far down the list', async () => {
+  const { bands, exchangeItem, exchanges } = record(1);
+  const more = [20, 21].map((refId) => ({ ...exchanges.find((one) => one.refId === LAST)!, refId }));
+  const few = Array.from({ length: 12 }, (_, place) => ({ ...bands[1]!, rank1: place + 1, rank2: place + 1 }));
+  re.records.keep(id(1), { exchanges: [...exchanges, ...more], bands: few });
+  exchangeItem.patch([FIRST, SECOND, THIRD, THIRD + 1, LAST].map((refId) => ({ refId, exchangeCount: 1 })));
+  await driver.open('NormalClothingMainView', id(1));
+  await driver.settle();
+  await driver.tap('listPiece/5/btnBuy');
+  await driver.closeView('NormalClothingMainView');
+  vi.spyOn(RankProxy.re, 'myRankVO').mockReturnValue({ getRank: () => 9, getValue: () => 1 } as never);
+  await driver.open('NormalClothingRankDialog', id(1));
+  await reads('list/8/lbPlaces', '第9名');
+  await driver.closeView('NormalClothingRankDialog');
+  vi.mocked(RankProxy.re.myRankVO).mockRestore();
+  re.records.keep(id(1), { exchanges, bands });
+  await re.requestNormalClothingInfo(id(1));
+  await driver.open('NormalClothingMainView', id());
+});
+
 it('sells nothing more from the moment it is over, and asks whether her place has won something', async () => {
   await driver.open('NormalClothingGiftDialog', id(1));
   await driver.settle();

@@ -4,6 +4,7 @@ import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
+import { rankRange } from '#framework/util/rankRange';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { ownPlace, rankRewards } from '#kit/view/rankPage';
@@ -23,6 +24,7 @@ export abstract class OutfitRankDialog<A = undefined> extends view(ClothingActiv
   protected abstract bandsOf(record: Contest): readonly { readonly rank: string; readonly reward: string }[];
   protected abstract canClaim(record: Contest): boolean;
   protected abstract claim(activityId: string): Promise<unknown>;
+  private place = 0;
 
   protected override listens(): Listens {
     return {
@@ -49,8 +51,9 @@ export abstract class OutfitRankDialog<A = undefined> extends view(ClothingActiv
     lbScore.text = `${own?.getValue() ?? 0}`;
     const { activityId, closeTime, isOver } = record.activity;
     const isClaimable = isOver && closeTime > TimerUtils.serverTime && this.canClaim(record);
+    const bands = this.bandsOf(record);
     rankRewards(list, {
-      bands: this.bandsOf(record).map(({ rank: places, reward }) => ({
+      bands: bands.map(({ rank: places, reward }) => ({
         places,
         rewards: ItemUtils.design2itemList(reward),
       })),
@@ -58,5 +61,8 @@ export abstract class OutfitRankDialog<A = undefined> extends view(ClothingActiv
       state: isClaimable ? 'ready' : 'open',
       take: () => this.claim(activityId),
     });
+    // Her own first, once it is known.
+    if (place !== this.place) list.scrollTo(bands.findIndex(({ rank }) => rankRange(rank).has(place)));
+    this.place = place;
   }
 }

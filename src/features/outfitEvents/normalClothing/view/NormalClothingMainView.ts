@@ -19,6 +19,8 @@ export class NormalClothingMainView extends view(NormalClothingMainViewUI, eOpen
   string | undefined
 > {
   protected readonly records = NormalClothingProxy.re.records;
+  /** The piece that can be had now, by its place among all. */
+  private next = 0;
 
   /** Without a name, the first one that runs. */
   protected override getActivityId(): string {
@@ -55,6 +57,8 @@ export class NormalClothingMainView extends view(NormalClothingMainViewUI, eOpen
     this.ui.listPiece.array = pieceRows(pieces, { count: exchangeItem.of, buy }).map(
       (row, index): PieceRow => (row.state === 'open' && index !== next ? { ...row, state: 'locked' } : row),
     );
+    if (next !== this.next) this.ui.listPiece.scrollTo(next);
+    this.next = next;
     sellSuit(this.ui, at(Place.suit)[0], { count: exchangeItem.of, buy });
   }
 }
