@@ -13,6 +13,9 @@ export interface Band {
   readonly claim?: Omit<Claim, 'rewards'>;
 }
 
+/** So many rewards have room beside the places, and beside the button; she moves them to see more. */
+const [ROOM, ROOM_BESIDE_BUTTON] = [4, 3];
+
 export class BandRow extends BandRowUI {
   override $varName = 'BandRow';
 
@@ -25,6 +28,7 @@ export class BandRow extends BandRowUI {
     this.lbNote.text = note;
     this.lbNote.visible = note !== '';
     this.boxTake.visible = claim !== undefined;
+    this.listItem.repeatX = claim ? ROOM_BESIDE_BUTTON : ROOM;
     if (claim) showClaim(this, { ...claim, rewards });
     else this.listItem.array = rewards;
   }
