@@ -60,6 +60,8 @@ interface Goods {
   readonly calls?: boolean;
   /** Asks before things are spent: whether, or how many to buy or to use. A question of its own comes before any price. */
   readonly asks?: 'whether' | 'howMany' | 'howManyToUse' | (() => Promise<boolean>);
+  /** Asks before it is ordered for money. */
+  readonly asksForMoney?: boolean;
 }
 
 /** What is sold for money is ordered by itself; `buy` gets everything else. */
@@ -137,12 +139,12 @@ export async function order(control: Node, sale: Sale, name?: string): Promise<b
 
 /** What a tap on a pack does. */
 export async function sell(control: Node, pack: Pack): Promise<void> {
-  const { asks, price } = pack;
+  const { asks, asksForMoney, name, price } = pack;
   // What isn't listed can't be ordered, so there is nothing to ask.
   const isListed = !isSale(price) || moneyOffer(price.product) !== null;
   if (isListed && typeof asks === 'function' && !(await asks())) return;
   if (isSale(price)) {
-    await order(control, price);
+    await order(control, price, asksForMoney ? name : undefined);
     return;
   }
   if (price === 'ad' && !(await kitHooks.watchAd())) return;

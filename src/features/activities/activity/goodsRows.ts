@@ -44,6 +44,8 @@ interface Buyer {
 interface Sale<G> extends Deal, Buyer {
   /** Before things are spent she is asked whether, or how many. */
   readonly asks?: 'whether' | 'howMany';
+  /** And before something is ordered for money. */
+  readonly asksForMoney?: boolean;
   locked?(pack: G): string;
 }
 
@@ -71,6 +73,7 @@ export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G
         ...(pack.most !== 0 && { left: leftOf(pack, deal), limit: pack.limit ?? Language.p650 }),
         ...(pack.most > 0 && { most: pack.most }),
         asks: deal.asks ?? 'whether',
+        asksForMoney: deal.asksForMoney ?? false,
         ...(locked && { locked, note: locked }),
         buy: (count) => deal.buy(pack.refId, count),
       };

@@ -45,6 +45,13 @@ it('leads who is short of tokens to the tasks, and sells her pieces and whole su
   await takeReward();
   await expect(re.sendVipClothingActivityBuy(id(), 1, 1)).rejects.toBeDefined();
   expect(owned(player, TOKEN)).toBe(100);
+  await driver.open('VipClothingActivityGiftDialog');
+  await reads('list/1/lbName', '牡丹露一瓮');
+  await driver.tap('list/1/btnBuy');
+  await driver.sees('CommonAlertDialog');
+  expect(await driver.text('CommonAlertDialog')).toContain('牡丹露一瓮');
+  await driver.closeView('CommonAlertDialog');
+  await driver.closeView('VipClothingActivityGiftDialog');
   payFor(player, 11701, CmdPayType.vipClothingActivityType);
   await takeReward();
   expect([owned(player, TOKEN), re.records.get()!.giftInfo.of(3)]).toEqual([250, 1]);

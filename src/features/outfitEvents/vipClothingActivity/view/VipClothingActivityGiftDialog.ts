@@ -16,6 +16,7 @@ export class VipClothingActivityGiftDialog extends view(VipClothingActivityGiftD
     this.ui.list.array = packRows(gifts.map(giftOf), {
       count: giftInfo.of,
       asks: 'howMany',
+      asksForMoney: true,
       locked: () => (isClosed() ? Language.p510 : ''),
       buy: (refId, count) => VipClothingActivityProxy.re.sendVipClothingActivityBuy(activity.activityId, refId, count),
     });
