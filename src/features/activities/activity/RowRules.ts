@@ -3,6 +3,9 @@ import type { dayTasks } from '#kit/activity/dayTasks';
 
 /** Rows that several activities have alike, in the words of all activities, for client and world. */
 
+/** The `most` of what nobody can have; 0 is no limit. */
+export const NONE = -1;
+
 interface Gift {
   readonly giftId: number;
   readonly desc: string;

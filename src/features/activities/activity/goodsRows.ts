@@ -58,9 +58,6 @@ const priceOf = ({ charge = 0, price, productId = 0, refId }: SoldGoods, buyer: 
 
 const rankOf = ({ left, price }: Pack): number => (left === 0 ? 2 : price === 'free' ? 0 : 1);
 
-/** The `most` of a pack that nobody can have; 0 is no limit. */
-export const NONE = -1;
-
 /** Packs for a list: what only has to be taken comes first, what is sold out last. `locked` says why one is closed. */
 export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G>): Pack[] =>
   goods

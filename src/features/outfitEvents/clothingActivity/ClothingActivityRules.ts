@@ -1,4 +1,5 @@
 import type { RowOf } from '#data/ref/table';
+import { NONE } from '#features/activities/activity/RowRules';
 import { withTitle } from '#features/contests/rankContest/ContestRules';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import type { specialCodeExchangeRef, specialCodeShopDirectRef, specialCodeShopRef } from './tables';
@@ -17,15 +18,20 @@ export const wareOf = ({ idRef: refId, cost: price, canBuyLimit: most, ...row }:
   ...row,
   refId,
   price,
-  most,
+  most: most || NONE,
 });
-export const freeOf = ({ idRef: refId, freeTime: most, ...row }: Ware) => ({ ...row, refId, price: '', most });
+export const freeOf = ({ idRef: refId, freeTime, ...row }: Ware) => ({
+  ...row,
+  refId,
+  price: '',
+  most: freeTime || NONE,
+});
 export const giftOf = (row: Ware) => ({ ...freeOf(row), most: 1, charge: CHARGE_FOR_GIFT });
 
 export const directOf = ({ cost: price, limitCount: most, ...row }: RowOf<typeof specialCodeShopDirectRef>) => ({
   ...row,
   price,
-  most,
+  most: most || NONE,
 });
 
 export const isSuit = ({ type }: RowOf<typeof specialCodeExchangeRef>): boolean => type === 1;

@@ -1,4 +1,5 @@
 import type { RowOf } from '#data/ref/table';
+import { NONE } from '#features/activities/activity/RowRules';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { ShopItemBuyType } from '#framework/enums/shops';
 import { prizeOf } from '../clothingActivity/ClothingActivityRules';
@@ -21,7 +22,8 @@ export enum Place {
 }
 
 /** Its tables in the words of all activities. Without a limit, `most` is 0. */
-const mostOf = (limit: number, buyType: ShopItemBuyType): number => (buyType === ShopItemBuyType.NO_LIMIT ? 0 : limit);
+const mostOf = (limit: number, buyType: ShopItemBuyType): number =>
+  buyType === ShopItemBuyType.NO_LIMIT ? 0 : limit || NONE;
 
 export const questOf = (row: RowOf<typeof normalClothingTaskRef>) => ({
   ...row,

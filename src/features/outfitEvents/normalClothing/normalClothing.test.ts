@@ -1,7 +1,9 @@
 import { afterAll, expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { packRows } from '#features/activities/activity/goodsRows';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { ShopItemBuyType } from '#framework/enums/shops';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdPayType, CmdRankType } from '#protocol/net';
@@ -16,7 +18,7 @@ import { admire, play, reads, takeReward } from '../../../../tests/driver/play';
 import { sleep } from '../../../../tests/driver/sleep';
 import { badgeOf } from './badges';
 import { NormalClothingProxy } from './NormalClothingProxy';
-import { TOKEN } from './NormalClothingRules';
+import { TOKEN, wareOf } from './NormalClothingRules';
 
 const WARE = 212401;
 const { CLOTHING_POINTS } = eCURRENCY_INITIAL_TYPE;
@@ -37,6 +39,15 @@ const top = (): string | undefined => driver.views().at(-1);
 const id = (nth = 0): string => re.records.ids[nth]!;
 const record = (nth = 0) => re.records.get(id(nth))!;
 const calls = (nth: number, ...steps: string[]): boolean => RPMgr.isShow(badgeOf(id(nth), ...steps));
+
+it.each([
+  ['nothing of what is limited to 0', ShopItemBuyType.DAILY, 0],
+  ['as much as she likes without a limit', ShopItemBuyType.NO_LIMIT, undefined],
+])('sells %s', (_, buyType, left) => {
+  const ware = wareOf({ idRef: 1, reward: '', cost: '', useReward: '', canBuyLimit: 0, buyType });
+  const [row] = packRows([{ ...ware, name: '' }], { count: () => 0, buy: async () => {} });
+  expect(row?.left).toBe(left);
+});
 
 it('gives 300 tokens for what she does anyway: two pieces, and 60 are left', async () => {
   await driver.until(() => re.records.ids.length === 1 && record().isKnown);

@@ -1,5 +1,6 @@
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
-import { NONE, packRows } from '#features/activities/activity/goodsRows';
+import { packRows } from '#features/activities/activity/goodsRows';
+import { NONE } from '#features/activities/activity/RowRules';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
