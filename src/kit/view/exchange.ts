@@ -15,6 +15,8 @@ export interface Exchange {
   readonly left: number;
   /** And how often it was at first, where that is told. */
   readonly most?: number;
+  /** What the limit is called, where it is one of several kinds: "每日限购:". */
+  readonly limit?: string;
   /** Lights a badge while she can pay. */
   readonly calls?: boolean;
   /** Asks how many even when only one is left. */
@@ -27,11 +29,11 @@ export interface Exchange {
 /** Fills an `exchangeRow`. Its button asks how many, up to what is left and can be paid. */
 export function showExchange(row: ExchangeRowUI, exchange: Exchange): void {
   const { item, lbName, lbLeft, listCost, btnExchange, imgSoldOut } = row;
-  const { goods, cost, left, most, calls = false } = exchange;
+  const { goods, cost, left, most, limit = `${Language.p868}:`, calls = false } = exchange;
   const isAffordable = ItemUtils.isCostEnough(cost);
   item.setData(goods);
   lbName.text = goods.itemName;
-  lbLeft.text = `${Language.p868}:${Math.max(0, left)}${most === undefined ? '' : `/${most}`}`;
+  lbLeft.text = `${limit}${Math.max(0, left)}${most === undefined ? '' : `/${most}`}`;
   listCost.array = cost;
   btnExchange.visible = left > 0;
   btnExchange.gray = !isAffordable;

@@ -81,13 +81,19 @@ export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G
 export const hasGift = (goods: readonly SoldGoods[], { count, ...buyer }: Pick<Deal, 'count'> & Buyer): boolean =>
   goods.some((pack) => pack.most > count(pack.refId) && priceOf(pack, buyer) === 'free');
 
+interface LimitedGoods extends Goods {
+  /** What the limit is called, where it is one of several kinds. */
+  readonly limit?: string;
+}
+
 /** Goods for tokens, for a list. */
-export const exchangeRows = (goods: readonly Goods[], deal: Deal): Exchange[] =>
+export const exchangeRows = (goods: readonly LimitedGoods[], deal: Deal): Exchange[] =>
   goods.map((one) => ({
     goods: ItemUtils.design2itemList(one.reward)[0]!,
     cost: ItemUtils.design2itemList(one.price),
     left: leftOf(one, deal),
     most: one.most,
+    ...(one.limit && { limit: one.limit }),
     asksForLast: true,
     exchange: (count) => deal.buy(one.refId, count),
   }));

@@ -1,6 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { packRows } from '#features/activities/activity/goodsRows';
-import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
@@ -11,7 +10,7 @@ import { NormalClothingGiftDialogUI } from '#ui/normalClothing/NormalClothingGif
 import { badgeOf } from '../badges';
 import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy';
 import { packOf, wareOf } from '../NormalClothingRules';
-import { NormalClothingPage } from './NormalClothingPage';
+import { limited, NormalClothingPage } from './NormalClothingPage';
 
 /** Single things, and packs. */
 export class NormalClothingGiftDialog extends view(NormalClothingGiftDialogUI, 0, NormalClothingPage)<string> {
@@ -41,12 +40,6 @@ export class NormalClothingGiftDialog extends view(NormalClothingGiftDialogUI, 0
 
 const dealIn = ({ activity }: NormalClothing) =>
   ({ asks: 'howMany', locked: () => (activity.isOver ? Language.p510 : '') }) as const;
-
-/** Some limits begin anew each day or week. */
-const limited = <G extends { readonly buyType: number }>(goods: G) => ({
-  ...goods,
-  limit: ShopProxy.re.getStockLimitsName(goods),
-});
 
 const wareRows = (record: NormalClothing): Pack[] =>
   packRows(

@@ -3,15 +3,21 @@ import { view } from '#framework/view/view';
 import { NormalClothingShopDialogUI } from '#ui/normalClothing/NormalClothingShopDialog';
 import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy';
 import { exchangeOf, Place } from '../NormalClothingRules';
-import { NormalClothingPage } from './NormalClothingPage';
+import { limited, NormalClothingPage } from './NormalClothingPage';
 
 /** What tokens bring besides the suit. */
 export class NormalClothingShopDialog extends view(NormalClothingShopDialogUI, 0, NormalClothingPage)<string> {
   protected override show({ activity, exchangeItem, exchanges }: NormalClothing): void {
     const { activityId } = activity;
-    this.ui.list.array = exchangeRows(exchanges.filter(({ place }) => place === Place.shop).map(exchangeOf), {
-      count: exchangeItem.of,
-      buy: (refId, count) => NormalClothingProxy.re.requestNormalClothingExchange(activityId, refId, count),
-    });
+    this.ui.list.array = exchangeRows(
+      exchanges
+        .filter(({ place }) => place === Place.shop)
+        .map(exchangeOf)
+        .map(limited),
+      {
+        count: exchangeItem.of,
+        buy: (refId, count) => NormalClothingProxy.re.requestNormalClothingExchange(activityId, refId, count),
+      },
+    );
   }
 }
