@@ -24,6 +24,8 @@ interface NamedGoods extends SoldGoods {
   readonly name: string;
   /** What stands before how many are left. */
   readonly limit?: string;
+  /** It calls for her although it has a price. */
+  readonly calls?: boolean;
 }
 
 export interface Deal {
@@ -71,6 +73,7 @@ export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G
         ...(pack.most > 0 && { most: pack.most }),
         asks: deal.asks ?? 'whether',
         asksForMoney: deal.asksForMoney ?? false,
+        calls: pack.calls ?? false,
         ...(locked && { locked, note: locked }),
         buy: (count) => deal.buy(pack.refId, count),
       };

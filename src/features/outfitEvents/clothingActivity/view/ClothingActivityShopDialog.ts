@@ -11,7 +11,7 @@ import { ClothingActivityShopDialogUI } from '#ui/clothingActivity/ClothingActiv
 import { dyClothingActivityCtrl } from '../badges';
 import { type ClothingActivity, ClothingActivityProxy } from '../ClothingActivityProxy';
 import { directOf, freeOf, giftOf, isSold, wareOf } from '../ClothingActivityRules';
-import { wareRows } from '../pieceRows';
+import { isEarned, wareRows } from '../pieceRows';
 
 /** What she buys to open, packs of the day, and what she can open. */
 export class ClothingActivityShopDialog extends view(
@@ -70,7 +70,7 @@ function soldRows(record: ClothingActivity): Pack[] {
       sold
         .filter((row) => !isFree(row))
         .map(wareOf)
-        .map(named),
+        .map((ware) => ({ ...named(ware), calls: isEarned(ware, { count: shopItem.of }) })),
       {
         count: shopItem.of,
         locked,

@@ -1,5 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { packRows } from '#features/activities/activity/goodsRows';
+import { isEarned } from '#features/outfitEvents/clothingActivity/pieceRows';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
@@ -46,7 +47,11 @@ const wareRows = (record: NormalClothing): Pack[] =>
     record.wares
       .map(wareOf)
       .map(limited)
-      .map((ware) => ({ ...ware, name: ItemUtils.design2itemList(ware.reward)[0]!.itemName })),
+      .map((ware) => ({
+        ...ware,
+        name: ItemUtils.design2itemList(ware.reward)[0]!.itemName,
+        calls: isEarned(ware, { count: record.shopItem.of }),
+      })),
     {
       ...dealIn(record),
       count: record.shopItem.of,
