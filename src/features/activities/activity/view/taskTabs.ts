@@ -34,6 +34,7 @@ export function taskTabs(ui: { readonly tab: Tab; readonly list: List<NamedClaim
     select: (page) => {
       chosen = page;
       refresh();
+      ui.list.scrollTo(0);
     },
   });
   return refresh;

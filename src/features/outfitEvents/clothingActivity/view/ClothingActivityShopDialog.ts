@@ -34,6 +34,7 @@ export class ClothingActivityShopDialog extends view(
       select: ({ rows }) => {
         this.rows = rows;
         this.updateUI();
+        this.ui.list.scrollTo(0);
       },
     });
   }

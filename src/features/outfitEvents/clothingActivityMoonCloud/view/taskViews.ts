@@ -29,7 +29,10 @@ export abstract class PointTaskView extends view(ClothingActivityMoonCloudTaskVi
       isReady: (day) => taskInfo.isReady(ofDay(day)),
       isDone: (day) => taskInfo.isDone(ofDay(day)),
       refuse: (day) => gameHooks.showTips(StringUtil.format(Language.t2, day)),
-      show: fill,
+      show: (day) => {
+        fill(day);
+        list.scrollTo(0);
+      },
     });
     this.show = () => {
       strip.refresh();

@@ -29,6 +29,7 @@ export class NormalClothingGiftDialog extends view(NormalClothingGiftDialogUI, 0
       select: ({ rows }) => {
         this.rows = rows;
         this.updateUI();
+        this.ui.list.scrollTo(0);
       },
     });
     btnUse.clickHandler = () => open(btnUse, 'NormalClothingUseDialog', activityId);
