@@ -36,7 +36,9 @@ export function sellSuit({ boxCost, btnExchange, cost }: SuitUI, suit: Goods | u
   const price = ItemUtils.design2itemList(suit.price);
   const isSold = count(suit.refId) >= suit.most;
   cost.show(price[0]!);
+  cost.visible = !isSold;
   btnExchange.gray = isSold;
+  if (isSold) btnExchange.label = Language.exchanged;
   btnExchange.clickHandler = () => {
     if (isSold) gameHooks.showTips(Language.exchanged);
     else if (ItemUtils.checkAndShowConsumeEnough(price)) void ask(btnExchange, () => buy(suit.refId, 1));
