@@ -10,7 +10,7 @@ import { type ClothingActivity, ClothingActivityProxy } from './ClothingActivity
 import { directOf, exchangeOf, freeOf, isSold, isSuit, TOKEN, wareOf } from './ClothingActivityRules';
 import { isEarned } from './pieceRows';
 
-const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN } = DynamicActivityNames;
+const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 const { CLOTHING_ACTIVITY1 } = eOpenRefId;
 
 /** Of an event that goes on; later only the board and her tokens count. */
@@ -41,7 +41,7 @@ const canOpen = ({ reward, useReward }: ClothingActivity['wares'][number]): bool
 
 export const dyClothingActivityCtrl = badges({
   fnId: CLOTHING_ACTIVITY1,
-  on: [ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN],
+  on: [ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING],
   bag: true,
   lights: {
     /** Once a day, until she looked at what her tokens bring. */

@@ -13,24 +13,25 @@ import { CommonClothingActivityProxy } from './CommonClothingActivityProxy';
 import type { PointEvent, PointEventProxy } from './PointEventProxy';
 import { goalOf, packOf } from './PointEventRules';
 
-const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN } = DynamicActivityNames;
+const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 const { COMMON_CLOTHING_ACTIVITY, CLOTHING_ACTIVITY_MOON_CLOUD } = eOpenRefId;
 const { DyCommonClothingActivity, DyTailor } = CmdRedPointType;
 
 const badgesOf = (fnId: number, proxy: () => PointEventProxy) => {
-  const calls = (does: (record: PointEvent) => boolean) => (): boolean => {
-    const record = proxy().records.ongoing;
-    return !!record?.isKnown && does(record);
-  };
+  const isLit = (record: PointEvent | undefined, does: (record: PointEvent) => boolean): boolean =>
+    !!record?.isKnown && does(record);
+  const calls = (does: (record: PointEvent) => boolean) => () => isLit(proxy().records.ongoing, does);
+  /** What she has reached can also be claimed when nothing more is sold or given. */
+  const pays = (does: (record: PointEvent) => boolean) => () => isLit(proxy().records.get(), does);
   return badges({
     fnId,
-    on: [ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, CmdCode.PlayerBc],
+    on: [ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING, CmdCode.PlayerBc],
     bag: true,
     lights: {
-      gift: calls(({ point, rewardRefId, rewards }) =>
+      gift: pays(({ point, rewardRefId, rewards }) =>
         rewards.some((row) => stepState(goalOf(row), point, rewardRefId) === 'ready'),
       ),
-      task: calls(({ activity, quests, taskInfo }) =>
+      task: pays(({ activity, quests, taskInfo }) =>
         taskInfo.isReady(quests.filter(({ days }) => days <= DyActivityUtils.getTaskCurrDays(activity))),
       ),
       pack: calls(({ giftInfo, packs }) => hasGift(packs.map(packOf), { count: giftInfo.of })),

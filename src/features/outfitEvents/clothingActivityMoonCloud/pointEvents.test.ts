@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { gameHooks } from '#framework/hooks';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { grant, owned } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
@@ -73,6 +74,19 @@ it('offers the new day on the screen that was left open', async () => {
   await re.sendTakeGiftReward(id(), FOR_GUESTS);
   await takeReward();
   await driver.closeView('CommonClothingActivityTaskView');
+});
+
+it('still calls for what she has reached when nothing more is sold or given', async () => {
+  const { activity, giftInfo, rewards } = re.records.get()!;
+  const { endTime, awardStartTime } = activity;
+  const now = TimerUtils.serverTime;
+  giftInfo.fill([]);
+  re.records.keep(id(), { point: rewards[1]!.value });
+  await driver.until(() => calls('gift') && calls('pack'));
+  Object.assign(activity, { endTime: now, awardStartTime: now });
+  await driver.advance(1000);
+  await driver.until(() => calls('gift') && !calls('pack'));
+  Object.assign(activity, { endTime, awardStartTime });
 });
 
 it('takes an item only while its event goes on', async () => {

@@ -32,7 +32,7 @@ function* lightsOf(record: NormalClothing): Iterable<readonly [string, boolean]>
   ];
   yield [badgeOf(activityId, 'gift', 'direct'), isOngoing && hasGift(packs.map(packOf), { count: directBuyInfos.of })];
   yield [badgeOf(activityId, 'shop'), isNews && ItemUtils.getResItemNum(TOKEN) > 0];
-  yield [badgeOf(activityId, 'rank'), record.canTakeRankReward];
+  yield [badgeOf(activityId, 'rank'), record.activity.isOver && record.canTakeRankReward];
 }
 
 export const normalClothingCtrl = badges({
