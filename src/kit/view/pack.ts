@@ -48,6 +48,8 @@ interface Goods {
   readonly rewards: readonly ItemVO[];
   /** How many can still be bought; without a limit, as many as she likes. */
   readonly left?: number;
+  /** How many at once, where nothing limits them. */
+  readonly atOnce?: number;
   /** And how many she could buy at first, where that is told. */
   readonly most?: number;
   /** What the limit is called: "每日限购". */
@@ -156,7 +158,7 @@ export async function sell(control: Node, pack: Pack): Promise<void> {
   if (count > 0) await ask(control, () => pack.buy!(count));
 }
 
-async function howMany({ asks, name, rewards, left = 0 }: Pack, items: readonly ItemVO[]) {
+async function howMany({ asks, atOnce = 0, name, rewards, left = atOnce }: Pack, items: readonly ItemVO[]) {
   if (!ItemUtils.checkAndShowConsumeEnough(items)) return 0;
   const [price] = items;
   if (asks === 'whether') return (await askPrice(items, StringUtil.format(Language.buyThis, name))) ? 1 : 0;

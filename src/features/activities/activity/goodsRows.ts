@@ -46,6 +46,8 @@ interface Buyer {
 interface Sale<G> extends Deal, Buyer {
   /** Before things are spent she is asked whether, or how many. */
   readonly asks?: 'whether' | 'howMany';
+  /** How many at once, where nothing limits them. */
+  readonly atOnce?: number;
   /** And before something is ordered for money. */
   readonly asksForMoney?: boolean;
   locked?(pack: G): string;
@@ -73,6 +75,7 @@ export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G
         ...(pack.most > 0 && { most: pack.most }),
         asks: deal.asks ?? 'whether',
         asksForMoney: deal.asksForMoney ?? false,
+        atOnce: deal.atOnce ?? 0,
         calls: pack.calls ?? false,
         ...(locked && { locked, note: locked }),
         buy: (count) => deal.buy(pack.refId, count),

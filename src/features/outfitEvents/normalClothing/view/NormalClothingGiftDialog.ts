@@ -40,8 +40,10 @@ export class NormalClothingGiftDialog extends view(NormalClothingGiftDialogUI, 0
   }
 }
 
+const AT_ONCE = 100;
+
 const dealIn = ({ activity }: NormalClothing) =>
-  ({ asks: 'howMany', locked: () => (activity.isOver ? Language.p510 : '') }) as const;
+  ({ asks: 'howMany', atOnce: AT_ONCE, locked: () => (activity.isOver ? Language.p510 : '') }) as const;
 
 const wareRows = (record: NormalClothing): Pack[] =>
   packRows(
