@@ -60,9 +60,12 @@ const priceOf = ({ charge = 0, price, productId = 0, refId }: SoldGoods, buyer: 
   return price ? { items: ItemUtils.design2itemList(price) } : 'free';
 };
 
-const rankOf = ({ left, price }: Pack): number => (left === 0 ? 2 : price === 'free' ? 0 : 1);
+const rankOf = ({ calls, left, price }: Pack): number => (left === 0 ? 2 : price === 'free' || calls ? 0 : 1);
 
-/** Packs for a list: what only has to be taken comes first, what is sold out last. `locked` says why one is closed. */
+/** What only has to be taken comes first, what is sold out last. */
+export const inPackOrder = (a: Pack, b: Pack): number => rankOf(a) - rankOf(b);
+
+/** Packs for a list. `locked` says why one is closed. */
 export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G>): Pack[] =>
   goods
     .map((pack): Pack => {
@@ -81,7 +84,7 @@ export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G
         buy: (count) => deal.buy(pack.refId, count),
       };
     })
-    .sort((a, b) => rankOf(a) - rankOf(b));
+    .sort(inPackOrder);
 
 /** Some of it only has to be taken. */
 export const hasGift = (goods: readonly SoldGoods[], { count, ...buyer }: Pick<Deal, 'count'> & Buyer): boolean =>

@@ -58,12 +58,15 @@ it('counts packs of the day: an answer adds, a broadcast says how many', async (
     await takeReward();
     expect(counts().of(FOR_DIAMONDS)).toBe(count);
   }
+  await driver.open('ClothingActivityShopDialog');
   payFor(player, 1006, CmdPayType.specialCode, `${FOR_MONEY}`);
   await takeReward();
   expect(counts().of(FOR_MONEY)).toBe(1);
   // Whoever paid 60 on a day is given something, once.
-  await re.sendClothingActivityTakeFirstChargeReward(id());
+  await reads('list/1/lbName', '今日充值礼');
+  await driver.tap('list/1/btnBuy');
   await takeReward();
+  await driver.closeView('ClothingActivityShopDialog');
   await expect(re.sendClothingActivityTakeFirstChargeReward(id())).rejects.toBeDefined();
 });
 

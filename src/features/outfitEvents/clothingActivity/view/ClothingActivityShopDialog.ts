@@ -1,11 +1,13 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { packRows } from '#features/activities/activity/goodsRows';
+import { inPackOrder, packRows } from '#features/activities/activity/goodsRows';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
 import type { Pack } from '#kit/view/pack';
+import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { ClothingActivityShopDialogUI } from '#ui/clothingActivity/ClothingActivityShopDialog';
 import { dyClothingActivityCtrl } from '../badges';
@@ -21,6 +23,11 @@ export class ClothingActivityShopDialog extends view(
 ) {
   protected readonly records = ClothingActivityProxy.re.records;
   private rows = soldRows;
+
+  /** What she pays today counts, too. */
+  protected override listens(): Listens {
+    return { ...super.listens(), ...on([CmdCode.PlayerBc], this.updateUI) };
+  }
 
   protected override begin(): void {
     const pages = [
@@ -90,7 +97,7 @@ function soldRows(record: ClothingActivity): Pack[] {
         buy: () => re.sendClothingActivityTakeFirstChargeReward(activityId),
       },
     ),
-  ];
+  ].sort(inPackOrder);
 }
 
 function directRows(record: ClothingActivity): Pack[] {
