@@ -9,6 +9,7 @@ import { seeSuit } from '#features/outfitEvents/clothingActivity/seeSuit';
 import type { PieceRow } from '#features/outfitEvents/clothingActivity/view/item/OutfitPiece';
 import { OutfitPage } from '#features/outfitEvents/clothingActivity/view/OutfitPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -18,6 +19,7 @@ import { showShort } from '#kit/counter/TitleResInfoItem';
 import { UIHelper } from '#kit/UIHelper';
 import { askPrice } from '#kit/view/ask';
 import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
 import { VipClothingActivityMainViewUI } from '#ui/vipClothingActivity/VipClothingActivityMainView';
 import { type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
 import { pieceOf, pricedFor, questOf, suitOf, termsOf } from '../VipClothingRules';
@@ -38,6 +40,11 @@ export class VipClothingActivityMainView extends view(
   protected readonly records = VipClothingActivityProxy.re.records;
   private chosen = 0;
 
+  /** With her VIP level prices fall. */
+  protected override listens(): Listens {
+    return { ...super.listens(), ...on([CmdCode.PlayerBc], this.updateUI) };
+  }
+
   protected override begin({ activity, suits }: VipClothing): void {
     const { btnGift, btnList, btnNext, btnTask, btnTips, lbDesc } = this.ui;
     this.setTitle(activity.activityName);
@@ -50,6 +57,7 @@ export class VipClothingActivityMainView extends view(
     btnNext.clickHandler = () => {
       this.chosen = (this.chosen + 1) % suits.length;
       this.updateUI();
+      this.ui.listPiece.scrollTo(0);
     };
   }
 
