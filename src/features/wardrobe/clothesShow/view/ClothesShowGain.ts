@@ -36,6 +36,7 @@ export class ClothesShowGain extends view(ClothesShowGainUI, 0, RecordPage) {
     this.ui.list0.array = packRows(gifts.map(giftOf), {
       charged: playerInfo?.vipExp ?? 0,
       payType: CmdPayType.Clothes_Show,
+      asksForMoney: true,
       count: gift.of,
       locked: () => (closeTime <= TimerUtils.serverTime ? Language.p510 : ''),
       buy: (refId, count) => re.sendClothesShowBuy(activityId, refId, count),
