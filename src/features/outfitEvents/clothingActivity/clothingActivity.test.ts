@@ -83,6 +83,7 @@ it('exchanges the suit once, also while places are paid, and sells nothing then'
   await driver.tap('btnExchange');
   await admire('ClothingActivityView');
   expect([owned(player, 501145), owned(player, 508145), owned(player, TOKEN)]).toEqual([1, 1, 0]);
+  await reads('btnExchange', '已经换走啦');
   await expect(re.sendClothingActivityExchange(id(), SUIT, 1)).rejects.toBeDefined();
   await driver.tap('btnRank');
   await reads('lbScore', '10');

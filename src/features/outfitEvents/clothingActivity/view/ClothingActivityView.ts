@@ -2,10 +2,9 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { type Callback, call } from '#engine/Handler';
 import type { Deal } from '#features/activities/activity/goodsRows';
+import { whilePlaying } from '#features/activities/activity/view/whilePlaying';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { gameHooks } from '#framework/hooks';
-import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
 import { CmdRankType } from '#protocol/net';
@@ -24,15 +23,13 @@ export class ClothingActivityView extends view(ClothingActivityViewUI, eOpenRefI
   /** Runs once she sees it. */
   private shown: Callback | undefined;
 
-  protected override begin({ activity }: ClothingActivity): void {
+  protected override begin(record: ClothingActivity): void {
+    const { activity } = record;
     const { btnExchange, btnExchangePreview, btnRank, btnReward, imgRank, lbDesc } = this.ui;
     this.shown = this.args?.[0];
     this.setTitle(activity.activityName);
     lbDesc.text = activity.headTitleDesc;
-    btnReward.clickHandler = () => {
-      if (activity.isOver) gameHooks.showTips(Language.p510);
-      else open(btnReward, 'ClothingActivityShopDialog');
-    };
+    btnReward.clickHandler = whilePlaying(record, () => open(btnReward, 'ClothingActivityShopDialog'));
     btnExchangePreview.clickHandler = () => {
       open(btnExchangePreview, 'ClothingActivityExchangeDialog');
       this.records.keep(activity.activityId, { firstExchangeRedPoint: true });
