@@ -1,5 +1,9 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { Day } from '#framework/constants';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdPayType } from '#protocol/net';
 import { grant, owned } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
@@ -46,6 +50,15 @@ it('gives six wares at once and two a day, which are opened for tokens', async (
   await sleep(world);
   await driver.until(() => calls('shop', 'tab1') && re.records.get()!.freeItem.of(1) === 0);
   expect(re.records.get()!.freeItem.of(2)).toBe(1);
+});
+
+it('counts down to the new end of an event that is prolonged', async () => {
+  const { activity } = re.records.get()!;
+  const { serverTime } = TimerUtils;
+  const prolonged = Object.create(activity, { endTime: { value: serverTime + 40 * Day } });
+  AppFacade.it.eventAll(DynamicActivityNames.ACTIVITY_ADD_UPDATE, prolonged);
+  await driver.settle();
+  expect(await driver.text('timeLine/lbTime')).toMatch(/^(39|40)天/);
 });
 
 it('counts packs of the day: an answer adds, a broadcast says how many', async () => {

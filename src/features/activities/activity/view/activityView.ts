@@ -37,7 +37,14 @@ export function activityView(
     view.destroy();
     return null;
   }
+  let { endTime } = activity;
   AppFacade.it.listen(view.ui, {
+    // It was prolonged, or cut short.
+    [DynamicActivityNames.ACTIVITY_ADD_UPDATE]: (news) => {
+      if (news.activityId !== activity.activityId || news.endTime === endTime) return;
+      endTime = news.endTime;
+      showTime(view.ui.timeLine, news);
+    },
     [DynamicActivityNames.ACTIVITY_REMOVE]: (gone) => {
       if (gone.activityId !== activity.activityId) return;
       if (!told.has(gone)) gameHooks.showTips(farewell);
