@@ -29,10 +29,11 @@ export const questOf = (row: RowOf<typeof normalClothingTaskRef>) => ({
   ...row,
   finishCondition: { ...row.finishCondition, target: row.targetValue },
 });
+/** A piece comes once, whatever its row says. */
 export const exchangeOf = (row: RowOf<typeof normalClothingExchangeRef>) => ({
   ...row,
   price: row.needActive,
-  most: row.exchangeCount,
+  most: row.place === Place.piece ? 1 : row.exchangeCount,
 });
 export const wareOf = ({ idRef: refId, cost: price, ...row }: RowOf<typeof normalClothingShopRef>) => ({
   ...row,
