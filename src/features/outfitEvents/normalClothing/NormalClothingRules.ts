@@ -41,11 +41,15 @@ export const wareOf = ({ idRef: refId, cost: price, ...row }: RowOf<typeof norma
   price,
   most: mostOf(row.canBuyLimit, row.buyType),
 });
-export const packOf = ({ cost: price, resetType: buyType, ...row }: RowOf<typeof normalClothingDirectRef>) => ({
+
+const [FOR_MONEY, FOR_THINGS] = [1, 2];
+
+/** One whose type and product contradict each other is not for sale: nobody could say what it costs. */
+export const packOf = ({ cost, resetType: buyType, ...row }: RowOf<typeof normalClothingDirectRef>) => ({
   ...row,
-  price,
+  price: row.type === FOR_THINGS ? cost : '',
   buyType,
-  most: mostOf(row.limitCount, buyType),
+  most: (row.type === FOR_MONEY) === row.productId > 0 ? mostOf(row.limitCount, buyType) : NONE,
 });
 
 export const bandOf = ({ rank1, rank2, ...row }: RowOf<typeof normalClothingRankRef>) =>

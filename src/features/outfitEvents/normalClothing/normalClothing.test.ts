@@ -18,7 +18,7 @@ import { admire, play, reads, takeReward } from '../../../../tests/driver/play';
 import { sleep } from '../../../../tests/driver/sleep';
 import { badgeOf } from './badges';
 import { NormalClothingProxy } from './NormalClothingProxy';
-import { TOKEN, wareOf } from './NormalClothingRules';
+import { packOf, TOKEN, wareOf } from './NormalClothingRules';
 
 const WARE = 212401;
 const { CLOTHING_POINTS } = eCURRENCY_INITIAL_TYPE;
@@ -47,6 +47,17 @@ it.each([
   const ware = wareOf({ idRef: 1, reward: '', cost: '', useReward: '', canBuyLimit: 0, buyType });
   const [row] = packRows([{ ...ware, name: '' }], { count: () => 0, buy: async () => {} });
   expect(row?.left).toBe(left);
+});
+
+it.each<[string, object, unknown, number]>([
+  ['free, whatever else its row says', { type: 0, cost: '1_100002_5' }, 'free', 1],
+  ['for money', { type: 1, productId: 7 }, { product: 7 }, 1],
+  ['to nobody that should cost money but names no product', { type: 1 }, 'free', 0],
+  ['to nobody that should be free but names a product', { type: 0, productId: 7 }, { product: 7 }, 0],
+])('gives a pack %s', (_, row, price, left) => {
+  const pack = { refId: 1, name: '', type: 0, productId: 0, cost: '', reward: '', limitCount: 1, resetType: 1 };
+  const [shown] = packRows([packOf({ ...pack, ...row })], { count: () => 0, buy: async () => {} });
+  expect([shown?.price, shown?.left]).toEqual([price, left]);
 });
 
 it('gives 300 tokens for what she does anyway: two pieces, and 60 are left', async () => {

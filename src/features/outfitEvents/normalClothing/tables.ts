@@ -39,12 +39,13 @@ export const normalClothingShopRef = table(
   'idRef',
 );
 
-/** Packs for nothing, for things, or for money. */
+/** Packs for nothing (`type` 0), for money (1), or for things (2). */
 export const normalClothingDirectRef = table(
   'normalClothingDirectRef',
   {
     refId: 'int',
     name: 'text',
+    type: 'int',
     productId: 'int',
     cost: 'reward',
     reward: 'reward',
