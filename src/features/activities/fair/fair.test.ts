@@ -104,7 +104,7 @@ it('renews the shop once when its period ends, and never behind another tab', as
 
 it('offers the gift of a new day on the open page', async () => {
   await driver.until(() => re.info!.loginDays === 3 && calls(login));
-  expect(await driver.text('list/2/btnTake')).toBe('领取');
+  await reads('list/2/btnTake', '领取');
 });
 
 it('offers no reward for a place to somebody who has none', async () => {
