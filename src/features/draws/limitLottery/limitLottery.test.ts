@@ -1,9 +1,11 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Image } from '#engine/ui/Image';
 import { drawCost } from '#features/activities/activity/DrawRules';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { MusicManager } from '#kit/sound/MusicManager';
 import { DAY } from '#world/Clock';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
@@ -125,4 +127,10 @@ it('draws nothing more once it is over', async () => {
   world.clock.leap(2 * DAY);
   // Rings and ribbons go with it.
   expect([owned(player, RING), owned(player, RIBBON)]).toEqual([0, 0]);
+  // Whoever comes later still hears the music of the street.
+  await driver.until(() => top() === 'MainCityView');
+  const stop = vi.spyOn(MusicManager.ins(), 'stopMusic');
+  ViewMgr.it.push('LimitLotteryView');
+  await driver.settle();
+  expect([top(), stop.mock.calls.length]).toEqual(['MainCityView', 0]);
 });

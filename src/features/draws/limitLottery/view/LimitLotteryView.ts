@@ -99,7 +99,8 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
 
   protected override onClose(): void {
     super.onClose();
-    MusicManager.ins().stopMusic();
+    // Where no lottery runs, none of its music began.
+    if (this.page) MusicManager.ins().stopMusic();
   }
 
   protected override show(record: LimitLottery): void {
