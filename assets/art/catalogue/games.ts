@@ -4,7 +4,7 @@ import type { Rule } from './request';
 /** Games of chance that come for some days. */
 export const gameRules: readonly Rule[] = [
   [/^ui\/glazedPagoda\/storey\d(?:Lit)?$/, ({ name, number }) => storey(number, name.endsWith('Lit'))],
-  [/^ui\/flop\/back\d$/, ({ number }) => flopBack(number)],
+  [/^ui\/flop\/back\d+$/, ({ number }) => flopBack(number)],
   [/^ui\/pucky\/(?:lid|base)\d$/, ({ name, number }) => boxPart(number, name.startsWith('lid') ? 'lid' : 'base')],
   [/^ui\/recharge\/pot\d$/, ({ number }) => treasurePot(number)],
 ];
