@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Image } from '#engine/ui/Image';
 import { hasGiftRed } from '#features/activities/activity/keyGame';
@@ -27,7 +27,8 @@ const has = (count: number): void => void grant(player, [{ id: TICKET, count: co
 
 it('gives tickets for nothing, for tasks and for money', async () => {
   await driver.until(() => RPMgr.isShow(flopCtrl.path()));
-  await driver.open('FlopMainView');
+  const opened = vi.fn();
+  await driver.open('FlopMainView', [opened]);
   const backdrop = mainView().children[1] as Image;
   expect(backdrop.skin).toBe(gameHooks.clothingBackground([DRESS]));
   await driver.tap('imgGift');
@@ -43,7 +44,7 @@ it('gives tickets for nothing, for tasks and for money', async () => {
   await driver.settle();
   await driver.tap('listTask/0/btnTake');
   await takeReward();
-  expect(owned(player, TICKET)).toBe(1 + 5 + 4);
+  expect([owned(player, TICKET), opened.mock.calls.length]).toEqual([1 + 5 + 4, 1]);
   await driver.closeView('FlopTaskView');
 });
 

@@ -29,7 +29,8 @@ export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, RecordPa
   protected override begin({ activity }: Flop): void {
     const { ui } = this;
     const { activityId, activityLogo, activityName, extend } = activity;
-    if (typeof this.args === 'function') this.opened = this.args;
+    const [opened] = [this.args].flat();
+    if (typeof opened === 'function') this.opened = opened;
     this.setTitle(activityName);
     // The cards may cover her shoes, but the time not her face.
     const growth = ui.boxFemale.height * ((Number(activityLogo) || 1) - 1);
