@@ -169,12 +169,14 @@ it('draws again from the pool that gave the prizes, whichever page she has turne
 it('offers ten wishes at once only where they have a price', async () => {
   await backTo('WishTreeView');
   const [diamond, silver] = WishTreeUtils.getPoolRefs();
-  const pools = [diamond!, { ...silver!, tenPrice: '' }];
+  const pools = [diamond!, { ...silver!, type: 9, tenPrice: '' }];
   vi.spyOn(WishTreeUtils, 'getPoolRefs').mockReturnValue(pools);
   await driver.closeView('WishTreeView');
   await driver.open('WishTreeView');
-  const { btnTen } = (ViewMgr.it.getMediator('WishTreeView') as WishTreeView).ui;
+  const { btnTen, imgGround } = (ViewMgr.it.getMediator('WishTreeView') as WishTreeView).ui;
   expect(btnTen.visible).toBe(true);
   await driver.tap('btnRight');
   expect(btnTen.visible).toBe(false);
+  // A tree of another kind stands where this one does.
+  expect(imgGround.skin).not.toBe('');
 });

@@ -129,7 +129,7 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
   private turnTo(pool: PoolInfoRef): void {
     const { ui } = this;
     this.pool = pool;
-    ui.imgGround.skin = GROUNDS[pool.type] ?? '';
+    ui.imgGround.skin = GROUNDS[pool.type] ?? ui.imgGround.skin;
     ui.titleName.text = pool.poolName;
     for (const [place, counter] of [ui.viewRes, ui.viewRes1, ui.viewRes2].entries()) {
       const item = pool.consumeResources[place];
