@@ -43,13 +43,13 @@ export class Wheel extends WheelUI {
     this.imgLight.rotation = value * TURN;
   }
 
-  /** Runs round twice, and on to the slot. */
-  turnTo(slot: number): Promise<void> {
+  /** Runs round twice, and on to the slot; so many times as fast where it is turned often. */
+  turnTo(slot: number, haste = 1): Promise<void> {
     const steps = ROUNDS * SLOTS + ((slot - this.slot + SLOTS) % SLOTS);
     const from = this.slot * TURN;
     this.imgLight.rotation = from;
     return new Promise((done) => {
-      const ms = ROUNDS_MS + steps * SLOT_MS;
+      const ms = (ROUNDS_MS + steps * SLOT_MS) / haste;
       tween(this.imgLight, { rotation: from + steps * TURN }, ms, { ease: ease.quartOut, done });
     });
   }

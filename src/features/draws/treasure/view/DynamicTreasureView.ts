@@ -20,6 +20,8 @@ import { DynamicTreasureProxy, getDailyTaskListByRound, isFreeNow, type Treasure
 
 const { FreeTreasure, OnceTreasure, TenTreasure } = TreasureCostType;
 const MOST_BOUGHT = 99;
+/** A turn takes about a second. */
+const HASTE = 3;
 
 const first = (reward: string | undefined): ItemVO | undefined => ItemUtils.design2itemList(reward)[0];
 
@@ -57,7 +59,7 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
         slot = slots.findIndex(({ index }) => index === answer.index);
         return answer.won;
       },
-      play: () => wheel.turnTo(slot),
+      play: () => wheel.turnTo(slot, HASTE),
       skip: {
         get: () => !this.records.get()?.animateOpen,
         set: (isOn) => re.sendDynamicTreasureAnimateButton(activityId, !isOn),
