@@ -38,6 +38,10 @@ it('turns for nothing every eight hours, and stops on what she received', async 
   await driver.until(() => !isLit('Free'));
   world.clock.leap(8 * HOUR);
   await driver.until(() => isLit('Free'));
+  await driver.tap('btnOne');
+  await driver.closeView('WelfareDialog');
+  await driver.until(() => !isLit('Free'));
+  await driver.open('WelfareDialog', [eWelfareType.DynamicTreasure]);
 });
 
 it('offers tickets when some are missing, and counts ten draws', async () => {
@@ -55,7 +59,7 @@ it('offers tickets when some are missing, and counts ten draws', async () => {
   await driver.settle();
   await driver.tap('btnTen');
   await takeReward();
-  await reads('lbProgress', '11/3');
+  await reads('lbProgress', '12/3');
   await driver.tap('btnReward');
   await driver.tap('listItem/0/btnTake');
   await takeReward();

@@ -131,6 +131,9 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
   }
 
   protected override onClose(): void {
-    if (this.activityId) void DynamicTreasureProxy.re.sendDynamicTreasureExit(this.activityId);
+    if (!this.activityId) return;
+    void DynamicTreasureProxy.re.sendDynamicTreasureExit(this.activityId);
+    // A draw counts also for whoever doesn't wait until the wheel stands still.
+    if (this.ui.btnOne.disabled) this.records.ask(this.activityId);
   }
 }
