@@ -34,6 +34,8 @@ export interface Draw {
   endsWithView?: boolean;
   /** After each draw, also a refused one. Its prizes are out, so what it changed may be seen. */
   ended?(): void;
+  /** She has looked at her prizes, and put them away. */
+  seen?(): void;
   /** What is sure to come, and how soon: several counters, in a frame with `promises`. */
   promises?(): readonly Promised[];
 }
@@ -110,7 +112,7 @@ export function drawPage(ui: DrawView, draw: Draw): DrawPage {
       const won = (await ask((times === 10 && btnTen) || btnOne, () => draw.send(times))) ?? [];
       if (won.length === 0) return;
       await play(won);
-      if (!ui.destroyed || !draw.endsWithView) showReward(won);
+      if (!ui.destroyed || !draw.endsWithView) showReward(won, { closed: () => ui.destroyed || draw.seen?.() });
     } finally {
       if (!ui.destroyed) {
         rest(false);

@@ -100,7 +100,7 @@ it('one draw runs at a time, and who leaves before its end still gets the prizes
   expect(showReward).not.toHaveBeenCalled();
   ui.destroy();
   await tick();
-  expect(showReward).toHaveBeenCalledWith(won);
+  expect(showReward).toHaveBeenCalledWith(won, expect.anything());
 });
 
 it('a draw that ends with its view shows no prizes to who left, and all that it changed to who stayed', async () => {

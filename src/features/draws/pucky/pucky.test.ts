@@ -42,9 +42,10 @@ it('brings one for each 6 that were paid, and the next set after the last of thi
   for (let left = 4; left > 0; left--) await re.sendCmdPuckySummonReqMsg(activityId);
   await driver.settle();
   await driver.tap('btnOne');
-  await driver.until(() => pucky().round === 2);
+  await driver.sees('ItemRewardDialog');
+  await driver.settle();
   // The set stays until its last prize was seen.
-  expect(await driver.text('lbRound')).toBe('第一组');
+  expect([pucky().round, await driver.text('PuckyView/lbRound')]).toEqual([2, '第一组']);
   await takeReward();
   await reads('lbRound', '第二组');
   expect([opened(), pucky().count]).toEqual([[], 49]);

@@ -38,6 +38,10 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, RecordPage) {
   protected override begin({ activity }: Pucky): void {
     const { ui } = this;
     let opened: readonly CmdPuckyBox[] = [];
+    const goOn = (): void => {
+      this.isOpening = false;
+      this.updateUI();
+    };
     this.page = drawPage(ui, {
       cost: () => [],
       isFree: () => this.canOpen,
@@ -47,15 +51,16 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, RecordPage) {
       },
       send: async () => {
         this.isOpening = true;
+        opened = [];
         const answer = await PuckyProxy.re.sendCmdPuckySummonReqMsg(activity.activityId, this.place);
         opened = answer.opened;
         return answer.won;
       },
       play: () => this.playOpen(opened),
       ended: () => {
-        this.isOpening = false;
-        this.updateUI();
+        if (opened.length === 0) goOn();
       },
+      seen: goOn,
     });
     ui.list.tapHandler = ({ place, prize }: PuckyBox) => {
       if (prize) ItemUtils.showCommonItemDetail(prize);
@@ -70,12 +75,12 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, RecordPage) {
     ui.lbDesc.text = activity.description;
     ui.imgRecord.visible = history.length > 0;
     ui.listRecord.array = [...history].reverse();
+    ui.lbSure.text = activity.isOver ? Language.p510 : free ? Language.y57 : StringUtil.format(Language.y56p, count);
     if (this.isOpening) return;
     ui.lbRound.text = StringUtil.format(Language.y58p, numberToChinese(round));
     ui.list.array = pucky.prizes
       .filter((row) => row.round === round)
       .map((_, place): PuckyBox => ({ place, prize: this.prizeOf(box.get(place)) }));
-    ui.lbSure.text = activity.isOver ? Language.p510 : free ? Language.y57 : StringUtil.format(Language.y56p, count);
     this.page?.refresh();
     ui.btnOne.gray = activity.isOver;
     ui.costOne.visible = this.canOpen;
