@@ -180,3 +180,12 @@ it('offers ten wishes at once only where they have a price', async () => {
   // A tree of another kind stands where this one does.
   expect(imgGround.skin).not.toBe('');
 });
+
+it('opens the latest pool of a kind', async () => {
+  await backTo('WishTreeView');
+  await driver.closeView('WishTreeView');
+  const [diamond] = WishTreeUtils.getPoolRefs();
+  vi.spyOn(WishTreeUtils, 'getPoolRefs').mockReturnValue([diamond!, { ...diamond!, poolName: '新愿' }]);
+  WishTreeUtils.jumpToWish(WishType.DIAMAND);
+  await reads('titleName', '新愿');
+});

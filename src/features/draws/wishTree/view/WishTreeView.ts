@@ -123,7 +123,9 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
 
   protected override updateUI(): void {
     const [type = DIAMAND] = this.args ?? [];
-    this.pages.go(WishTreeUtils.getPoolRefs().find((pool) => pool.type === type) ?? this.pool);
+    // Of several of a kind the last one is the latest.
+    const pools = WishTreeUtils.getPoolRefs().filter((pool) => pool.type === type);
+    this.pages.go(pools.at(-1) ?? this.pool);
   }
 
   private turnTo(pool: PoolInfoRef): void {
