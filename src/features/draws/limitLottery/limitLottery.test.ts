@@ -65,6 +65,10 @@ it('counts what its own tables ask for, before the picture that they name', asyn
   const { ui } = AppFacade.it.retrieveMediator('LimitLotteryView') as LimitLotteryView;
   const pictures = ui.children.filter((one) => one instanceof Image && one.skin.includes('bg'));
   expect(pictures).toEqual([ui.imgGround]);
+  await driver.tap('btnSee');
+  await driver.sees('CommonClothingActivityPreView');
+  expect(ViewMgr.it.getMediator('CommonClothingActivityPreView')!.args[1]).toBe(ui.imgGround.skin);
+  await driver.closeView('CommonClothingActivityPreView');
   await driver.closeView('LimitLotteryView');
   Object.assign(record, { config });
 });

@@ -4,8 +4,12 @@ import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { gameHooks } from '#framework/hooks';
 import { open } from '#kit/view/tap';
 
-/** A suit as large as the screen, before its own backdrop; one that has none stands before that of the page. */
-export function seeSuit(control: Node, suit: number, ground: Image): void {
+/**
+ * A suit as large as the screen, before its own backdrop. One that has none stands before that of the page, as all do
+ * where the page keeps its own.
+ */
+export function seeSuit(control: Node, suit: number, ground: Image, keepsGround = false): void {
   const pieces = ClothingSuitRefMgr.it.getClothingSuitRefById(suit)?.clothingRefIds ?? [];
-  open(control, 'CommonClothingActivityPreView', [suit, gameHooks.clothingBackground(pieces) || ground.skin]);
+  const own = keepsGround ? '' : gameHooks.clothingBackground(pieces);
+  open(control, 'CommonClothingActivityPreView', [suit, own || ground.skin]);
 }

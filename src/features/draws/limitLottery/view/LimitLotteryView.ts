@@ -85,7 +85,7 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
     ui.btnWishRing.clickHandler = () => open(ui.btnWishRing, 'LimitLotteryActivityTaskDialog');
     ui.btnExchangeShop.clickHandler = () => open(ui.btnExchangeShop, 'LimitLotteryActivityExchangeDialog');
     ui.btnLimitPreview.clickHandler = () => open(ui.btnLimitPreview, 'LimitLotteryPreviewViewDialog');
-    ui.btnSee.clickHandler = () => seeSuit(ui.btnSee, this.suits[this.shown]!, ui.imgGround);
+    ui.btnSee.clickHandler = () => seeSuit(ui.btnSee, this.suits[this.shown]!, ui.imgGround, this.hasOwnGround);
     ui.imgSure.on('click', this, () => DressUtil.openDressSuitDetailView(this.suits[this.shown]!, this.mediatorName));
     for (const [place, dot] of [ui.imgSelect0, ui.imgSelect1].entries()) {
       dot.visible = this.suits.length > place && this.suits.length > 1;
