@@ -31,6 +31,13 @@ const tellBan = (end: number, type: number): void =>
     if (left > 0) ViewMgr.it.push('SpokesmanBanView', [end, type]);
   }, 'SpokesmanBanView');
 
+/** Unless she has opened it before she came back to the street. */
+const offer = (gift: string): void =>
+  whenOnStreet(() => {
+    const packet = SpokesmanProxy.re.packetOf(gift);
+    if (packet) ViewMgr.it.push('SpokesmanGetRedBagView', packet);
+  });
+
 /** What was lent for a place or an office is gone, and she wears it no more. */
 function takeOff(): void {
   const { re } = PlayerProxy;
@@ -59,7 +66,7 @@ export const spokesmanFeature: Feature = {
     [CmdCode.SpokesmanShutup]: () => UIHelper.showTips(Language.x153),
     [CmdCode.SpokesmanRestriction]: () => UIHelper.showTips(Language.x154),
     [CmdCode.SpokesmanPermissionCancel]: () => UIHelper.showTips(Language.x156),
-    [CmdCode.SpokesmanRedPacketBc]: (packet) => whenOnStreet(() => ViewMgr.it.push('SpokesmanGetRedBagView', packet)),
+    [CmdCode.SpokesmanRedPacketBc]: ({ uuid }) => offer(uuid),
     [CmdCode.SpokesmanRedPacketGet]: (opened) => ViewMgr.it.push('SpokesmanRedBagRewardView', opened),
     [CmdCode.SpokesmanPermissionBc]({ vo }) {
       if (vo?.targetId === GlobalData.player.playerId) tellBan(longToNumber(vo.time) + lastsFor(vo.type), vo.type);

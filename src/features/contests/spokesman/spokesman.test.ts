@@ -115,6 +115,25 @@ it('opens hers of a gift to the whole server from the line that tells of it', as
   other.socket.close();
 });
 
+it('offers her no red packet again that she opened in the hall', async () => {
+  const other = await Client.login(world, 'e');
+  const giver = world.players.get((await other.register()).player!.playerId)!;
+  befriend(player, giver);
+  await nameSpokesman(giver);
+  await driver.open('SpokesmanCountView');
+  await other.send(CmdCode.SpokesmanRedPackage, { serverId: 128, targetId: player.id });
+  await driver.until(() => SpokesmanProxy.re.rpNum === 1);
+  await driver.tap('btnMyRP');
+  await driver.tap('btnOpen');
+  await driver.until(() => driver.views().includes('SpokesmanRedBagRewardView'));
+  await driver.tap('btnThank');
+  await takeReward();
+  await driver.closeView('SpokesmanCountView');
+  await driver.settle();
+  expect(driver.views()).toEqual(['MainCityView']);
+  other.socket.close();
+});
+
 it('gives friends theirs one by one, or at once those whom she ticked', async () => {
   const left = (count: number) => driver.until(() => SpokesmanProxy.re.infoVO.dailyRPCount === count);
   for (const friend of friends) befriend(player, friend);
