@@ -27,6 +27,7 @@ export class SpokesmanInfoVO {
   private info = new CmdSpokesmanInfoRspMsg();
   private readonly powers = new Keyed<CmdSpokesmanPermissionVO, string>(({ uuid }) => uuid);
   private readonly packets = new Keyed<CmdSpokesmanRedPacketVO, string>(({ uuid }) => uuid);
+  private readonly sent = new Keyed<CmdSpokesmanRedPacketRecord>(({ playerId }) => playerId);
   /** Whom the last settlement named, if there was one in this visit. */
   lastInfo: CmdSpokesmanPlayerInfo | null = null;
 
@@ -34,6 +35,7 @@ export class SpokesmanInfoVO {
     this.info = info;
     this.powers.fill(info.vos);
     this.packets.fill(info.rps);
+    this.sent.fill(info.rpRecord);
   }
 
   get curInfo(): CmdSpokesmanPlayerInfo | null {
@@ -101,15 +103,15 @@ export class SpokesmanInfoVO {
 
   /** Whom she gave some to, and how many in all. */
   get rpRecord(): readonly CmdSpokesmanRedPacketRecord[] {
-    return this.info.rpRecord;
+    return this.sent.all;
   }
-  sentTo = (playerId: number): number => this.rpRecord.find((one) => one.playerId === playerId)?.sendCount ?? 0;
+  sentTo = (playerId: number): number => this.sent.get(playerId)?.sendCount ?? 0;
   /** She was given hers today. */
   isServed = (playerId: number): boolean => this.info.rpSends.some((one) => one.playerId === playerId);
 
   addSent(record: CmdSpokesmanRedPacketRecord): void {
     const { playerId, playerName } = record;
-    this.info.rpRecord = [...this.rpRecord.filter((one) => one.playerId !== playerId), record];
+    this.sent.patch([record]);
     if (!this.isServed(playerId)) this.info.rpSends.push({ playerId, playerName });
   }
 

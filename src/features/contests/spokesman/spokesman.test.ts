@@ -159,6 +159,12 @@ it('gives friends theirs one by one, or at once those whom she ticked', async ()
   await driver.until(() => marks().includes(true) && marks().includes(false));
   await driver.tap(`friendList/${marks().indexOf(false)}/btnGiveRedBag`);
   await left(3);
+  // Who is given another one keeps her line among them.
+  const { infoVO } = SpokesmanProxy.re;
+  const lines = () => infoVO.rpRecord.map(({ playerId }) => playerId);
+  const before = lines();
+  infoVO.addSent({ ...infoVO.rpRecord[0]!, sendCount: 9 });
+  expect([before.length, lines(), infoVO.sentTo(before[0]!)]).toEqual([2, before, 9]);
 });
 
 it('puts on what goes with the office, and has it for half a month', async () => {
