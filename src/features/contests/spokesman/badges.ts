@@ -6,7 +6,15 @@ import { SpokesmanProxy } from './SpokesmanProxy';
 import { SpokesmanCountRefMgr } from './SpokesmanRefs';
 
 const { SpokesmanGlobalRedPackage, SpokesmanGuildRedPackage, SpokesmanInfo, SpokesmanRedPackage } = CmdCode;
-const { FuncOpenBc, SpokesmanRedPacketBc, SpokesmanRedPacketGet, SpokesmanReward, SpokesmanWish } = CmdCode;
+const {
+  FuncOpenBc,
+  GuildExit,
+  GuildInfo,
+  SpokesmanRedPacketBc,
+  SpokesmanRedPacketGet,
+  SpokesmanReward,
+  SpokesmanWish,
+} = CmdCode;
 
 const inOffice = (isLit: (info: SpokesmanProxy['infoVO']) => boolean) => (): boolean =>
   SpokesmanProxy.re.isSpokesman && isLit(SpokesmanProxy.re.infoVO);
@@ -27,6 +35,8 @@ export const spokesmanCtrl = badges({
     SpokesmanRedPacketBc,
     SpokesmanRedPacketGet,
     FuncOpenBc,
+    GuildInfo,
+    GuildExit,
   ],
   lights: {
     reward: inOffice(({ getIsGetReward, serveCount }) =>

@@ -1,12 +1,15 @@
 import { beforeEach, expect, it } from 'vitest';
 import { CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { onLink } from '#features/people/chat/links';
 import { Hour } from '#framework/constants';
 import { eCHAT_TAB } from '#framework/enums/chat';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { befriend } from '#world/kit/friends';
+import { guildsOf } from '#world/kit/guilds';
 import { neighboursOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
@@ -14,6 +17,7 @@ import { beginAt } from '#world/testing/past';
 import { driver } from '../../../../tests/driver/headless';
 import { play, takeReward } from '../../../../tests/driver/play';
 import { toCity } from '../../../../tests/driver/toCity';
+import { spokesmanCtrl } from './badges';
 import { SpokesmanProxy } from './SpokesmanProxy';
 import type { SpokesmanFriendItem } from './view/item/SpokesmanFriendItem';
 import { latestTerm, settlementFrom, spokesmanFor, wealth } from './world/wealth';
@@ -205,4 +209,13 @@ it('shows the leader again to whoever comes to the end of the ranking', async ()
   expect(list.selectedIndex).toBe(1);
   list.scrollBar.event('reachend');
   await driver.until(() => list.selectedIndex === 0);
+});
+
+it('calls her to give to the guild that she joined in office', async () => {
+  await nameSpokesman(player);
+  const path = spokesmanCtrl.path('guild');
+  await driver.settle();
+  expect(RPMgr.isShow(path)).toBe(false);
+  await GuildProxy.re.sendGuildApplyReqMsg(guildsOf(player).find(({ autoApply }) => autoApply)!.id);
+  await driver.until(() => RPMgr.isShow(path));
 });
