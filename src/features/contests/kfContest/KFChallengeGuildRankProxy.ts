@@ -44,7 +44,8 @@ export class KFChallengeGuildRankProxy extends KfContestProxy {
       otherRewards: kfGuildRankActivityMemberRewardRef,
       stages: rankStageRef,
     },
-    known: () => nothingKnown('guilds', 'people'),
+    /** With the guild that she had when she was told. */
+    known: () => ({ ...nothingKnown('guilds', 'people'), guildId: 0 }),
     // Nothing of it calls for somebody without a guild.
     ask: (activityId) => GlobalData.player.guildId > 0 && this.askAbout(activityId),
     badges: (activityId) => this.getRPPathListItem(activityId),
@@ -71,7 +72,7 @@ export class KFChallengeGuildRankProxy extends KfContestProxy {
       },
       // Who has just joined a guild knows nothing of its contests yet.
       [CmdCode.GuildInfo]: () => {
-        if (this.records.all.some(({ isKnown }) => !isKnown)) this.askAll();
+        if (this.records.all.some(({ guildId }) => guildId !== GlobalData.player.guildId)) this.askAll();
       },
     });
   }
@@ -93,6 +94,7 @@ export class KFChallengeGuildRankProxy extends KfContestProxy {
       (contest, { historyMax, myRankInfo, rankInfos }) => {
         const best = longToNumber(historyMax);
         const own = { ...standingOf(myRankInfo), ...(best > 0 && { best }) };
+        contest.guildId = GlobalData.player.guildId;
         contest.score = own.score;
         contest.boards = { ...contest.boards, [MEMBER]: { of: 'people', rows: rowsOf(rankInfos), ...own } };
       },

@@ -142,8 +142,17 @@ it('keeps what is said in one contest out of the other, and strangers answer', a
 it('lets guilds compete, and one pack be paid whose name the other contests don’t know', async () => {
   const [activityId = ''] = guilds.records.ids;
   expect(guilds.records.get(activityId)!.isKnown).toBe(false);
+  // Whoever has no guild sees how the others stand now, each time that she looks.
+  const asked = vi.spyOn(guilds, 'sendRankListInfo');
+  for (const times of [1, 2]) {
+    await driver.open('KFChallengeRankGuildDetailView', [activityId]);
+    await driver.settle();
+    expect([asked.mock.calls.length, guilds.records.get(activityId)!.boards[1].place]).toEqual([times, 0]);
+    await driver.closeView('KFChallengeRankGuildDetailView');
+  }
   await GuildProxy.re.sendGuildApplyReqMsg(guildsOf(player).find(({ autoApply }) => autoApply)!.id);
-  await driver.until(() => guilds.records.get(activityId)!.isKnown);
+  // Then she hears of it by herself.
+  await driver.until(() => RankStageRewardProxy.re.getIds(activityId) !== undefined);
   happened(player, 'earn', 10 ** 15);
   await guilds.sendRankListInfo(activityId);
   const { boards } = guilds.records.get(activityId)!;

@@ -52,8 +52,6 @@ export class KFChallengeRankDetailView extends view(
       open(ui.imgReward, 'KFChallengeRankStageRewardView', { activityId, stages, score, ways });
     });
     ui.spChat.on('click', this, () => open(ui.spChat, 'KFChallengeRankChatView', [activityId]));
-    // Whoever has no guild may look on where guilds compete, but isn't told of it by herself.
-    if (!contest.isKnown) void contests.sendRankListInfo(activityId);
     this.askForTalk();
     this.showChat();
   }

@@ -1,3 +1,4 @@
+import { GlobalData } from '#data/player/GlobalData';
 import { serverName } from '#features/contests/rank/serverName';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -11,6 +12,12 @@ export class KFChallengeRankGuildDetailView extends KFChallengeRankDetailView {
 
   protected override get contests(): KFChallengeGuildRankProxy {
     return KFChallengeGuildRankProxy.re;
+  }
+
+  /** Whoever has no guild may look on, but isn't told of it by herself. */
+  protected override begin(contest: Contest): void {
+    super.begin(contest);
+    if (GlobalData.player.guildId === 0) void this.contests.sendRankListInfo(contest.activity.activityId);
   }
 
   /** In the room of guilds she hears what is said from now on. */
