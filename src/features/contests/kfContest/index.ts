@@ -7,7 +7,7 @@ import { CmdCode } from '#protocol/codes';
 import { kfChallengeRankCtrl } from './badges';
 import { KFChallengeGuildRankProxy } from './KFChallengeGuildRankProxy';
 import { KFChallengeRankProxy } from './KFChallengeRankProxy';
-import { kinds } from './kinds';
+import { hasFarContests, kinds } from './kinds';
 
 export const kfContestFeature: Feature = {
   proxies: [KFChallengeRankProxy, KFChallengeGuildRankProxy],
@@ -16,6 +16,7 @@ export const kfContestFeature: Feature = {
   after: { [CmdCode.KfRankActivityGiftChargeBc]: showAnswerReward },
   plug() {
     tipTargets.push((activityId) => {
+      if (!hasFarContests()) return undefined;
       const contests = kinds().find(({ records }) => records.ids.includes(activityId));
       const { name, title } = contests?.records.get(activityId)?.faces[0] ?? {};
       if (!contests || !name || !title) return undefined;

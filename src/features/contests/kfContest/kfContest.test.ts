@@ -3,6 +3,8 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { RankStageRewardProxy } from '#features/contests/rankContest/RankStageRewardProxy';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import { targetOf } from '#features/town/change/tipTargets';
+import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { ChatChannel, CmdPayType } from '#protocol/net';
@@ -76,6 +78,14 @@ it('begins while she plays, and calls for a score on the way as soon as she has 
   await expect(RankStageRewardProxy.re.sendRankStageReward(activityId, 2)).rejects.toThrow();
   await driver.closeView('KFChallengeRankStageRewardView');
   await driver.closeView('KFChallengeRankDetailView');
+});
+
+it('leads nobody to a contest who can’t look at contests yet', () => {
+  const [activityId = ''] = ids();
+  expect(targetOf(activityId)?.name).toBe(contest().faces[0]!.name);
+  const closed = vi.spyOn(gameHooks, 'functionClosed').mockReturnValue('达到29级后开启');
+  expect(targetOf(activityId)).toBeUndefined();
+  closed.mockRestore();
 });
 
 it('tells beside her server what its people had at best, where that counts', () => {
