@@ -77,8 +77,10 @@ it('bows to whoever is in office once a day, and looks at those before her', asy
   await driver.tap('list/0');
   await driver.until(() => hall.lbTime.text.includes('第一任'));
   expect([hall.preBtn.selected, hall.nowBtn.selected]).toEqual([true, false]);
+  // Whom the present one silenced is nothing that those before her did.
+  expect([hall.listImg, hall.list, hall.lbQuiet].map(({ visible }) => visible)).toEqual([false, false, false]);
   await driver.tap('nowBtn');
-  expect(hall.lbName.text).toBe(friends[0]!.record.nickname);
+  expect([hall.lbName.text, hall.listImg.visible]).toEqual([friends[0]!.record.nickname, true]);
 });
 
 it('opens a red packet that a friend sent from office', async () => {

@@ -76,7 +76,6 @@ export class SpokesmanCountView extends view(SpokesmanCountViewUI, eOpenRefId.sp
     ui.btnWorship.clickHandler = () => ask(ui.btnWorship, () => SpokesmanProxy.re.sendSpokesmanWish());
     ui.list.renderHandler = (line: Line, index: number) => tell(line, ui.list.array[index]);
     this.showNow();
-    this.runTicker();
   }
 
   private showNow(): void {
@@ -95,6 +94,7 @@ export class SpokesmanCountView extends view(SpokesmanCountViewUI, eOpenRefId.sp
     ui.lbName.text = player?.playerName ?? Language.zz54;
     this.showTime();
     this.showButtons();
+    this.runTicker();
   }
 
   private showTime(): void {
@@ -113,7 +113,6 @@ export class SpokesmanCountView extends view(SpokesmanCountViewUI, eOpenRefId.sp
   private renew(): void {
     if (this.term > 0) this.showButtons();
     else this.showNow();
-    this.runTicker();
   }
 
   private showButtons(): void {
@@ -132,11 +131,14 @@ export class SpokesmanCountView extends view(SpokesmanCountViewUI, eOpenRefId.sp
 
   // Whom she silenced
 
+  /** It is told of who is in office, not of those before her. */
   private runTicker(): void {
-    const { list, lbQuiet } = this.ui;
+    const { list, listImg, lbQuiet } = this.ui;
     const { vos } = SpokesmanProxy.re.infoVO;
+    const isNow = this.term === 0;
     list.array = vos;
-    lbQuiet.visible = vos.length === 0;
+    list.visible = listImg.visible = isNow;
+    lbQuiet.visible = isNow && vos.length === 0;
     clock.clear(this, this.roll);
     if (vos.length > SEEN) clock.loop(STEP_MS, this, this.roll);
   }
