@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { clock } from '#engine/Clock';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { onLink } from '#features/people/chat/links';
 import { Hour } from '#framework/constants';
@@ -81,6 +82,20 @@ it('bows to whoever is in office once a day, and looks at those before her', asy
   expect([hall.listImg, hall.list, hall.lbQuiet].map(({ visible }) => visible)).toEqual([false, false, false]);
   await driver.tap('nowBtn');
   expect([hall.lbName.text, hall.listImg.visible]).toEqual([friends[0]!.record.nickname, true]);
+});
+
+it('lets news empty the list of whom she silenced, also while it moves on', async () => {
+  const { sendSpokesmanInfo } = SpokesmanProxy.re;
+  await driver.open('SpokesmanCountView');
+  for (const uuid of ['w', 'x', 'y', 'z']) driver.answer(CmdCode.SpokesmanPermissionBc, { vo: { uuid, type: 1 } });
+  const { list } = ViewMgr.it.getMediator('SpokesmanCountView')!.ui;
+  for (let i = 0; i < 26; i++) clock.step(100);
+  expect([list.length > 3, list.scrollBar.value > 0]).toEqual([true, true]);
+  driver.answer(CmdCode.SpokesmanInfo, {});
+  await sendSpokesmanInfo();
+  for (let i = 0; i < 10; i++) clock.step(100);
+  expect(list.length).toBe(0);
+  await sendSpokesmanInfo();
 });
 
 it('opens a red packet that a friend sent from office', async () => {

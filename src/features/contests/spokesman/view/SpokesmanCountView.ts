@@ -136,6 +136,8 @@ export class SpokesmanCountView extends view(SpokesmanCountViewUI, eOpenRefId.sp
     const { list, listImg, lbQuiet } = this.ui;
     const { vos } = SpokesmanProxy.re.infoVO;
     const isNow = this.term === 0;
+    // A line that is on its way may be gone.
+    list.scrollTo(0);
     list.array = vos;
     list.visible = listImg.visible = isNow;
     lbQuiet.visible = isNow && vos.length === 0;
