@@ -77,11 +77,10 @@ it('offers the new day on the screen that was left open', async () => {
 });
 
 it('still calls for what she has reached when nothing more is sold or given', async () => {
-  const { activity, giftInfo, rewards } = re.records.get()!;
+  const { activity, rewards } = re.records.get()!;
   const { endTime, awardStartTime } = activity;
   const now = TimerUtils.serverTime;
-  giftInfo.fill([]);
-  re.records.keep(id(), { point: rewards[1]!.value });
+  happened(player, 'useItem', rewards[1]!.value, KOI_LAMP);
   await driver.until(() => calls('gift') && calls('pack'));
   Object.assign(activity, { endTime: now, awardStartTime: now });
   await driver.advance(1000);
