@@ -156,9 +156,11 @@ export class ObservatoryProxy extends RecordsProxy {
     quickCount = 0,
   ): Promise<Answer<typeof CmdCode.ObservatoryStageBattle>> {
     const body = { activityId, refId, clothingRefId: [...clothingRefId], ...(quickCount > 0 && { quickCount }) };
-    const answer = await request(CmdCode.ObservatoryStageBattle, body, ({ stageInfo, quickCount: stageCount }) => {
+    const answer = await request(CmdCode.ObservatoryStageBattle, body, (said) => {
+      const { quickCount: stageCount, stageInfo } = said;
       this.getObservatoryVO(activityId)?.stageInfos.patch(stageInfo ? [stageInfo] : []);
-      this.records.keep(activityId, { stageCount });
+      // An answer that doesn't tell the tries of today leaves them.
+      this.records.keep(activityId, Object.hasOwn(said, 'quickCount') ? { stageCount } : {});
     });
     if (quickCount > 0) AppFacade.it.tell(NotifyName.ObservatoryAutoReward, answer.quickReward);
     return answer;

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { chatLinks } from '#features/people/chat/links';
 import { getIconRPPath } from '#features/town/mainCity/icons';
@@ -6,9 +6,10 @@ import { clothingSuitRef } from '#features/wardrobe/dress/tables';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { SocketMgr } from '#framework/net/SocketMgr';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { CmdChatPlayer, CmdObservatoryFeastInfo } from '#protocol/net';
+import { CmdChatPlayer, CmdObservatoryFeastInfo, CmdObservatoryStageBattleRspMsg } from '#protocol/net';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import type { DyRankActivityDetailDialogUI } from '#ui/rankContest/DyRankActivityDetailDialog';
 import { HOUR } from '#world/Clock';
@@ -96,6 +97,12 @@ it('plays the chain from its first story to its last', async () => {
       .refMgr.getStageRefs()
       .every(({ refId }) => record().getStageInfo(refId)?.passed),
   ).toBe(true);
+});
+
+it('keeps the tries of today when an answer doesn’t tell them', async () => {
+  vi.spyOn(SocketMgr.it, 'send').mockResolvedValueOnce(new CmdObservatoryStageBattleRspMsg());
+  await re.sendObservatoryStageBattle(id(), 2, suitOf(GOLDEN));
+  expect(record().stageCount).toBe(3);
 });
 
 it('makes all of a day’s tries at once, and has new ones after midnight on the open map', async () => {
