@@ -33,10 +33,11 @@ export class InfoItem extends InfoItemUI {
     btnFight.clickHandler = () => ask(btnFight, () => re.sendReceptionNegotiaveBattle(id()));
     btnReward.clickHandler = () => ask(btnReward, () => re.sendReceptionNegotiaveGetReward(id()));
     btnClose.clickHandler = () => ask(btnClose, () => re.sendReceptionNegotiaveClose(id()));
-    btnShare.clickHandler = async () => {
-      await ask(btnShare, () => re.sendReceptionNegotiaveShare(id()));
-      if (this.talk?.vo.share) gameHooks.showTips(Language.w166);
-    };
+    btnShare.clickHandler = () =>
+      ask(btnShare, async () => {
+        await re.sendReceptionNegotiaveShare(id());
+        gameHooks.showTips(Language.w166);
+      });
   }
 
   set dataSource(talk: Talk | undefined) {
