@@ -1,6 +1,8 @@
 import { expect, it, vi } from 'vitest';
 import { RankActivityTitleRefMgr } from '#features/contests/rankContest/ContestRefs';
+import { gameHooks } from '#framework/hooks';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import type { BanquetDialogUI } from '#ui/banquet/BanquetDialog';
 import type { BanquetViewUI } from '#ui/banquet/BanquetView';
 import { DIAMONDS, owned } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
@@ -29,6 +31,8 @@ it('seats who won, and thanks her once for asking', async () => {
   expect(owned(player, DIAMONDS) - before).toBe(20);
   await driver.sees('BanquetDialog');
   await reads('lbTitle', '花街首富');
+  const { imgGround } = ViewMgr.it.getMediator('BanquetDialog')!.view as BanquetDialogUI;
+  expect(imgGround.skin).toBe(gameHooks.clothingBackground(re.seatOf(1)!.clothingRefId));
   await driver.closeView('BanquetDialog');
   await expect(re.sendBanquetTakeReward(2)).rejects.toBeDefined();
 });

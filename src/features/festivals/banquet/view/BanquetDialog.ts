@@ -10,16 +10,17 @@ const APPEAR_MS = 1000;
 /** Somebody who holds a title introduces herself. */
 export class BanquetDialog extends view(BanquetDialogUI)<readonly [holder: CmdBanquetInfo]> {
   protected override onInitUI(): void {
-    const { boxDesc, figure, lbDesc, lbName, lbPrestige, lbTitle } = this.ui;
+    const { figure, imgGround, lbDesc, lbName, lbPrestige, lbTitle } = this.ui;
     const [{ clothingRefId, index, playerName, prestige }] = this.args;
     const title = RankActivityTitleRefMgr.it.getRankActivityTitleRefById(index);
     lbTitle.text = title?.name ?? '';
     lbDesc.text = title?.desc ?? '';
     lbName.text = playerName;
     lbPrestige.text = longToNumber(prestige);
+    figure.standOn(imgGround);
     void (title?.isPic ? figure.suit(title.refId) : figure.wear(clothingRefId));
     tweenFrom(figure, { alpha: 0.1 }, APPEAR_MS);
-    tweenFrom(boxDesc, { scaleX: 0, scaleY: 0 }, APPEAR_MS);
+    lbDesc.sway.from({ scaleX: 0, scaleY: 0 }, APPEAR_MS);
     this.ui.clickHandler = () => this.destroy();
   }
 }
