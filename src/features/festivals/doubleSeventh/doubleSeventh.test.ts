@@ -3,8 +3,10 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { longToNumber } from '#framework/util/longToNumber';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType, TaskState } from '#protocol/net';
+import type { DoubleSeventhFestivalMainViewUI } from '#ui/doubleSeventh/DoubleSeventhFestivalMainView';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
@@ -40,6 +42,12 @@ it('gives what she came for, and sells what she missed', async () => {
   expect(calls()).toBe(true);
   await driver.open('DoubleSeventhFestivalMainView');
   await driver.settle();
+  const { imgChat, imgFra } = ViewMgr.it.getMediator('DoubleSeventhFestivalMainView')!
+    .view as DoubleSeventhFestivalMainViewUI;
+  expect([imgFra, imgChat].map(({ imgIcon }) => imgIcon.skin)).toEqual([
+    'icon/headFrame/120008.png',
+    'icon/chatBubble/130004.png',
+  ]);
   await reads('list/0/btnTake', '补签');
   await driver.tap('list/2/btnTake');
   await takeReward();

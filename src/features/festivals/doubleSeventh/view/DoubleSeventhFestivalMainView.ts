@@ -6,6 +6,7 @@ import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
+import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { moneyOffer } from '#kit/view/pack';
@@ -24,13 +25,16 @@ export class DoubleSeventhFestivalMainView extends view(
   protected readonly records = DoubleSeventhFestivalProxy.re.records;
 
   protected override begin(festival: DoubleSeventhFestivalVO): void {
-    const { boxFemale, imgBuy, imgChat, imgFra, imgSuit, lbDiamond, tab } = this.ui;
+    const { boxFemale, imgBuy, imgChat, imgFra, imgGround, imgSuit, lbDiamond, tab } = this.ui;
     const { activityName, buttonIcon1, buttonIcon2, buttonIcon3, giftIcon } = festival.activity;
     const suit = Number(buttonIcon1);
     this.setTitle(activityName);
+    boxFemale.standOn(imgGround);
     if (suit) void boxFemale.suit(suit);
     lbDiamond.text = ItemUtils.design2itemList(buttonIcon2)[0]?.count ?? 0;
     imgSuit.clickHandler = () => DressUtil.openDressSuitDetailView(suit, 'DoubleSeventhFestivalMainView');
+    if (buttonIcon3) imgFra.imgIcon.skin = PathUtil.getHeadFrameUrl(Number(buttonIcon3));
+    if (giftIcon) imgChat.imgIcon.skin = PathUtil.getChatBubbleUrl(giftIcon);
     imgFra.clickHandler = () => open(imgFra, 'PlayerPersonalityView', [1, Number(buttonIcon3)]);
     imgChat.clickHandler = () => open(imgChat, 'PlayerPersonalityView', [2, Number(giftIcon)]);
     imgBuy.btnBuy.clickHandler = () => void buyList(festival, imgBuy.btnBuy);
