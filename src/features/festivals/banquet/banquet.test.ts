@@ -1,15 +1,21 @@
 import { expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { RankActivityTitleRefMgr } from '#features/contests/rankContest/ContestRefs';
 import { gameHooks } from '#framework/hooks';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdDynamicBanquetInfoRspMsg } from '#protocol/net';
 import type { BanquetDialogUI } from '#ui/banquet/BanquetDialog';
 import type { BanquetViewUI } from '#ui/banquet/BanquetView';
+import { DAY, MINUTE } from '#world/Clock';
 import { DIAMONDS, owned } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { driver } from '../../../../tests/driver/headless';
 import { play, reads } from '../../../../tests/driver/play';
 import { sleep } from '../../../../tests/driver/sleep';
 import { BanquetProxy } from './BanquetProxy';
+import { banquetCtrl } from './index';
 
 /** The second contest of players runs, and the one before has a winner. */
 const { world, player } = await play((one) => {
@@ -47,6 +53,17 @@ it('leaves out a seat that has no title', async () => {
   const { v6, v7 } = ViewMgr.it.getMediator('BanquetView')!.ui as BanquetViewUI;
   expect([v6.visible, v7.visible]).toEqual([true, false]);
   asked.mockRestore();
+});
+
+it('puts its badge out at the hour at which it ends', async () => {
+  const isLit = (): boolean => RPMgr.isShow(banquetCtrl.path());
+  const lastActivityEndTime = world.clock.now() - DAY + MINUTE;
+  vi.spyOn(SocketMgr.it, 'send').mockResolvedValueOnce(new CmdDynamicBanquetInfoRspMsg({ lastActivityEndTime }));
+  await re.sendBanquetInfo();
+  await driver.until(isLit);
+  world.clock.leap(2 * MINUTE);
+  await askServerTime();
+  await driver.until(() => !isLit());
 });
 
 it('is over a day after the contest', async () => {

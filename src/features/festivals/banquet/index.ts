@@ -13,10 +13,12 @@ const HELP = 48;
 const { dyRankActivity } = eOpenRefId;
 
 /** She can still ask somebody. */
-const banquetCtrl = badges({
+export const banquetCtrl = badges({
   fnId: dyRankActivity,
   below: () => RPPathMgr.p2(RPPathMgr.prePath(dyRankActivity), 'viewBanquetTab'),
   on: [CmdCode.DynamicBanquetInfo, CmdCode.DynamicBanquetTakeReward],
+  // It ends a day after the contest, at any hour.
+  everySecond: true,
   lights: { '': () => !BanquetProxy.re.isBanquetDisappear() && BanquetProxy.re.index === 0 },
 });
 
