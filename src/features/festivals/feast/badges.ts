@@ -22,7 +22,8 @@ function guest() {
   return isRunning() && isThere && boss?.refId === row.refId && boss.hp > 0 ? { row, boss } : null;
 }
 
-const canBuy = ({ refId, count, cost }: ReturnType<FeastProxy['getShopRefs']>[number]): boolean => {
+/** Food that she can pay with what her shops earn. */
+export const callsFor = ({ refId, count, cost }: ReturnType<FeastProxy['getShopRefs']>[number]): boolean => {
   const [price] = ItemUtils.design2itemList(cost);
   const isLeft = FeastProxy.re.getShopInfoCount(refId) < count;
   return isLeft && price?.itemRefId === DOLLAR && price.getBagCount() >= price.count;
@@ -48,7 +49,7 @@ export const RPFeastCtrl = badges({
   everySecond: true,
   lights: {
     'event.event': () => isRunning() && FeastProxy.re.getCount() >= (FeastProxy.re.getConfigRef()?.searchCountMax ?? 0),
-    'event.shop.1': () => isRunning() && FeastProxy.re.getShopRefs(1).some(canBuy),
+    'event.shop.1': () => isRunning() && FeastProxy.re.getShopRefs(1).some(callsFor),
     'event.shop.2': () =>
       isRunning() &&
       FeastProxy.re

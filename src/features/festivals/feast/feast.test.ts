@@ -4,6 +4,9 @@ import { iconTags } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { askServerTime } from '#framework/time/askServerTime';
 import { MathUtil } from '#framework/util/MathUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import type { PackRow } from '#kit/cell/PackRow';
+import type { FeastShopUI } from '#ui/feast/FeastShop';
 import { HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS, grant, MONEY, owned, take } from '#world/kit/goods';
 import { guildOf, guildsOf, join, membersOf, sizeOf } from '#world/kit/guilds';
@@ -60,6 +63,17 @@ it('begins on day 57, and greets her once a day', async () => {
   await driver.open('FeastMain');
   await driver.settle();
   expect(top()).toBe('FeastMain');
+});
+
+it('marks the food that her shops can pay', async () => {
+  await driver.open('FeastShop');
+  await driver.settle();
+  const { list } = ViewMgr.it.getMediator('FeastShop')!.view as FeastShopUI;
+  const rows = list.cells as readonly PackRow[];
+  expect(rows.filter(({ price }) => RPMgr.isShowByNode(price.btnBuy)).map(({ lbName }) => lbName.text)).toEqual([
+    '桂花糕',
+  ]);
+  await driver.closeView('FeastShop');
 });
 
 it('meets all three kinds of guests at the door', async () => {

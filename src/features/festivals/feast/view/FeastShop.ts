@@ -5,7 +5,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
 import { FeastShopUI } from '#ui/feast/FeastShop';
-import { RPFeastCtrl } from '../badges';
+import { callsFor, RPFeastCtrl } from '../badges';
 import { FeastProxy } from '../FeastProxy';
 import { DAILY, packOf } from '../FeastRules';
 import { FeastPage } from './FeastPage';
@@ -32,6 +32,7 @@ export class FeastShop extends view(FeastShopUI, eOpenRefId.Feast, FeastPage)<nu
     const { re } = FeastProxy;
     const goods = re.getShopRefs(this.type).map((row) => ({
       ...packOf(row),
+      calls: callsFor(row),
       limit: meritOf(row) + (row.resetType === DAILY ? Language.p991 : Language.xf68),
     }));
     this.ui.list.array = packRows(goods, {
