@@ -70,6 +70,11 @@ export class ObservatoryProxy extends RecordsProxy {
     Object.assign(this, { curActivityId: null, reward: [], addition: 0 });
   }
 
+  /** What the stars add ends with the day, however late the server tells of the new one. */
+  override dealOClock(): void {
+    for (const { activityId } of this.records.all) this.records.keep(activityId, { addition: 0 });
+  }
+
   /** All that its badges need. Feasts that begin later are told of. */
   private askAbout(activityId: string): void {
     const isNew = !this.getObservatoryVO(activityId)?.isKnown;

@@ -11,6 +11,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdChatPlayer, CmdObservatoryFeastInfo, CmdObservatoryStageBattleRspMsg } from '#protocol/net';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
+import type { ObservatorySeekUI } from '#ui/observatory/ObservatorySeek';
 import type { DyRankActivityDetailDialogUI } from '#ui/rankContest/DyRankActivityDetailDialog';
 import { HOUR } from '#world/Clock';
 import { wearSuit } from '#world/kit/clothes';
@@ -225,6 +226,17 @@ it('keeps two that stand open apart: counts, badges and colours', async () => {
   await driver.until(() => re.records.all.length === 1);
   expect(RPMgr.isShow(first!.badge)).toBe(false);
   expect(top()).toBe('ObservatoryMain');
+});
+
+it('ends what the stars add at midnight, before the server tells of the new day', async () => {
+  const { activityId } = record();
+  await driver.open('ObservatorySeek', activityId);
+  await re.sendObservatoryInfo(activityId);
+  re.records.keep(activityId, { addition: 250 });
+  const { boxBuff } = ViewMgr.it.getMediator('ObservatorySeek')!.view as ObservatorySeekUI;
+  expect(boxBuff.visible).toBe(true);
+  re.dealOClock();
+  expect(boxBuff.visible).toBe(false);
 });
 
 it.each([
