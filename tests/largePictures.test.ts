@@ -1,7 +1,7 @@
 import { it } from 'vitest';
 import { loader } from '#engine/load/Loader';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
-import { beginRich } from '../world/testing/past';
+import { beginRich } from '#world/testing/past';
 import { driver } from './driver/headless';
 import { play } from './driver/play';
 

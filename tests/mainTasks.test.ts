@@ -12,7 +12,7 @@ import type { DressMainView } from '#features/wardrobe/dress/view/DressMainView'
 import type { DressShopView2 } from '#features/wardrobe/dress/view/DressShopView2';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { TaskState } from '#protocol/net';
-import { startWorld, type World } from '../world/world';
+import { startWorld, type World } from '#world/world';
 import { enter } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';

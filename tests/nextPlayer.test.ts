@@ -5,7 +5,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { IdentityProxy } from '#features/account/identity/IdentityProxy';
 import { GameMgr } from '#platform/procedure/GameMgr';
-import { startWorld, type World } from '../world/world';
+import { startWorld, type World } from '#world/world';
 import { enter, logIn } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';

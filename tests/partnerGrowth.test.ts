@@ -14,9 +14,9 @@ import { eAttributeType } from '#framework/enums/talents';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
-import { grant, owned } from '../world/kit/goods';
-import { powerOf, talentOf } from '../world/kit/partners';
-import { beginAt } from '../world/testing/past';
+import { grant, owned } from '#world/kit/goods';
+import { powerOf, talentOf } from '#world/kit/partners';
+import { beginAt } from '#world/testing/past';
 import { driver } from './driver/headless';
 import { play } from './driver/play';
 

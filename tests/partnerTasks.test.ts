@@ -3,9 +3,9 @@ import { DyTalentTaskActivityProxy } from '#features/activities/talentTask/DyTal
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { DynamicTaskProxy } from '#features/town/task/DynamicTaskProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { owned } from '../world/kit/goods';
-import { happened } from '../world/kit/happened';
-import { beginAt, beginAtNoon } from '../world/testing/past';
+import { owned } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { beginAt, beginAtNoon } from '#world/testing/past';
 import { driver } from './driver/headless';
 import { play } from './driver/play';
 

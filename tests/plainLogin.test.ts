@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
 import { GameMgr } from '#platform/procedure/GameMgr';
-import { startWorld, type World } from '../world/world';
+import { startWorld, type World } from '#world/world';
 import { password } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';

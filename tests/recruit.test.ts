@@ -9,8 +9,8 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { WishTreeCostType } from '#protocol/net';
-import { grant, owned } from '../world/kit/goods';
-import { beginAt } from '../world/testing/past';
+import { grant, owned } from '#world/kit/goods';
+import { beginAt } from '#world/testing/past';
 import { driver } from './driver/headless';
 import { play } from './driver/play';
 

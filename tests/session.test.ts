@@ -12,7 +12,7 @@ import { FlumeClient } from '#platform/log/FlumeClient';
 import { AccountManager } from '#platform/login/AccountManager';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
-import { startWorld, type World } from '../world/world';
+import { startWorld, type World } from '#world/world';
 import { enter, logIn, password } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';

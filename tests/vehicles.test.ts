@@ -6,10 +6,10 @@ import { VehicleRefMgr } from '#features/partners/vehicle/VehicleRefs';
 import * as rules from '#features/partners/vehicle/VehicleRules';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { addVehicle, carriedBy, companions, tellCounts } from '../world/kit/companions';
-import { grant, MONEY, owned } from '../world/kit/goods';
-import { join, powerOf } from '../world/kit/partners';
-import { beginAt } from '../world/testing/past';
+import { addVehicle, carriedBy, companions, tellCounts } from '#world/kit/companions';
+import { grant, MONEY, owned } from '#world/kit/goods';
+import { join, powerOf } from '#world/kit/partners';
+import { beginAt } from '#world/testing/past';
 import { driver } from './driver/headless';
 import { play, reads, takeReward } from './driver/play';
 

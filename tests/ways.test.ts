@@ -2,8 +2,8 @@ import { expect, it, vi } from 'vitest';
 import { mainTaskRef } from '#features/town/task/tables';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
-import { join } from '../world/kit/partners';
-import { tableOf } from '../world/kit/tables';
+import { join } from '#world/kit/partners';
+import { tableOf } from '#world/kit/tables';
 import { driver } from './driver/headless';
 import { backTo, play } from './driver/play';
 

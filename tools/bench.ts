@@ -1,8 +1,8 @@
 import { resolve } from 'node:path';
 import type { Browser } from 'playwright-core';
 import { build } from 'vite';
-import { endRecruitWeek, runAllActivities } from '../world/testing/past';
-import { startWorld } from '../world/world';
+import { endRecruitWeek, runAllActivities } from '#world/testing/past';
+import { startWorld } from '#world/world';
 import { measureActivities } from './bench/activities';
 import { firstScriptBytes } from './bench/firstScripts';
 import { type Costs, limits } from './bench/limits';

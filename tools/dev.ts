@@ -1,5 +1,5 @@
 import { createServer, type Plugin } from 'vite';
-import { createWorld } from '../world/world';
+import { createWorld } from '#world/world';
 import { resource } from './resources/resource';
 import { generateLayouts } from './ui/generate';
 

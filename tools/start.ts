@@ -1,6 +1,6 @@
-import { keyOf } from '../world/keys';
-import { FolderInUse } from '../world/lock';
-import { main } from '../world/main';
+import { keyOf } from '#world/keys';
+import { FolderInUse } from '#world/lock';
+import { main } from '#world/main';
 import { clientFiles } from './lib/client';
 import { UserError } from './lib/UserError';
 import { checkOperator } from './resources/checkOperator';

@@ -4,8 +4,8 @@ import type { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
 import { buildNode } from '#engine/scene/build';
 import type { List } from '#engine/ui/List';
-import { driver } from '../../tests/driver/headless';
-import { openStage } from '../../tests/driver/screens';
+import { driver } from '#tests/driver/headless';
+import { openStage } from '#tests/driver/screens';
 import { expand } from '../../tools/ui/expand';
 import type { SceneSource } from '../../tools/ui/source';
 

@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { placeOf, placesAround } from '#features/contests/arena/world/arenaKit';
-import { DAY } from '../../world/Clock';
-import { owned } from '../../world/kit/goods';
-import type { Player } from '../../world/Player';
-import { beginAt, beginAtNoon } from '../../world/testing/past';
-import { startWorld, type World } from '../../world/world';
+import { DAY } from '#world/Clock';
+import { owned } from '#world/kit/goods';
+import type { Player } from '#world/Player';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { startWorld, type World } from '#world/world';
 import { comeBack } from '../driver/enter';
 import { toCity } from '../driver/toCity';
 import { skipFight } from './skipFight';

@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { runAllActivities } from '#world/testing/past';
+import { startWorld, type World } from '#world/world';
 import { firstScriptBytes } from '../../tools/bench/firstScripts';
 import { Instruments } from '../../tools/bench/Instruments';
 import { limits } from '../../tools/bench/limits';
-import { runAllActivities } from '../../world/testing/past';
-import { startWorld, type World } from '../../world/world';
 import { enter } from '../driver/enter';
 import type { Visitor } from './Visitor';
 import { openBrowser, resources, SMALL, visit } from './visit';

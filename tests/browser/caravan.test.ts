@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { caravanOf, ENERGY, MONEY, SILK_COIN } from '#features/trade/silkRoad/world/caravan/caravan';
 import { eventVOs } from '#features/trade/silkRoad/world/caravan/events';
-import { CmdCode } from '../../src/protocol/codes';
-import { grant, owned } from '../../world/kit/goods';
-import type { Player } from '../../world/Player';
-import { beginAt, beginAtNoon } from '../../world/testing/past';
-import { startWorld, type World } from '../../world/world';
+import { CmdCode } from '#protocol/codes';
+import { grant, owned } from '#world/kit/goods';
+import type { Player } from '#world/Player';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { startWorld, type World } from '#world/world';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';
 

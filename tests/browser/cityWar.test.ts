@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { warOf } from '#features/trade/invest/world/war/war';
-import { Clock, DAY } from '../../world/Clock';
-import { MONEY } from '../../world/kit/goods';
-import { guildsOf, join } from '../../world/kit/guilds';
-import { beginAt } from '../../world/testing/past';
-import { startWorld, type World } from '../../world/world';
+import { Clock, DAY } from '#world/Clock';
+import { MONEY } from '#world/kit/goods';
+import { guildsOf, join } from '#world/kit/guilds';
+import { beginAt } from '#world/testing/past';
+import { startWorld, type World } from '#world/world';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';
 

@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { Clock, DAY, HOUR } from '../../world/Clock';
-import { DIAMONDS, grant, owned } from '../../world/kit/goods';
-import type { Player } from '../../world/Player';
-import { beginAt } from '../../world/testing/past';
-import { startWorld, type World } from '../../world/world';
+import { Clock, DAY, HOUR } from '#world/Clock';
+import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import type { Player } from '#world/Player';
+import { beginAt } from '#world/testing/past';
+import { startWorld, type World } from '#world/world';
 import { comeBack } from '../driver/enter';
 import { toCity } from '../driver/toCity';
 import type { Visitor } from './Visitor';

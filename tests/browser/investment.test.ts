@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { projectsIn } from '#features/trade/investment/world/projects';
 import { eState } from '#framework/enums/investment';
-import { MINUTE } from '../../world/Clock';
-import { MONEY } from '../../world/kit/goods';
-import type { Player } from '../../world/Player';
-import { beginAt, beginAtNoon } from '../../world/testing/past';
-import { startWorld, type World } from '../../world/world';
+import { MINUTE } from '#world/Clock';
+import { MONEY } from '#world/kit/goods';
+import type { Player } from '#world/Player';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { startWorld, type World } from '#world/world';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';
 

@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { DAY } from '../../world/Clock';
-import { grant, owned } from '../../world/kit/goods';
-import { powerOf } from '../../world/kit/partners';
-import type { Player } from '../../world/Player';
-import { beginAt, beginAtNoon } from '../../world/testing/past';
-import { startWorld, type World } from '../../world/world';
+import { DAY } from '#world/Clock';
+import { grant, owned } from '#world/kit/goods';
+import { powerOf } from '#world/kit/partners';
+import type { Player } from '#world/Player';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { startWorld, type World } from '#world/world';
 import { toCity } from '../driver/toCity';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';

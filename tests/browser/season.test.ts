@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { DAY, HOUR } from '../../world/Clock';
-import { DIAMONDS, owned } from '../../world/kit/goods';
-import { happened } from '../../world/kit/happened';
-import { beginAtNoon } from '../../world/testing/past';
-import { startWorld, type World } from '../../world/world';
+import { DAY, HOUR } from '#world/Clock';
+import { DIAMONDS, owned } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { beginAtNoon } from '#world/testing/past';
+import { startWorld, type World } from '#world/world';
 import { toCity } from '../driver/toCity';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';

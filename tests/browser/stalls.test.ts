@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { COIN, holdingsOf, markets } from '#features/trade/stall/world/stalls/holdings';
-import { Clock, HOUR } from '../../world/Clock';
-import { grant, owned } from '../../world/kit/goods';
-import { recount, talentsOf } from '../../world/kit/partners';
-import { beginAt } from '../../world/testing/past';
-import { startWorld, type World } from '../../world/world';
+import { Clock, HOUR } from '#world/Clock';
+import { grant, owned } from '#world/kit/goods';
+import { recount, talentsOf } from '#world/kit/partners';
+import { beginAt } from '#world/testing/past';
+import { startWorld, type World } from '#world/world';
 import { toCity } from '../driver/toCity';
 import { skipFight } from './skipFight';
 import type { Visitor } from './Visitor';

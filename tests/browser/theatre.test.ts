@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { Second } from '#framework/constants';
-import { grant } from '../../world/kit/goods';
-import { beginAt, beginAtNoon } from '../../world/testing/past';
-import { startWorld, type World } from '../../world/world';
+import { grant } from '#world/kit/goods';
+import { beginAt, beginAtNoon } from '#world/testing/past';
+import { startWorld, type World } from '#world/world';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';
 

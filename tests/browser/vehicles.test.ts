@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { carriedBy } from '../../world/kit/companions';
-import { grant } from '../../world/kit/goods';
-import { powerOf } from '../../world/kit/partners';
-import { beginAt } from '../../world/testing/past';
-import { startWorld, type World } from '../../world/world';
+import { carriedBy } from '#world/kit/companions';
+import { grant } from '#world/kit/goods';
+import { powerOf } from '#world/kit/partners';
+import { beginAt } from '#world/testing/past';
+import { startWorld, type World } from '#world/world';
 import { toCity } from '../driver/toCity';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';

@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
-import { dice } from '../../world/kit/chance';
-import { outfitOf } from '../../world/kit/clothes';
-import { owned } from '../../world/kit/goods';
-import type { Player } from '../../world/Player';
-import { beginAt } from '../../world/testing/past';
-import { startWorld, type World } from '../../world/world';
+import { dice } from '#world/kit/chance';
+import { outfitOf } from '#world/kit/clothes';
+import { owned } from '#world/kit/goods';
+import type { Player } from '#world/Player';
+import { beginAt } from '#world/testing/past';
+import { startWorld, type World } from '#world/world';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';
 

@@ -1,9 +1,9 @@
 import { chromium } from 'playwright-core';
 import type { TestProject } from 'vitest/node';
+import { beginAtNoon, givePast } from '#world/testing/past';
+import { startWorld } from '#world/world';
 import { launchOptions } from '../../tools/browser/chromium';
 import { clientFiles } from '../../tools/lib/client';
-import { beginAtNoon, givePast } from '../../world/testing/past';
-import { startWorld } from '../../world/world';
 
 declare module 'vitest' {
   export interface ProvidedContext {

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
+import type { Driver } from '#boot/driver';
 import type { XY } from '#engine/Node';
-import type { Driver } from '../../src/boot/driver';
 import { onPageError } from './pageErrors';
 import { type Remote, remote } from './remote';
 

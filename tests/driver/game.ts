@@ -1,10 +1,10 @@
 import { WebSocket } from 'ws';
+import { readLaunch, type StartOptions, startGame } from '#boot/startGame';
 import { hooks } from '#engine/hooks';
 import { runHeadless } from '#engine/load/headless';
 import { loader } from '#engine/load/Loader';
-import { readLaunch, type StartOptions, startGame } from '../../src/boot/startGame';
+import type { World } from '#world/world';
 import { isReleased, resourceHeaders } from '../../tools/resources/headless';
-import type { World } from '../../world/world';
 
 const UNRELEASED =
   'is in no release. If a table names it, its column says so, like "str@getItem"; otherwise write its path in full.';

@@ -1,4 +1,4 @@
-import type { Driver } from '../../src/boot/driver';
+import type { Driver } from '#boot/driver';
 
 /** What the drivers of pages and of this process do alike. */
 export type Played<K extends 'tap' | 'type' | 'text' | 'views' | 'closeView' | 'settle' | 'advance'> = {

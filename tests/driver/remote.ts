@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import type { Driver } from '../../src/boot/driver';
+import type { Driver } from '#boot/driver';
 
 /** The same methods, called from outside the page. */
 export type Remote<T> = {

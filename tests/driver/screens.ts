@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs';
 import { resolve } from 'node:path';
+import { samples } from '#boot/views';
 import { RefLoader } from '#data/ref/RefLoader';
 import { runHeadless } from '#engine/load/headless';
 import { loader } from '#engine/load/Loader';
@@ -11,7 +12,6 @@ import { registerLook } from '#kit/look';
 import { controls } from '#ui/controls';
 import { featureViews } from '#ui/featureViews';
 import { views } from '#ui/views';
-import { samples } from '../../src/boot/views';
 import { resourceHeaders } from '../../tools/resources/headless';
 import { packedTables } from '../../tools/tables/pack';
 import { filesOfViews } from './filesOfViews';

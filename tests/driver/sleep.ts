@@ -1,5 +1,5 @@
 import { GameCmd } from '#platform/GameCmd';
-import type { World } from '../../world/world';
+import type { World } from '#world/world';
 import { driver } from './headless';
 
 /** To the very first moment of a later day, which the open game hears of. */

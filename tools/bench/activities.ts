@@ -1,11 +1,11 @@
 import type { Browser } from 'playwright-core';
 import { CmdCode } from '#protocol/codes';
-import { BrowserDriver } from '../../tests/driver/browser';
-import { enter } from '../../tests/driver/enter';
-import { activityInfo, runningFor } from '../../world/kit/activity/rounds';
-import { calendar } from '../../world/kit/calendar';
-import { endRecruitWeek, runAllActivities } from '../../world/testing/past';
-import { startWorld } from '../../world/world';
+import { BrowserDriver } from '#tests/driver/browser';
+import { enter } from '#tests/driver/enter';
+import { activityInfo, runningFor } from '#world/kit/activity/rounds';
+import { calendar } from '#world/kit/calendar';
+import { endRecruitWeek, runAllActivities } from '#world/testing/past';
+import { startWorld } from '#world/world';
 import { clientFiles } from '../lib/client';
 import { Instruments } from './Instruments';
 import { measurePace } from './pace';

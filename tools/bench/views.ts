@@ -1,8 +1,8 @@
 import type { Browser } from 'playwright-core';
-import type { Counts } from '../../src/boot/counts';
-import type { Drawn } from '../../src/boot/drawn';
-import { BrowserDriver } from '../../tests/driver/browser';
-import { enter } from '../../tests/driver/enter';
+import type { Counts } from '#boot/counts';
+import type { Drawn } from '#boot/drawn';
+import { BrowserDriver } from '#tests/driver/browser';
+import { enter } from '#tests/driver/enter';
 import { Instruments } from './Instruments';
 import { type Costs, limits } from './limits';
 import { measurePace } from './pace';

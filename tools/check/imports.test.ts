@@ -13,7 +13,7 @@ describe('rooms', () => {
       '"kit" may not import src/features/goods/bag/X.ts',
     ],
     ['src/data/A.ts', "export const a = () => import('../kit/X');", '"data" may not import src/kit/X.ts'],
-    ['src/data/A.ts', "export * from '../../world/main';", '"data" may not import world/main.ts'],
+    ['src/data/A.ts', "export * from '#world/main';", '"data" may not import world/main.ts'],
     [
       'src/features/goods/bag/A.ts',
       "import '#features/partners/talent/index';",

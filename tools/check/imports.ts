@@ -113,7 +113,7 @@ function resolve(importer: string, request: string, files: { has(path: string): 
 }
 
 const folderOf = (name: string): string =>
-  ({ ui: '.ui', assets: 'assets', world: 'world', tools: 'tools' })[name] ?? `src/${name}`;
+  ({ ui: '.ui', assets: 'assets', world: 'world', tests: 'tests', tools: 'tools' })[name] ?? `src/${name}`;
 
 /** The world's half of a feature lies with it. */
 const OF_WORLD = /^src\/features\/[^/]+\/[^/]+\/world\//;

@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core';
-import type { Camera } from '../../src/boot/Camera';
-import { enter } from '../../tests/driver/enter';
-import { enterFrom, type HostName } from '../../tests/driver/hosts/host';
-import { onPageError } from '../../tests/driver/pageErrors';
-import { type Remote, remote } from '../../tests/driver/remote';
+import type { Camera } from '#boot/Camera';
+import { enter } from '#tests/driver/enter';
+import { enterFrom, type HostName } from '#tests/driver/hosts/host';
+import { onPageError } from '#tests/driver/pageErrors';
+import { type Remote, remote } from '#tests/driver/remote';
 import { UserError } from '../lib/UserError';
 import type { Portrait } from './frames/sheet';
 import type { Specimen } from './frames/specimens';

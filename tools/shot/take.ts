@@ -1,10 +1,10 @@
 import { mkdir, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import type { Plugin } from 'vite';
-import { type HostName, putHost } from '../../tests/driver/hosts/host';
-import { DAY } from '../../world/Clock';
-import { beginRich, endRecruitWeek, runAllActivities } from '../../world/testing/past';
-import { startWorld } from '../../world/world';
+import { type HostName, putHost } from '#tests/driver/hosts/host';
+import { DAY } from '#world/Clock';
+import { beginRich, endRecruitWeek, runAllActivities } from '#world/testing/past';
+import { startWorld } from '#world/world';
 import { keptChromium } from '../browser/kept';
 import { clientFiles } from '../lib/client';
 import { standIns } from '../lib/standIns';

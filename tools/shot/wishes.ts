@@ -1,4 +1,4 @@
-import { HOSTS, type HostName } from '../../tests/driver/hosts/host';
+import { HOSTS, type HostName } from '#tests/driver/hosts/host';
 import { UserError } from '../lib/UserError';
 
 export const HELP = `npm run shot -- ShopView                      a view, as a new player sees it

@@ -1,9 +1,9 @@
+import { goBack } from '#boot/backKey';
 import type { Node, XY } from '#engine/Node';
 import { stage } from '#engine/Stage';
 import { Button } from '#engine/ui/Button';
 import { TextInput } from '#engine/ui/TextInput';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { goBack } from '../../src/boot/backKey';
 
 /** A finger's breadth. */
 const STEP = 45;

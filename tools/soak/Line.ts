@@ -1,8 +1,8 @@
 import { EventEmitter } from 'node:events';
 import type { WebSocket } from 'ws';
 import type { Socket } from '#framework/net/SocketMgr';
-import { Connection } from '../../world/Connection';
-import type { World } from '../../world/world';
+import { Connection } from '#world/Connection';
+import type { World } from '#world/world';
 import type { Network } from './Network';
 
 enum State {

@@ -1,7 +1,7 @@
 import { setImmediate } from 'node:timers/promises';
 import type { Socket } from '#framework/net/SocketMgr';
-import { SECOND } from '../../world/Clock';
-import type { World } from '../../world/world';
+import { SECOND } from '#world/Clock';
+import type { World } from '#world/world';
 import { Line } from './Line';
 
 interface Event {

@@ -4,7 +4,7 @@ import { ActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { CmdChatPlayer } from '#protocol/net';
-import { unplayed } from '../../tests/driver/unplayed';
+import { unplayed } from '#tests/driver/unplayed';
 
 /** By proxy and field, as plain data. */
 type Held = Readonly<Record<string, unknown>>;

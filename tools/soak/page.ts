@@ -1,16 +1,16 @@
 import { setImmediate, setTimeout } from 'node:timers/promises';
+import { Driver } from '#boot/driver';
 import { clock } from '#engine/Clock';
 import { hooks } from '#engine/hooks';
 import { loader } from '#engine/load/Loader';
 import { gameHooks } from '#framework/hooks';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { loadView, viewNames } from '#framework/view/viewSources';
-import { Driver } from '../../src/boot/driver';
-import { enter, logIn } from '../../tests/driver/enter';
-import { startClient } from '../../tests/driver/game';
-import { Clock } from '../../world/Clock';
-import { dice } from '../../world/kit/chance';
-import { startWorld, type World } from '../../world/world';
+import { enter, logIn } from '#tests/driver/enter';
+import { startClient } from '#tests/driver/game';
+import { Clock } from '#world/Clock';
+import { dice } from '#world/kit/chance';
+import { startWorld, type World } from '#world/world';
 import { Network } from './Network';
 
 const FRAME = 100;

@@ -1,14 +1,14 @@
-import '../../tests/headless';
+import '#tests/headless';
 import { clock } from '#engine/Clock';
 import type { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
 import { MainLittlePeopleAnimation } from '#features/town/mainHall/MainLittlePeopleAnimation';
 import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
 import { CmdCode } from '#protocol/codes';
-import { enter } from '../../tests/driver/enter';
-import { startClient } from '../../tests/driver/game';
-import { driver } from '../../tests/driver/headless';
-import { startWorld } from '../../world/world';
+import { enter } from '#tests/driver/enter';
+import { startClient } from '#tests/driver/game';
+import { driver } from '#tests/driver/headless';
+import { startWorld } from '#world/world';
 
 const FRAME_MS = 1000 / 60;
 const WARM_UP = 600;

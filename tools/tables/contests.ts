@@ -1,5 +1,5 @@
 import { clothingSuitRef } from '#features/wardrobe/dress/tables';
-import { tableOf } from '../../world/kit/tables';
+import { tableOf } from '#world/kit/tables';
 
 /** What she is asked to dress for. */
 export interface Contest {

@@ -8,7 +8,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { CmdItemType, type CmdItemVO } from '#protocol/net';
-import { type FakeServer, fakeServer } from '../../../tests/driver/fakeServer';
+import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { dataHooks } from '../hooks';
 import { CommonProxy } from '../player/CommonProxy';
 import { pack } from '../ref/packedTable';

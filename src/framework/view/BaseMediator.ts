@@ -5,7 +5,7 @@ import type { Node } from '#engine/Node';
 import { type Tween, tween } from '#engine/Tween';
 import { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import { AutoAssetMgr } from '../assets/AutoAssetMgr';
+import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import type { GuideEntry, GuideUid } from '../enums/guide';
 import { ViewEffectType } from '../enums/views';
 import { AppFacade } from '../facade/AppFacade';

@@ -4,7 +4,7 @@ import type { Node } from '#engine/Node';
 import { setOutOfFocus } from '#engine/SoftFocus';
 import type { PointerEvent } from '#engine/Stage';
 import { Image } from '#engine/ui/Image';
-import { AutoAssetMgr } from '../assets/AutoAssetMgr';
+import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { AppFacade } from '../facade/AppFacade';
 import { EventCenter } from '../facade/EventCenter';
 import { NotifyName } from '../facade/NotifyName';

@@ -1,6 +1,6 @@
 import { beforeAll, expect, it } from 'vitest';
 import { clock } from '#engine/Clock';
-import { openStage } from '../../../tests/driver/screens';
+import { openStage } from '#tests/driver/screens';
 import { Outfits, type Wardrobe } from './Outfits';
 
 beforeAll(openStage);

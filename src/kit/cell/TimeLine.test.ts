@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 import { TimerManager } from '#framework/time/TimerManager';
 import { weekEnd } from '#framework/time/week';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { openStage } from '../../../tests/driver/screens';
+import { openStage } from '#tests/driver/screens';
 import { TimeLine } from './TimeLine';
 
 beforeAll(openStage);

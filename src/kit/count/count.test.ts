@@ -3,8 +3,8 @@ import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemVO } from '#data/item/ItemVO';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { driver } from '../../../tests/driver/headless';
-import { openStage } from '../../../tests/driver/screens';
+import { driver } from '#tests/driver/headless';
+import { openStage } from '#tests/driver/screens';
 import { askCount, askPrice, askUse } from '../view/ask';
 import { selectable } from './selectable';
 

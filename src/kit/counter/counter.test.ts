@@ -12,8 +12,8 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { gameHooks } from '#framework/hooks';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
-import { driver } from '../../../tests/driver/headless';
-import { openStage } from '../../../tests/driver/screens';
+import { driver } from '#tests/driver/headless';
+import { openStage } from '#tests/driver/screens';
 import { kitHooks } from '../hooks';
 import { TitleResInfoItem } from './TitleResInfoItem';
 

@@ -2,8 +2,8 @@ import { beforeAll, beforeEach, expect, it } from 'vitest';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { driver } from '../../../tests/driver/headless';
-import { openStage } from '../../../tests/driver/screens';
+import { driver } from '#tests/driver/headless';
+import { openStage } from '#tests/driver/screens';
 import { askWhich } from '../view/ask';
 
 const done: string[] = [];

@@ -10,9 +10,9 @@ import { eITEM_SHOW_COUNT_TYPE, eITEM_TYPE } from '#framework/enums/items';
 import { BeVoF4Type } from '#framework/enums/views';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
+import { GlobalRes } from '#kit/assets/GlobalRes';
 import { CmdItemType } from '#protocol/net';
 import { ItemBoxUI } from '#ui/kit/item/ItemBox';
-import { GlobalRes } from '../assets/GlobalRes';
 import { kitHooks } from '../hooks';
 
 const FRAGMENTS: readonly number[] = [eITEM_TYPE.talentFragment, eITEM_TYPE.vehicleFragment, eITEM_TYPE.petFragment];

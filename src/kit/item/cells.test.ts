@@ -7,7 +7,7 @@ import { Label } from '#engine/ui/Label';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdPlayerVO } from '#protocol/net';
-import { openStage } from '../../../tests/driver/screens';
+import { openStage } from '#tests/driver/screens';
 import { LabelScrollEffect } from '../effect/LabelScrollEffect';
 import { kitHooks } from '../hooks';
 import { UIHelper } from '../UIHelper';

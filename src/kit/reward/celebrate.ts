@@ -2,7 +2,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import type { Node } from '#engine/Node';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { eITEM_TYPE } from '#framework/enums/items';
-import { GlobalRes } from '../assets/GlobalRes';
+import { GlobalRes } from '#kit/assets/GlobalRes';
 import { MusicManager } from '../sound/MusicManager';
 
 interface Popup {

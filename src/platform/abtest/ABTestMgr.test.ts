@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
 import { GameConfig } from '#framework/config/GameConfig';
 import { settings } from '#framework/config/settings';
-import { startWorld, type World } from '../../../world/world';
+import { startWorld, type World } from '#world/world';
 import { AccountManager } from '../login/AccountManager';
 import { ABTestMgr } from './ABTestMgr';
 

@@ -1,6 +1,6 @@
 import 'pixi.js/unsafe-eval';
 import { Container, Graphics, NineSliceSprite, Sprite, Text, Texture, WebGLRenderer } from 'pixi.js';
-import type { Drawn } from '../../../src/boot/drawn';
+import type { Drawn } from '#boot/drawn';
 
 declare global {
   interface Window {

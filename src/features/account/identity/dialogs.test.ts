@@ -3,9 +3,9 @@ import { InputMgr } from '#framework/util/InputMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { TipsManager } from '#kit/tips/TipsManager';
 import { UIHelper } from '#kit/UIHelper';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import type { IdentityDeclarationDialogUI } from '#ui/identity/IdentityDeclarationDialog';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
 import { IdentityProxy } from './IdentityProxy';
 
 await play();

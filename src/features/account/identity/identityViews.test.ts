@@ -7,9 +7,9 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdTaskType } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { play, takeReward } from '#tests/driver/play';
 import { happened } from '#world/kit/happened';
-import { driver } from '../../../../tests/driver/headless';
-import { play, takeReward } from '../../../../tests/driver/play';
 
 const WITH_BACKDROP = 506146;
 

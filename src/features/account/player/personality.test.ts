@@ -1,8 +1,8 @@
 import { expect, it, vi } from 'vitest';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { AvatarFrameRefMgr, ChatBubbleMgr } from '#data/ref/tables/PlayerRefs';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 
 await play();
 

@@ -3,10 +3,10 @@ import { GlobalData } from '#data/player/GlobalData';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { LogEvent } from '#platform/log/LogEvent';
+import { comeBack } from '#tests/driver/enter';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import type { SetUpViewUI } from '#ui/player/SetUpView';
-import { comeBack } from '../../../../tests/driver/enter';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
 
 const { player, world } = await play();
 

@@ -10,7 +10,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
-import { fakeServer } from '../../../../tests/driver/fakeServer';
+import { fakeServer } from '#tests/driver/fakeServer';
 import { ActivityRecords } from './ActivityRecords';
 import { stateAt } from './ActivityRules';
 import { activityTable } from './activityTable';

@@ -2,11 +2,11 @@ import { expect, it } from 'vitest';
 import { CyclicityActivityProxy } from '#features/activities/fair/CyclicityActivityProxy';
 import { TravelMerchantProxy } from '#features/activities/travelMerchant/TravelMerchantProxy';
 import { CmdPayType } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { play, takeReward } from '#tests/driver/play';
 import { owned } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
-import { driver } from '../../../../tests/driver/headless';
-import { play, takeReward } from '../../../../tests/driver/play';
 
 const [BRICKS, SILK] = [200002, 200068];
 const PLAN = 11301;

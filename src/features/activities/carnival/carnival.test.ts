@@ -3,13 +3,13 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { driver } from '#tests/driver/headless';
+import { play, reads } from '#tests/driver/play';
+import { sleep } from '#tests/driver/sleep';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
-import { driver } from '../../../../tests/driver/headless';
-import { play, reads } from '../../../../tests/driver/play';
-import { sleep } from '../../../../tests/driver/sleep';
 import { SevenHappyProxy } from './SevenHappyProxy';
 
 const { SEVEN_HAPPY_ITEM: TOKEN } = eCURRENCY_INITIAL_TYPE;

@@ -9,6 +9,8 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { longToNumber } from '#framework/util/longToNumber';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdPayType } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { play, reads } from '#tests/driver/play';
 import type { EasyPassViewUI } from '#ui/easyPass/EasyPassView';
 import { calendar } from '#world/kit/calendar';
 import { grant, owned } from '#world/kit/goods';
@@ -16,8 +18,6 @@ import { happened } from '#world/kit/happened';
 import { sellerOf } from '#world/kit/sellers';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
-import { driver } from '../../../../tests/driver/headless';
-import { play, reads } from '../../../../tests/driver/play';
 import { DAILY, EasyPassProxy, WEEKLY } from './EasyPassProxy';
 
 const DAY = 86_400_000;

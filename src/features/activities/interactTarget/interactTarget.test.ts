@@ -2,10 +2,10 @@ import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { driver } from '#tests/driver/headless';
+import { play, reads, takeReward } from '#tests/driver/play';
 import { happened } from '#world/kit/happened';
 import { beginAt } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play, reads, takeReward } from '../../../../tests/driver/play';
 import { InteractTargetMgr, type Target } from './InteractTargetMgr';
 
 const { player } = await play((world) => beginAt(world, 30));

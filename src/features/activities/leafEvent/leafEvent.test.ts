@@ -3,11 +3,11 @@ import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import { gameHooks } from '#framework/hooks';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import { grant, owned } from '#world/kit/goods';
 import { talentsOf } from '#world/kit/partners';
 import { beginAt } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
 
 const [POINTS, CARD] = [100009, 200059];
 

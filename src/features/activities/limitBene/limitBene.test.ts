@@ -7,12 +7,12 @@ import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { CmdPayType } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { play, takeReward } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
-import { driver } from '../../../../tests/driver/headless';
-import { play, takeReward } from '../../../../tests/driver/play';
 import { LimitBeneProxy } from './LimitBeneProxy';
 
 const TICKETS = 200118;

@@ -4,10 +4,10 @@ import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import { totalIncome, welcomeWorkers } from '#features/business/building/world/buildings';
 import { DynamicActivityState } from '#framework/enums/activities';
 import { askServerTime } from '#framework/time/askServerTime';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
 import { beginAtNoon } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
 import { DyLimitTimeActivityProxy } from './DyLimitTimeActivityProxy';
 import { eLimitRewardState, tierState } from './LimitRewardRules';
 

@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { driver } from '#tests/driver/headless';
+import { play, takeReward } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
-import { driver } from '../../../../tests/driver/headless';
-import { play, takeReward } from '../../../../tests/driver/play';
 import { KfLimitRankProxy } from './KfLimitRankProxy';
 import { farPath } from './kfBadges';
 import { FAR_POINTS } from './LimitTimeConsumeRules';

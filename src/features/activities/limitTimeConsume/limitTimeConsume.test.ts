@@ -5,12 +5,12 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdRedPointType } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { play, takeReward } from '#tests/driver/play';
 import { DAY, HOUR } from '#world/Clock';
 import { DIAMONDS, grant, MONEY, owned } from '#world/kit/goods';
 import { NEIGHBOURS } from '#world/kit/people';
 import { beginAt, beginAtNoon } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play, takeReward } from '../../../../tests/driver/play';
 import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
 import type { LimitTimeConsumeShopDialog } from './view/LimitTimeConsumeShopDialog';
 

@@ -3,11 +3,11 @@ import { CommonProxy } from '#data/player/CommonProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { driver } from '#tests/driver/headless';
+import { backTo, play, takeReward } from '#tests/driver/play';
+import { sleep } from '#tests/driver/sleep';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
-import { driver } from '../../../../tests/driver/headless';
-import { backTo, play, takeReward } from '../../../../tests/driver/play';
-import { sleep } from '../../../../tests/driver/sleep';
 import { PayPuzzleProxy } from './PayPuzzleProxy';
 
 const OPENS = 79;

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import { beginAt } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
 
 await play((one) => beginAt(one, 30));
 const openIt = async (): Promise<void> => {

@@ -2,10 +2,10 @@ import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
+import { sleep } from '#tests/driver/sleep';
 import { beginAt, beginAtNoon } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
-import { sleep } from '../../../../tests/driver/sleep';
 
 const { world } = await play((world) => {
   beginAtNoon(world);

@@ -5,13 +5,13 @@ import { SevenDaySignProxy } from '#features/activities/sevenDaySign/SevenDaySig
 import { GameConfig } from '#framework/config/GameConfig';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdPayType } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
+import { sleep } from '#tests/driver/sleep';
+import { toCity } from '#tests/driver/toCity';
 import { HOUR } from '#world/Clock';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
-import { sleep } from '../../../../tests/driver/sleep';
-import { toCity } from '../../../../tests/driver/toCity';
 import { WelfareProxy } from './WelfareProxy';
 import { eMonthSignlnSendState } from './WelfareRules';
 

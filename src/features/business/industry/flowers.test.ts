@@ -8,12 +8,12 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import { gameHooks } from '#framework/hooks';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
 import { flowerEffectIn } from '#world/kit/flowers';
 import { anyone } from '#world/kit/people';
 import { beginAtNoon } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
 import { Customers } from './Customers';
 import type { IndustryScene } from './interior';
 

@@ -12,11 +12,11 @@ import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
+import { toCity } from '#tests/driver/toCity';
 import { grant, MONEY, owned } from '#world/kit/goods';
 import { join } from '#world/kit/partners';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
-import { toCity } from '../../../../tests/driver/toCity';
 
 const BOUTIQUE = 1;
 const RACK = 31110;

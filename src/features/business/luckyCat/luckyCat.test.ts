@@ -7,10 +7,10 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import { settings } from '#framework/config/settings';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import { owned } from '#world/kit/goods';
 import { beginAtNoon } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
 import { LuckyCatProxy } from './LuckyCatProxy';
 import { levelsInReach } from './LuckyCatRules';
 

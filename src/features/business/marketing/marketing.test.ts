@@ -3,10 +3,10 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { Global } from '#framework/util/Global';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import { grant, MONEY, owned } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
 import { type CelebrationRow, estimate } from './MarketingRules';
 import { BuildingMarketView } from './view/BuildingMarketView';
 

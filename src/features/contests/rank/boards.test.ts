@@ -2,12 +2,12 @@ import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdRankType, CmdRankVehicleInfo } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
+import { sleep } from '#tests/driver/sleep';
 import type { RankDialogUI } from '#ui/rank/RankDialog';
 import { owned } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
-import { sleep } from '../../../../tests/driver/sleep';
 import { rankCtrl } from './badges';
 import { RankProxy } from './RankProxy';
 

@@ -3,10 +3,10 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdRankType } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import type { IndustryRankDialogUI } from '#ui/rank/IndustryRankDialog';
 import { beginAt } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
 import { RankProxy } from './RankProxy';
 import { ERankClassifyType } from './RankRules';
 

@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { CmdCode } from '#protocol/codes';
+import { driver } from '#tests/driver/headless';
+import { play, reads } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
 import { MONEY, owned } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { beginAt } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play, reads } from '../../../../tests/driver/play';
 import { BlessLotteryProxy } from './BlessLotteryProxy';
 import { blessLotteryCtrlFn } from './badges';
 

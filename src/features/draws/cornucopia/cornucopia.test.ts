@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { CmdPayType } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { play, reads } from '#tests/driver/play';
 import { DIAMONDS, grant, owned, take } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
-import { driver } from '../../../../tests/driver/headless';
-import { play, reads } from '../../../../tests/driver/play';
 import { cornucopiaCtrl } from './badges';
 import { CornucopiaProxy } from './CornucopiaProxy';
 

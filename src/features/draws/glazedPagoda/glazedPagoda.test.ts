@@ -3,12 +3,12 @@ import { DyActivityUtils } from '#features/activities/activity/DyActivityUtils';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { driver } from '#tests/driver/headless';
+import { play, reads, takeReward } from '#tests/driver/play';
 import type { GlazedPagodaViewUI } from '#ui/glazedPagoda/GlazedPagodaView';
 import { DAY, HOUR } from '#world/Clock';
 import { grant, owned } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play, reads, takeReward } from '../../../../tests/driver/play';
 import { GlazedPagodaProxy } from './GlazedPagodaProxy';
 import { rollSteps } from './rollSteps';
 

@@ -3,10 +3,10 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { gameHooks } from '#framework/hooks';
 import { kitHooks } from '#kit/hooks';
+import { driver } from '#tests/driver/headless';
+import { play, reads, takeReward } from '#tests/driver/play';
 import { owned } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play, reads, takeReward } from '../../../../tests/driver/play';
 import { ADGodBlessProxy } from './ADGodBlessProxy';
 import { ADGodBlessCtrl } from './badges';
 

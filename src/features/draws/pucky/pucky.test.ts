@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { driver } from '#tests/driver/headless';
+import { play, reads, takeReward } from '#tests/driver/play';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
-import { driver } from '../../../../tests/driver/headless';
-import { play, reads, takeReward } from '../../../../tests/driver/play';
 import { PuckyProxy } from './PuckyProxy';
 
 const { player, world } = await play((begun) => {

@@ -2,12 +2,12 @@ import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { driver } from '#tests/driver/headless';
+import { play, reads, takeReward } from '#tests/driver/play';
+import { sleep } from '#tests/driver/sleep';
 import { grant, owned } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play, reads, takeReward } from '../../../../tests/driver/play';
-import { sleep } from '../../../../tests/driver/sleep';
 import { TalaashProxy } from './TalaashProxy';
 
 const { itemId: KEY } = TalaashProxy;

@@ -6,14 +6,14 @@ import { SocketMgr } from '#framework/net/SocketMgr';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdDynamicBanquetInfoRspMsg } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { play, reads } from '#tests/driver/play';
+import { sleep } from '#tests/driver/sleep';
 import type { BanquetDialogUI } from '#ui/banquet/BanquetDialog';
 import type { BanquetViewUI } from '#ui/banquet/BanquetView';
 import { DAY, MINUTE } from '#world/Clock';
 import { DIAMONDS, owned } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play, reads } from '../../../../tests/driver/play';
-import { sleep } from '../../../../tests/driver/sleep';
 import { BanquetProxy } from './BanquetProxy';
 import { banquetCtrl } from './index';
 

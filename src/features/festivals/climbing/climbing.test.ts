@@ -4,12 +4,12 @@ import { FightProxy } from '#features/story/battle/FightProxy';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { driver } from '#tests/driver/headless';
+import { play, reads, takeReward } from '#tests/driver/play';
+import { sleep } from '#tests/driver/sleep';
 import { DIAMONDS, owned } from '#world/kit/goods';
 import { talentsOf } from '#world/kit/partners';
 import { beginAt, beginAtNoon } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play, reads, takeReward } from '../../../../tests/driver/play';
-import { sleep } from '../../../../tests/driver/sleep';
 import { ClimbingProxy } from './ClimbingProxy';
 import { ClimbingVO } from './ClimbingVO';
 

@@ -6,14 +6,14 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType, TaskState } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { backTo, play, reads, takeReward } from '#tests/driver/play';
+import { sleep } from '#tests/driver/sleep';
 import type { DoubleSeventhFestivalMainViewUI } from '#ui/doubleSeventh/DoubleSeventhFestivalMainView';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
-import { driver } from '../../../../tests/driver/headless';
-import { backTo, play, reads, takeReward } from '../../../../tests/driver/play';
-import { sleep } from '../../../../tests/driver/sleep';
 import { DoubleSeventhFestivalProxy } from './DoubleSeventhFestivalProxy';
 import { DoubleSeventhFestivalVO } from './DoubleSeventhFestivalVO';
 

@@ -5,13 +5,13 @@ import { getIconRPPath } from '#features/town/mainCity/icons';
 import type { FarmView } from '#features/trade/farm/view/FarmView';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { driver } from '#tests/driver/headless';
+import { paysWithoutMoney, play, reads, takeReward } from '#tests/driver/play';
+import { sleep } from '#tests/driver/sleep';
 import { owned } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
-import { driver } from '../../../../tests/driver/headless';
-import { paysWithoutMoney, play, reads, takeReward } from '../../../../tests/driver/play';
-import { sleep } from '../../../../tests/driver/sleep';
 import { FarmActivityProxy } from './FarmActivityProxy';
 
 const PEONY = 212504;

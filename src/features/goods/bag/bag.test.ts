@@ -9,9 +9,9 @@ import { registerProxies } from '#framework/facade/BaseProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { ItemBox } from '#kit/item/ItemBox';
 import { CmdCode } from '#protocol/codes';
+import { driver } from '#tests/driver/headless';
+import { openStage } from '#tests/driver/screens';
 import type { BagViewUI } from '#ui/bag/BagView';
-import { driver } from '../../../../tests/driver/headless';
-import { openStage } from '../../../../tests/driver/screens';
 import { BagView } from './view/BagView';
 
 const TEA = 200305;

@@ -13,10 +13,10 @@ import { gameHooks } from '#framework/hooks';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerVO } from '#protocol/net';
+import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { driver } from '#tests/driver/headless';
+import { openStage } from '#tests/driver/screens';
 import type { ItemInfoDialogUI } from '#ui/item/ItemInfoDialog';
-import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
-import { driver } from '../../../../tests/driver/headless';
-import { openStage } from '../../../../tests/driver/screens';
 
 const GOLD_CARD = 200012;
 const GIFT = 200303;

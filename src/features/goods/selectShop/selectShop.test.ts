@@ -4,12 +4,12 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { CmdPayType } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
 import { owned } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
 import { SelectShopProxy } from './SelectShopProxy';
 import { type Candidate, type ChosenPack, isWhole, pick, slotsOf } from './SelectShopRules';
 

@@ -13,9 +13,9 @@ import { NetRefusal } from '#framework/net/NetRefusal';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerVO, CmdShopItemVO } from '#protocol/net';
-import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
-import { driver } from '../../../../tests/driver/headless';
-import { openStage } from '../../../../tests/driver/screens';
+import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { driver } from '#tests/driver/headless';
+import { openStage } from '#tests/driver/screens';
 import { ShopProxy } from './ShopProxy';
 import { ShopItemRefMgr } from './ShopRefs';
 

@@ -11,11 +11,11 @@ import { UIHelper } from '#kit/UIHelper';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import type { CmdShopItemVO } from '#protocol/net';
+import { comeBack } from '#tests/driver/enter';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import type { ShopExchangeViewUI } from '#ui/shop/ShopExchangeView';
 import { beginAt, beginAtNoon } from '#world/testing/past';
-import { comeBack } from '../../../../tests/driver/enter';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
 import { shopCtrl } from './badges';
 import { ShopProxy } from './ShopProxy';
 

@@ -8,10 +8,10 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdGuildBargainActivityVO, CmdPlayerVO } from '#protocol/net';
+import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { driver } from '#tests/driver/headless';
+import { openStage } from '#tests/driver/screens';
 import type { GuildBargainViewUI } from '#ui/guildBargain/GuildBargainView';
-import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
-import { driver } from '../../../../tests/driver/headless';
-import { openStage } from '../../../../tests/driver/screens';
 import { GuildBargainProxy } from './GuildBargainProxy';
 
 const [VIEW, ME] = ['LocalGuildBargainView', 7] as const;

@@ -5,7 +5,7 @@ import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType, CmdPlayerVO, CmdTaskGuildRewardVO, CmdTaskInfoVO, TaskState } from '#protocol/net';
-import { fakeServer } from '../../../../tests/driver/fakeServer';
+import { fakeServer } from '#tests/driver/fakeServer';
 import { type GuildMassTaskRef, GuildMassTaskVO } from './GuildMassTaskVO';
 import { byGuildTask, eGuildTask } from './GuildTaskRules';
 

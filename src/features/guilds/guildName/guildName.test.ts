@@ -9,12 +9,12 @@ import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType, TaskState } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { daysPass, play } from '#tests/driver/play';
 import type { GuildNameViewUI } from '#ui/guildName/GuildNameView';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { appoint, guildsOf, join, presidentOf } from '#world/kit/guilds';
 import { beginAt } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { daysPass, play } from '../../../../tests/driver/play';
 import { GuildNameProxy } from './GuildNameProxy';
 import { ownPart } from './NameRules';
 

@@ -5,13 +5,13 @@ import type { MainShopView } from '#features/town/mainCity/view/MainShopView';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import type { GuildNoctivagantMainViewUI } from '#ui/guildNoctivagant/GuildNoctivagantMainView';
 import { DAY } from '#world/Clock';
 import { guildOf, guildsOf, join, quit } from '#world/kit/guilds';
 import { beginAtNoon } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
 import { GuildNoctivagantProxy, hasJoined } from './GuildNoctivagantProxy';
 import type { GuildNoctivagantPlayerItem } from './view/item/GuildNoctivagantPlayerItem';
 

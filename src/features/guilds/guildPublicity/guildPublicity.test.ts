@@ -3,10 +3,10 @@ import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { chatLinks } from '#features/people/chat/links';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { CmdChatPlayer, CmdPlayerGuildPublicityType } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import { guildsOf, join } from '#world/kit/guilds';
 import { beginAt } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
 import { GuildPublicityProxy } from './GuildPublicityProxy';
 import { GuildPublicityState, publicityState } from './PublicityRules';
 

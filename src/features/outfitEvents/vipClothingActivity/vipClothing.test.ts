@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
 import { CmdPayType } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { admire, play, reads, takeReward } from '#tests/driver/play';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { sellerOf } from '#world/kit/sellers';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
-import { driver } from '../../../../tests/driver/headless';
-import { admire, play, reads, takeReward } from '../../../../tests/driver/play';
 import { VipClothingActivityProxy } from './VipClothingActivityProxy';
 import { pieceOf, pricedFor, TOKEN, termsOf } from './VipClothingRules';
 

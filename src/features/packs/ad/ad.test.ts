@@ -6,8 +6,8 @@ import { gameHooks } from '#framework/hooks';
 import { TimerManager } from '#framework/time/TimerManager';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
-import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
-import { openStage } from '../../../../tests/driver/screens';
+import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { openStage } from '#tests/driver/screens';
 import { ADProxy } from './ADProxy';
 import { freePrice, isSoldHere } from './filmPacks';
 

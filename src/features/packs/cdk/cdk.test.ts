@@ -3,9 +3,9 @@ import { ItemProxy } from '#data/item/ItemProxy';
 import { kitHooks } from '#kit/hooks';
 import { UIHelper } from '#kit/UIHelper';
 import { GameMgr } from '#platform/procedure/GameMgr';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import { beginAt } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
 
 await play((world) => beginAt(world, 5));
 const copied = vi.spyOn(GameMgr.it, 'copyText2Clipboard').mockImplementation(() => {});

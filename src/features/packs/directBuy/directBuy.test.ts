@@ -5,10 +5,10 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { driver } from '#tests/driver/headless';
+import { daysPass, paysWithoutMoney, play, takeReward } from '#tests/driver/play';
 import { DIAMONDS, owned } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { daysPass, paysWithoutMoney, play, takeReward } from '../../../../tests/driver/play';
 import { DirectBuyProxy } from './DirectBuyProxy';
 
 const { world, player } = await play((world) => {

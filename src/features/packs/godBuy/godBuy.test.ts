@@ -4,10 +4,10 @@ import { totalIncome } from '#features/business/building/world/buildings';
 import { TempleProxy } from '#features/business/temple/TempleProxy';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { driver } from '#tests/driver/headless';
+import { paysWithoutMoney, play } from '#tests/driver/play';
 import { owned } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { paysWithoutMoney, play } from '../../../../tests/driver/play';
 
 const INCENSE = 100098;
 const CHRYSANTHEMUM = 4;

@@ -3,12 +3,12 @@ import type { MainCityView } from '#features/town/mainCity/view/MainCityView';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdPayType } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
+import { toCity } from '#tests/driver/toCity';
 import { grant } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
-import { toCity } from '../../../../tests/driver/toCity';
 import { NewHandGiftMgr } from './NewHandGiftMgr';
 
 const RENOWN = 100004;

@@ -2,11 +2,11 @@ import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RechargeProxy } from '#features/payments/recharge/RechargeProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { driver } from '#tests/driver/headless';
+import { paysWithoutMoney, play, takeReward } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
 import { DIAMONDS, owned } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { paysWithoutMoney, play, takeReward } from '../../../../tests/driver/play';
 import { dyOneYuanBuyCtrl } from './badges';
 import { DyOneYuanBuyProxy } from './DyOneYuanBuyProxy';
 

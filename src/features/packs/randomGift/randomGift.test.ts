@@ -2,11 +2,11 @@ import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { driver } from '#tests/driver/headless';
+import { daysPass, play, takeReward } from '#tests/driver/play';
 import { owned } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
-import { driver } from '../../../../tests/driver/headless';
-import { daysPass, play, takeReward } from '../../../../tests/driver/play';
 import { giftOn } from './RandomGiftRules';
 import { StochasticRechargeProxy } from './StochasticRechargeProxy';
 

@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import { DIAMONDS, owned } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
 import { RewardRecoveryProxy } from './RewardRecoveryProxy';
 import { RewardRecoveryUtils } from './RewardRecoveryUtils';
 

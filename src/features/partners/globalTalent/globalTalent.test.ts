@@ -1,9 +1,9 @@
 import { expect, it, vi } from 'vitest';
 import { gameHooks } from '#framework/hooks';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import { grant, owned } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
 import { GlobalTalentProxy } from './GlobalTalentProxy';
 import { fullBoxes, progressOf } from './GlobalTalentRules';
 

@@ -4,11 +4,11 @@ import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { RPTalentPath } from '#features/partners/talent/RPTalentPath';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { Language } from '#framework/Language';
+import { driver } from '#tests/driver/headless';
+import { play, reads, takeReward } from '#tests/driver/play';
 import { companions } from '#world/kit/companions';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play, reads, takeReward } from '../../../../tests/driver/play';
 import { PetProxy } from './PetProxy';
 import { PetRefMgr } from './PetRefs';
 

@@ -7,7 +7,7 @@ import { registerProxies } from '#framework/facade/BaseProxy';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { WishTreeCostType } from '#protocol/net';
-import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
+import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { TalentRecruitProxy } from './TalentRecruitProxy';
 
 const table = (rows: readonly Readonly<Record<string, unknown>>[]) => pack(Object.keys(rows[0]!), rows as never);

@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import type { ZodiacMainViewUI } from '#ui/zodiac/ZodiacMainView';
 import { grant } from '#world/kit/goods';
 import { powerOf } from '#world/kit/partners';
 import { beginAt } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
 import { ZodiacMgr } from './ZodiacMgr';
 import { ZodiacProxy } from './ZodiacProxy';
 

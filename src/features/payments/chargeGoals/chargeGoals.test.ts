@@ -5,11 +5,11 @@ import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconC
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { driver } from '#tests/driver/headless';
+import { play, reads, takeReward } from '#tests/driver/play';
 import { DIAMONDS, grant, owned, take } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
-import { driver } from '../../../../tests/driver/headless';
-import { play, reads, takeReward } from '../../../../tests/driver/play';
 import { DyCumulativeChargeProxy } from './DyCumulativeChargeProxy';
 
 const DAY = 86_400_000;

@@ -3,11 +3,11 @@ import { ItemProxy } from '#data/item/ItemProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { CmdPayType } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import { grant } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
 import { GrowFundProxy } from './GrowFundProxy';
 import { FREE_FOR_ALL, FundRowState, offeredOf, rowState } from './GrowFundRules';
 

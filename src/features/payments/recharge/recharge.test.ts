@@ -8,7 +8,7 @@ import { NetRefusal } from '#framework/net/NetRefusal';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
-import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
+import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { REST_MS, RechargeProxy } from './RechargeProxy';
 
 const PACK = { product: 1006, payType: CmdPayType.LimitGift, refId: 3 };

@@ -7,11 +7,11 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdEnumActivityType } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { daysPass, play } from '#tests/driver/play';
 import { calendar } from '#world/kit/calendar';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
-import { driver } from '../../../../tests/driver/headless';
-import { daysPass, play } from '../../../../tests/driver/play';
 import { dyRechargeActivityCtrl } from './badges';
 import { DyRechargeActivityProxy } from './DyRechargeActivityProxy';
 

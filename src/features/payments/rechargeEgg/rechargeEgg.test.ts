@@ -2,11 +2,11 @@ import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { driver } from '#tests/driver/headless';
+import { play, takeReward } from '#tests/driver/play';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
-import { driver } from '../../../../tests/driver/headless';
-import { play, takeReward } from '../../../../tests/driver/play';
 import { DyRechargeEggProxy } from './DyRechargeEggProxy';
 import { bonusOf, rateText } from './RechargeEggRules';
 

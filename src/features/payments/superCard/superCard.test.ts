@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdPayType } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { play, reads } from '#tests/driver/play';
+import { sleep } from '#tests/driver/sleep';
 import { beginAt } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
-import { driver } from '../../../../tests/driver/headless';
-import { play, reads } from '../../../../tests/driver/play';
-import { sleep } from '../../../../tests/driver/sleep';
 
 const { world, player } = await play((world) => beginAt(world, 20));
 

@@ -2,11 +2,11 @@ import { expect, it } from 'vitest';
 import { eCHAT_TAB } from '#framework/enums/chat';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { ChatChannel } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import { linesOf } from '#world/kit/chat';
 import { everybodyAcross } from '#world/kit/people';
 import { beginAt } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
 import type { ChatDialogView } from './view/ChatDialogView';
 
 const { player } = await play((world) => beginAt(world, 29));

@@ -9,9 +9,9 @@ import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdEmailVO } from '#protocol/net';
-import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
-import { driver } from '../../../../tests/driver/headless';
-import { openStage } from '../../../../tests/driver/screens';
+import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { driver } from '#tests/driver/headless';
+import { openStage } from '#tests/driver/screens';
 import { EmailProxy } from './EmailProxy';
 
 const NOW = Date.UTC(2026, 5, 1, 4);

@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
-import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
+import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { flowerWorth } from './FlowerRules';
 import { FriendProxy } from './FriendProxy';
 import { eFriendAnswer, FriendListType } from './FriendRules';

@@ -2,13 +2,13 @@ import { beforeEach, expect, it } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import { charmOf } from '#world/kit/friendFlowers';
 import { addApplication, areFriends, befriend, blockedBy } from '#world/kit/friends';
 import { grant } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import { beginAt } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
 import { FriendProxy } from './FriendProxy';
 import { FriendUtil } from './FriendUtil';
 

@@ -5,11 +5,11 @@ import { FightProxy } from '#features/story/battle/FightProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import { grant, MONEY, owned, pay } from '#world/kit/goods';
 import { join, recount, talentsOf } from '#world/kit/partners';
 import { beginAt } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
 import { BargainProxy } from './BargainProxy';
 
 const PROPOSAL = 100025;

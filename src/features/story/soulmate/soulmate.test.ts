@@ -2,13 +2,13 @@ import { expect, it } from 'vitest';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
+import { comeBack } from '#tests/driver/enter';
+import { driver } from '#tests/driver/headless';
+import { play, reads } from '#tests/driver/play';
+import { toCity } from '#tests/driver/toCity';
 import type { HomeViewUI } from '#ui/home/HomeView';
 import { grant, RENOWN } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
-import { comeBack } from '../../../../tests/driver/enter';
-import { driver } from '../../../../tests/driver/headless';
-import { play, reads } from '../../../../tests/driver/play';
-import { toCity } from '../../../../tests/driver/toCity';
 import { SoulmateProxy } from './SoulmateProxy';
 
 const LEVEL_18 = 40_000;

@@ -2,10 +2,10 @@ import { expect, it, vi } from 'vitest';
 import { clock } from '#engine/Clock';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { beginAt } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
 import { ChangeProxy } from './ChangeProxy';
 import { tipTargets } from './tipTargets';
 

@@ -8,10 +8,10 @@ import { gameHooks } from '#framework/hooks';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { TaskState } from '#protocol/net';
+import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { driver } from '#tests/driver/headless';
+import { openStage } from '#tests/driver/screens';
 import type { FuncForeshowUI } from '#ui/foreshow/FuncForeshow';
-import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
-import { driver } from '../../../../tests/driver/headless';
-import { openStage } from '../../../../tests/driver/screens';
 import { FuncForeshowProxy } from './FuncForeshowProxy';
 import { lockTexts } from './lockTexts';
 

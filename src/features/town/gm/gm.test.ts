@@ -4,9 +4,9 @@ import { registerProxies } from '#framework/facade/BaseProxy';
 import { UnicodeUtil } from '#framework/util/UnicodeUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
-import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
-import { driver } from '../../../../tests/driver/headless';
-import { openStage } from '../../../../tests/driver/screens';
+import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { driver } from '#tests/driver/headless';
+import { openStage } from '#tests/driver/screens';
 import { GmUtils } from './GmUtils';
 
 let server: FakeServer;

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import { GuideNewRefMgr } from './GuideRefs';
 import { GuideVO } from './GuideVO';
 import { GuideWay } from './GuideWay';

@@ -12,10 +12,10 @@ import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { FigurePanel } from '#kit/figure/FigurePanel';
 import { CmdCode } from '#protocol/codes';
+import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { driver } from '#tests/driver/headless';
+import { openStage } from '#tests/driver/screens';
 import type { HomeViewUI } from '#ui/home/HomeView';
-import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
-import { driver } from '../../../../tests/driver/headless';
-import { openStage } from '../../../../tests/driver/screens';
 import { HomeView } from './view/HomeView';
 
 let server: FakeServer;

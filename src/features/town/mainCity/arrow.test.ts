@@ -10,13 +10,13 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerPersonalityType } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
+import { toCity } from '#tests/driver/toCity';
 import type { MainCitySmallIconItemUI } from '#ui/mainCity/item/MainCitySmallIconItem';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { DAY } from '#world/Clock';
 import { beginAt, beginAtNoon } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
-import { toCity } from '../../../../tests/driver/toCity';
 import { getIconRPPath, type IconEntry } from './icons';
 
 /** The merchant leaves on the fourth day. */

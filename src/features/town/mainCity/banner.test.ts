@@ -12,7 +12,7 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
-import { openStage } from '../../../../tests/driver/screens';
+import { openStage } from '#tests/driver/screens';
 import { MainCityRollingProxy } from './MainCityRollingProxy';
 import { MainCityRollingWidget } from './view/item/MainCityRollingWidget';
 

@@ -10,9 +10,9 @@ import { gameHooks } from '#framework/hooks';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { Spot } from '#kit/cell/Spot';
 import { CmdCode } from '#protocol/codes';
-import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
-import { driver } from '../../../../tests/driver/headless';
-import { openStage } from '../../../../tests/driver/screens';
+import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { driver } from '#tests/driver/headless';
+import { openStage } from '#tests/driver/screens';
 import { MainShopView } from './view/MainShopView';
 
 const { arena, guild, stall } = eOpenRefId;

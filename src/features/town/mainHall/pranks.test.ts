@@ -7,8 +7,8 @@ import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { CmdCode } from '#protocol/codes';
-import { driver } from '../../../../tests/driver/headless';
-import { play } from '../../../../tests/driver/play';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
 import { fetchStreet } from './fetchStreet';
 
 const played = vi.spyOn(EffectHelper, 'playPrankEffect').mockImplementation(() => {});

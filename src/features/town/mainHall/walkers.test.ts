@@ -5,8 +5,8 @@ import { clock } from '#engine/Clock';
 import { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
 import { speechBubble } from '#kit/map/actor/speechBubble';
+import { openStage } from '#tests/driver/screens';
 import type { BuildingBubbleItemUI } from '#ui/kit/map/BuildingBubbleItem';
-import { openStage } from '../../../../tests/driver/screens';
 import { type Cycle, MainLittlePeopleAnimation } from './MainLittlePeopleAnimation';
 
 const [LEFT_OR_UP, RIGHT_OR_DOWN] = [0, 0.25];

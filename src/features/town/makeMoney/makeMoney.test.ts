@@ -11,11 +11,11 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
+import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { driver } from '#tests/driver/headless';
+import { openStage } from '#tests/driver/screens';
 import type { MakeMoneyTargetDialogUI } from '#ui/makeMoney/MakeMoneyTargetDialog';
 import type { MakeMoneyViewUI } from '#ui/makeMoney/MakeMoneyView';
-import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
-import { driver } from '../../../../tests/driver/headless';
-import { openStage } from '../../../../tests/driver/screens';
 import type { MakeMoneyItem } from './view/item/MakeMoneyItem';
 
 const { p792: earn, p793: take, p201: taken } = Language;

@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { driver } from '#tests/driver/headless';
+import { play, reads, takeReward } from '#tests/driver/play';
 import { HOUR } from '#world/Clock';
 import { grant, owned } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import { beginAt, beginAtNoon } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { play, reads, takeReward } from '../../../../tests/driver/play';
 import { FarmProxy } from './FarmProxy';
 import type { FarmOtherView } from './view/FarmOtherView';
 import type { FarmView } from './view/FarmView';

@@ -7,8 +7,8 @@ import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerVO, InvestState } from '#protocol/net';
-import { type FakeServer, fakeServer } from '../../../../tests/driver/fakeServer';
-import { openStage } from '../../../../tests/driver/screens';
+import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { openStage } from '#tests/driver/screens';
 import { InvestProxy } from './InvestProxy';
 import { InvestRankMgr } from './InvestRankMgr';
 

@@ -16,15 +16,15 @@ import {
   CmdKFStallInfo,
   CmdKFStallTeamInfo,
 } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { backTo, play, reads } from '#tests/driver/play';
+import { toCity } from '#tests/driver/toCity';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS } from '#world/kit/goods';
 import { guildsOf, join, quit } from '#world/kit/guilds';
 import { recount, talentsOf } from '#world/kit/partners';
 import { neighboursOf } from '#world/kit/people';
 import { beginAt, beginAtNoon } from '#world/testing/past';
-import { driver } from '../../../../tests/driver/headless';
-import { backTo, play, reads } from '../../../../tests/driver/play';
-import { toCity } from '../../../../tests/driver/toCity';
 import { RPStallPath } from './badges';
 import { getSlap } from './greetings';
 import { KFStallBattleVO } from './KFStallBattleVO';

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { ProgressBar } from '#engine/ui/ProgressBar';
-import { openStage } from '../../../../../tests/driver/screens';
+import { openStage } from '#tests/driver/screens';
 import { type Goal, goalBoxes } from './goalBoxes';
 import type { DailyTaskRewardItem } from './item/DailyTaskRewardItem';
 

@@ -6,7 +6,7 @@ import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import { eEVENT_ITEM_TALENT_TYPE, eUP_AND_DOWN } from '#framework/enums/buildings';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { gameHooks } from '#framework/hooks';
-import { openStage } from '../../../../../../tests/driver/screens';
+import { openStage } from '#tests/driver/screens';
 import { TalentProxy } from '../../TalentProxy';
 import { ItemTalentBox } from './ItemTalentBox';
 
