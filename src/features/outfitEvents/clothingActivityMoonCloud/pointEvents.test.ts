@@ -76,6 +76,17 @@ it('offers the new day on the screen that was left open', async () => {
   await driver.closeView('CommonClothingActivityTaskView');
 });
 
+it('shows what operators say: a larger figure', async () => {
+  const { activity } = re.records.get()!;
+  const { extend } = activity;
+  await driver.closeView('CommonClothingActivityView');
+  Object.assign(activity, { extend: extend.replace(/_.*/, '_1.2') });
+  await driver.open('CommonClothingActivityView');
+  const { boxCharacter } = ViewMgr.it.getMediator('CommonClothingActivityView')!.ui;
+  expect(boxCharacter.children[0]!.displayHeight / boxCharacter.height).toBeCloseTo(1.2);
+  Object.assign(activity, { extend });
+});
+
 it('still calls for what she has reached when nothing more is sold or given', async () => {
   const { activity, rewards } = re.records.get()!;
   const { endTime, awardStartTime } = activity;

@@ -1,6 +1,6 @@
 import type { Node } from '#engine/Node';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
-import { DressHelper } from '#features/wardrobe/dress/DressHelper';
+import { DressHelper, DressModelType } from '#features/wardrobe/dress/DressHelper';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import type { OutfitEventUI } from '#ui/frame/outfitEvent';
@@ -18,7 +18,7 @@ export abstract class OutfitPage<U extends Node & OutfitEventUI = Node & OutfitE
     boxName.visible = !!row;
     lbSuit.text = row?.name ?? '';
     itemStar.showStars(row?.star ?? 0);
-    boxCharacter.scale(scale || 1);
+    enlarge(boxCharacter, scale || 1);
     DressHelper.showDressed(this, boxCharacter, row?.clothingRefIds ?? []);
     boxName.clickHandler = () => DressUtil.openDressSuitDetailView(suit, this.mediatorName);
     boxCharacter.clickHandler = () => this.look(suit);
@@ -29,3 +29,14 @@ export abstract class OutfitPage<U extends Node & OutfitEventUI = Node & OutfitE
     DressUtil.openDressSuitDetailView(suit, this.mediatorName);
   }
 }
+
+/** Free above her head. Where a larger figure needs more, the panel covers her shoes, but the time never her face. */
+const HEADROOM = 40;
+
+const enlarge = (box: Node, scale: number): void =>
+  DressHelper.putModelCallback(box, (model) => {
+    DressHelper.setModelMiddle(model, DressModelType.Female);
+    const { displayHeight, displayWidth, scaleX, x } = model;
+    const growth = scale - 1;
+    model.scale(scaleX * scale).pos(x - (displayWidth * growth) / 2, Math.max(-HEADROOM, -displayHeight * growth));
+  });
