@@ -1,6 +1,7 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { DyActivityUtils } from '#features/activities/activity/DyActivityUtils';
 import { gameHooks } from '#framework/hooks';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -76,15 +77,25 @@ it('offers the new day on the screen that was left open', async () => {
   await driver.closeView('CommonClothingActivityTaskView');
 });
 
-it('shows what operators say: a larger figure', async () => {
-  const { activity } = re.records.get()!;
+it('shows what operators say: a larger figure and more days than fit', async () => {
+  const { activity, quests } = re.records.get()!;
   const { extend } = activity;
   await driver.closeView('CommonClothingActivityView');
+  const more = [7, 8, 9].map((days) => ({ ...quests[0]!, refId: days * 100, days }));
+  re.records.keep(id(), { quests: [...quests.filter(({ days }) => days > 2), ...more].reverse() });
   Object.assign(activity, { extend: extend.replace(/_.*/, '_1.2') });
+  const today = vi.spyOn(DyActivityUtils, 'getTaskCurrDays').mockReturnValue(9);
   await driver.open('CommonClothingActivityView');
   const { boxCharacter } = ViewMgr.it.getMediator('CommonClothingActivityView')!.ui;
   expect(boxCharacter.children[0]!.displayHeight / boxCharacter.height).toBeCloseTo(1.2);
+  await driver.tap('btnTask');
+  await driver.tap('listDay/6');
+  await driver.tap('listDay/1');
+  await reads('list/0/lbDesc', quests.find(({ days }) => days === 4)!.desc);
+  await driver.closeView('CommonClothingActivityTaskView');
+  today.mockRestore();
   Object.assign(activity, { extend });
+  re.records.keep(id(), { quests });
 });
 
 it('still calls for what she has reached when nothing more is sold or given', async () => {

@@ -42,6 +42,8 @@ export class DayStrip {
     // What waits for her comes first.
     const past = days.filter((day) => day <= now);
     this.turnTo(past.find(isReady) ?? past.at(-1) ?? 0);
+    // Of many days some are out of sight.
+    this.list.scrollTo(this.list.selectedIndex);
   }
 
   private choose(day: number): void {

@@ -16,7 +16,7 @@ export abstract class PointTaskView extends view(ClothingActivityMoonCloudTaskVi
 
   protected override begin({ activity, quests, taskInfo }: PointEvent): void {
     const { list, listDay } = this.ui;
-    const ofDay = (day: number) => quests.filter(({ days }) => days === day);
+    const ofDay = (day: number) => quests.filter(({ days }) => days === day).sort((a, b) => a.refId - b.refId);
     const take = (id: number) => this.event.sendTakeTaskReward(activity.activityId, id);
     const fill = (day: number): void => {
       list.array = taskInfo.claims(ofDay(day), activity.isOver, take);
