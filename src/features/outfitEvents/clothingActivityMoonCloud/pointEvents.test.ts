@@ -77,12 +77,15 @@ it('offers the new day on the screen that was left open', async () => {
   await driver.closeView('CommonClothingActivityTaskView');
 });
 
-it('shows what operators say: a larger figure and more days than fit', async () => {
-  const { activity, quests } = re.records.get()!;
+it('shows what operators say: a larger figure, more days than fit, and packs by their kind', async () => {
+  const { activity, packs, quests } = re.records.get()!;
   const { extend } = activity;
   await driver.closeView('CommonClothingActivityView');
   const more = [7, 8, 9].map((days) => ({ ...quests[0]!, refId: days * 100, days }));
-  re.records.keep(id(), { quests: [...quests.filter(({ days }) => days > 2), ...more].reverse() });
+  re.records.keep(id(), {
+    packs: [...packs].reverse(),
+    quests: [...quests.filter(({ days }) => days > 2), ...more].reverse(),
+  });
   Object.assign(activity, { extend: extend.replace(/_.*/, '_1.2') });
   const today = vi.spyOn(DyActivityUtils, 'getTaskCurrDays').mockReturnValue(9);
   await driver.open('CommonClothingActivityView');
@@ -93,9 +96,12 @@ it('shows what operators say: a larger figure and more days than fit', async () 
   await driver.tap('listDay/1');
   await reads('list/0/lbDesc', quests.find(({ days }) => days === 4)!.desc);
   await driver.closeView('CommonClothingActivityTaskView');
+  await driver.tap('btnPack');
+  await reads('list/1/lbName', packs[1]!.desc);
+  await driver.closeView('CommonClothingActivityPackView');
   today.mockRestore();
   Object.assign(activity, { extend });
-  re.records.keep(id(), { quests });
+  re.records.keep(id(), { packs, quests });
 });
 
 it('still calls for what she has reached when nothing more is sold or given', async () => {

@@ -13,7 +13,8 @@ export abstract class PointPackView extends view(ClothingActivityMoonCloudPackVi
   protected override show({ activity, giftInfo, packs, words }: PointEvent): void {
     const title = words[2]?.desc;
     if (title) this.setTitle(title);
-    this.ui.list.array = packRows(packs.map(packOf), {
+    const goods = packs.map(packOf).sort((a, b) => a.type - b.type || a.refId - b.refId);
+    this.ui.list.array = packRows(goods, {
       count: giftInfo.of,
       asks: 'howMany',
       locked: () => (activity.isOver ? Language.p510 : ''),
