@@ -77,20 +77,24 @@ it('offers the new day on the screen that was left open', async () => {
   await driver.closeView('CommonClothingActivityTaskView');
 });
 
-it('shows what operators say: a larger figure, more days than fit, and packs by their kind', async () => {
-  const { activity, packs, quests } = re.records.get()!;
+it('shows what operators say: a larger figure, more days than fit, packs by their kind, and things among the pieces', async () => {
+  const { activity, packs, quests, rewards } = re.records.get()!;
   const { extend } = activity;
   await driver.closeView('CommonClothingActivityView');
   const more = [7, 8, 9].map((days) => ({ ...quests[0]!, refId: days * 100, days }));
+  const thing = { ...rewards[0]!, reward: '1_200067_1' };
   re.records.keep(id(), {
     packs: [...packs].reverse(),
     quests: [...quests.filter(({ days }) => days > 2), ...more].reverse(),
+    rewards: [thing],
   });
   Object.assign(activity, { extend: extend.replace(/_.*/, '_1.2') });
   const today = vi.spyOn(DyActivityUtils, 'getTaskCurrDays').mockReturnValue(9);
   await driver.open('CommonClothingActivityView');
   const { boxCharacter } = ViewMgr.it.getMediator('CommonClothingActivityView')!.ui;
   expect(boxCharacter.children[0]!.displayHeight / boxCharacter.height).toBeCloseTo(1.2);
+  await driver.tap('listPiece/0/imgPiece');
+  await driver.closeView('ItemInfoDialog');
   await driver.tap('btnTask');
   await driver.tap('listDay/6');
   await driver.tap('listDay/1');
@@ -101,7 +105,7 @@ it('shows what operators say: a larger figure, more days than fit, and packs by 
   await driver.closeView('CommonClothingActivityPackView');
   today.mockRestore();
   Object.assign(activity, { extend });
-  re.records.keep(id(), { packs, quests });
+  re.records.keep(id(), { packs, quests, rewards });
 });
 
 it('still calls for what she has reached when nothing more is sold or given', async () => {

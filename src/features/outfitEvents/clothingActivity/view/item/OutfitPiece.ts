@@ -1,7 +1,8 @@
+import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
-import { DressUtil } from '#features/wardrobe/dress/DressUtil';
+import type { PointerEvent } from '#engine/Stage';
 import type { Asked } from '#kit/cell/PriceTag';
 import { OutfitPieceUI } from '#ui/clothingActivity/item/OutfitPiece';
 
@@ -28,7 +29,8 @@ export class OutfitPiece extends OutfitPieceUI {
     const { imgPiece, imgState, lbNote } = this;
     imgPiece.skin = piece.getItemIcon();
     imgPiece.gray = piece.getBagCount() === 0;
-    imgPiece.clickHandler = () => DressUtil.openDressDetailView(piece.itemRefId);
+    // Some events also give other things for their tokens.
+    imgPiece.clickHandler = (tap: PointerEvent) => ItemUtils.showCustomItemDetail(piece, { tap });
     lbNote.text = note ?? piece.itemName;
     imgState.skin = STATE_SKINS[state];
     this.price.visible = state === 'open';
