@@ -59,8 +59,11 @@ export class NormalClothingProxy extends RecordsProxy {
     await this.records.fetch(CmdCode.NormalClothingInfo, { activityId });
   }
 
+  /** All that moved: what is missing begins anew. */
   requestNormalClothingTaskInfo = (activityId: string) =>
-    this.records.send(CmdCode.NormalClothingTaskInfo, { activityId });
+    this.records.send(CmdCode.NormalClothingTaskInfo, { activityId }, (record, news) =>
+      record.taskInfos.fill(news.taskInfos),
+    );
 
   requestNormalClothingTakeTaskReward = (activityId: string, refId: number) =>
     this.records.send(CmdCode.NormalClothingTakeTaskReward, { activityId, refId }, ({ taskInfos }, { taskInfo }) =>

@@ -6,7 +6,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { ShopItemBuyType } from '#framework/enums/shops';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { CmdPayType, CmdRankType } from '#protocol/net';
+import { CmdPayType, CmdRankType, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { admire, play, reads, takeReward } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
@@ -111,6 +111,12 @@ it('sells the rest for 1,200 diamonds', async () => {
     await admire('NormalClothingMainView');
   }
   expect([owned(player, TOKEN), owned(player, DIAMONDS)]).toEqual([0, diamonds]);
+});
+
+it('begins a task anew that the server no longer tells of', async () => {
+  record().taskInfos.patch({ taskRefId: 99, state: TaskState.Finished, progress: 1 });
+  await re.requestNormalClothingTaskInfo(id());
+  expect(record().taskInfos.get(99)).toBeUndefined();
 });
 
 it('keeps two that run at once apart', async () => {
