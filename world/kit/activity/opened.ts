@@ -24,7 +24,8 @@ const isPoints = ({ id }: Goods): boolean => id === CLOTHING_POINTS;
 /** Opens what an outfit event sells: things come into her bag, points onto its board. */
 export function open(player: Player, board: Ranking, opened: readonly Opened[]): Body<CmdItemVO>[] {
   if (opened.length === 0 || opened.some(({ count }) => count < 1)) throw new Refusal('没有可以打开的');
-  const wares = opened.flatMap(({ ware, count }) => goodsOf(ware.reward, count));
+  // However many are sold at once, they are opened one by one.
+  const wares = opened.map(({ ware, count }) => ({ id: goodsOf(ware.reward)[0]!.id, count }));
   take(player, wares);
   const won = joined(opened.flatMap(({ ware, count }) => goodsOf(ware.useReward, count)));
   const points = won.filter(isPoints);

@@ -17,7 +17,10 @@ export const badgeOf = (activityId: string, ...steps: readonly string[]): string
   [RPPathMgr.prePath(eOpenRefId.NormalClothing), activityId, ...steps].reduce((path, step) => RPPathMgr.p2(path, step));
 
 const canOpen = ({ wares }: NormalClothing): boolean =>
-  wares.some(({ reward, useReward }) => useReward !== '' && ItemUtils.isCostEnough(ItemUtils.design2itemList(reward)));
+  wares.some(
+    ({ reward, useReward }) =>
+      useReward !== '' && ItemUtils.design2itemList(reward).some((ware) => ware.getBagCount() > 0),
+  );
 
 function* lightsOf(record: NormalClothing): Iterable<readonly [string, boolean]> {
   const { activityId } = record.activity;

@@ -26,8 +26,10 @@ const [FIRST, SECOND, THIRD, LAST] = [2, 3, 4, 6];
 const [DAILY, MONEY] = [1, 3];
 const TASKS = { loginTotalDay: 7, flower: 6, useItem: 60, recruit: 30, hire: 300, celebrate: 6 };
 
-/** Another one runs beside it from its second day on. */
-files.set('another', { ...files.get('outfitSwallow')!, id: 99_072 });
+/** Another one runs beside it from its second day on. It sells ten wares at once. */
+const file = files.get('outfitSwallow')!;
+const ten = { idRef: 1, reward: `1_${WARE}_10`, cost: '1_100002_400', buyType: 3, useReward: '1_207014_10' };
+files.set('another', { ...file, id: 99_072, tables: { ...file.tables, normalClothingShopRef: [ten] } });
 afterAll(() => void files.delete('another'));
 const { world, player } = await play((world) => {
   calendar.lines = [...calendar.lines, { activity: 'another', from: 88, runs: 12, awards: 1 }];
@@ -129,6 +131,10 @@ it('keeps two that run at once apart', async () => {
   payFor(player, 1006, CmdPayType.normalClothingType, `${MONEY}`);
   await takeReward();
   expect([0, 1].map((nth) => record(nth).directBuyInfos.of(MONEY))).toEqual([1, 0]);
+  await driver.until(() => calls(1, 'use'));
+  await re.requestNormalClothingUse(id(1), 1, owned(player, WARE));
+  await takeReward();
+  expect(owned(player, WARE)).toBe(0);
 });
 
 it('shows which piece comes next, and what her place wins, also far down the list', async () => {
