@@ -14,7 +14,7 @@ export interface Quest {
   readonly desc: string;
   readonly finishCondition: any;
   readonly reward: string;
-  readonly targetLocation: number;
+  readonly targetLocation: number | string;
 }
 
 interface Told {

@@ -1,5 +1,6 @@
 import { afterAll, expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { activityTable } from '#features/activities/activity/activityTable';
 import { packRows } from '#features/activities/activity/goodsRows';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
@@ -19,6 +20,7 @@ import { payFor } from '#world/testing/payFor';
 import { badgeOf } from './badges';
 import { NormalClothingProxy } from './NormalClothingProxy';
 import { packOf, TOKEN, wareOf } from './NormalClothingRules';
+import { normalClothingTaskRef } from './tables';
 
 const WARE = 212401;
 const { CLOTHING_POINTS } = eCURRENCY_INITIAL_TYPE;
@@ -60,6 +62,11 @@ it.each<[string, object, unknown, number]>([
   const pack = { refId: 1, name: '', type: 0, productId: 0, cost: '', reward: '', limitCount: 1, resetType: 1 };
   const [shown] = packRows([packOf({ ...pack, ...row })], { count: () => 0, buy: async () => {} });
   expect([shown?.price, shown?.left]).toEqual([price, left]);
+});
+
+it('keeps a task whose way is no number', () => {
+  const refs = { normalClothingTaskRef: [{ refId: 1, targetLocation: 'none' }] };
+  expect(activityTable({ refs }, normalClothingTaskRef)).toHaveLength(1);
 });
 
 it('gives 300 tokens for what she does anyway: two pieces, and 60 are left', async () => {

@@ -20,7 +20,7 @@ export const normalClothingTaskRef = table(
     finishCondition: 'json',
     targetValue: 'int',
     reward: 'reward',
-    targetLocation: 'int>GetAwayRef',
+    targetLocation: 'str>GetAwayRef',
   },
   'refId',
 );
