@@ -31,9 +31,11 @@ const badgesOf = (fnId: number, proxy: () => PointEventProxy) => {
       gift: pays(({ point, rewardRefId, rewards }) =>
         rewards.some((row) => stepState(goalOf(row), point, rewardRefId) === 'ready'),
       ),
-      task: pays(({ activity, quests, taskInfo }) =>
-        taskInfo.isReady(quests.filter(({ days }) => days <= DyActivityUtils.getTaskCurrDays(activity))),
-      ),
+      task: pays(({ activity, quests, taskInfo }) => {
+        // Once it is over the days go on, but their tasks are on no list.
+        const last = Math.min(DyActivityUtils.getTaskCurrDays(activity), DyActivityUtils.getTaskTotalDays(activity));
+        return taskInfo.isReady(quests.filter(({ days }) => days <= last));
+      }),
       pack: calls(({ giftInfo, packs }) => hasGift(packs.map(packOf), { count: giftInfo.of })),
       item: calls(() => ItemUtils.getResItemNum(proxy().itemId) > 0),
     },

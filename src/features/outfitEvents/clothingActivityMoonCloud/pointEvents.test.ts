@@ -5,6 +5,7 @@ import { DyActivityUtils } from '#features/activities/activity/DyActivityUtils';
 import { gameHooks } from '#framework/hooks';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { admire, play, reads, takeReward } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
@@ -106,6 +107,19 @@ it('shows what operators say: a larger figure, more days than fit, packs by thei
   today.mockRestore();
   Object.assign(activity, { extend });
   re.records.keep(id(), { packs, quests, rewards });
+});
+
+it('calls for no task of a day after its last one', async () => {
+  const { quests, taskInfo } = re.records.get()!;
+  const today = vi.spyOn(DyActivityUtils, 'getTaskCurrDays').mockReturnValue(13);
+  const ofDay = (days: number) => re.records.keep(id(), { quests: [{ ...quests[0]!, refId: 99, days }] });
+  taskInfo.patch({ taskRefId: 99, state: TaskState.Achieved, progress: 1 });
+  ofDay(12);
+  await driver.until(() => calls('task'));
+  ofDay(13);
+  await driver.until(() => !calls('task'));
+  today.mockRestore();
+  re.records.keep(id(), { quests });
 });
 
 it('still calls for what she has reached when nothing more is sold or given', async () => {
