@@ -29,7 +29,7 @@ export class NormalClothingMainView extends view(NormalClothingMainViewUI, eOpen
 
   protected override begin(record: NormalClothing): void {
     const { btnGift, btnRank, btnRankReward, btnShop, btnTask, btnTips, imgUse, lbDesc } = this.ui;
-    const { activityId, activityName, endTime } = record.activity;
+    const { activityId, activityName } = record.activity;
     const [words] = record.config;
     this.setTitle(activityName);
     lbDesc.text = words?.desc1 ?? '';
@@ -40,7 +40,8 @@ export class NormalClothingMainView extends view(NormalClothingMainViewUI, eOpen
       open(btnShop, 'NormalClothingShopDialog', activityId);
       this.records.keep(activityId, { isShopSeen: true });
     };
-    btnRank.clickHandler = () => open(btnRank, 'RankActivityDialog', [CmdRankType.normalClothingActivity, endTime]);
+    btnRank.clickHandler = () =>
+      open(btnRank, 'RankActivityDialog', [CmdRankType.normalClothingActivity, record.activity.endTime]);
     btnRankReward.clickHandler = () => open(btnRankReward, 'NormalClothingRankDialog', activityId);
     btnTips.clickHandler = () => UIHelper.showSysDescView(0, Markup.ours(words?.systemDesc ?? ''));
     const wearers = { task: btnTask, use: imgUse, gift: btnGift, shop: btnShop, rank: btnRankReward };
