@@ -49,8 +49,10 @@ it('blesses three deeds of its kind with income', async () => {
   const old = { lotteryRefId: re.fortune!.refId, buffRefId: FLOWERS, buffType: FLOWERS, dayTimes: 1, reward: [] };
   driver.answer(CmdCode.BlessLotteryActiveBc, { lotteryInfo: old });
   await driver.until(() => re.usesLeft === 2);
+  Object.assign(re.buff!, { desc: "前 <font color='#d0506a'>{0}</font> 次" });
   await driver.open('BlessLotteryResultView');
   await reads('lblTimes', '今天还灵验 0/3 次');
+  await reads('lblBuffDesc', '前 3 次');
 });
 
 it('has a new one on the next day', async () => {

@@ -1,3 +1,4 @@
+import { Markup } from '#engine/text/markup';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
@@ -46,7 +47,7 @@ export class BlessLotteryResultView extends view(BlessLotteryResultViewUI, eOpen
     ui.lblLotteryDesc.text = fortune.desc;
     ui.listReward.array = buff ? rewards : [];
     ui.lblBuffName.text = buff ? Language.c73 + buff.name : '';
-    ui.lblBuffDesc.text = buff ? StringUtil.format(buff.desc, buff.dayTimes) : '';
+    ui.lblBuffDesc.html = Markup.ours(buff ? StringUtil.format(buff.desc, buff.dayTimes) : '');
     ui.lblTimes.text = buff ? StringUtil.format(Language.c70, `${usesLeft}/${buff.dayTimes}`) : '';
   }
 
