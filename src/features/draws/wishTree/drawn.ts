@@ -47,13 +47,15 @@ function showDrawn(drawn: Drawn): void {
   const { isListed = false, isTen, showAll, type, won } = drawn;
   last = drawn;
   const pieces = won.filter(isPiece);
-  for (const [place, piece] of pieces.entries()) {
-    if (isTen && !isWorthALook(piece)) continue;
-    const earlier = pieces.slice(0, place).map(({ itemRefId }) => itemRefId);
+  const introduced = isTen ? pieces.filter(isWorthALook) : pieces;
+  for (const piece of introduced) {
+    const earlier = pieces.slice(0, pieces.indexOf(piece)).map(({ itemRefId }) => itemRefId);
     const args = [piece.itemRefId, type, null, earlier, pieces] as const;
     DialogViewManager.ins().pushWithPriority(PriorityDressDetail, 'DressDetailView', args);
   }
-  if (isListed || pieces.length < won.length) showAll(inOrder(won));
+  // She paid for ten, and would see none of them.
+  const isUnseen = introduced.length === 0;
+  if (isListed || isUnseen || pieces.length < won.length) showAll(inOrder(won));
 }
 
 /** She passed over the other pieces: then all are listed, also where nothing else came. */

@@ -18,7 +18,7 @@ import type { WishTreeView } from './view/WishTreeView';
 import { WishTreeProxy } from './WishTreeProxy';
 import { WishTreeUtils } from './WishTreeUtils';
 
-const [COIN, LEAF, CARD, DRESS, SHOES] = [200112, 100037, 200044, 506141, 508141];
+const [COIN, LEAF, CARD, DRESS, SHOES, PLAIN] = [200112, 100037, 200044, 506141, 508141, 508205];
 
 const { player } = await play((world) => beginAt(world, 27));
 const top = (): string | undefined => driver.views().at(-1);
@@ -125,9 +125,14 @@ it('asks once for a word about the game, and never for a draw that was refused',
   expect(rated).toHaveBeenCalledTimes(1);
 });
 
-it('lists everything when she passes over the pieces, also where nothing else came', async () => {
+it('lists everything when no piece introduces itself or she passes over them, also where nothing else came', async () => {
   const pieces = [DRESS, SHOES].map((id) => new ItemVO(id, 1));
-  const draw = vi.spyOn(WishTreeProxy.re, 'sendWishTreeReq').mockResolvedValueOnce(pieces);
+  const draw = vi.spyOn(WishTreeProxy.re, 'sendWishTreeReq').mockResolvedValueOnce([new ItemVO(PLAIN, 1)]);
+  await driver.tap('btnTen');
+  await driver.tap('btnOK');
+  await driver.sees('ItemRewardDialog');
+  await driver.closeView('ItemRewardDialog');
+  draw.mockResolvedValueOnce(pieces);
   await driver.tap('btnTen');
   await driver.tap('btnOK');
   await driver.sees('DressDetailView');
