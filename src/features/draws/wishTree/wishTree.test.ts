@@ -138,7 +138,7 @@ it('lists everything when no piece introduces itself or she passes over them, al
   await driver.sees('DressDetailView');
   await driver.tap('btnSkip');
   await toList();
-  await reads('btnDress', '去试穿');
+  await reads('btnDress', '去换装');
   await driver.closeView('ItemRewardDialog');
   draw.mockRestore();
 });

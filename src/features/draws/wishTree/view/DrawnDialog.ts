@@ -1,6 +1,5 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
-import { eITEM_TYPE } from '#framework/enums/items';
 import type { Layout } from '#framework/view/view';
 import { sortItemVO } from '#kit/item/itemOrder';
 import { ItemRewardDialog } from '#kit/reward/ItemRewardDialog';
@@ -46,7 +45,6 @@ export abstract class DrawnDialog<A extends readonly unknown[]> extends ItemRewa
   /** The first thing stays in front: it always comes. */
   protected override sortItem(): void {
     const [first, ...others] = this.items;
-    this.ui.btnDress.visible = this.items.some(({ type }) => type === eITEM_TYPE.clothes);
     showGrid(this.ui.listItem, first ? [first, ...sortItemVO(others)] : []);
   }
 }
