@@ -89,6 +89,7 @@ it('gives the first draw of a day after a stroke, and asks for the next ones wha
   has(DIAMONDS, 600);
   await reads('restTen', '3');
   await driver.tap('btnTen');
+  await reads('txtMsg', '要抽 10 次吗？');
   await reads('PetLotteryConfirmView/viewCost/lbFirst', '560');
   await reads('PetLotteryConfirmView/viewCost/lbSecond', '3');
   const won = owned(player, DIAMONDS);

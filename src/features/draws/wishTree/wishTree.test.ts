@@ -70,6 +70,7 @@ it('draws ten coins with one stroke, ends with the dress, and counts from there'
   await driver.open('WishTreeView');
   await reads('costTen', '10');
   await driver.tap('btnTen');
+  await reads('txtMsg', '要在「金光许愿」许 10 个愿吗？');
   await driver.tap('btnOK');
   // A tap alone is no stroke.
   await driver.tap('boxDraw');

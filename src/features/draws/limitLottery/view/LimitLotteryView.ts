@@ -16,6 +16,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { view } from '#framework/view/view';
 import { askDraw } from '#kit/dialog/PetLotteryConfirmView';
@@ -144,7 +145,8 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
   private async draw(record: LimitLottery, times: number): Promise<readonly ItemVO[]> {
     const { re } = LimitLotteryProxy;
     const isFree = times === 1 && re.isFree(record);
-    if (!isFree && !(await askDraw(re.costOf(record, times), Language.toDraw))) return [];
+    const question = StringUtil.format(Language.toDraw, times);
+    if (!isFree && !(await askDraw(re.costOf(record, times), question))) return [];
     const isQuick = this.isAgain || host.isMiniGame || UserLocalStore.getSkipLimitLottyAni();
     const kind = times > 1 ? TEN_TIMES : ONE_TIMES;
     await drawLottery(record.activity.activityId, kind, isQuick ? undefined : this.ui.boxDraw.drawFor);

@@ -163,13 +163,14 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
 
   /** What came is shown by a queue, also when she has left by then. */
   private async send(times: number): Promise<readonly []> {
-    const { refId, type } = this.pool;
+    const { poolName, refId, type } = this.pool;
     // From her home she finds it early.
     if (!OpenMgr.checkTipsOpen(eOpenRefId.wishTree)) return [];
     const isFree = times === 1 && WishTreeProxy.re.isFree(refId);
     const kind = times > 1 ? TenSummon : isFree ? FreeSummon : OnceSummon;
     const asksFirst = type === DIAMAND && !isFree && !this.isAsked;
-    if (asksFirst && !(await askLottery(refId, kind, Language.toWish))) return [];
+    const question = StringUtil.format(Language.toWish, poolName, times);
+    if (asksFirst && !(await askLottery(refId, kind, question))) return [];
     const isQuick = host.isMiniGame || UserLocalStore.getSkipWishAni() || (isFree && isGuidedPast());
     await wish(refId, kind, isQuick ? undefined : this.ui.boxDraw.drawFor);
     return [];
