@@ -16,8 +16,9 @@ export const limitLotteryCtrl = badges({
       const record = LimitLotteryProxy.re.records.ongoing;
       return !!record?.isKnown && LimitLotteryProxy.re.isFree(record);
     },
+    // What she reached can still be claimed when nothing more is drawn.
     Gain: () => {
-      const record = LimitLotteryProxy.re.records.ongoing;
+      const record = LimitLotteryProxy.re.records.get();
       if (!record?.isKnown) return { 0: false, 1: false };
       const { gift, gifts, quests, tasks, vipExp: charged } = record;
       return { 0: tasks.isReady(quests.map(questOf)), 1: hasGift(gifts.map(giftOf), { count: gift.of, charged }) };

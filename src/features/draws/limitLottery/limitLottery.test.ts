@@ -129,6 +129,7 @@ it('draws nothing more once it is over', async () => {
   await expect(LimitLotteryProxy.re.sendLimitLottery(activity.activityId, 1)).rejects.toBeDefined();
   await reads('lbWhat', '领奖中');
   expect(await driver.text('lbTime')).not.toBe('00:00:00');
+  await driver.until(() => lights('Gain', 1));
   world.clock.leap(2 * DAY);
   // Rings and ribbons go with it.
   expect([owned(player, RING), owned(player, RIBBON)]).toEqual([0, 0]);
