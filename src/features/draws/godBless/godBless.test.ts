@@ -1,8 +1,9 @@
 import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { ADProxy } from '#features/packs/ad/ADProxy';
 import { gameHooks } from '#framework/hooks';
-import { kitHooks } from '#kit/hooks';
+import { Language } from '#framework/Language';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
 import { owned } from '#world/kit/goods';
@@ -13,13 +14,17 @@ import { ADGodBlessCtrl } from './badges';
 const CARD = 200011;
 
 const { player } = await play((begun) => beginAt(begun, 27));
-const films = vi.spyOn(kitHooks, 'watchAd').mockResolvedValue(true);
 const isLit = (): boolean => RPMgr.isShow(ADGodBlessCtrl.path(RPPathMgr.Other));
 
 it('pays for films that were seen to their end, ten a day, and for some of them more', async () => {
   await driver.open('ADGodBlessMain');
   await reads('lblTimer', '0/10');
   const before = owned(player, CARD);
+  const tips = vi.spyOn(gameHooks, 'showTips');
+  // This host has no films.
+  await driver.tap('btnWatch');
+  await driver.until(() => tips.mock.lastCall?.[0] === Language.languageAD.adNotReady);
+  const films = vi.spyOn(ADProxy.re, 'watchAD2').mockResolvedValue(true);
   for (const _ of [1, 2]) {
     await driver.tap('btnWatch');
     await takeReward();
@@ -37,7 +42,6 @@ it('pays for films that were seen to their end, ten a day, and for some of them 
   for (let seen = 2; seen < 10; seen++) await ADGodBlessProxy.re.sendAdWatch();
   await expect(ADGodBlessProxy.re.sendAdWatch()).rejects.toBeDefined();
   films.mockClear();
-  const tips = vi.spyOn(gameHooks, 'showTips');
   await takeReward();
   await driver.tap('btnWatch');
   expect([films.mock.calls.length, tips.mock.lastCall?.[0]]).toEqual([0, '今天的小片都看完了，明天再来']);

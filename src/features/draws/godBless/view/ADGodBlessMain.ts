@@ -2,13 +2,13 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { getConstantRefValue } from '#data/ref/constants';
 import { rows } from '#data/ref/rows';
 import { goalClaims } from '#features/activities/activity/goalClaims';
+import { ADProxy } from '#features/packs/ad/ADProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { kitHooks } from '#kit/hooks';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ADGodBlessMainUI } from '#ui/godBless/ADGodBlessMain';
@@ -40,10 +40,10 @@ export class ADGodBlessMain extends view(ADGodBlessMainUI, eOpenRefId.ADGodBless
     this.ui.list.array = goalClaims(steps, { now: re.count, taken: re.taken, take: re.sendAdGetReward });
   }
 
-  /** A film counts also when she has closed the dialog meanwhile. */
+  /** Where the host has no films nothing is paid. One counts also when she has closed the dialog meanwhile. */
   private async watch(): Promise<void> {
     const { re } = ADGodBlessProxy;
     if (re.count >= re.most) gameHooks.showTips(Language.m65);
-    else if (await kitHooks.watchAd()) await ask(this.ui.btnWatch, re.sendAdWatch);
+    else if (await ADProxy.re.watchAD2()) await ask(this.ui.btnWatch, re.sendAdWatch);
   }
 }
