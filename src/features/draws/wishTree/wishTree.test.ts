@@ -139,7 +139,9 @@ it('lists everything when no piece introduces itself or she passes over them, al
   await driver.sees('DressDetailView');
   await driver.tap('btnSkip');
   await toList();
-  await reads('btnDress', '去换装');
+  await driver.tap('btnDress');
+  await driver.closeView('DressMainView');
+  await driver.sees('ItemRewardDialog');
   await driver.closeView('ItemRewardDialog');
   draw.mockRestore();
 });
