@@ -7,6 +7,7 @@ import { gameHooks } from '#framework/hooks';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showReward } from '#kit/reward/showReward';
+import { BeMgr } from '#platform/behaviour/BeMgr';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
@@ -75,6 +76,8 @@ it('draws ten coins with one stroke, ends with the dress, and counts from there'
   // A tap alone is no stroke.
   await driver.tap('boxDraw');
   expect(owned(player, COIN)).toBe(10);
+  // What the stroke sends is reported under the button.
+  expect(BeMgr.it.getOperationId(CmdCode.WishTree)).toBeDefined();
   await stroke();
   await toList();
   expect([owned(player, COIN), owned(player, LEAF), owned(player, DRESS)]).toEqual([0, 50, 1]);

@@ -19,6 +19,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { view } from '#framework/view/view';
+import { bindRequest } from '#kit/dialog/bindTap';
 import { askDraw } from '#kit/dialog/PetLotteryConfirmView';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { type DrawPage, drawPage } from '#kit/view/drawPage';
@@ -144,7 +145,9 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
   /** What came is shown by a queue, also when she has left by then. */
   private async draw(record: LimitLottery, times: number): Promise<readonly ItemVO[]> {
     const { re } = LimitLotteryProxy;
+    const { btnOne, btnTen } = this.ui;
     const isFree = times === 1 && re.isFree(record);
+    bindRequest(times > 1 ? btnTen : btnOne, CmdCode.LimitLottery);
     const question = StringUtil.format(Language.toDraw, times);
     if (!isFree && !(await askDraw(re.costOf(record, times), question))) return [];
     const isQuick = this.isAgain || host.isMiniGame || UserLocalStore.getSkipLimitLottyAni();

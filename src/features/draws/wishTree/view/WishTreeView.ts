@@ -20,10 +20,10 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { view } from '#framework/view/view';
+import { bindRequest } from '#kit/dialog/bindTap';
 import { askLottery } from '#kit/dialog/PetLotteryConfirmView';
 import { lotteryItems } from '#kit/item/getLotteryCost';
 import { MusicManager } from '#kit/sound/MusicManager';
-import { UIHelper } from '#kit/UIHelper';
 import { type DrawPage, drawPage } from '#kit/view/drawPage';
 import { neighbours } from '#kit/view/neighbours';
 import { ask, open } from '#kit/view/tap';
@@ -105,7 +105,7 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
     ui.btnWishChange.on('click', this, () => openShopViewById(eShopId.WishTreeShop, ui.btnWishChange));
     ui.btnView.on('click', this, () => open(ui.btnView, 'WishTreeViewDialog', this.pool.refId));
     ui.btnProbability.on('click', this, () =>
-      UIHelper.showSysDescView(ODDS[this.pool.type] ?? 0, '', Language.wishOdds),
+      open(ui.btnProbability, 'CommonHelpDialog', [ODDS[this.pool.type] ?? 0, '', Language.wishOdds]),
     );
     ui.btnWishChange.visible = !gameHooks.hideRecharge();
     RPMgr.setNode(ui.btnWishCard, wishTreeCtrl.path('WishCard'));
@@ -163,7 +163,9 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
 
   /** What came is shown by a queue, also when she has left by then. */
   private async send(times: number): Promise<readonly []> {
+    const { btnOne, btnTen } = this.ui;
     const { poolName, refId, type } = this.pool;
+    bindRequest(times > 1 ? btnTen : btnOne, CmdCode.WishTree);
     // From her home she finds it early.
     if (!OpenMgr.checkTipsOpen(eOpenRefId.wishTree)) return [];
     const isFree = times === 1 && WishTreeProxy.re.isFree(refId);
