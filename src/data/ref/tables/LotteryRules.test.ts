@@ -3,7 +3,7 @@ import { WishTreeCostType } from '#protocol/net';
 import { isPoolThere, lotteryCost } from './LotteryRules';
 
 const pool = {
-  type: 0,
+  sort: 0,
   ticket: 200118,
   once: { id: 100002, count: 300 },
   ten: { id: 100002, count: 2805 },
@@ -12,7 +12,7 @@ const pool = {
 };
 const { FreeSummon, OnceSummon, TenSummon } = WishTreeCostType;
 
-const tree = { ...pool, type: 1, ten: { id: 100002, count: 2800 }, vipNeed: 0, vipWishTreeCostSubExt: 9000 };
+const tree = { ...pool, sort: 1, ten: { id: 100002, count: 2800 }, vipNeed: 0, vipWishTreeCostSubExt: 9000 };
 
 it.each([
   ['a free draw', FreeSummon, 5, 0, 0, 0],

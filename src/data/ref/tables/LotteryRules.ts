@@ -3,8 +3,8 @@ import { WishTreeCostType } from '#protocol/net';
 
 /** What the price of a draw depends on. */
 export interface Pool {
-  /** Above 0 for the wish tree. */
-  readonly type: number;
+  /** Its page of the wish tree; 0 for all other draws, whatever their `type`. */
+  readonly sort: number;
   readonly ticket: number;
   /** Of one draw, and of ten. */
   readonly once: Goods;
@@ -32,7 +32,7 @@ export const isPoolThere = (
  */
 export function lotteryCost(pool: Pool, kind: WishTreeCostType, tickets: number, vip: number): LotteryCost {
   const { ticket, once, ten, vipNeed, vipWishTreeCostSubExt: share } = pool;
-  const isTree = pool.type > 0;
+  const isTree = pool.sort > 0;
   const price = (used: number, { id }: Goods, count: number): LotteryCost => ({
     ticket: { id: ticket, count: used },
     item: { id, count },

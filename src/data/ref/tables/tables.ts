@@ -153,9 +153,9 @@ export const poolInfoRef = table(
   'PoolInfoRef',
   {
     refId: 'int',
-    /** `WishType` for the pools of the wish tree, which share a rule of their own for prices; 0 for all others. */
+    /** `WishType` for the pools of the wish tree. */
     type: 'int',
-    /** The wish tree's pages; 0 for a pool that has none. */
+    /** The wish tree's pages, which share a rule of their own for prices; 0 for a pool that has none. */
     sort: 'int',
     poolName: 'text',
     /** Seconds between free draws; 9999999 = never free. */

@@ -25,7 +25,6 @@ export const WishTreeUtils = {
 
   /** What a wish paid with a card costs. */
   cardPrice(): ItemVO | undefined {
-    const pool = PoolInfoRefMgr.it.getAllRefs().find(({ type }) => type === WishType.CARD);
-    return ItemUtils.design2itemList(pool?.oncePrice)[0];
+    return ItemUtils.design2itemList(PoolInfoRefMgr.it.getPoolInfoRefById(WishType.CARD)?.oncePrice)[0];
   },
 };
