@@ -105,8 +105,9 @@ export class ObservatoryProxy extends RecordsProxy {
   /** The last piece that was missing offers a feast; a second copy doesn't. */
   private onItemBC(changed: readonly number[]): void {
     const news = changed.filter((id) => ItemProxy.re.getCount(id) === 1);
-    for (const record of this.records.all)
-      if (record.isKnown && record.isActivity() && news.some((id) => this.isCanOpenFeast(record, id)))
+    const open = this.records.all.filter((record) => record.isKnown && record.isActivity() && record.isSociable);
+    for (const record of open)
+      if (news.some((id) => this.isCanOpenFeast(record, id)))
         AppFacade.it.tell(NotifyName.ObservatoryFeastOpenTips, record.activityId);
   }
 

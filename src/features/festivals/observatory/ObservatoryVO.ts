@@ -48,6 +48,11 @@ export class ObservatoryVO {
     return RPPathMgr.p2(RPPathMgr.prePath(this.getFnId()), this.activityId);
   }
 
+  /** It has a board and feasts: there are others beside her. */
+  get isSociable(): boolean {
+    return this.refMgr.getConfigRef().feedback === 0;
+  }
+
   /** She can play, not only claim. */
   isActivity = (): boolean => !this.activity.isOver;
 

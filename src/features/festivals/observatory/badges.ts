@@ -17,18 +17,18 @@ const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWA
 
 /** By the parts of an observatory's own path. */
 const lightsOf = (record: ObservatoryVO): Readonly<Record<string, boolean>> => {
-  const { refMgr } = record;
+  const { isSociable, refMgr } = record;
   const isOn = record.isActivity();
   const [, second] = refMgr.getStageRefs();
   const contest = DyRankActivityProxy.re.getDyRankActivityVOByType(ERankActivityType.type24);
   return {
     'Welfare.0': isOn && record.sign,
     'Welfare.1': isOn && record.tasks.isReady(refMgr.getTaskRefs().map(questOf)),
-    Building: isOn && refMgr.getConfigRef().feedback !== 1 && hasFeast(record),
+    Building: isOn && isSociable && hasFeast(record),
     EasyPass: refMgr.getEasyPassRefs().some(record.canReceive),
     Seek: isOn && !!second && record.triesFor(second) > 0,
     Astrology: isOn && record.astrologyCount > 0,
-    Rank: !!contest && callsInContest(contest),
+    Rank: isSociable && !!contest && callsInContest(contest),
   };
 };
 

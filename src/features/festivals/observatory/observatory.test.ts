@@ -149,6 +149,16 @@ it('calls for a reward of its contest on the way there, and on its page', async 
   await driver.closeView('DyRankActivityDetailDialog');
 });
 
+it('calls for no contest and no feast where operators have none', async () => {
+  const config = record().refMgr.getConfigRef();
+  const calls = (): boolean[] => ['Rank', 'Building'].map((part) => RPMgr.isShow(`${record().badge}.${part}`));
+  await driver.until(() => calls().every(Boolean));
+  Object.assign(config, { feedback: 1 });
+  await re.sendObservatoryInfo(id());
+  await driver.until(() => !calls().some(Boolean));
+  Object.assign(config, { feedback: 0 });
+});
+
 it('lets the stars answer a guest, and gives what they brought once', async () => {
   await driver.tap('btnAstrology');
   await driver.tap('btnReception');

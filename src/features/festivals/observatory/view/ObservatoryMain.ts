@@ -79,8 +79,8 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
 
   private bindButtons(record: ObservatoryVO): void {
     const { ui } = this;
-    const { activityId, badge, refMgr } = record;
-    const { feedback, productId, suitRefId } = refMgr.getConfigRef();
+    const { activityId, badge, isSociable, refMgr } = record;
+    const { productId, suitRefId } = refMgr.getConfigRef();
     const doors = [
       [ui.btnWelfare, 'ObservatoryWelfare'],
       [ui.btnBuilding, 'ObservatoryBuilding'],
@@ -91,7 +91,7 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
     ] as const;
     for (const [button, name] of doors)
       button.clickHandler = whilePlaying(record, () => open(button, name, activityId));
-    ui.btnRank.visible = ui.btnBuilding.visible = feedback === 0;
+    ui.btnRank.visible = ui.btnBuilding.visible = isSociable;
     ui.btnRank.clickHandler = () => this.openRank();
     ui.btnPreview.clickHandler = () => DressUtil.openDressSuitDetailView(suitRefId, this.mediatorName);
     ui.btnTips.clickHandler = () => UIHelper.showSysDescView(0, Markup.ours(record.activity.buttonIcon3));
