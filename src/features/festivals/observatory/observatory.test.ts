@@ -14,6 +14,8 @@ import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
+import type { AstrologyMainUI } from '#ui/observatory/AstrologyMain';
+import type { ObservatoryLevelDetailsUI } from '#ui/observatory/ObservatoryLevelDetails';
 import type { ObservatorySeekUI } from '#ui/observatory/ObservatorySeek';
 import type { DyRankActivityDetailDialogUI } from '#ui/rankContest/DyRankActivityDetailDialog';
 import { HOUR } from '#world/Clock';
@@ -247,6 +249,19 @@ it('ends what the stars add at midnight, before the server tells of the new day'
   expect(boxBuff.visible).toBe(true);
   re.dealOClock();
   expect(boxBuff.visible).toBe(false);
+});
+
+it('has room for long questions, and for many rewards beside the tickets', async () => {
+  const { refMgr } = record();
+  for (const guest of [1, 2, 3]) Object.assign(refMgr.getAstrologyGuestRef(guest)!, { question: '问'.repeat(120) });
+  await driver.open('AstrologyMain', id());
+  const { boxSheet, lblWords } = ViewMgr.it.getMediator('AstrologyMain')!.view as AstrologyMainUI;
+  expect(lblWords.height).toBeGreaterThanOrEqual(lblWords.contentHeight);
+  expect(boxSheet.height).toBeGreaterThan(lblWords.height + 200);
+  const stage = { ...refMgr.getStageRefs()[1]!, reward: Array(5).fill('1_100002_10').join() };
+  await driver.open('ObservatoryLevelDetails', [stage, id()]);
+  const { btnAdd } = ViewMgr.it.getMediator('ObservatoryLevelDetails')!.view as ObservatoryLevelDetailsUI;
+  await driver.until(() => btnAdd.centre().x < 700);
 });
 
 it.each([

@@ -25,6 +25,11 @@ export class AstrologyResult extends view(AstrologyResultUI)<string> {
       btnDecode.visible = false;
       imgDecode.visible = true;
       lblDecode.text = reading.desc;
+      // A long one takes a higher sheet, which leaves the cards free.
+      const more = Math.max(0, lblDecode.contentHeight - lblDecode.height);
+      lblDecode.height += more;
+      imgDecode.height += more;
+      imgDecode.centerY += more / 2;
       lblPlayer.text = GlobalData.player.nickname;
       viewMe.setData(GlobalData.player.personality);
       for (const place of [box, imgDecode]) place.clickHandler = () => this.destroy();

@@ -1,3 +1,4 @@
+import type { Box } from '#engine/ui/Box';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
@@ -5,7 +6,11 @@ import { PathUtil } from '#framework/util/PathUtil';
 import type { ObservatoryGuest } from '../ObservatoryRefMgr';
 import { ObservatoryUtils } from '../ObservatoryUtils';
 
+/** Three lines. */
+const LEAST_HEIGHT = 120;
+
 interface Stargazing {
+  readonly boxSheet: Box;
   readonly imgGround: Image;
   readonly imgTalent: Image;
   readonly lblName: Label;
@@ -18,4 +23,8 @@ export function showGuest(ui: Stargazing, theme: number, { omieId }: Observatory
   ui.imgTalent.skin = PathUtil.getPaintingLargeBg({ talentId: omieId });
   ui.lblName.text = TalentRefMgr.it.getTalentRefById(omieId)?.name ?? '';
   ui.lblWords.text = words;
+  // Whoever has more to say takes a higher sheet.
+  const height = Math.max(LEAST_HEIGHT, ui.lblWords.contentHeight);
+  ui.boxSheet.height += height - ui.lblWords.height;
+  ui.lblWords.height = height;
 }
