@@ -42,7 +42,7 @@ export class EasyPassItem extends EasyPassItemUI {
     this.imgReceive.visible = record.isReceive(level.level);
     this.imgPoint.skin = isShort ? 'ui/observatory/gxl_04_3.png' : 'ui/observatory/gxl_04_2.png';
     this.imgBg.skin = level.active ? 'ui/observatory/gxl_03.png' : 'ui/observatory/gxl_02.png';
-    const way = Math.min(1, Math.max(0, (stars - before) / (level.needExp - before)));
+    const way = stars > before ? Math.min(1, (stars - before) / (level.needExp - before)) : 0;
     this.imgProg.height = way * this.boxProg.height;
     RPMgr.setIcon(this.isReady, this);
   }
