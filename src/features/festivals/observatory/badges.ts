@@ -22,7 +22,7 @@ const lightsOf = (record: ObservatoryVO): Readonly<Record<string, boolean>> => {
   const [, second] = refMgr.getStageRefs();
   const contest = DyRankActivityProxy.re.getDyRankActivityVOByType(ERankActivityType.type24);
   return {
-    'Welfare.0': isOn && record.sign,
+    'Welfare.0': isOn && record.sign && !!refMgr.getSignRef(record.signDays + 1),
     'Welfare.1': isOn && record.tasks.isReady(refMgr.getTaskRefs().map(questOf)),
     Building: isOn && isSociable && hasFeast(record),
     EasyPass: refMgr.getEasyPassRefs().some(record.canReceive),
