@@ -184,7 +184,7 @@ export const handlers: Handlers = {
     const outcome = run.rows(observatoryAstrologyRef).find((row) => row.chooseParam === chooseParam);
     if (!outcome) throw new Refusal('星星没有听懂这个问题');
     if (countsOf(run).astrologyCount <= 0) throw new Refusal('今天的占星次数用完了');
-    const { additions, reward } = ANSWERS[outcome.groupId]!;
+    const { additions, reward } = ANSWERS[outcome.groupId] ?? ANSWERS[Ending.normal]!;
     const [{ addition } = { addition: 0 }] = draw(
       additions.map((one) => ({ addition: one })),
       1,

@@ -18,9 +18,9 @@ export const configIn = (rows: Rows) => rows(observatoryConfigRef)[0]!;
 const starsOf = ({ round }: Goals<number>): number => owned(round.player, configIn(round.rows).itemRefId);
 
 /** Levels of the pass: those for everybody, or those for who bought it. */
-const levels = (active: number) => (rows: Rows) =>
+const levels = (isPaid: boolean) => (rows: Rows) =>
   rows(observatoryEasyPassRef)
-    .filter((row) => row.active === active)
+    .filter(({ active }) => active > 0 === isPaid)
     .map(({ level: refId, needExp: goal, reward }) => ({ refId, goal, reward }));
 
 export const observatory = activity(CmdEnumActivityType.observatory, {
@@ -37,8 +37,8 @@ export const observatory = activity(CmdEnumActivityType.observatory, {
     renews: { [dailyType]: 'day' },
     tell: ({ activityId, player }, moved) => player.tell(CmdCode.ObservatoryTaskBc, { activityId, tasks: moved }),
   }),
-  free: goals({ rows: levels(0), now: starsOf }),
-  paid: goals({ rows: levels(1), now: (own): number => (hasPass(observatory.whole(own.round)) ? starsOf(own) : 0) }),
+  free: goals({ rows: levels(false), now: starsOf }),
+  paid: goals({ rows: levels(true), now: (own): number => (hasPass(observatory.whole(own.round)) ? starsOf(own) : 0) }),
   shop: packs({
     rows: (rows) => [
       ...rows(observatoryShopRef).map(wareOf),
