@@ -102,13 +102,15 @@ export class ObservatoryProxy extends RecordsProxy {
     return suit.clothingRefIds.every((piece) => ItemProxy.re.getCount(piece) > 0);
   }
 
-  /** The last piece that was missing offers a feast; a second copy doesn't. */
+  /** The last piece that was missing offers a feast, not what becomes of second copies. */
   private onItemBC(changed: readonly number[]): void {
-    const news = changed.filter((id) => ItemProxy.re.getCount(id) === 1);
-    const open = this.records.all.filter((record) => record.isKnown && record.isActivity() && record.isSociable);
-    for (const record of open)
-      if (news.some((id) => this.isCanOpenFeast(record, id)))
-        AppFacade.it.tell(NotifyName.ObservatoryFeastOpenTips, record.activityId);
+    for (const record of this.records.all) {
+      const { activityId, couldOpenFeast, isKnown, isSociable } = record;
+      if (!isKnown || !changed.some((id) => this.isCanOpenFeast(record, id))) continue;
+      record.couldOpenFeast = true;
+      if (!couldOpenFeast && isSociable && record.isActivity())
+        AppFacade.it.tell(NotifyName.ObservatoryFeastOpenTips, activityId);
+    }
   }
 
   private setFeastVODicts(record: ObservatoryVO, infos: readonly (CmdObservatoryFeastInfo | null)[]): void {
@@ -121,8 +123,11 @@ export class ObservatoryProxy extends RecordsProxy {
 
   // Requests
 
-  sendObservatoryInfo = (activityId: string): Promise<unknown> =>
-    this.records.fetch(CmdCode.ObservatoryInfo, { activityId });
+  sendObservatoryInfo = async (activityId: string): Promise<void> => {
+    await this.records.fetch(CmdCode.ObservatoryInfo, { activityId });
+    const record = this.getObservatoryVO(activityId);
+    if (record) record.couldOpenFeast = this.isCanOpenFeast(record);
+  };
 
   sendObservatoryFeastList = (activityId: string): Promise<unknown> =>
     this.records.send(CmdCode.ObservatoryFeastList, { activityId }, (record, { feastInfos }) =>

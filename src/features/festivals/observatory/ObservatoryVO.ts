@@ -24,6 +24,8 @@ export class ObservatoryVO {
   /** What the stars add to today's contests, in hundredths of a per cent. */
   addition = 0;
   feastOpen = false;
+  /** She had the whole suit already when her bag changed last. */
+  couldOpenFeast = false;
   easyPassActive = false;
   easyPassRewardLevels: readonly number[] = [];
   /** Tries of today that need no ticket. */

@@ -1,10 +1,13 @@
 import { expect, it, vi } from 'vitest';
+import { ItemProxy } from '#data/item/ItemProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { chatLinks } from '#features/people/chat/links';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import { clothingSuitRef } from '#features/wardrobe/dress/tables';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -20,7 +23,7 @@ import type { ObservatorySeekUI } from '#ui/observatory/ObservatorySeek';
 import type { DyRankActivityDetailDialogUI } from '#ui/rankContest/DyRankActivityDetailDialog';
 import { HOUR } from '#world/Clock';
 import { wearSuit } from '#world/kit/clothes';
-import { grant, owned } from '#world/kit/goods';
+import { grant, owned, take } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { tableOf } from '#world/kit/tables';
 import { beginAt, beginAtNoon } from '#world/testing/past';
@@ -186,7 +189,16 @@ it('lets the stars answer a guest, and gives what they brought once', async () =
 });
 
 it('offers a feast with the last piece of the suit, and opens it once she is dressed', async () => {
-  own(suitOf(SUIT));
+  const [last = 0, ...others] = suitOf(SUIT);
+  own(others);
+  grant(player, [{ id: last, count: 2 }]);
+  await driver.sees('CommonAlertDialog');
+  await driver.closeView('CommonAlertDialog');
+  take(player, [{ id: last, count: 1 }]);
+  await driver.until(() => ItemProxy.re.getCount(last) === 1);
+  await driver.settle();
+  expect(top()).toBe('ObservatoryMain');
+  AppFacade.it.tell(NotifyName.ObservatoryFeastOpenTips, id());
   await driver.sees('CommonAlertDialog');
   await driver.tap('btnConfirm');
   await wear(suitOf(SUIT));
