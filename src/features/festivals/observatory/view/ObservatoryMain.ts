@@ -14,6 +14,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { daysOf } from '#kit/activity/daysOf';
+import { bindTap } from '#kit/dialog/bindTap';
 import { UIHelper } from '#kit/UIHelper';
 import { moneyOffer, order, showSale } from '#kit/view/pack';
 import { open } from '#kit/view/tap';
@@ -93,7 +94,10 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
       button.clickHandler = whilePlaying(record, () => open(button, name, activityId));
     ui.btnRank.visible = ui.btnBuilding.visible = isSociable;
     ui.btnRank.clickHandler = () => this.openRank();
-    ui.btnPreview.clickHandler = () => DressUtil.openDressSuitDetailView(suitRefId, this.mediatorName);
+    ui.btnPreview.clickHandler = () => {
+      bindTap(ui.btnPreview, 'DressSuitUpgradeView');
+      DressUtil.openDressSuitDetailView(suitRefId, this.mediatorName);
+    };
     ui.btnTips.clickHandler = () => UIHelper.showSysDescView(0, Markup.ours(record.activity.buttonIcon3));
     const sale = { product: productId };
     showSale(ui.btnBuy, sale, { label: (price) => price + Language.p39 });
