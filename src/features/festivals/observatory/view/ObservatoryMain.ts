@@ -144,7 +144,11 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
       [arrowBottom, 1],
     ] as const)
       arrow.clickHandler = () => bar.tweenTo(bar.value + way * panel.height, SIGHT);
-    clock.frameOnce(3, this, () => panel.scrollTo(0, height - this.ui.imgProg.height - SIGHT));
+    clock.frameOnce(3, this, () => {
+      panel.scrollTo(0, height - this.ui.imgProg.height - SIGHT);
+      // Who has all stars is at the top already.
+      this.onScroll();
+    });
   }
 
   private onScroll(): void {
