@@ -207,6 +207,9 @@ it('offers a feast with the last piece of the suit, and opens it once she is dre
   await driver.tap('btnReward');
   await takeReward();
   expect(record().feastGiftCount).toBe(1);
+  await reads('lblGuest', '1');
+  await driver.tap('btnInvite');
+  await reads('lblGuest', '4');
   await driver.closeView('ObservatoryFeast');
   // As an invitation in the chat leads there.
   const link = { type: eGameServerMsgRefId.observatoryFeast, activityId: id(), playerId: player.id };

@@ -15,6 +15,7 @@ import { anyone, playersNear } from '#world/kit/people';
 import { personOf } from '#world/kit/person';
 import { tableOf } from '#world/kit/tables';
 import type { Player } from '#world/Player';
+import type { World } from '#world/world';
 import { configIn, type Observatory, observatory } from './observatoryKit';
 
 const GIFT = '1_200067_10,1_200011_1';
@@ -78,6 +79,14 @@ function hold(run: Observatory, clothes: readonly number[]): void {
   }
 }
 
+/** She sees who comes to her. */
+function tellHost(run: Observatory): void {
+  const { activityId, player } = run;
+  const own = feastsOf(run)[player.id];
+  if (own && isOn(run, own))
+    player.tell(CmdCode.ObservatoryFeastGetBc, { activityId, feastInfo: feastVO(run, player.id) });
+}
+
 /** They have a feast twice a day, so that there is one whenever somebody looks. */
 habit('observatoryFeast', DAY / 2, (neighbour) => {
   for (const run of observatory.runs(neighbour))
@@ -105,6 +114,7 @@ export const handlers: Handlers = {
     if (!feast) throw new Refusal('还没有设宴');
     if (now < feast.lastInvited + configIn(run.rows).inviteCd * MINUTE) throw new Refusal('刚刚才邀请过大家');
     Object.assign(feast, { lastInvited: now, invitations: feast.invitations + 1 });
+    tellHost(run);
     const link = { activityId: run.activityId, playerId: player.id };
     say(player, ChatChannel.World, message(eGameServerMsgRefId.observatoryFeast, link));
     return { activityId, lastSendInvitedTime: now };
@@ -116,7 +126,13 @@ export const handlers: Handlers = {
     feast.guests.push(player.id);
     run.feast.gifts++;
     const hers = host === player.id ? undefined : runOf(anyone(player.world, host), run);
-    hers?.player.tell(CmdCode.ObservatoryFeastGetBc, { activityId: run.activityId, feastInfo: feastVO(hers, host) });
+    if (hers) tellHost(hers);
     return { activityId, feastInfo: feastVO(run, host), rewards: grant(player, goodsOf(GIFT)) };
   }),
 };
+
+export function start(world: World): void {
+  world.clock.each('slow', () => {
+    for (const player of world.online()) observatory.runs(player).forEach(tellHost);
+  });
+}
