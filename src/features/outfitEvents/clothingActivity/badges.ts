@@ -5,9 +5,10 @@ import { ServerBadge } from '#data/redpoint/ServerBadge';
 import { hasGift } from '#features/activities/activity/goodsRows';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { CmdCode } from '#protocol/codes';
 import { CmdRedPointType } from '#protocol/net';
 import { type ClothingActivity, ClothingActivityProxy } from './ClothingActivityProxy';
-import { directOf, exchangeOf, freeOf, isSold, isSuit, TOKEN, wareOf } from './ClothingActivityRules';
+import { directOf, exchangeOf, freeOf, giftOf, isSold, isSuit, TOKEN, wareOf } from './ClothingActivityRules';
 import { isEarned } from './pieceRows';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
@@ -28,9 +29,11 @@ const canBuySuit = ({ exchangeItem, exchanges }: ClothingActivity): boolean =>
         exchangeItem.of(refId) < most && ItemUtils.isCostEnough(ItemUtils.design2itemList(price)),
     );
 
-const hasWare = ({ freeItem, shopItem, wares }: ClothingActivity): boolean => {
+const hasWare = ({ freeItem, receivedFirstChargeReward, shopItem, wares }: ClothingActivity): boolean => {
   const sold = wares.filter(isSold);
+  const gifts = wares.filter((row) => !isSold(row)).map(giftOf);
   return (
+    hasGift(gifts, { count: () => Number(receivedFirstChargeReward) }) ||
     hasGift(sold.map(freeOf), { count: freeItem.of }) ||
     sold.map(wareOf).some((ware) => isEarned(ware, { count: shopItem.of }))
   );
@@ -41,7 +44,8 @@ const canOpen = ({ reward, useReward }: ClothingActivity['wares'][number]): bool
 
 export const dyClothingActivityCtrl = badges({
   fnId: CLOTHING_ACTIVITY1,
-  on: [ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING],
+  // What she pays today counts, too.
+  on: [ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING, CmdCode.PlayerBc],
   bag: true,
   lights: {
     /** Once a day, until she looked at what her tokens bring. */

@@ -71,14 +71,19 @@ it('counts packs of the day: an answer adds, a broadcast says how many', async (
     await takeReward();
     expect(counts().of(FOR_DIAMONDS)).toBe(count);
   }
+  await re.sendClothingActivityBuy(1, id(), true, 2);
+  await takeReward();
+  await driver.until(() => !calls('shop', 'tab1'));
   await driver.open('ClothingActivityShopDialog');
   payFor(player, 1006, CmdPayType.specialCode, `${FOR_MONEY}`);
   await takeReward();
   expect(counts().of(FOR_MONEY)).toBe(1);
   // Whoever paid 60 on a day is given something, once.
-  await reads('list/1/lbName', '今日充值礼');
-  await driver.tap('list/1/btnBuy');
+  await reads('list/0/lbName', '今日充值礼');
+  await driver.until(() => calls('shop', 'tab1'));
+  await driver.tap('list/0/btnBuy');
   await takeReward();
+  await driver.until(() => !calls('shop', 'tab1'));
   await driver.closeView('ClothingActivityShopDialog');
   await expect(re.sendClothingActivityTakeFirstChargeReward(id())).rejects.toBeDefined();
 });
