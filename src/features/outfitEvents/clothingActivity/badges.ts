@@ -20,14 +20,14 @@ const calls = (does: (record: ClothingActivity) => boolean) => (): boolean => {
   return !!record?.isKnown && does(record);
 };
 
-const canBuySuit = ({ exchangeItem, exchanges }: ClothingActivity): boolean =>
-  exchanges
-    .filter(isSuit)
-    .map(exchangeOf)
-    .some(
-      ({ most, price, refId }) =>
-        exchangeItem.of(refId) < most && ItemUtils.isCostEnough(ItemUtils.design2itemList(price)),
-    );
+const canBuySuit = ({ exchangeItem, exchanges }: ClothingActivity): boolean => {
+  const suit = exchanges.find(isSuit);
+  return (
+    !!suit &&
+    exchangeItem.of(suit.refId) === 0 &&
+    ItemUtils.isCostEnough(ItemUtils.design2itemList(exchangeOf(suit).price))
+  );
+};
 
 const hasWare = ({ freeItem, receivedFirstChargeReward, shopItem, wares }: ClothingActivity): boolean => {
   const sold = wares.filter(isSold);
