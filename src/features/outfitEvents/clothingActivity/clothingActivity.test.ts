@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { afterAll, expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Day } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
@@ -8,6 +8,7 @@ import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { admire, play, reads, takeReward } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
+import { files } from '#world/kit/activity/files';
 import { grant, owned } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
@@ -17,7 +18,14 @@ import { TOKEN } from './ClothingActivityRules';
 
 const WARE = 212401;
 const SUIT = 1;
+const [SIX_AT_ONCE, GIFT_OF_CHARGE] = [2, 3];
 const [GIFT_OF_DAY, FOR_DIAMONDS, FOR_MONEY] = [1, 2, 3];
+
+/** Whatever brings the ware says what is in it, also where several are sold or given at once. */
+const file = files.get('outfitPhoenix')!;
+const rows = file.tables.specialCodeShopRef!.map((row) => ({ useReward: '1_207001_10,1_100064_10', ...row }));
+files.set('outfitPhoenix', { ...file, tables: { ...file.tables, specialCodeShopRef: rows } });
+afterAll(() => void files.set('outfitPhoenix', file));
 
 const { world, player } = await play((world) => {
   beginAtNoon(world, 30);
@@ -44,6 +52,11 @@ it('gives six wares at once and two a day, which are opened for tokens', async (
   await driver.tap('btnOK');
   await takeReward();
   expect([owned(player, WARE), owned(player, TOKEN)]).toEqual([7, 10]);
+  for (const refId of [SIX_AT_ONCE, GIFT_OF_CHARGE]) {
+    await re.sendClothingActivityUse(refId, id(), 1);
+    await takeReward();
+  }
+  expect([owned(player, WARE), owned(player, TOKEN)]).toEqual([5, 30]);
   await expect(re.sendClothingActivityUse(1, id(), 0)).rejects.toBeDefined();
   await expect(re.sendClothingActivityUse(1, id(), 8)).rejects.toBeDefined();
   await driver.closeView('ClothingActivityShopDialog');
@@ -104,7 +117,7 @@ it('exchanges the suit once, also while places are paid, and sells nothing then'
   await reads('btnExchange', '已经换走啦');
   await expect(re.sendClothingActivityExchange(id(), SUIT, 1)).rejects.toBeDefined();
   await driver.tap('btnRank');
-  await reads('lbScore', '10');
+  await reads('lbScore', '30');
   await driver.tap('list/3/btnTake');
   await takeReward();
   await sleep(world);

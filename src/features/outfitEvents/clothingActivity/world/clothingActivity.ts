@@ -7,6 +7,7 @@ import { open } from '#world/kit/activity/opened';
 import { packs } from '#world/kit/activity/packs';
 import { ranking } from '#world/kit/activity/ranking';
 import { countList } from '#world/kit/counts';
+import { goodsOf } from '#world/kit/goods';
 import { directOf, exchangeOf, freeOf, giftOf, isSold, prizeOf, wareOf } from '../ClothingActivityRules';
 import { specialCodeExchangeRef, specialCodeRankRef, specialCodeShopDirectRef, specialCodeShopRef } from '../tables';
 
@@ -70,8 +71,10 @@ export const handlers: Handlers = {
     shopItem: shopItemOf(run, refId),
   })),
   [CmdCode.ClothingActivityUse]: event.play((player, { refId, count }, run) => {
-    const ware = run.wares.rows.find((row) => row.refId === refId && row.useReward !== '');
-    if (!ware) throw new Refusal('没有可以打开的');
+    const row = run.rows(specialCodeShopRef).find(({ idRef, useReward }) => idRef === refId && useReward !== '');
+    if (!row) throw new Refusal('没有可以打开的');
+    // One is opened at a time, however many the shop sells or gives at once.
+    const ware = { ...row, reward: `1_${goodsOf(row.reward)[0]!.id}_1` };
     return { reward: open(player, run.ranking, [{ ware, count }]) };
   }),
   [CmdCode.ClothingActivityExchange]: event.always((_, { refId, count }, { exchange }) => ({
