@@ -24,7 +24,11 @@ const [GIFT_OF_DAY, FOR_DIAMONDS, FOR_MONEY] = [1, 2, 3];
 /** Whatever brings the ware says what is in it, also where several are sold or given at once. */
 const file = files.get('outfitPhoenix')!;
 const rows = file.tables.specialCodeShopRef!.map((row) => ({ useReward: '1_207001_10,1_100064_10', ...row }));
-files.set('outfitPhoenix', { ...file, tables: { ...file.tables, specialCodeShopRef: rows } });
+/** And tokens bring more than clothes. */
+const silk = { refId: 7, type: 2, needActive: '1_207001_5', reward: '1_200068_1', exchangeCount: 20 };
+const exchanges = [silk, ...file.tables.specialCodeExchangeRef!];
+const tables = { ...file.tables, specialCodeShopRef: rows, specialCodeExchangeRef: exchanges };
+files.set('outfitPhoenix', { ...file, tables });
 afterAll(() => void files.set('outfitPhoenix', file));
 
 const { world, player } = await play((world) => {
@@ -39,6 +43,8 @@ const calls = (...path: string[]): boolean => RPMgr.isShow(dyClothingActivityCtr
 it('gives six wares at once and two a day, which are opened for tokens', async () => {
   await driver.until(() => !!re.records.get()?.isKnown && calls('shop', 'tab1'));
   await driver.open('ClothingActivityView');
+  await driver.tap('listPiece/0/imgPiece');
+  await driver.closeView('ItemInfoDialog');
   await driver.tap('btnReward');
   for (let free = 0; free < 3; free++) {
     await driver.tap('list/0/btnBuy');
