@@ -3,6 +3,7 @@ import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { DressHelper, DressModelType } from '#features/wardrobe/dress/DressHelper';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
+import { bindTap } from '#kit/dialog/bindTap';
 import type { OutfitEventUI } from '#ui/frame/outfitEvent';
 
 /** The main view of an event that brings an outfit: she wears it already, before its own backdrop. */
@@ -20,12 +21,17 @@ export abstract class OutfitPage<U extends Node & OutfitEventUI = Node & OutfitE
     itemStar.showStars(row?.star ?? 0);
     enlarge(boxCharacter, scale || 1);
     DressHelper.showDressed(this, boxCharacter, row?.clothingRefIds ?? []);
-    boxName.clickHandler = () => DressUtil.openDressSuitDetailView(suit, this.mediatorName);
+    boxName.clickHandler = () => this.introduce(suit, boxName);
     boxCharacter.clickHandler = () => this.look(suit);
   }
 
   /** A tap on her. */
   protected look(suit: number): void {
+    this.introduce(suit, this.ui.boxCharacter);
+  }
+
+  private introduce(suit: number, tapped: Node): void {
+    bindTap(tapped, 'DressSuitUpgradeView');
     DressUtil.openDressSuitDetailView(suit, this.mediatorName);
   }
 }
