@@ -35,7 +35,8 @@ export class ClothingActivityView extends view(ClothingActivityViewUI, eOpenRefI
       this.records.keep(activity.activityId, { firstExchangeRedPoint: true });
     };
     btnRank.clickHandler = () => open(btnRank, 'ClothingActivityRankDialog');
-    imgRank.clickHandler = () => open(imgRank, 'RankActivityDialog', [CmdRankType.clothingActivity, activity.endTime]);
+    imgRank.clickHandler = () =>
+      open(imgRank, 'RankActivityDialog', [CmdRankType.clothingActivity, record.activity.endTime]);
     RPMgr.setNode(btnReward, dyClothingActivityCtrl.path('shop'));
     RPMgr.setNode(btnExchangePreview, dyClothingActivityCtrl.path('btnExchange'));
     RPMgr.setNode(btnExchange, dyClothingActivityCtrl.path('btnExchangeClothing'));

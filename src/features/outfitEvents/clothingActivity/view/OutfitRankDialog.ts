@@ -35,21 +35,19 @@ export abstract class OutfitRankDialog<A = undefined> extends view(ClothingActiv
     };
   }
 
-  protected override begin({ activity }: Contest): void {
-    const { imgRank, lbTime } = this.ui;
-    const { endTime, startTime } = activity;
-    lbTime.text = TimerUtils.leftTimer(endTime - startTime, `dd${Language.p71}hh${Language.p149}`);
-    imgRank.clickHandler = () => open(imgRank, 'RankActivityDialog', [this.kind, endTime]);
+  protected override begin(): void {
     void RankProxy.re.sendRankInfo(this.kind);
   }
 
   protected override show(record: Contest): void {
-    const { lbRank, lbScore, list } = this.ui;
+    const { imgRank, lbRank, lbScore, lbTime, list } = this.ui;
     const own = RankProxy.re.myRankVO(this.kind);
     const place = Math.max(0, own?.getRank() ?? 0);
     lbRank.text = ownPlace(place);
     lbScore.text = `${own?.getValue() ?? 0}`;
-    const { activityId, closeTime, isOver } = record.activity;
+    const { activityId, closeTime, endTime, isOver, startTime } = record.activity;
+    lbTime.text = TimerUtils.leftTimer(endTime - startTime, `dd${Language.p71}hh${Language.p149}`);
+    imgRank.clickHandler = () => open(imgRank, 'RankActivityDialog', [this.kind, endTime]);
     const isClaimable = isOver && closeTime > TimerUtils.serverTime && this.canClaim(record);
     const bands = this.bandsOf(record);
     rankRewards(list, {

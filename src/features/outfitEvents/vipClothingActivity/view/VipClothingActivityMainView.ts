@@ -46,9 +46,8 @@ export class VipClothingActivityMainView extends view(
   }
 
   protected override begin({ activity, suits }: VipClothing): void {
-    const { btnGift, btnList, btnNext, btnTask, btnTips, lbDesc } = this.ui;
+    const { btnGift, btnList, btnNext, btnTask, btnTips } = this.ui;
     this.setTitle(activity.activityName);
-    lbDesc.text = `${daysOf(activity.startTime, activity.endTime)} ${activity.description}`;
     btnTips.clickHandler = () => UIHelper.showSysDescView(0, Markup.ours(activity.buttonIcon3));
     btnList.clickHandler = () => open(btnList, 'VipClothingActivityExchangeDialog');
     btnGift.clickHandler = () => open(btnGift, 'VipClothingActivityGiftDialog');
@@ -66,10 +65,11 @@ export class VipClothingActivityMainView extends view(
   }
 
   protected override show(record: VipClothing): void {
-    const { btnExchange, btnGift, btnTask, cost, lbOther, listPiece } = this.ui;
+    const { btnExchange, btnGift, btnTask, cost, lbDesc, lbOther, listPiece } = this.ui;
     const { activity, exchangeSuitRefId, gifts, giftInfo, pieces, quests, rewardInfo, taskInfo } = record;
     const { re } = VipClothingActivityProxy;
-    const { activityId } = activity;
+    const { activityId, description, endTime, startTime } = activity;
+    lbDesc.text = `${daysOf(startTime, endTime)} ${description}`;
     const terms = termsOf(activity.buttonIcon2);
     const { vipLevel } = GlobalData.player;
     RPMgr.setIcon(taskInfo.isReady(quests.map(questOf)), btnTask);
