@@ -44,7 +44,7 @@ export function showExchange(row: ExchangeRowUI, exchange: Exchange): void {
 
 async function give({ btnExchange }: ExchangeRowUI, exchange: Exchange): Promise<void> {
   const { cost } = exchange;
-  if (!ItemUtils.checkAndShowConsumeEnough(cost)) return;
+  if (!ItemUtils.checkAndShowConsumeEnoughWithLog(cost, { target: btnExchange })) return;
   const count = await howMany(exchange);
   // Meanwhile some of it may have been spent elsewhere.
   if (count > 0 && ItemUtils.checkAndShowConsumeEnough(cost, count))

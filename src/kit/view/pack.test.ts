@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import type { Node } from '#engine/Node';
 import { gameHooks } from '#framework/hooks';
@@ -58,6 +59,13 @@ it.each<[string, Price, Partial<Pack>, unknown, string, number]>([
   expect(tips).toHaveBeenCalledTimes(more.locked ? 1 : 0);
   expect(order.mock.calls).toEqual(name === 'for money' ? [[price]] : []);
   expect(recharge).toHaveBeenCalledTimes(info.price === '30/60' ? 1 : 0);
+});
+
+it('reports under the tapped button that it showed what she lacks', () => {
+  const detail = vi.spyOn(ItemUtils, 'showCustomItemDetail').mockReturnValue();
+  const price = new ItemVO(200067, 1);
+  shown({ items: [price] }).buy(button);
+  expect(detail).toHaveBeenCalledWith(price, { tap: { target: button } });
 });
 
 it('calls for her when it costs nothing more, or says so itself', () => {

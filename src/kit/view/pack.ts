@@ -154,12 +154,13 @@ export async function sell(control: Node, pack: Pack): Promise<void> {
     kitHooks.showRecharge(0);
     return;
   }
-  const count = typeof price === 'object' && 'items' in price ? await howMany(pack, price.items) : 1;
+  const count = typeof price === 'object' && 'items' in price ? await howMany(control, pack, price.items) : 1;
   if (count > 0) await ask(control, () => pack.buy!(count));
 }
 
-async function howMany({ asks, atOnce = 0, name, rewards, left = atOnce }: Pack, items: readonly ItemVO[]) {
-  if (!ItemUtils.checkAndShowConsumeEnough(items)) return 0;
+async function howMany(control: Node, pack: Pack, items: readonly ItemVO[]): Promise<number> {
+  const { asks, atOnce = 0, name, rewards, left = atOnce } = pack;
+  if (!ItemUtils.checkAndShowConsumeEnoughWithLog(items, { target: control })) return 0;
   const [price] = items;
   if (asks === 'whether') return (await askPrice(items, StringUtil.format(Language.buyThis, name))) ? 1 : 0;
   if (price && asks === 'howManyToUse') return askUse(price);

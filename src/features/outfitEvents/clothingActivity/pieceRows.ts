@@ -41,7 +41,8 @@ export function sellSuit({ boxCost, btnExchange, cost }: SuitUI, suit: Goods | u
   if (isSold) btnExchange.label = Language.exchanged;
   btnExchange.clickHandler = () => {
     if (isSold) gameHooks.showTips(Language.exchanged);
-    else if (ItemUtils.checkAndShowConsumeEnough(price)) void ask(btnExchange, () => buy(suit.refId, 1));
+    else if (ItemUtils.checkAndShowConsumeEnoughWithLog(price, { target: btnExchange }))
+      void ask(btnExchange, () => buy(suit.refId, 1));
   };
 }
 
