@@ -49,7 +49,7 @@ export class ClothingActivityShopDialog extends view(
   protected override show(record: ClothingActivity): void {
     const rows = this.rows(record);
     this.ui.list.array = rows;
-    this.ui.boxNone.visible = rows.length === 0;
+    this.ui.boxNone.visible = this.rows === openRows && rows.length === 0;
   }
 }
 
