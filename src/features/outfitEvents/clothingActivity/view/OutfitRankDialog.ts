@@ -40,13 +40,14 @@ export abstract class OutfitRankDialog<A = undefined> extends view(ClothingActiv
   }
 
   protected override show(record: Contest): void {
-    const { imgRank, lbRank, lbScore, lbTime, list } = this.ui;
+    const { imgRank, lbRank, lbScore, lbTime, lbTips, list } = this.ui;
     const own = RankProxy.re.myRankVO(this.kind);
     const place = Math.max(0, own?.getRank() ?? 0);
     lbRank.text = ownPlace(place);
     lbScore.text = `${own?.getValue() ?? 0}`;
     const { activityId, closeTime, endTime, isOver, startTime } = record.activity;
     lbTime.text = TimerUtils.leftTimer(endTime - startTime, `dd${Language.p71}hh${Language.p149}`);
+    lbTips.visible = !isOver;
     imgRank.clickHandler = () => open(imgRank, 'RankActivityDialog', [this.kind, endTime]);
     const isClaimable = isOver && closeTime > TimerUtils.serverTime && this.canClaim(record);
     const bands = this.bandsOf(record);
