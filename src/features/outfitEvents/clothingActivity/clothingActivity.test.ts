@@ -44,6 +44,7 @@ it('gives six wares at once and two a day, which are opened for tokens', async (
   await driver.until(() => !!re.records.get()?.isKnown && calls('shop', 'tab1'));
   await driver.open('ClothingActivityView');
   await driver.tap('listPiece/0/imgPiece');
+  await driver.sees('ItemInfoDialog');
   await driver.closeView('ItemInfoDialog');
   await driver.tap('btnReward');
   for (let free = 0; free < 3; free++) {
