@@ -17,7 +17,7 @@ import { receptionBossRankRef, receptionBossRef } from './tables';
 const boss = (refId: number, startTime: number) => fullRow(receptionBossRef, { refId, startTime, duration: 60 });
 const NOON = boss(1, 12 * 60);
 const EVENING = boss(2, 18 * 60);
-const rows = [NOON, EVENING];
+const rows = [EVENING, NOON];
 
 describe('who sits at the table', () => {
   it.each([
@@ -44,7 +44,7 @@ it('keeps the last price for all purchases that have no row', () => {
 });
 
 it('finds the band of a place, and none without one', () => {
-  const bands = [1, 3, 10].map((max) => fullRow(receptionBossRankRef, { max }));
+  const bands = [10, 1, 3].map((max) => fullRow(receptionBossRankRef, { max }));
   expect([-1, 0, 1, 2, 3, 10, 11].map((rank) => bandOfRank(bands, rank)?.max)).toEqual([
     undefined,
     undefined,

@@ -40,12 +40,15 @@ export function comesAt(row: Boss, now: number, dayStart: number): number {
   return end < now ? start + Day : start;
 }
 
+/** As they come: operators may list them in any order. */
+export const inOrderOfDay = (rows: readonly Boss[]): Boss[] => [...rows].sort((a, b) => a.startTime - b.startTime);
+
 /** Who sits there now, or who was there last: before the day's first, that is the last one of yesterday. */
-export const bossByTime = (rows: readonly Boss[], now: number, dayStart: number): Boss | null =>
-  rows.find((row) => isSitting(row, now, dayStart)) ??
-  rows.findLast((row) => windowOf(row, dayStart).start <= now) ??
-  rows.at(-1) ??
-  null;
+export function bossByTime(all: readonly Boss[], now: number, dayStart: number): Boss | null {
+  const rows = inOrderOfDay(all);
+  const before = rows.findLast((row) => windowOf(row, dayStart).start <= now);
+  return rows.find((row) => isSitting(row, now, dayStart)) ?? before ?? rows.at(-1) ?? null;
+}
 
 interface Known {
   readonly refId: number;
@@ -53,17 +56,18 @@ interface Known {
 }
 
 /** Whom to fight now or to wait for: one who was sent home is passed over. */
-export const bossToMeet = (rows: readonly Boss[], now: number, dayStart: number, known: Known | null): Boss | null =>
-  rows.find((row) => {
+export function bossToMeet(all: readonly Boss[], now: number, dayStart: number, known: Known | null): Boss | null {
+  const rows = inOrderOfDay(all);
+  const next = rows.find((row) => {
     const isThere = !known || (known.refId === row.refId && known.hp > 0);
     return (isSitting(row, now, dayStart) && isThere) || windowOf(row, dayStart).start > now;
-  }) ??
-  rows[0] ??
-  null;
+  });
+  return next ?? rows[0] ?? null;
+}
 
-/** The rows are in the order of their last places. */
+/** Each band goes up to its last place: the smallest that holds her is hers. */
 export const bandOfRank = (rows: readonly RowOf<typeof receptionBossRankRef>[], rank: number) =>
-  (rank > 0 && rows.find(({ max }) => rank <= max)) || null;
+  (rank > 0 && rows.filter(({ max }) => rank <= max).sort((a, b) => a.max - b.max)[0]) || null;
 
 /** A plunder that she can still avenge. */
 export const canAvenge = (log: Body<CmdReceptionBossScoreLog>, ownId: number): boolean =>

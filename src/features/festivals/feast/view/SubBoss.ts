@@ -22,7 +22,7 @@ import type { CmdReceptionBossScoreInfo, CmdReceptionBossVO } from '#protocol/ne
 import { SubBossUI } from '#ui/feast/SubBoss';
 import { RPFeastCtrl } from '../badges';
 import { FeastProxy } from '../FeastProxy';
-import { canAvenge, comesAt, isSitting, windowOf } from '../FeastRules';
+import { canAvenge, comesAt, inOrderOfDay, isSitting, windowOf } from '../FeastRules';
 import { avenge } from './avenge';
 import { buyNext } from './buyNext';
 import { placesOf } from './names';
@@ -95,7 +95,7 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
   private showNext({ joinReward, lastReward, name }: Row): void {
     const { lbNext, listDay, listJoin, listLast } = this.ui;
     lbNext.text = name;
-    listDay.array = FeastProxy.re.records.get()?.bosses ?? [];
+    listDay.array = inOrderOfDay(FeastProxy.re.records.get()?.bosses ?? []);
     listJoin.array = ItemUtils.design2itemList(joinReward).slice(0, 1);
     listLast.array = ItemUtils.design2itemList(lastReward).slice(0, 1);
   }
