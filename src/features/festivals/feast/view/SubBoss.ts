@@ -29,6 +29,11 @@ import { placesOf } from './names';
 
 type Row = NonNullable<ReturnType<FeastProxy['getCurBossRefByTime']>>;
 
+interface Guest {
+  readonly row: Row;
+  readonly boss: CmdReceptionBossVO;
+}
+
 /** Who comes today, and when. */
 interface GuestCell {
   readonly imgHead: Image;
@@ -69,7 +74,7 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
   }
 
   /** The guest who is there, if she has seen him before he was sent home. */
-  private get guest(): { readonly row: Row; readonly boss: CmdReceptionBossVO } | null {
+  private get guest(): Guest | null {
     const { re } = FeastProxy;
     const [row, boss, today] = [re.getCurBossRefByTime(), re.getBoss(), TimerUtils.getNowZeroPoint()];
     const isThere = re.getTime() > 0 && row && isSitting(row, TimerUtils.serverTime, today);
@@ -87,7 +92,7 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
     const row = guest?.row ?? FeastProxy.re.getCurBossRefbyAll();
     ui.imgBoss.skin = row ? PathUtil.getPaintingLargeBase(row.imgTalentBg) : '';
     ui.lbWords.text = row?.desc ?? '';
-    if (guest) this.showFight(guest.boss);
+    if (guest) this.showFight(guest);
     else if (row) this.showNext(row);
     this.tick();
   }
@@ -96,12 +101,14 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
     const { lbNext, listDay, listJoin, listLast } = this.ui;
     lbNext.text = name;
     listDay.array = inOrderOfDay(FeastProxy.re.records.get()?.bosses ?? []);
-    listJoin.array = ItemUtils.design2itemList(joinReward).slice(0, 1);
-    listLast.array = ItemUtils.design2itemList(lastReward).slice(0, 1);
+    listJoin.array = firstOf(joinReward);
+    listLast.array = firstOf(lastReward);
   }
 
-  private showFight(boss: CmdReceptionBossVO): void {
+  private showFight({ boss, row }: Guest): void {
     const { ui } = this;
+    ui.listJoinNow.array = firstOf(row.joinReward);
+    ui.listLastNow.array = firstOf(row.lastReward);
     const hp = longToNumber(boss.hp);
     const { isFree, limit, lootCount } = loots(boss);
     const log = wrong();
@@ -165,6 +172,8 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
     void buyNext(this.ui.btnAddLoot, next, Language.w144, () => re.sendReceptionBossLootBuyCount(boss.refId));
   }
 }
+
+const firstOf = (reward: string) => ItemUtils.design2itemList(reward).slice(0, 1);
 
 /** Until she can go there again. */
 const restOf = ({ lastAtkTime }: CmdReceptionBossVO, { atkCD }: Row): number =>
