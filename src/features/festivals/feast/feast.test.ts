@@ -10,12 +10,14 @@ import { driver } from '#tests/driver/headless';
 import { play, takeReward } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
 import type { FeastShopUI } from '#ui/feast/FeastShop';
+import type { SubFeastUI } from '#ui/feast/SubFeast';
 import { HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS, grant, MONEY, owned, take } from '#world/kit/goods';
 import { guildOf, guildsOf, join, membersOf, sizeOf } from '#world/kit/guilds';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { RPFeastCtrl } from './badges';
 import { FeastProxy } from './FeastProxy';
+import type { FeastMain } from './view/FeastMain';
 import { hallOf, reception } from './world/receptionKit';
 import { find } from './world/receptionTalks';
 
@@ -215,6 +217,17 @@ it('puts a dish on the table, and shows who brought it', async () => {
   await driver.settle();
   expect(await driver.text('listLog')).toContain(`${player.record.nickname}\n端来 ${count} 份桂花糕\n+${10 * count}`);
   await driver.until(() => !isLit('item'));
+});
+
+it('moves to dishes that have no room beside the others', async () => {
+  const dishes = re.getItemRefs();
+  re.records.keep(undefined, { dishes: [...dishes, ...dishes] });
+  await driver.settle();
+  const { listDish } = (ViewMgr.it.getMediator('FeastMain') as FeastMain).getCurMediator()!.view as SubFeastUI;
+  listDish.scrollTo(5);
+  await driver.settle();
+  expect(listDish.getCell(5)).not.toBeNull();
+  re.records.keep(undefined, { dishes });
 });
 
 it('pays her place when it is over, and then closes', async () => {

@@ -77,7 +77,7 @@ export class SubFeast extends view(SubFeastUI, eOpenRefId.Feast, BaseTabMediator
   private fly({ itemRefId, score }: CmdReceptionFeastDonateRspMsg): void {
     const { bar, listDish } = this.ui;
     const at = (listDish.array as readonly Dish[]).findIndex((dish) => dish.itemRefId === itemRefId);
-    const cell = listDish.cells[at];
+    const cell = listDish.getCell(at);
     if (!cell) return;
     const flight = new ItemCountChangedFlyItem();
     flight.imgItem.skin = '';
