@@ -105,6 +105,8 @@ export const ownPlace = (place: number, none = Language.p174): string => (place 
 
 /** What some places win, written as the design tables do. */
 export interface Prize extends Omit<Band, 'claim'> {
+  /** What operators call these places; without it, their numbers are said. */
+  readonly name?: string;
   /** The player wins something else there, such as the president of a guild. */
   readonly isForOthers?: boolean;
 }
@@ -125,11 +127,11 @@ interface Rewards {
 
 /** Lists in `bandRow`s what the places of a board win. Her own band can be claimed once the contest is over. */
 export function rankRewards(list: List<Band>, { bands, own, state, take }: Rewards): void {
-  list.array = bands.map(({ places, note, rewards, isForOthers = false }): Band => {
+  list.array = bands.map(({ name, places, note, rewards, isForOthers = false }): Band => {
     const range = rankRange(places);
     const isOwn = !isForOthers && own > 0 && range.has(own);
     return {
-      places: placeText(range.label),
+      places: name || placeText(range.label),
       note,
       rewards,
       ...(isOwn && state !== 'open' && { claim: { state, now: own, goal: own, take } }),

@@ -9,8 +9,8 @@ import {
   comesAt,
   nthOf,
   outcomeOf,
-  placesOf,
   winsAt,
+  withPlaces,
 } from './FeastRules';
 import { receptionBossRankRef, receptionBossRef } from './tables';
 
@@ -56,10 +56,15 @@ it('finds the band of a place, and none without one', () => {
   ]);
 });
 
-it('reads places from names, and counts those without a number', () => {
-  const bands = ['冠军', '第2-3名'].map((name) => ({ name }));
-  expect(bands.map(placesOf)).toEqual(['1', '2_3']);
-  expect([-1, 1, 3, 4].map((place) => winsAt(place, bands))).toEqual([false, true, true, false]);
+it.each([
+  [['冠军', '第2-3名'], ['1_1', '2_3'], 4],
+  [['冠军', '亚军'], ['1_1', '2_2'], 3],
+  [['第1名', '前10名', '第11-50名'], ['1_1', '2_10', '11_50'], 51],
+  [['第1名', '第2-10名', '其他'], ['1_1', '2_10', '11_Infinity'], -1],
+])('reads the places of %j', (names, places, loser) => {
+  const bands = names.map((name, id) => ({ id, name })).reverse();
+  expect(withPlaces(bands).map((band) => band.places)).toEqual(places);
+  expect([loser, 1, 2].map((place) => winsAt(place, bands))).toEqual([false, true, true]);
 });
 
 it('puts first what can still be joined, and last what nobody ended', () => {

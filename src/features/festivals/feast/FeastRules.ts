@@ -99,14 +99,31 @@ export const byUrgency = <N extends Negotiation>(all: readonly N[], isOpen: (one
 // Tables in the words of all activities
 
 interface Band {
+  readonly id: number;
   readonly name: string;
 }
 
-/** Only the name of a band tells its places, such as "第4-10名". Without a number, as "冠军" is, it has the next one. */
-export const placesOf = ({ name }: Band, index: number): string => (name.match(/\d+/g) ?? [index + 1]).join('_');
+const numbersIn = (text = ''): number[] => (text.match(/\d+/g) ?? []).map(Number);
+
+/**
+ * Bands with their places, as other tables write those. Here only a name tells them: "第4-10名", or "前10名" for all up
+ * to there. Without a number, "冠军" is the next place; behind counted ones, the last band is for everybody else.
+ */
+export function withPlaces<B extends Band>(bands: readonly B[]): (B & { readonly places: string })[] {
+  let last = 0;
+  return [...bands]
+    .sort((a, b) => a.id - b.id)
+    .map((band, index, all) => {
+      const numbers = numbersIn(band.name);
+      const from = numbers.length > 1 ? numbers[0]! : last + 1;
+      const isRest = index === all.length - 1 && numbersIn(all[index - 1]?.name).length > 0;
+      last = numbers.at(-1) ?? (isRest ? Number.POSITIVE_INFINITY : from);
+      return { ...band, places: `${from}_${last}` };
+    });
+}
 
 export const winsAt = (place: number, bands: readonly Band[]): boolean =>
-  bands.some((band, index) => rankRange(placesOf(band, index)).has(place));
+  withPlaces(bands).some(({ places }) => rankRange(places).has(place));
 
 export const packOf = ({ cost: price, count: most, productId, ...row }: RowOf<typeof receptionShopRef>) => ({
   ...row,

@@ -10,7 +10,7 @@ import { CmdMemberType } from '#protocol/net';
 import { FeastRankRewardUI } from '#ui/feast/FeastRankReward';
 import { RPFeastCtrl } from '../badges';
 import { FeastProxy } from '../FeastProxy';
-import { placesOf } from '../FeastRules';
+import { withPlaces } from '../FeastRules';
 import { FeastPage } from './FeastPage';
 import { KINDS, type Kind, kindNames, ownPlace } from './kinds';
 
@@ -50,19 +50,18 @@ export class FeastRankReward extends view(FeastRankRewardUI, eOpenRefId.Feast, F
 }
 
 const ofPeople = (): Prize[] =>
-  FeastProxy.re.getFeastReward().map((row, index) => ({
-    places: placesOf(row, index),
-    rewards: ItemUtils.design2itemList([row.title, row.reward].filter(Boolean).join(',')),
+  withPlaces(FeastProxy.re.getFeastReward()).map(({ name, places, reward, title }) => ({
+    name,
+    places,
+    rewards: ItemUtils.design2itemList([title, reward].filter(Boolean).join(',')),
   }));
 
 /** Whoever leads a guild wins something else than its members. */
 function ofGuilds(): Prize[] {
   const leads = GuildProxy.re.powerType === CmdMemberType.PRESIDENT;
-  return FeastProxy.re.getFeastGuildReward().flatMap((row, index) => {
-    const places = placesOf(row, index);
-    return [
-      { places, note: Language.president, rewards: ItemUtils.design2itemList(row.leaderReward), isForOthers: !leads },
-      { places, note: Language.members, rewards: ItemUtils.design2itemList(row.commonReward), isForOthers: leads },
-    ];
-  });
+  const { president, members } = Language;
+  return withPlaces(FeastProxy.re.getFeastGuildReward()).flatMap(({ commonReward, leaderReward, name, places }) => [
+    { name, places, note: president, rewards: ItemUtils.design2itemList(leaderReward), isForOthers: !leads },
+    { name, places, note: members, rewards: ItemUtils.design2itemList(commonReward), isForOthers: leads },
+  ]);
 }

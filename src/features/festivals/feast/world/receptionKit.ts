@@ -18,7 +18,7 @@ import { powerOf } from '#world/kit/partners';
 import { playersAcross } from '#world/kit/people';
 import { rememberAcross } from '#world/kit/remember';
 import type { Player } from '#world/Player';
-import { DAILY, goalOf, packOf, placesOf } from '../FeastRules';
+import { DAILY, goalOf, packOf, withPlaces } from '../FeastRules';
 import {
   receptionConfigRef,
   receptionFeastGuildRankRef,
@@ -121,8 +121,8 @@ export const reception = activity(CmdEnumActivityType.reception, {
   }),
   ranking: ranking({
     bands: (rows) =>
-      rows(receptionFeastRankRef).map((row, index) => ({
-        rank: placesOf(row, index),
+      withPlaces(rows(receptionFeastRankRef)).map((row) => ({
+        rank: row.places,
         reward: withTitle(row.title, row.reward),
       })),
     pace: PACE,
@@ -130,8 +130,8 @@ export const reception = activity(CmdEnumActivityType.reception, {
   }),
   guilds: ranking({
     bands: (rows) =>
-      rows(receptionFeastGuildRankRef).map((row, index) => ({
-        rank: placesOf(row, index),
+      withPlaces(rows(receptionFeastGuildRankRef)).map((row) => ({
+        rank: row.places,
         reward: row.leaderReward,
         others: row.commonReward,
       })),
