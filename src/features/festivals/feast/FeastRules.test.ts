@@ -7,12 +7,15 @@ import {
   bossToMeet,
   byUrgency,
   comesAt,
+  FOOD,
+  GIFT,
   nthOf,
   outcomeOf,
+  packOf,
   winsAt,
   withPlaces,
 } from './FeastRules';
-import { receptionBossRankRef, receptionBossRef } from './tables';
+import { receptionBossRankRef, receptionBossRef, receptionShopRef } from './tables';
 
 const boss = (refId: number, startTime: number) => fullRow(receptionBossRef, { refId, startTime, duration: 60 });
 const NOON = boss(1, 12 * 60);
@@ -65,6 +68,15 @@ it.each([
   const bands = names.map((name, id) => ({ id, name })).reverse();
   expect(withPlaces(bands).map((band) => band.places)).toEqual(places);
   expect([loser, 1, 2].map((place) => winsAt(place, bands))).toEqual([false, true, true]);
+});
+
+it('sells food for things, and gifts for money or for nothing', () => {
+  const row = fullRow(receptionShopRef, { cost: '1_100002_5', productId: 7 });
+  const sold = [FOOD, GIFT].map((type) => packOf({ ...row, type }));
+  expect(sold.map(({ price, productId }) => [price, productId])).toEqual([
+    ['1_100002_5', undefined],
+    ['', 7],
+  ]);
 });
 
 it('puts first what can still be joined, and last what nobody ended', () => {

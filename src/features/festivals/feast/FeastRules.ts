@@ -15,6 +15,8 @@ type Negotiation = Body<CmdReceptionNegotiaveVO>;
 export const [CHOICE, HELP, NEGOTIATION] = [1, 2, 3] as const;
 /** The kind of log that tells of a plunder. */
 export const PLUNDER = 2;
+/** Kinds of shop rows. */
+export const [FOOD, GIFT] = [1, 2] as const;
 /** Shop rows whose limit begins anew each day. */
 export const DAILY = 1;
 
@@ -125,10 +127,11 @@ export function withPlaces<B extends Band>(bands: readonly B[]): (B & { readonly
 export const winsAt = (place: number, bands: readonly Band[]): boolean =>
   withPlaces(bands).some(({ places }) => rankRange(places).has(place));
 
-export const packOf = ({ cost: price, count: most, productId, ...row }: RowOf<typeof receptionShopRef>) => ({
+/** Food costs things, a gift money or nothing: what operators leave in the other column doesn't count. */
+export const packOf = ({ cost, count: most, productId, ...row }: RowOf<typeof receptionShopRef>) => ({
   ...row,
-  price,
+  price: row.type === GIFT ? '' : cost,
   most,
-  ...(productId > 0 && { productId }),
+  ...(row.type === GIFT && productId > 0 && { productId }),
 });
 export const goalOf = <R extends { readonly count: number }>(row: R) => ({ ...row, goal: row.count });

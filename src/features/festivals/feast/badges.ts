@@ -7,7 +7,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { FeastProxy } from './FeastProxy';
-import { canAvenge, isSitting, winsAt } from './FeastRules';
+import { canAvenge, FOOD, GIFT, isSitting, packOf, winsAt } from './FeastRules';
 
 const { DOLLAR } = eCURRENCY_INITIAL_TYPE;
 
@@ -23,9 +23,9 @@ function guest() {
 }
 
 /** Food that she can pay with what her shops earn. */
-export const callsFor = ({ refId, count, cost }: ReturnType<FeastProxy['getShopRefs']>[number]): boolean => {
-  const [price] = ItemUtils.design2itemList(cost);
-  const isLeft = FeastProxy.re.getShopInfoCount(refId) < count;
+export const callsFor = (row: ReturnType<FeastProxy['getShopRefs']>[number]): boolean => {
+  const [price] = ItemUtils.design2itemList(packOf(row).price);
+  const isLeft = FeastProxy.re.getShopInfoCount(row.refId) < row.count;
   return isLeft && price?.itemRefId === DOLLAR && price.getBagCount() >= price.count;
 };
 
@@ -49,12 +49,12 @@ export const RPFeastCtrl = badges({
   everySecond: true,
   lights: {
     'event.event': () => isRunning() && FeastProxy.re.getCount() >= (FeastProxy.re.getConfigRef()?.searchCountMax ?? 0),
-    'event.shop.1': () => isRunning() && FeastProxy.re.getShopRefs(1).some(callsFor),
+    'event.shop.1': () => isRunning() && FeastProxy.re.getShopRefs(FOOD).some(callsFor),
     'event.shop.2': () =>
       isRunning() &&
       FeastProxy.re
-        .getShopRefs(2)
-        .some(({ count, productId, refId }) => productId === 0 && FeastProxy.re.getShopInfoCount(refId) < count),
+        .getShopRefs(GIFT)
+        .some(({ count, productId, refId }) => productId <= 0 && FeastProxy.re.getShopInfoCount(refId) < count),
     'event.info.self': () =>
       isRunning() &&
       FeastProxy.re.getSelf().some(({ joinCount, lastAttacker, reward }) => !joinCount || (lastAttacker && !reward)),

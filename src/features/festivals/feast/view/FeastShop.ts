@@ -7,18 +7,16 @@ import { bindTabs } from '#kit/view/bindTabs';
 import { FeastShopUI } from '#ui/feast/FeastShop';
 import { callsFor, RPFeastCtrl } from '../badges';
 import { FeastProxy } from '../FeastProxy';
-import { DAILY, packOf } from '../FeastRules';
+import { DAILY, FOOD, GIFT, packOf } from '../FeastRules';
 import { FeastPage } from './FeastPage';
-
-const TYPES = [1, 2];
 
 /** Dishes and gifts for the feast. Each also counts as something that she did for it. */
 export class FeastShop extends view(FeastShopUI, eOpenRefId.Feast, FeastPage)<number | undefined> {
-  private type = 1;
+  private type: number = FOOD;
 
   protected override begin(): void {
-    bindTabs(this.ui.tab, TYPES, {
-      label: (type) => (type === 1 ? Language.w116 : Language.w117),
+    bindTabs(this.ui.tab, [FOOD, GIFT], {
+      label: (type) => (type === FOOD ? Language.w116 : Language.w117),
       badge: (type) => RPFeastCtrl.path('event', 'shop', type),
       first: this.args ?? 0,
       select: (type) => {
