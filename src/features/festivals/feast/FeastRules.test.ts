@@ -38,6 +38,8 @@ describe('who sits at the table', () => {
   it('comes back tomorrow once his time is over', () => {
     expect(comesAt(NOON, 11 * Hour, 0)).toBe(12 * Hour);
     expect(comesAt(NOON, 13.5 * Hour, 0)).toBe(12 * Hour + Day);
+    const home = { refId: 1, hp: 0 };
+    expect([11, 12.5].map((hour) => comesAt(NOON, hour * Hour, 0, home))).toEqual([12 * Hour, 12 * Hour + Day]);
   });
 });
 

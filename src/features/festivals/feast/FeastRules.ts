@@ -36,10 +36,16 @@ export const isSitting = (row: Boss, now: number, dayStart: number): boolean => 
   return start <= now && now <= end;
 };
 
-/** When one comes next: today, or tomorrow once she has left. */
-export function comesAt(row: Boss, now: number, dayStart: number): number {
+interface Known {
+  readonly refId: number;
+  readonly hp: number | bigint;
+}
+
+/** When one comes next: today, or tomorrow once she has left, or was sent home. */
+export function comesAt(row: Boss, now: number, dayStart: number, known: Known | null = null): number {
   const { start, end } = windowOf(row, dayStart);
-  return end < now ? start + Day : start;
+  const isHome = start <= now && known?.refId === row.refId && known.hp <= 0;
+  return end < now || isHome ? start + Day : start;
 }
 
 /** As they come: operators may list them in any order. */
@@ -50,11 +56,6 @@ export function bossByTime(all: readonly Boss[], now: number, dayStart: number):
   const rows = inOrderOfDay(all);
   const before = rows.findLast((row) => windowOf(row, dayStart).start <= now);
   return rows.find((row) => isSitting(row, now, dayStart)) ?? before ?? rows.at(-1) ?? null;
-}
-
-interface Known {
-  readonly refId: number;
-  readonly hp: number | bigint;
 }
 
 /** Whom to fight now or to wait for: one who was sent home is passed over. */

@@ -135,9 +135,11 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
     }
     const [now, today] = [TimerUtils.serverTime, TimerUtils.getNowZeroPoint()];
     if (!guest) {
-      const row = FeastProxy.re.getCurBossRefbyAll();
-      const isOver = !row || FeastProxy.re.getTime() < 0;
-      ui.lbNextTime.text = isOver ? Language.p510 : TimerUtils.leftTime(Math.max(0, comesAt(row, now, today) - now));
+      const { re } = FeastProxy;
+      const row = re.getCurBossRefbyAll();
+      const isOver = !row || re.getTime() < 0;
+      const left = isOver ? 0 : comesAt(row, now, today, re.getBoss()) - now;
+      ui.lbNextTime.text = isOver ? Language.p510 : TimerUtils.leftTime(Math.max(0, left));
       return;
     }
     const { boss, row } = guest;
