@@ -29,6 +29,10 @@ export const callsFor = (row: ReturnType<FeastProxy['getShopRefs']>[number]): bo
   return isLeft && price?.itemRefId === DOLLAR && price.getBagCount() >= price.count;
 };
 
+/** She is thanked once it is over. */
+const owesThanks = (one: ReturnType<FeastProxy['getSelf']>[number]): boolean =>
+  one.lastAttacker !== null && !one.reward && !FeastProxy.re.isTalkOpen(one);
+
 const isReady = (goals: readonly { refId: number; count: number }[], now: number, taken: readonly number[]): boolean =>
   goals.some(({ count, refId }) => count <= now && !taken.includes(refId));
 
@@ -55,9 +59,7 @@ export const RPFeastCtrl = badges({
       FeastProxy.re
         .getShopRefs(GIFT)
         .some(({ count, productId, refId }) => productId <= 0 && FeastProxy.re.getShopInfoCount(refId) < count),
-    'event.info.self': () =>
-      isRunning() &&
-      FeastProxy.re.getSelf().some(({ joinCount, lastAttacker, reward }) => !joinCount || (lastAttacker && !reward)),
+    'event.info.self': () => isRunning() && FeastProxy.re.getSelf().some((one) => !one.joinCount || owesThanks(one)),
     'event.info.guild': () =>
       isRunning() && FeastProxy.re.getGuilds().some((one) => !one.joinCount && FeastProxy.re.isTalkOpen(one)),
     'event.infoReward': () => {

@@ -143,6 +143,21 @@ it('asks her to help her guild only as long as she can', async () => {
   expect([re.getGuilds().length, isLit('event.info')]).toEqual([1, false]);
 });
 
+it('calls her for thanks once a guest has left, and says who had the last word', async () => {
+  const talk = find(run(), 6);
+  Object.assign(talk, { lastAttacker: player.id, joins: { [player.id]: 1 } });
+  await re.sendReceptionNegotiaveList();
+  await driver.advance(1000);
+  expect(isLit('event.info.self')).toBe(false);
+  Object.assign(talk, { createTime: 0 });
+  await re.sendReceptionNegotiaveList();
+  await driver.until(() => isLit('event.info.self'));
+  await driver.tap('btnInfo');
+  await driver.settle();
+  expect(await driver.text('InfoDialog/list')).toContain(`${player.record.nickname}劝到最后，客人还是走了`);
+  await driver.closeView('InfoDialog');
+});
+
 it('follows the guests of a whole day by the clock alone', async () => {
   const tag = (): string => iconTags.get(eOpenRefId.Feast)!();
   const seen: unknown[] = [];

@@ -46,6 +46,7 @@ export const feast = {
   feastFoundBy: '{0}遇上的',
   feastEndedBy: '{0}谈成了',
   feastTimedOut: '客人等不及，走了',
+  feastLeft: '{0}劝到最后，客人还是走了',
   feastPeople: '做菜、备菜都算功劳',
   feastGuilds: '同一商会的功劳算在一起',
   feastPower: '实力 {0}',

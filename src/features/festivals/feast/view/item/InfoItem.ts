@@ -67,7 +67,7 @@ export class InfoItem extends InfoItemUI {
         (left) => this.showTime(left),
         () => this.close(),
       );
-    else this.lbNote.text = outcome === 'won' ? endedBy(vo) : Language.feastTimedOut;
+    else this.lbNote.text = endOfTalk(vo, outcome === 'won');
   }
 
   private showDeeds({ joinCount, lastAttacker, reward, share }: Talk['vo'], of: Talk['of'], isOpen: boolean): void {
@@ -87,7 +87,7 @@ export class InfoItem extends InfoItemUI {
 
   private showTime(left: number): void {
     const { of, vo } = this.talk!;
-    const finder = of === 'guild' ? `${StringUtil.format(Language.feastFoundBy, vo.player?.nickname)} ` : '';
+    const finder = of === 'guild' ? `${foundBy(vo)} ` : '';
     this.lbNote.text = `${finder}${TimerUtils.leftTime(left)}`;
   }
 
@@ -98,5 +98,13 @@ export class InfoItem extends InfoItemUI {
   }
 }
 
-const endedBy = ({ lastAttacker }: CmdReceptionNegotiaveVO): string =>
-  lastAttacker ? StringUtil.format(Language.feastEndedBy, lastAttacker.nickname) : '';
+/** Who had the last word is told also when that didn't help. */
+function endOfTalk({ lastAttacker }: CmdReceptionNegotiaveVO, isWon: boolean): string {
+  if (lastAttacker) return StringUtil.format(isWon ? Language.feastEndedBy : Language.feastLeft, lastAttacker.nickname);
+  return isWon ? '' : Language.feastTimedOut;
+}
+
+const foundBy = ({ player }: CmdReceptionNegotiaveVO): string =>
+  player?.playerId === GlobalData.player.playerId
+    ? Language.w133
+    : StringUtil.format(Language.feastFoundBy, player?.nickname);
