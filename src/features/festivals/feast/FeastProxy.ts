@@ -117,7 +117,11 @@ export class FeastProxy extends RecordsProxy {
 
   /** All that screens and badges show. What is refused leaves the rest. */
   private async load(): Promise<void> {
-    const boss = (): Promise<unknown> => this.sendReceptionBossInfo(this.getCurBossRefByTime()?.refId ?? 0);
+    const boss = async (): Promise<void> => {
+      // A feast may do without them.
+      const row = this.getCurBossRefByTime();
+      if (row) await this.sendReceptionBossInfo(row.refId);
+    };
     const { sendReceptionFeastGuildRank, sendReceptionFeastRank, sendReceptionInfo, sendReceptionNegotiaveList } = this;
     const all = [sendReceptionInfo, boss, sendReceptionFeastGuildRank, sendReceptionFeastRank];
     for (const send of [...all, sendReceptionNegotiaveList]) {
