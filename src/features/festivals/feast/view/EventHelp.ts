@@ -16,6 +16,7 @@ export class EventHelp extends view(EventHelpUI, eOpenRefId.Feast, FeastPage) {
 
   protected override listens(): Listens {
     return {
+      ...super.listens(),
       [CmdCode.ReceptionEventChoose]: ({ rewards }) => {
         const items = ItemUtils.server2itemList(rewards);
         if (items.length > 0) ViewMgr.it.push('FeastHelpRewardDialog', [items, this.eventId]);
@@ -26,7 +27,7 @@ export class EventHelp extends view(EventHelpUI, eOpenRefId.Feast, FeastPage) {
   }
 
   protected override begin(): void {
-    const { btnCancel, btnOK, cost, imgPerson, lbName, lbWords, listReward } = this.ui;
+    const { btnCancel, btnOK, imgPerson, lbName, lbWords, listReward } = this.ui;
     const { re } = FeastProxy;
     const event = re.getEventRef(this.eventId);
     if (!event) {
@@ -38,8 +39,13 @@ export class EventHelp extends view(EventHelpUI, eOpenRefId.Feast, FeastPage) {
     lbWords.text = event.desc;
     btnOK.label = event.desc2;
     listReward.array = ItemUtils.design2itemList(event.accReward);
-    cost.show(ItemUtils.design2itemList(event.costA)[0] ?? null);
     btnOK.clickHandler = () => ask(btnOK, () => re.sendReceptionEventChoose(true));
     btnCancel.clickHandler = () => ask(btnCancel, () => re.sendReceptionEventChoose(false, true));
+  }
+
+  /** The price says whether she has enough for it. */
+  protected override updateUI(): void {
+    const { costA } = FeastProxy.re.getEventRef(this.eventId) ?? {};
+    this.ui.cost.show(ItemUtils.design2itemList(costA)[0] ?? null);
   }
 }

@@ -26,6 +26,7 @@ interface Cell {
 export class EventSelect extends view(EventSelectUI, eOpenRefId.Feast, FeastPage) {
   protected override listens(): Listens {
     return {
+      ...super.listens(),
       [CmdCode.ReceptionEventChoose]: ({ rewards }) => {
         showReward(ItemUtils.server2itemList(rewards));
         this.destroy();
@@ -61,6 +62,11 @@ export class EventSelect extends view(EventSelectUI, eOpenRefId.Feast, FeastPage
     list.selectedIndex = -1;
     btnOK.clickHandler = () => this.choose();
     btnCancel.clickHandler = () => ask(btnCancel, () => re.sendReceptionEventChoose(list.selectedIndex === 0, true));
+  }
+
+  /** Prices say whether she has enough for them. */
+  protected override updateUI(): void {
+    this.ui.list.refresh();
   }
 
   private choose(): void {
