@@ -8,14 +8,15 @@ import { BanquetProxy } from '../BanquetProxy';
 /** The banquet of those who won contests: one of them can be asked for advice. */
 export class BanquetView extends view(BanquetViewUI) {
   protected override listens(): Listens {
-    return on([CmdCode.DynamicBanquetInfo, CmdCode.DynamicBanquetTakeReward], this.show);
+    return on([CmdCode.DynamicBanquetInfo, CmdCode.DynamicBanquetTakeReward], this.updateUI);
   }
 
   protected override onInitUI(): void {
     void BanquetProxy.re.sendBanquetInfo();
   }
 
-  private show(): void {
+  /** At once by what her login told. */
+  protected override updateUI(): void {
     const { v1, v2, v3, v4, v5, v6, v7 } = this.ui;
     for (const [index, seat] of [v1, v2, v3, v4, v5, v6, v7].entries()) {
       const title = RankActivityTitleRefMgr.it.getRankActivityTitleRefById(index + 1);
