@@ -18,21 +18,22 @@ export class PosedFigure extends Node {
     return this.model !== null;
   }
 
-  /** Ends when she stands there as she was asked to. */
-  pose(clothes: readonly number[], isAlive: boolean): Promise<void> {
+  /** Ends when she stands there as she was asked to. `hide` leaves off what needs much room around her. */
+  pose(clothes: readonly number[], isAlive: boolean, hide = false): Promise<void> {
     const wanted = `${isAlive} ${clothes}`;
     if (wanted === this.shown) return Promise.resolve();
     this.shown = wanted;
     return new Promise((done) => {
       const model = this.model ?? new Node().size(this.width, this.height);
       this.model = model;
-      DressHelper.putModelWithClothes(model, clothes, () => {
+      const stand = (): void => {
         done();
         if (this.destroyed || this.shown !== wanted) return;
         if (isAlive) this.addChild(model);
         else this.freeze(model);
         this.still.visible = !isAlive;
-      });
+      };
+      DressHelper.putModelWithClothes(model, clothes, stand, hide);
     });
   }
 

@@ -22,7 +22,7 @@ export class BanquetItem extends BanquetItemUI {
     this.imgEmpty.visible = !isTaken;
     this.imgSuit.visible = isTaken && isPic !== 0;
     this.imgSuit.skin = this.imgSuit.visible ? PathUtil.getSuitIcon(backGround) : '';
-    if (isTaken && !isPic) void this.figure.pose(clothes, false);
+    if (isTaken && !isPic) void this.figure.pose(clothes, false, true);
     else this.figure.leave();
     this.boxAsk.visible = BanquetProxy.re.index === 0;
     this.boxAsk.clickHandler = () => {
