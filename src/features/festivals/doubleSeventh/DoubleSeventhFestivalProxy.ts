@@ -70,10 +70,10 @@ export class DoubleSeventhFestivalProxy extends RecordsProxy {
     });
 
   /** She looks at a page. The server remembers the first time. */
-  see({ activity: { activityId }, firstRedPoint }: DoubleSeventhFestivalVO, index: FestivalPage): void {
-    if (firstRedPoint.some((one) => one.index === index)) return;
+  see({ activity: { activityId }, hasSeen }: DoubleSeventhFestivalVO, index: FestivalPage): void {
+    if (hasSeen(index)) return;
     void this.records.send(CmdCode.DoubleSeventhFestivalRedPointUpdate, { activityId, index }, (festival) => {
-      festival.firstRedPoint = [...festival.firstRedPoint, { index }];
+      festival.firstRedPoint = [...festival.firstRedPoint, { index, value: 1 }];
     });
   }
 }

@@ -38,8 +38,8 @@ export class DoubleSeventhFestivalVO {
   readonly task = new ActivityTasks();
   /** The days on which she came. */
   info: readonly CmdDoubleSeventhFestivalLoginInfo[] = [];
-  /** The pages that she has looked at. */
-  firstRedPoint: readonly { readonly index: number }[] = [];
+  /** The pages, each with 1 once she has looked at it. */
+  firstRedPoint: readonly { readonly index: number; readonly value: number }[] = [];
 
   /** Counted from 1. */
   get today(): number {
@@ -78,8 +78,10 @@ export class DoubleSeventhFestivalVO {
 
   /** Something waits on a page, or she hasn't looked at it yet. */
   calls(page: FestivalPage): boolean {
-    return this.hasReward[page]() || !this.firstRedPoint.some(({ index }) => index === page);
+    return this.hasReward[page]() || !this.hasSeen(page);
   }
+
+  hasSeen = (page: FestivalPage): boolean => this.firstRedPoint.some(({ index, value }) => index === page && value > 0);
 
   private readonly hasReward: Readonly<Record<FestivalPage, () => boolean>> = {
     [FestivalPage.login]: () => this.gifts.some(({ refId }) => this.giftState(refId) === 'ready'),

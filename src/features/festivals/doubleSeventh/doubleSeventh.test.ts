@@ -15,7 +15,7 @@ import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { DoubleSeventhFestivalProxy } from './DoubleSeventhFestivalProxy';
-import { DoubleSeventhFestivalVO } from './DoubleSeventhFestivalVO';
+import { DoubleSeventhFestivalVO, FestivalPage } from './DoubleSeventhFestivalVO';
 
 /** The third day of the festival: two have passed without her. */
 const THIRD = 72;
@@ -36,6 +36,16 @@ it('lets her claim whatever wish she isn’t working on, once', () => {
   const states = [TaskState.UnAccepted, TaskState.Accepted, TaskState.Achieved, TaskState.Finished];
   vo.task.fill(states.map((state, taskRefId) => ({ taskRefId, state, progress: 0 })));
   expect([0, 1, 2, 3, 4].map(vo.wishState)).toEqual(['ready', 'open', 'ready', 'done', 'open']);
+});
+
+it('calls to a page until she has looked at it, also when the server lists them all', () => {
+  const vo = new DoubleSeventhFestivalVO();
+  Object.assign(vo, { gifts: [], payOuts: [] });
+  vo.firstRedPoint = [
+    { index: FestivalPage.login, value: 1 },
+    { index: FestivalPage.investment, value: 0 },
+  ];
+  expect([FestivalPage.login, FestivalPage.investment].map((page) => vo.calls(page))).toEqual([false, true]);
 });
 
 it('gives what she came for, and sells what she missed', async () => {
