@@ -17,11 +17,12 @@ export class AnswerSheet {
 
   constructor(private readonly form: Form) {}
 
-  /** What is asked now: a follow-up stands below its question. */
+  /** What is asked now: a follow-up stands below its question, and below the first of several that lead to it. */
   get shown(): Question[] {
     const isFirst = ({ refId, type }: Question): boolean =>
       type !== QuestionKind.other && !this.form.isSecondaryTitleId(refId);
-    return this.form.questions.filter(isFirst).flatMap((question) => this.withFollowUps(question));
+    const asked = this.form.questions.filter(isFirst).flatMap((question) => this.withFollowUps(question));
+    return [...new Set(asked)];
   }
 
   private withFollowUps(question: Question, above: readonly Question[] = []): Question[] {

@@ -6,6 +6,7 @@ import { play, takeReward } from '#tests/driver/play';
 import { DIAMONDS, owned } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
 import { AnswerSheet } from './AnswerSheet';
+import { QuestionActivity } from './QuestionActivity';
 import { QuestionnaireProxy } from './QuestionnaireProxy';
 
 const { player } = await play((one) => beginAt(one, 30));
@@ -36,6 +37,20 @@ it('asks more after some answers, and takes that back with them', () => {
   ]);
   sheet.tap(other!);
   expect(sheet.isMissing(first!)).toBe(true);
+});
+
+it('asks once what several answers lead to', () => {
+  const row = { desc: '', lbInput: '' };
+  const form = Object.assign(new QuestionActivity(), {
+    questions: [
+      { ...row, refId: 1, type: 2 },
+      { ...row, refId: 2, type: 3 },
+    ],
+    options: [1, 2].map((selectId) => ({ titleId: 1, selectId, desc: '', secondaryTitleId: 2 })),
+  });
+  const sheet = new AnswerSheet(form);
+  for (const option of form.options) sheet.tap(option);
+  expect(sheet.shown.map(({ refId }) => refId)).toEqual([1, 2]);
 });
 
 it('sends whole answers only, thanks her once, and is gone', async () => {
