@@ -8,6 +8,7 @@ import { beginAt } from '#world/testing/past';
 import { AnswerSheet } from './AnswerSheet';
 import { QuestionActivity } from './QuestionActivity';
 import { QuestionnaireProxy } from './QuestionnaireProxy';
+import { QuestionnaireAnswerItem } from './view/item/QuestionnaireAnswerItem';
 
 const { player } = await play((one) => beginAt(one, 30));
 const { re } = QuestionnaireProxy;
@@ -51,6 +52,17 @@ it('asks once what several answers lead to', () => {
   const sheet = new AnswerSheet(form);
   for (const option of form.options) sheet.tap(option);
   expect(sheet.shown.map(({ refId }) => refId)).toEqual([1, 2]);
+});
+
+it('says in an empty field what its own question wants to know', () => {
+  const form = new QuestionActivity();
+  Object.assign(form, { kinds: [], options: [], questions: [] });
+  const cell = new QuestionnaireAnswerItem();
+  const prompts = ['夸一夸', ''].map((lbInput, refId) => {
+    cell.setData(form, new AnswerSheet(form), { refId, type: 3, desc: '', lbInput }, false, () => {});
+    return cell.lblInput.prompt;
+  });
+  expect(prompts).toEqual(['夸一夸', '写点什么吧']);
 });
 
 it('sends whole answers only, thanks her once, and is gone', async () => {

@@ -13,6 +13,9 @@ const [KIND, WORDS] = ['#4a74d3', '#5f6372'];
 export class QuestionnaireAnswerItem extends QuestionnaireAnswerItemUI {
   override $varName = 'QuestionnaireAnswerItem';
 
+  /** For questions without one. A cell shows others when more or less is asked. */
+  private readonly prompts = new Map([this.lblInput, this.lbOtherAnswer].map((input) => [input, input.prompt]));
+
   /** `changed`: another answer may ask for more. Gaps are marked once she wanted to be done. */
   setData(form: QuestionActivity, sheet: AnswerSheet, question: Question, marks: boolean, changed: () => void): void {
     const { imgTitle, lbOtherAnswer, lbTitle, lblInput, listSelect } = this;
@@ -40,7 +43,7 @@ export class QuestionnaireAnswerItem extends QuestionnaireAnswerItemUI {
 
     const field = (input: TextInput, asked: Question | undefined): void => {
       input.visible = asked !== undefined;
-      if (asked?.lbInput) input.prompt = asked.lbInput;
+      input.prompt = asked?.lbInput || this.prompts.get(input)!;
       input.offAll('change');
       input.text = sheet.textOf(question);
       input.on('change', this, () => {
