@@ -7,6 +7,8 @@ import type { ItemBox } from '#kit/item/ItemBox';
 import { ClimbingRewardAndMonsterItemUI } from '#ui/climbing/item/ClimbingRewardAndMonsterItem';
 import type { ClimbingVO, Floor } from '../../ClimbingVO';
 
+/** All treasures of a floor lie side by side on its plate. */
+const [LARGEST, STANDS] = [0.8, 12];
 const POWER = { enough: '#1ba318', short: '#ff2635' };
 
 /** Who waits on a floor, or what lies there. */
@@ -22,6 +24,9 @@ export class ClimbingRewardAndMonsterItem extends ClimbingRewardAndMonsterItemUI
     this.showRivals(group, tower.monsterFight(group));
     this.listReward.renderHandler = (box: ItemBox) => box.showGive(isTaken);
     this.listReward.array = ItemUtils.design2itemList(reward);
+    const scale = Math.min(LARGEST, this.boxChallenge.width / this.listReward.width);
+    this.listReward.scale(scale);
+    this.listReward.y = this.imgChallenge.y + STANDS - this.listReward.height * scale;
   }
 
   private showRivals(group: number, power: number): void {
