@@ -3,12 +3,14 @@ import { CommonProxy } from '#data/player/CommonProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { backTo, play, takeReward } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { PayPuzzleProxy } from './PayPuzzleProxy';
+import type { PayPuzzleMain } from './view/PayPuzzleMain';
 
 const OPENS = 79;
 const [SMALL, DIAMONDS_FOR_6] = [1, 1];
@@ -47,6 +49,16 @@ it('counts one piece a day', async () => {
   await pay();
   expect(puzzle().doneIn(SMALL)).toBe(2);
   await expect(re.sendPayPuzzleTaskReward(id(), SMALL, 3)).rejects.toBeDefined();
+});
+
+it('covers the whole picture, with however many pieces', async () => {
+  const { ui } = ViewMgr.it.getMediator('PayPuzzleMain') as PayPuzzleMain;
+  const { tasks } = puzzle();
+  const six = puzzle().getTaskRefs(SMALL);
+  re.records.keep(id(), { tasks: [...six, ...six.slice(3)] });
+  await driver.until(() => ui.boxPieces.numChildren === 9);
+  expect(Math.max(...ui.boxPieces.children.map(({ height, y }) => y + height))).toBeCloseTo(ui.boxPieces.height);
+  re.records.keep(id(), { tasks });
 });
 
 it('keeps both pieces that are taken off at once, and each once', async () => {

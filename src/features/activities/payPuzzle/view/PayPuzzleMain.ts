@@ -22,7 +22,6 @@ import { PayPuzzleProxy, SEEN_TODAY } from '../PayPuzzleProxy';
 import type { PayPuzzleVO, PuzzleTab, PuzzleTask } from '../PayPuzzleVO';
 
 const ACROSS = 3;
-const [WIDE, HIGH] = [220, 200];
 const FADE_MS = 200;
 /** The preview that shows a soulmate; the others show the big reward. */
 const SOULMATE = 2;
@@ -55,14 +54,16 @@ export class PayPuzzleMain extends view(PayPuzzleMainUI, eOpenRefId.PayPuzzle, R
 
   private showPieces(puzzle: PayPuzzleVO, { refId }: PuzzleTab): void {
     const { boxPieces } = this.ui;
+    const tasks = puzzle.getTaskRefs(refId);
+    const [wide, high] = [boxPieces.width / ACROSS, boxPieces.height / Math.ceil(tasks.length / ACROSS)];
     boxPieces.destroyChildren();
-    for (const [index, task] of puzzle.getTaskRefs(refId).entries()) {
+    for (const [index, task] of tasks.entries()) {
       if (PayPuzzleProxy.re.isUncovered(puzzle, task)) continue;
       const piece = boxPieces.addChild(new Image());
       const isLoose = puzzle.isDone(task);
       piece.name = `img${task.refId - 1}`;
       piece.skin = isLoose ? PathUtil.getLoosePuzzlePiece(task.refId) : PathUtil.getPuzzlePiece(task.refId);
-      piece.size(WIDE, HIGH).pos((index % ACROSS) * WIDE, Math.floor(index / ACROSS) * HIGH);
+      piece.size(wide, high).pos((index % ACROSS) * wide, Math.floor(index / ACROSS) * high);
       RPMgr.setIcon(isLoose, piece);
       piece.clickHandler = () => {
         if (!isLoose) UIHelper.showTips(Language.w197);

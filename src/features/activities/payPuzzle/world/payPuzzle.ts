@@ -80,7 +80,7 @@ export const handlers: Handlers = {
   }),
   [CmdCode.PayPuzzleBigReward]: puzzle.always((player, { tab }, run) => {
     const row = run.rows(payPuzzleTabRef).find(({ refId }) => refId === tab);
-    if (!row || !isComplete(run, tab) || run.state.big.includes(tab)) throw new Refusal('六块都完成了才能领');
+    if (!row || !isComplete(run, tab) || run.state.big.includes(tab)) throw new Refusal('每一块都完成了才能领');
     run.state.big.push(tab);
     return { tab, isBigReward: true, reward: grant(player, goodsOf(row.bigReward)) };
   }),
