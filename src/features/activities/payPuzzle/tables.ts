@@ -10,7 +10,7 @@ export const payPuzzleTabRef = table(
     payAmount: 'int',
     bigReward: 'reward',
     rewardBuyShowItemId: 'str',
-    /** What can be looked at beforehand: 2 a soulmate, others the big reward. */
+    /** What can be looked at beforehand: 2 a soulmate; 1, 3, 4 and 6 the big reward; others nothing. */
     type: 'int',
   },
   'refId',

@@ -23,8 +23,9 @@ import type { PayPuzzleVO, PuzzleTab, PuzzleTask } from '../PayPuzzleVO';
 
 const ACROSS = 3;
 const FADE_MS = 200;
-/** The preview that shows a soulmate; the others show the big reward. */
+/** What can be looked at beforehand: a soulmate, or the big reward. Other kinds keep it a secret. */
 const SOULMATE = 2;
+const REWARDS = [1, 3, 4, 6];
 
 /** Pictures behind pieces, and what has to be paid for each. */
 export class PayPuzzleMain extends view(PayPuzzleMainUI, eOpenRefId.PayPuzzle, RecordPage) {
@@ -86,6 +87,7 @@ export class PayPuzzleMain extends view(PayPuzzleMainUI, eOpenRefId.PayPuzzle, R
       if (isReady) void ask(btn, () => PayPuzzleProxy.re.sendPayPuzzleBigReward(activity.activityId, refId));
       else UIHelper.showTips(Language.w198);
     };
+    imgSee.visible = type === SOULMATE || REWARDS.includes(type);
     imgSee.clickHandler = () => {
       const clothing = Number(rewardBuyShowItemId);
       const soulmate = SoulmateClothingRefMgr.it.getSoulmateClothingRefById(clothing)?.soulmateRefId;
