@@ -22,6 +22,9 @@ const { redPacketRank } = CmdRankType;
 /** Somebody was quicker. */
 const GONE = 5402;
 
+const standing = ({ level, vipLevel }: { readonly level: number; readonly vipLevel: number }): string =>
+  `Lv.${level} VIP${vipLevel}`;
+
 /** All packets: those to take, hers to send, and who gave most. */
 export class RedpacketInfoDialog extends view(RedpacketInfoDialogUI, eOpenRefId.Redpacket) {
   protected override listens(): Listens {
@@ -83,8 +86,8 @@ export class RedpacketInfoDialog extends view(RedpacketInfoDialogUI, eOpenRefId.
     const scoreIcon = 'ui/kit/icon/diamond.png';
     listRank.array = re
       .rankList(redPacketRank)
-      .map((row) => ({ ...rankedOf(row), title: `VIP ${row.data.vipLevel}`, scoreIcon }));
-    const title = `VIP ${GlobalData.player.vipLevel}`;
+      .map((row) => ({ ...rankedOf(row), title: standing(row.data), scoreIcon }));
+    const title = standing(GlobalData.player);
     own.show({ ...ownRanked(re.myRankVO(redPacketRank)), title, scoreIcon });
   }
 }
