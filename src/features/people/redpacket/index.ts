@@ -14,6 +14,7 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdRedPacketInfo } from '#protocol/net';
 import { redPacketCtrl } from './badges';
 import { RedPacketProxy } from './RedPacketProxy';
+import type { Packet } from './sendPacket';
 
 /** After everything that she has won herself. */
 const LAST = -1;
@@ -41,6 +42,10 @@ const offer = (packet: CmdRedPacketInfo): void =>
     if (isThere && re.isCanReceivedRedpacket()) ViewMgr.it.push('RedpacketReceiveDialog', packet);
   }, 'RedpacketReceiveDialog');
 
+/** She may have sent it from the list meanwhile. */
+const isHers = ({ uniqueId }: Packet): boolean =>
+  RedPacketProxy.re.getRedpacketSendArr().some((own) => own.uniqueId === uniqueId);
+
 export const redPacketFeature: Feature = {
   proxies: [RedPacketProxy],
   ways: { [eOpenRefId.Redpacket]: 'RedpacketInfoDialog' },
@@ -53,7 +58,7 @@ export const redPacketFeature: Feature = {
     [CmdCode.RedPacketInfo]: ({ info }) => info && ViewMgr.it.push('RedpacketReceiveDialog', info),
     [CmdCode.RedPacketSendBc]: ({ info }) => info && OpenMgr.checkOpenId(eOpenRefId.Redpacket) && offer(info),
     [CmdCode.RedPacketNewBc]: ({ baseInfo }) =>
-      baseInfo && whenOnStreet(() => ViewMgr.it.push('RedpacketSendDialog', baseInfo)),
+      baseInfo && whenOnStreet(() => isHers(baseInfo) && ViewMgr.it.push('RedpacketSendDialog', baseInfo)),
     [CmdCode.RedPacketTakeReward]: (taken) => ViewMgr.it.push('RedpacketGrabInfoDialog', taken),
   },
   plug() {

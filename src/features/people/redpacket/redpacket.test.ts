@@ -75,3 +75,16 @@ it('puts its badge out in the moment in which the last packet expires', async ()
   expect(re.getRedpacketReceivedArr()).toEqual([]);
   now.mockRestore();
 });
+
+it('offers no packet later that she has sent from the list meanwhile', async () => {
+  await driver.open('RedpacketInfoDialog');
+  await driver.tap('tab/1');
+  const before = re.getRedpacketSendArr().length;
+  grant(player, [{ id: FOR_ALL, count: 1 }]);
+  await driver.until(() => re.getRedpacketSendArr().length > before);
+  await driver.settle();
+  await driver.tap(`listOwn/${before}/btnSend`);
+  await driver.until(() => re.getRedpacketSendArr().length === before);
+  await driver.closeView('RedpacketInfoDialog');
+  await driver.sees('RedpacketReceiveDialog');
+});
