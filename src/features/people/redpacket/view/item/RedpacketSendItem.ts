@@ -1,3 +1,4 @@
+import { ItemVO } from '#data/item/ItemVO';
 import { Language } from '#framework/Language';
 import { RedpacketSendItemUI } from '#ui/redpacket/item/RedpacketSendItem';
 import { packetLook } from '../../looks';
@@ -10,7 +11,8 @@ export class RedpacketSendItem extends RedpacketSendItemUI {
   set dataSource(own: Packet | undefined) {
     if (!own) return;
     const { isWorld, packet, row } = packetLook(own.refId);
-    this.imgRedpacket.skin = packet;
+    this.imgBg.skin = packet;
+    this.imgRedpacket.skin = new ItemVO(own.refId, 1).getItemIcon();
     this.lbType.text = isWorld ? Language.kk39 : Language.kk40;
     this.lbName.text = row?.name ?? '';
     this.lbCount.text = row?.diamondCount ?? '';
