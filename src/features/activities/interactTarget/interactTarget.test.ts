@@ -1,12 +1,15 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdTaskInfoVO, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
 import { happened } from '#world/kit/happened';
 import { beginAt } from '#world/testing/past';
 import { InteractTargetMgr, type Target } from './InteractTargetMgr';
+import type { InteractTargetView } from './view/InteractTargetView';
 
 const { player } = await play((world) => beginAt(world, 30));
 const { it: mgr } = InteractTargetMgr;
@@ -19,6 +22,22 @@ async function finish({ counts, count }: Target, place: number): Promise<void> {
   await driver.tap(`InteractTargetView/list/${place}/btnTake`);
   await takeReward();
 }
+
+it('begins with a goal that is reached, however far down it stands', async () => {
+  const goals = mgr.refArr;
+  const last = goals.length - 1;
+  const reached = new CmdTaskInfoVO({ state: TaskState.Achieved });
+  const mocks = [
+    vi.spyOn(mgr, 'current', 'get').mockReturnValue(goals),
+    vi.spyOn(mgr, 'infoOf').mockImplementation((goal) => (goal === goals[last] ? reached : undefined)),
+  ];
+  await driver.open('InteractTargetView');
+  await reads(`InteractTargetView/list/${last}/btnTake`, '领取');
+  const { ui } = ViewMgr.it.getMediator('InteractTargetView') as InteractTargetView;
+  expect(ui.list.getCell(last)).not.toBeNull();
+  await driver.closeView('InteractTargetView');
+  for (const mock of mocks) mock.mockRestore();
+});
 
 it('leads from the last goal of a stage to the next one, and closes after the last of all', async () => {
   const stages = [1, 2].map((stage) => mgr.refArr.filter(({ group }) => group === stage));

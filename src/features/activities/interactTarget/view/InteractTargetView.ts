@@ -18,6 +18,9 @@ const { interactTarget } = CmdTaskType;
 
 /** What the street would like her to try, one stage after the other. */
 export class InteractTargetView extends view(InteractTargetViewUI, eOpenRefId.interactTarget) {
+  /** The goal that is next for her: to be claimed, or else to be worked on. */
+  private next = -1;
+
   protected override listens(): Listens {
     const { TaskInfoList, TaskReward, TaskInfoVobc } = CmdCode;
     return on([TaskInfoList, TaskReward, TaskInfoVobc], this.updateUI);
@@ -41,7 +44,12 @@ export class InteractTargetView extends view(InteractTargetViewUI, eOpenRefId.in
     const done = current.filter((row) => it.infoOf(row)?.state === TaskState.Finished).length;
     this.ui.lbStage.text = StringUtil.format(Language.targetStage, first.group, done, current.length);
     this.ui.bar.value = done / current.length;
-    this.ui.list.array = current.map(claimOf);
+    const claims = current.map(claimOf);
+    this.ui.list.array = claims;
+    const placeOf = (wanted: NamedClaim['state']): number => claims.findIndex(({ state }) => state === wanted);
+    const next = placeOf('ready') < 0 ? placeOf('open') : placeOf('ready');
+    if (next !== this.next) this.ui.list.scrollTo(next - 1);
+    this.next = next;
   }
 }
 
