@@ -27,12 +27,12 @@ export class InteractTargetMgr extends refs(interactTargetRef, { id: 'getRefById
     return this.refArr.some((row) => this.infoOf(row)?.state === TaskState.Achieved);
   }
 
-  /** The goals of the stage that she is in; none once all are done. */
+  /** The goals of the stage that she is in; none once all are done. Operators may have dropped some that she began. */
   get current(): Target[] {
     const [next] = TaskProxy.re
       .getTaskInfoList(CmdTaskType.interactTarget)
-      .filter(({ state }) => state !== TaskState.Finished);
-    const stage = next && this.getRefById(next.taskRefId)?.group;
-    return this.refArr.filter(({ group }) => group === stage).sort((a, b) => a.sort - b.sort);
+      .filter(({ state }) => state !== TaskState.Finished)
+      .flatMap(({ taskRefId }) => this.getRefById(taskRefId) ?? []);
+    return this.refArr.filter(({ group }) => group === next?.group).sort((a, b) => a.sort - b.sort);
   }
 }

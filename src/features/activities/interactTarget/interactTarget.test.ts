@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { getIconRPPath } from '#features/town/mainCity/icons';
+import { TaskProxy } from '#features/town/task/TaskProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdTaskInfoVO, TaskState } from '#protocol/net';
@@ -22,6 +23,15 @@ async function finish({ counts, count }: Target, place: number): Promise<void> {
   await driver.tap(`InteractTargetView/list/${place}/btnTake`);
   await takeReward();
 }
+
+it('passes over what she began before operators dropped it', () => {
+  const tasks = [1, mgr.refArr.at(-1)!.id].map(
+    (taskRefId) => new CmdTaskInfoVO({ taskRefId, state: TaskState.Accepted }),
+  );
+  const mock = vi.spyOn(TaskProxy.re, 'getTaskInfoList').mockReturnValue(tasks);
+  expect(mgr.current.map(({ group }) => group)).toEqual([2, 2, 2, 2, 2]);
+  mock.mockRestore();
+});
 
 it('begins with a goal that is reached, however far down it stands', async () => {
   const goals = mgr.refArr;
