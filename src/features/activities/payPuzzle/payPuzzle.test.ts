@@ -55,9 +55,14 @@ it('covers the whole picture, with however many pieces', async () => {
   const { ui } = ViewMgr.it.getMediator('PayPuzzleMain') as PayPuzzleMain;
   const { tasks } = puzzle();
   const six = puzzle().getTaskRefs(SMALL);
-  re.records.keep(id(), { tasks: [...six, ...six.slice(3)] });
-  await driver.until(() => ui.boxPieces.numChildren === 9);
-  expect(Math.max(...ui.boxPieces.children.map(({ height, y }) => y + height))).toBeCloseTo(ui.boxPieces.height);
+  const { boxPieces } = ui;
+  for (const pieces of [six.slice(2), [...six, ...six.slice(4)]]) {
+    re.records.keep(id(), { tasks: pieces });
+    await driver.until(() => boxPieces.numChildren === pieces.length);
+    const covered = boxPieces.children.reduce((sum, { height, width }) => sum + height * width, 0);
+    expect(covered).toBeCloseTo(boxPieces.height * boxPieces.width);
+    expect(Math.max(...boxPieces.children.map(({ height, y }) => y + height))).toBeCloseTo(boxPieces.height);
+  }
   re.records.keep(id(), { tasks });
 });
 

@@ -21,6 +21,7 @@ import { RPPayPuzzleCtrl } from '../badges';
 import { PayPuzzleProxy, SEEN_TODAY } from '../PayPuzzleProxy';
 import type { PayPuzzleVO, PuzzleTab, PuzzleTask } from '../PayPuzzleVO';
 
+/** Pieces in a row, at most. */
 const ACROSS = 3;
 const FADE_MS = 200;
 /** What can be looked at beforehand: a soulmate, or the big reward. Other kinds keep it a secret. */
@@ -56,7 +57,8 @@ export class PayPuzzleMain extends view(PayPuzzleMainUI, eOpenRefId.PayPuzzle, R
   private showPieces(puzzle: PayPuzzleVO, { refId }: PuzzleTab): void {
     const { boxPieces } = this.ui;
     const tasks = puzzle.getTaskRefs(refId);
-    const [wide, high] = [boxPieces.width / ACROSS, boxPieces.height / Math.ceil(tasks.length / ACROSS)];
+    const rows = Math.ceil(tasks.length / ACROSS);
+    const across = Math.ceil(tasks.length / rows);
     boxPieces.destroyChildren();
     for (const [index, task] of tasks.entries()) {
       if (PayPuzzleProxy.re.isUncovered(puzzle, task)) continue;
@@ -64,7 +66,11 @@ export class PayPuzzleMain extends view(PayPuzzleMainUI, eOpenRefId.PayPuzzle, R
       const isLoose = puzzle.isDone(task);
       piece.name = `img${task.refId - 1}`;
       piece.skin = isLoose ? PathUtil.getLoosePuzzlePiece(task.refId) : PathUtil.getPuzzlePiece(task.refId);
-      piece.size(wide, high).pos((index % ACROSS) * wide, Math.floor(index / ACROSS) * high);
+      // The last row may have fewer, and is as wide.
+      const row = Math.floor(index / across);
+      const wide = boxPieces.width / Math.min(across, tasks.length - row * across);
+      const high = boxPieces.height / rows;
+      piece.size(wide, high).pos((index % across) * wide, row * high);
       RPMgr.setIcon(isLoose, piece);
       piece.clickHandler = () => {
         if (!isLoose) UIHelper.showTips(Language.w197);
