@@ -54,15 +54,17 @@ it('asks once what several answers lead to', () => {
   expect(sheet.shown.map(({ refId }) => refId)).toEqual([1, 2]);
 });
 
-it('says in an empty field what its own question wants to know', () => {
+it('says in an empty field what its own question wants to know, and wraps a long one', () => {
   const form = new QuestionActivity();
   Object.assign(form, { kinds: [], options: [], questions: [] });
   const cell = new QuestionnaireAnswerItem();
-  const prompts = ['夸一夸', ''].map((lbInput, refId) => {
-    cell.setData(form, new AnswerSheet(form), { refId, type: 3, desc: '', lbInput }, false, () => {});
-    return cell.lblInput.prompt;
-  });
-  expect(prompts).toEqual(['夸一夸', '写点什么吧']);
+  const ask = (desc: string, lbInput: string): void =>
+    cell.setData(form, new AnswerSheet(form), { refId: 1, type: 3, desc, lbInput }, false, () => {});
+  ask('想说什么？', '夸一夸');
+  const { height } = cell.imgTitle;
+  expect(cell.lblInput.prompt).toBe('夸一夸');
+  ask('想说什么？'.repeat(9), '');
+  expect([cell.lblInput.prompt, cell.imgTitle.height > 2 * height]).toEqual(['写点什么吧', true]);
 });
 
 it('sends whole answers only, thanks her once, and is gone', async () => {
