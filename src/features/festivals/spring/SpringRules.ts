@@ -12,14 +12,16 @@ type Times = Pick<Schedule, 'openTime' | 'startTime'>;
 /** When a day of the festival begins. */
 export const dayAt = ({ startTime }: Times, day: number): number => startTime + day * Day;
 
+/** Operators may list rows in any order: they are shown, and come, by their numbers. */
+export const inOrder = <R extends { readonly refId: number }>(rows: readonly R[]): R[] =>
+  [...rows].sort((a, b) => a.refId - b.refId);
+
 /** The parts that are shown, in order: packets, the wish tree, scrolls. */
 export const partsAt = (times: Times, parts: readonly Part[], now: number): Part[] =>
-  parts
-    .filter(({ showDay }) => {
-      const [from = 0, to = 0] = showDay.split('_').map((day) => times.openTime + Number(day) * Day);
-      return from <= now && now < to;
-    })
-    .sort((a, b) => a.refId - b.refId);
+  inOrder(parts).filter(({ showDay }) => {
+    const [from = 0, to = 0] = showDay.split('_').map((day) => times.openTime + Number(day) * Day);
+    return from <= now && now < to;
+  });
 
 export type PartState = 'soon' | 'open' | 'over';
 export const stateOfPart = (times: Times, { openDay, endDay }: Part, now: number): PartState => {

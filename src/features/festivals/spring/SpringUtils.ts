@@ -5,7 +5,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { dueToday, packetsIn } from './festival';
 import { SpringProxy } from './SpringProxy';
-import { caughtIn, isRaining } from './SpringRules';
+import { caughtIn, inOrder, isRaining } from './SpringRules';
 
 /** What the festival shows by itself while she stands on the street. */
 export const SpringUtils = {
@@ -22,7 +22,7 @@ export const SpringUtils = {
     const record = SpringProxy.re.records.get();
     const packets = record && packetsIn(record);
     if (!packets) return false;
-    const rain = record.rains.find((row) => {
+    const rain = inOrder(record.rains).find((row) => {
       const result = record.redPackRainInfos.get(row.refId);
       const isOver = result && (result.isOpenReward || caughtIn(result.countInfo) === 0);
       return !isOver && isRaining(record.activity, packets, row, TimerUtils.serverTime);

@@ -5,7 +5,7 @@ import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
 import { SoulmateClothingRefMgr, SoulmateRefMgr } from '#features/story/soulmate/SoulmateRefs';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { Spring } from './SpringProxy';
-import { dayAt, type Part, partsAt, stateOfPart } from './SpringRules';
+import { dayAt, inOrder, type Part, partsAt, stateOfPart } from './SpringRules';
 
 /** What several screens of the festival ask of its record. */
 
@@ -33,7 +33,7 @@ export const isReceived = ({ redPackIds }: Spring, { refId }: RedPack): boolean 
 
 /** The packet that waits for her today. */
 export const dueToday = (record: Spring, packets: Part): RedPack | undefined =>
-  record.redPacks.find((pack) => daysSince(record, packets, pack) === 0 && !isReceived(record, pack));
+  inOrder(record.redPacks).find((pack) => daysSince(record, packets, pack) === 0 && !isReceived(record, pack));
 
 /** A partner, or the soulmate who wears these clothes; and by which number they are drawn. */
 export function giverOf({ talentId }: RedPack): { readonly name: string; readonly picture: number } {

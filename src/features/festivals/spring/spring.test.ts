@@ -8,6 +8,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import type { ViewName } from '#framework/view/Views';
 import { driver } from '#tests/driver/headless';
 import { play, takeReward } from '#tests/driver/play';
+import type { RedPackMainUI } from '#ui/spring/RedPackMain';
 import type { RedPackRainDialogUI } from '#ui/spring/RedPackRainDialog';
 import type { ScrollsViewUI } from '#ui/spring/ScrollsView';
 import { DAY, MINUTE, SECOND } from '#world/Clock';
@@ -17,6 +18,7 @@ import { neighboursOf } from '#world/kit/people';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { badgeOf, packetsIn, scrollsIn } from './festival';
 import { SpringProxy } from './SpringProxy';
+import type { RedPackRow } from './view/item/RedPackItem';
 import { spring } from './world/springSeason';
 
 const SPRING = 212531;
@@ -78,6 +80,14 @@ it("offers the day's packet once, and lights its badge until she has it", async 
   await takeReward();
   await driver.until(() => !RPMgr.isShow(badge));
   expect([record().redPackIds, re.isPopup]).toEqual([[1], true]);
+});
+
+it('lists packets by their numbers, however operators do', async () => {
+  Object.assign(record(), { redPacks: [...record().redPacks].reverse() });
+  await driver.open('RedPackMain');
+  const { list } = ViewMgr.it.getMediator('RedPackMain')!.ui as RedPackMainUI;
+  expect(list.array.map(({ pack }: RedPackRow) => pack.refId)).toEqual([1, 2, 3, 4, 5, 6, 7]);
+  await driver.closeView('RedPackMain');
 });
 
 it('brings a word that she asked for, and marks a wish that she fulfilled', async () => {

@@ -4,7 +4,7 @@ import { open } from '#kit/view/tap';
 import { RedPackMainUI } from '#ui/spring/RedPackMain';
 import { packetsIn } from '../festival';
 import { type Spring, SpringProxy } from '../SpringProxy';
-import { dayAt } from '../SpringRules';
+import { dayAt, inOrder } from '../SpringRules';
 import { showSpan } from './festivalTime';
 
 /** A packet a day, each from somebody who is fond of her. */
@@ -22,6 +22,6 @@ export class RedPackMain extends view(RedPackMainUI, 0, RecordPage) {
 
   protected override show(record: Spring): void {
     const packets = packetsIn(record);
-    this.ui.list.array = packets ? record.redPacks.map((pack) => ({ record, packets, pack })) : [];
+    this.ui.list.array = packets ? inOrder(record.redPacks).map((pack) => ({ record, packets, pack })) : [];
   }
 }

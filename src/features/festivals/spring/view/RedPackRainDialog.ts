@@ -14,7 +14,7 @@ import { CmdCode } from '#protocol/codes';
 import { RedPackRainDialogUI } from '#ui/spring/RedPackRainDialog';
 import { daysSince, giverOf, packetsIn } from '../festival';
 import { type Spring, SpringProxy } from '../SpringProxy';
-import { caughtIn, caughtOf, fallingIn, RAIN_KINDS } from '../SpringRules';
+import { caughtIn, caughtOf, fallingIn, inOrder, RAIN_KINDS } from '../SpringRules';
 
 const PICTURES = ['single/springRain/cjhd_01.png', 'single/springRain/cjhd_01_1.png'] as const;
 const [INTRO, CAUGHT, GATHERED] = ['effect/spring/intro.sk', 'effect/spring/caught.sk', 'effect/spring/gathered.sk'];
@@ -65,9 +65,10 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<Spring['rains']
   private letWave(record: Spring): void {
     const { imgGuest0, imgGuest1, imgGuest2, imgGuest3 } = this.ui;
     const packets = packetsIn(record);
-    const today = record.redPacks.findIndex((pack) => packets && daysSince(record, packets, pack) === 0);
+    const packs = inOrder(record.redPacks);
+    const today = packs.findIndex((pack) => packets && daysSince(record, packets, pack) === 0);
     const first = Math.max(0, today);
-    const guests = [...record.redPacks.slice(first), ...record.redPacks.slice(0, first)].map(giverOf);
+    const guests = [...packs.slice(first), ...packs.slice(0, first)].map(giverOf);
     let step = 0;
     const wave = (): void => {
       step++;

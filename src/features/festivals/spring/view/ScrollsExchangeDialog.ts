@@ -10,7 +10,7 @@ import { ScrollsExchangeDialogUI } from '#ui/spring/ScrollsExchangeDialog';
 import { Seen } from '../badges';
 import { badgeOf, scrollsIn } from '../festival';
 import { type Spring, SpringProxy } from '../SpringProxy';
-import { canGive } from '../SpringRules';
+import { canGive, inOrder } from '../SpringRules';
 import { tradeRows } from './tradeRows';
 
 /** Friends give each other the words that they lack. */
@@ -57,7 +57,7 @@ export class ScrollsExchangeDialog extends view(ScrollsExchangeDialogUI, 0, Reco
       this.word = word;
       this.updateUI();
     };
-    listWord.array = record.scrolls.map((scroll) => ({ scroll, chosen: this.word, choose }));
+    listWord.array = inOrder(record.scrolls).map((scroll) => ({ scroll, chosen: this.word, choose }));
     listRecord.array = tradeRows(record);
     boxNone.visible = this.isOnRecords && listRecord.length === 0;
     btnGive.gray = !canGive(ItemUtils.getResItemNum(this.word));

@@ -8,6 +8,7 @@ import { open } from '#kit/view/tap';
 import { ScrollsShopViewUI } from '#ui/spring/ScrollsShopView';
 import { Seen } from '../badges';
 import { type Spring, SpringProxy } from '../SpringProxy';
+import { inOrder } from '../SpringRules';
 import { showScrollTimes } from './scrollTimes';
 
 /** Words that are left over bring small things. */
@@ -22,7 +23,7 @@ export class ScrollsShopView extends view(ScrollsShopViewUI, 0, RecordPage) {
   }
 
   protected override show({ activity, exchangeInfos, exchanges }: Spring): void {
-    const goods = exchangeRows(exchanges.map(wareOf), {
+    const goods = exchangeRows(inOrder(exchanges).map(wareOf), {
       count: exchangeInfos.of,
       buy: (refId) => SpringProxy.re.sendSpringFestivalExchange(activity.activityId, refId),
     });

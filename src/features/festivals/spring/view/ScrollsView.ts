@@ -9,7 +9,7 @@ import { ask, open } from '#kit/view/tap';
 import { ScrollsViewUI } from '#ui/spring/ScrollsView';
 import { areAllClaimed, badgeOf, isClaimed, isReady, type Scroll, scrollsIn } from '../festival';
 import { type Spring, SpringProxy } from '../SpringProxy';
-import { isCollecting } from '../SpringRules';
+import { inOrder, isCollecting } from '../SpringRules';
 import { showScrollTimes } from './scrollTimes';
 import { shine } from './shine';
 
@@ -39,8 +39,9 @@ export class ScrollsView extends view(ScrollsViewUI, 0, RecordPage) {
   protected override show(record: Spring): void {
     const { boxEffect, imgReward, imgRewardDone, item1, item2, item3, item4, item5 } = this.ui;
     const isWhole = areAllClaimed(record);
+    const scrolls = inOrder(record.scrolls);
     for (const [index, item] of [item1, item2, item3, item4, item5].entries()) {
-      const scroll = record.scrolls[index];
+      const scroll = scrolls[index];
       item.visible = !!scroll;
       if (!scroll) continue;
       item.update(record, scroll);
