@@ -1,6 +1,6 @@
 import { badges } from '#data/redpoint/badges';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
-import type { ShopItemRef } from '#features/goods/shop/ShopRefs';
+import { ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eShopId } from '#framework/enums/shops';
@@ -11,11 +11,13 @@ import { FarmSeedRefMgr, FarmUnlockRefMgr } from './FarmRefs';
 
 const { FarmInfo, FarmPlantTree, FarmHarvest, FarmUseFood, FarmUnlockIndex, ShopInfo, ShopPurchaseItem } = CmdCode;
 
-/** The farm's shop has something that she should look at. */
+/** The farm's shop has something that she should look at: of what the server sells her, not of all that it might. */
 function shopCalls(): boolean {
-  const shop = ShopProxy.re.getShopExchangeVO(eShopId.FarmShop);
-  const isLeft = ({ amount, id }: ShopItemRef): boolean => amount > shop.getPurchaseTimes(id);
-  return ShopProxy.re.getShopItems(eShopId.FarmShop).some((row) => row.showRP > 0 && isLeft(row));
+  const goods = ShopProxy.re.getShopExchangeVO(eShopId.FarmShop).getCmdShopItemVOs();
+  return goods.some(({ purchaseTimes, shopItemRefId }) => {
+    const row = ShopItemRefMgr.it.getShopItemRefById(shopItemRefId);
+    return !!row && row.showRP > 0 && row.amount > purchaseTimes;
+  });
 }
 
 /** Something is ripe, also while she is elsewhere, or a plot lies bare and she has seeds. */

@@ -1,5 +1,8 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
+import { eShopId } from '#framework/enums/shops';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
@@ -70,6 +73,15 @@ it('asks the price of the next plot, and says why others stay locked', async () 
   await driver.tap('CommonAlertDialog/btnConfirm');
   await driver.until(() => re.farmLands.has(4));
   expect([owned(player, TICKET), re.nextUnlock()]).toEqual([78, 5]);
+});
+
+it('calls her into its shop for marked goods, of those that are sold there', async () => {
+  const row = ShopItemRefMgr.it.getShopItemRefById(21005)!;
+  const marked = vi.spyOn(ShopItemRefMgr.it, 'getShopItemRefById').mockReturnValue({ ...row, showRP: 1 });
+  await driver.until(() => RPMgr.isShow(re.getShopRPPath()));
+  ShopProxy.re.getShopExchangeVO(eShopId.FarmShop).setCmdShopInfo({ item: [], refreshInfo: null });
+  await driver.until(() => !RPMgr.isShow(re.getShopRPPath()));
+  marked.mockRestore();
 });
 
 it('shows a neighbour’s farm, where nothing can be tapped and hers stays as it is', async () => {
