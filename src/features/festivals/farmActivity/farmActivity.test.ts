@@ -13,6 +13,7 @@ import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { FarmActivityProxy } from './FarmActivityProxy';
+import type { FarmTaskDialog } from './view/FarmTaskDialog';
 
 const PEONY = 212504;
 const { world, player } = await play((world) => {
@@ -52,6 +53,8 @@ it('counts her harvests on the open screen, and leads to the farms of others', a
   await reads('lbScore', '4000');
   await driver.tap('btnTask');
   await driver.settle();
+  const { tab } = (ViewMgr.it.getMediator('FarmTaskDialog') as FarmTaskDialog).ui;
+  expect(tab.items.map((item) => RPMgr.isShowByNode(item))).toEqual([true, false]);
   await driver.tap('FarmTaskDialog/list/0/btnTake');
   await takeReward();
   await driver.closeView('FarmTaskDialog');
@@ -66,6 +69,10 @@ it('counts her harvests on the open screen, and leads to the farms of others', a
 it('pays her place once it is over, and goes the day after', async () => {
   await sleep(world, 12);
   await reads('FarmActivityView/lbTimeStr', '可以领奖');
+  // Two tasks that she reached are still there, but nothing calls for them.
+  await driver.tap('FarmActivityView/btnTask');
+  await reads('FarmTaskDialog/list/0/btnTake', '已结束');
+  await driver.closeView('FarmTaskDialog');
   await driver.tap('FarmActivityView/list/0/btnTake');
   await takeReward();
   expect(contest()?.rankReward).toBe(true);

@@ -1,38 +1,46 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
+import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { bindTabs } from '#kit/view/bindTabs';
 import { FarmTaskDialogUI } from '#ui/farmActivity/FarmTaskDialog';
 import { isOver } from '../calls';
 import { FarmActivityProxy, type HarvestContest } from '../FarmActivityProxy';
 
+/** While places are paid, the server pays no tasks. */
+const shut = (claim: NamedClaim): NamedClaim =>
+  claim.state === 'done' ? claim : { ...claim, state: 'open', openLabel: Language.p181, hint: Language.p510 };
+
 /** What to do on the farm while its contest goes on, by kind. */
 export class FarmTaskDialog extends view(FarmTaskDialogUI, eOpenRefId.farmActivity, RecordPage) {
   protected readonly records = FarmActivityProxy.re.records;
   private kind = 0;
+  private kinds: readonly number[] = [];
 
   protected override begin({ goals }: HarvestContest): void {
     const names = new Map(goals.map(({ type, typeDesc }) => [type, typeDesc]));
-    bindTabs(
-      this.ui.tab,
-      [...names].sort(([a], [b]) => a - b),
-      {
-        label: ([, name]) => name,
-        select: ([kind]) => {
-          this.kind = kind;
-          this.updateUI();
-        },
+    this.kinds = [...names.keys()].sort((a, b) => a - b);
+    bindTabs(this.ui.tab, this.kinds, {
+      label: (kind) => names.get(kind)!,
+      select: (kind) => {
+        this.kind = kind;
+        this.updateUI();
       },
-    );
+    });
   }
 
   protected override show(contest: HarvestContest): void {
     const { activity, goals, task } = contest;
     const { re } = FarmActivityProxy;
-    this.ui.list.array = task.claims(
-      goals.filter(({ type }) => type === this.kind),
-      isOver(contest),
-      (refId) => re.sendFarmActivityTakeTaskReward(activity.activityId, refId),
+    const isClosed = isOver(contest);
+    const rowsOf = (kind: number) => goals.filter(({ type }) => type === kind);
+    const claims = task.claims(rowsOf(this.kind), isClosed, (refId) =>
+      re.sendFarmActivityTakeTaskReward(activity.activityId, refId),
     );
+    this.ui.list.array = isClosed ? claims.map(shut) : claims;
+    for (const [index, item] of this.ui.tab.items.entries())
+      RPMgr.setIcon(!isClosed && task.isReady(rowsOf(this.kinds[index]!)), item);
   }
 }
