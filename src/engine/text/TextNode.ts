@@ -3,7 +3,8 @@ import { fonts } from '../load/fonts';
 import { Node, type Size } from '../Node';
 import { stage } from '../Stage';
 import { type FlowItem, layOut, type TextLayout } from './layout';
-import { fontOf, forgetWidths } from './measure';
+import { lettersOf } from './letters';
+import { forgetWidths } from './measure';
 import { redrawSoon, startDrawing, stopDrawing } from './redraw';
 import { TextPicture } from './TextPicture';
 import { type Align, styleOf, type TextStyle, type VAlign } from './TextStyle';
@@ -193,7 +194,7 @@ export abstract class TextNode extends Node {
   }
 
   private askForFont(text: string, style: TextStyle): void {
-    const state = fonts.stateOf(fontOf(style), text);
+    const state = fonts.stateOf(lettersOf(style, text).font, text);
     if (state === 'ready') return;
     if (state === 'coming') this.waitsForFont = true;
     fonts.on('loaded', substituted, fontArrived);

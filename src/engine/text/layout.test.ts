@@ -97,5 +97,7 @@ it('sets letters that are pictures like any others', () => {
   });
   // Three digits, a blank of 10, no x, and no spacing at the end.
   expect([layout.width, layout.height, layout.texts[0]!.x]).toEqual([80, 50, 20]);
+  // A word of which it has nothing is still read.
+  expect(layOut([text('花街', { style: { ...style, font: 'huobanzi' } })], area).width).toBeCloseTo(2 * han);
   bitmapFonts.delete('huobanzi');
 });

@@ -121,7 +121,7 @@ class Flow {
   }
 
   private addText(item: TextItem): void {
-    const letters = lettersOf(item.style);
+    const letters = lettersOf(item.style, item.text);
     for (const [index, text] of item.text.split('\n').entries()) {
       if (index > 0) this.endLine(item);
       if (text === '') continue;

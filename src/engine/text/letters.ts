@@ -1,7 +1,7 @@
 import type { BitmapFont } from '../load/BitmapFont';
 import { bitmapFonts } from '../load/BitmapFont';
 import { fontOf, widthOf } from './measure';
-import type { TextStyle } from './TextStyle';
+import { type TextStyle, textDefaults } from './TextStyle';
 
 // Shares of the font size. Latin capitals and Chinese characters both have their middle this far above the baseline,
 // in every font; taking it from the font would move a text when its font arrives.
@@ -24,8 +24,11 @@ export interface Letters {
   widthOf(text: string): number;
 }
 
-export function lettersOf(style: TextStyle): Letters {
+/** Pictures of none of a text's letters would leave nothing of it: another font steps in. */
+export function lettersOf(style: TextStyle, text = ''): Letters {
   const bitmap = bitmapFonts.get(style.font);
+  const isLost = bitmap && text.trim() !== '' && ![...text].some((letter) => bitmap.glyphs.has(letter));
+  if (isLost) return drawn({ ...style, font: textDefaults.font });
   return bitmap ? pictures(style, bitmap) : drawn(style);
 }
 
