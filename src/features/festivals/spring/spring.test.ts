@@ -4,6 +4,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
+import type { Label } from '#engine/ui/Label';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { ViewName } from '#framework/view/Views';
 import { driver } from '#tests/driver/headless';
@@ -116,6 +117,24 @@ it('brings a word that she asked for, and marks a wish that she fulfilled', asyn
   await driver.tap('listRecord/0/btnFirst');
   await driver.until(() => record().askList[0]!.isGive);
   expect([owned(player, wish!.itemId), record().myGiveList.length]).toEqual([words - 1, 1]);
+});
+
+it('has room for every word of a long scroll, and for more rewards than fit', async () => {
+  const { config, scrolls } = record();
+  const needItem = [0, 1, 2, 3, 4].map((word) => `1_${SPRING + word}_1`).join();
+  const collectAllReward = [1, 2, 3, 4, 5].map((count) => `1_200068_${count}`).join();
+  Object.assign(record(), {
+    scrolls: [{ ...scrolls[0], needItem }, ...scrolls.slice(1)],
+    config: [{ ...config[0], collectAllReward }],
+  });
+  await driver.open('ScrollsView');
+  const { item1, listItem } = ViewMgr.it.getMediator('ScrollsView')!.ui as ScrollsViewUI;
+  const words = (item1.boxWords.children as Label[]).filter(({ visible }) => visible);
+  expect(words.map(({ text }) => text)).toEqual(['春', '到', '福', '来', '花']);
+  await driver.tap('imgReward');
+  expect([listItem.length, listItem.width, listItem.scrollBar.max > 0]).toEqual([5, 408, true]);
+  await driver.closeView('ScrollsView');
+  Object.assign(record(), { config, scrolls });
 });
 
 it('shows what a scroll brings until its words are there, then gives it', async () => {

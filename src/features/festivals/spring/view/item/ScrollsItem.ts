@@ -6,9 +6,13 @@ import { isClaimed, isReady, type Scroll, wordsOf } from '../../festival';
 import type { Spring } from '../../SpringProxy';
 import { shine } from '../shine';
 
-const [DIM, LIT]: readonly BitmapFontName[] = ['chunjiehuodongzi_0', 'chunjiehuodongzi_1'];
-/** The middle of its paper, and how far the words are apart. */
-const [MIDDLE, STEP] = [203, 82];
+/** Words that the font lacks have at least its colour. */
+const [DIM, LIT]: readonly { readonly font: BitmapFontName; readonly color: string }[] = [
+  { font: 'chunjiehuodongzi_0', color: '#b9a79c' },
+  { font: 'chunjiehuodongzi_1', color: '#f0605c' },
+];
+/** How far words are apart, on a short scroll and on one with more than so many; and how high its paper is. */
+const [STEP, CLOSE, FEW, PAPER] = [82, 56, 3, 250];
 
 /** A scroll, its words, and what it brings. Words light up with the first one that she owns. */
 export class ScrollsItem extends ScrollsItemUI {
@@ -18,13 +22,16 @@ export class ScrollsItem extends ScrollsItemUI {
     const { boxReward, imgDone, imgReward, lbState } = this;
     const [isHers, isComplete] = [isClaimed(record, scroll), isReady(record, scroll)];
     const words = wordsOf(scroll);
-    for (const [index, label] of [this.lbl0, this.lbl1, this.lbl2].entries()) {
+    const step = words.length > FEW ? CLOSE : STEP;
+    const { lbl0, lbl1, lbl2, lbl3, lbl4, lbl5, lbl6 } = this;
+    this.boxWords.scale(Math.min(1, PAPER / (words.length * step)));
+    for (const [index, label] of [lbl0, lbl1, lbl2, lbl3, lbl4, lbl5, lbl6].entries()) {
       const word = words[index];
       label.visible = !!word;
       if (!word) continue;
       label.text = word.itemName;
-      label.font = (isHers || word.getBagCount() > 0 ? LIT : DIM)!;
-      label.y = MIDDLE + (index - (words.length - 1) / 2) * STEP - label.height / 2;
+      Object.assign(label, isHers || word.getBagCount() > 0 ? LIT : DIM);
+      label.y = (index - (words.length - 1) / 2) * step - label.height / 2;
       label.clickHandler = (tap) => {
         tap.stopPropagation();
         ItemUtils.showCustomItemDetail(word, { tap });
