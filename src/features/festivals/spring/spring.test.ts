@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
@@ -20,6 +20,7 @@ import { beginAt, beginAtNoon } from '#world/testing/past';
 import { badgeOf, packetsIn, scrollsIn } from './festival';
 import { SpringProxy } from './SpringProxy';
 import type { RedPackRow } from './view/item/RedPackItem';
+import type { SpringMain } from './view/SpringMain';
 import { spring } from './world/springSeason';
 
 const SPRING = 212531;
@@ -89,6 +90,19 @@ it('lists packets by their numbers, however operators do', async () => {
   const { list } = ViewMgr.it.getMediator('RedPackMain')!.ui as RedPackMainUI;
   expect(list.array.map(({ pack }: RedPackRow) => pack.refId)).toEqual([1, 2, 3, 4, 5, 6, 7]);
   await driver.closeView('RedPackMain');
+});
+
+it('puts out the badge of the wish tree at the fair as soon as that calls no more', async () => {
+  await driver.open('SpringMain');
+  const { box2 } = (ViewMgr.it.getMediator('SpringMain') as SpringMain).ui;
+  const tree = badgeOf(record().parts[1]!);
+  for (const isLit of [true, false]) {
+    const calls = vi.spyOn(RPMgr, 'isShow').mockImplementation((path) => path === tree && isLit);
+    await driver.advance(SECOND);
+    expect(RPMgr.isShowByNode(box2.imgPart)).toBe(isLit);
+    calls.mockRestore();
+  }
+  await driver.closeView('SpringMain');
 });
 
 it('brings a word that she asked for, and marks a wish that she fulfilled', async () => {

@@ -35,8 +35,7 @@ export class SpringMainItem extends SpringMainItemUI {
     imgTitle.height = SIGN_ENDS + lbTitle.height;
     this.showTime(record, part, state);
     const badge = badgeOf(part);
-    // The wish tree wears its own at home and in the city, and no badge hangs in three places.
-    if (!isOurs(badge)) RPMgr.setIcon(state === 'open' && RPMgr.isShow(badge), imgPart, undefined, AT_EDGE);
+    if (!isOurs(badge)) this.lend(badge, state);
     else if (state === 'open') RPMgr.setNode(imgPart, badge, undefined, AT_EDGE);
     else RPMgr.removeNode(badge, false, imgPart);
     this.clickHandler = (tap) => {
@@ -44,6 +43,11 @@ export class SpringMainItem extends SpringMainItemUI {
       if (now === 'open') GetWayMgr.it.pushMediatorOfId(part.jumpId, part, tap);
       else if (now === 'soon') UIHelper.showTips(Language.p4);
     };
+  }
+
+  /** The wish tree wears its own at home and in the city, and no badge hangs in three places. */
+  private lend(badge: string, state: PartState): void {
+    RPMgr.setIcon(state === 'open' && RPMgr.isShow(badge), this.imgPart, undefined, AT_EDGE);
   }
 
   /** It draws itself anew when it opens or ends. */
@@ -55,9 +59,14 @@ export class SpringMainItem extends SpringMainItemUI {
     stopCountdown(this);
     const again = (): void => this.show(record, part);
     if (state === 'open') {
-      const isPaying = TimerUtils.serverTime >= dayAt(record.activity, part.rewardDay);
-      lbState.text = isPaying ? Language.t7 : Language.p180;
-      countdown(this, end, (left) => (lbTime.text = TimerUtils.leftTime1(left)), again);
+      const badge = badgeOf(part);
+      const show = (left: number): void => {
+        const isPaying = TimerUtils.serverTime >= dayAt(record.activity, part.rewardDay);
+        lbState.text = isPaying ? Language.t7 : Language.p180;
+        lbTime.text = TimerUtils.leftTime1(left);
+        if (!isOurs(badge)) this.lend(badge, state);
+      };
+      countdown(this, end, show, again);
       return;
     }
     const isSoon = state === 'soon';
