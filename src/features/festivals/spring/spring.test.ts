@@ -92,10 +92,13 @@ it('lists packets by their numbers, however operators do', async () => {
   await driver.closeView('RedPackMain');
 });
 
-it('puts out the badge of the wish tree at the fair as soon as that calls no more', async () => {
+it('has a place for a fourth part, and puts out the badge of the wish tree once that calls no more', async () => {
+  const { parts } = record();
+  Object.assign(record(), { parts: [...parts, { ...parts[2], refId: 4 }] });
   await driver.open('SpringMain');
-  const { box2 } = (ViewMgr.it.getMediator('SpringMain') as SpringMain).ui;
-  const tree = badgeOf(record().parts[1]!);
+  const { box2, box4 } = (ViewMgr.it.getMediator('SpringMain') as SpringMain).ui;
+  expect(box4.visible).toBe(true);
+  const tree = badgeOf(parts[1]!);
   for (const isLit of [true, false]) {
     const calls = vi.spyOn(RPMgr, 'isShow').mockImplementation((path) => path === tree && isLit);
     await driver.advance(SECOND);
@@ -103,6 +106,7 @@ it('puts out the badge of the wish tree at the fair as soon as that calls no mor
     calls.mockRestore();
   }
   await driver.closeView('SpringMain');
+  Object.assign(record(), { parts });
 });
 
 it('brings a word that she asked for, and marks a wish that she fulfilled', async () => {

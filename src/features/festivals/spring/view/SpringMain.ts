@@ -16,9 +16,9 @@ export class SpringMain extends view(SpringMainUI, eOpenRefId.SpringFestival, Re
   }
 
   protected override show(record: Spring): void {
-    const { box1, box2, box3 } = this.ui;
+    const { box1, box2, box3, box4 } = this.ui;
     const parts = partsOf(record);
-    for (const [index, box] of [box1, box2, box3].entries()) {
+    for (const [index, box] of [box1, box2, box3, box4].entries()) {
       const part = parts.find(({ refId }) => refId === index + 1);
       box.visible = !!part;
       if (part) box.show(record, part);
