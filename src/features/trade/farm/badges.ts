@@ -4,6 +4,7 @@ import { ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eShopId } from '#framework/enums/shops';
+import { gameHooks } from '#framework/hooks';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType } from '#protocol/net';
 import { FarmProxy } from './FarmProxy';
@@ -28,7 +29,7 @@ export const farmCtrl = badges({
   itemTypes: [CmdItemType.item],
   everySecond: true,
   lights: () => [
-    [FarmProxy.re.getShopRPPath(), shopCalls()],
+    [FarmProxy.re.getShopRPPath(), !gameHooks.hideRecharge() && shopCalls()],
     [FarmProxy.re.getRewardRPPath(), OpenMgr.checkOpenId(eOpenRefId.FarmAuto) && FarmUnlockRefMgr.it.canOnceReward],
     [FarmProxy.re.getPlantRPPath(), FarmUnlockRefMgr.it.hasEmptyLand && FarmSeedRefMgr.it.hasSeed],
   ],

@@ -51,6 +51,8 @@ it('lights the way back when something is ripe, also while she is elsewhere', as
 it('harvests a ripe plot once, however often she taps', async () => {
   await driver.open('FarmView');
   await driver.settle();
+  // She may harvest all at once: no VIP level is offered for that.
+  expect(farm().boxUnlock.children).toHaveLength(0);
   await driver.tap('field/v2');
   expect(re.select).toBe(0);
   const { boxReward } = farm().field.v2;

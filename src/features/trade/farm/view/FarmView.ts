@@ -78,7 +78,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     ui.btnShop.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.FarmShop, ui.btnShop);
     ui.btnHome.clickHandler = (tap) => void GetWayMgr.it.pushMediatorOfId(manor, undefined, tap);
     ui.btnFarmActivity.clickHandler = () => open(ui.btnFarmActivity, 'FarmActivityView');
-    UIHelper.addVipUnlockItem(ui.boxUnlock, FarmAuto);
+    if (gameHooks.functionClosed(FarmAuto)) UIHelper.addVipUnlockItem(ui.boxUnlock, FarmAuto);
     RPMgr.setNode(ui.btnShop, re.getShopRPPath());
     RPMgr.setNode(ui.imgPlant, re.getPlantRPPath());
     RPMgr.setNode(ui.imgOnceReward, re.getRewardRPPath());

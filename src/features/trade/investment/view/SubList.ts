@@ -55,7 +55,8 @@ export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediato
     };
     if (quickMode.get() && !this.mayBeQuick) void quickMode.set(false);
     btnAuto.bind({ get: quickMode.get, set: (isOn) => this.switchQuick(isOn) });
-    UIHelper.addVipUnlockItem(imgAuto, eOpenRefId.quickInvestor);
+    if (gameHooks.functionClosed(eOpenRefId.quickInvestor))
+      UIHelper.addVipUnlockItem(imgAuto, eOpenRefId.quickInvestor);
     imgAuto.visible = !gameHooks.hideRecharge();
     this.showAutomatic();
     this.isGuideReady = true;

@@ -53,7 +53,7 @@ export class SubStep extends view(SubStepUI, eOpenRefId.investor, BaseTabMediato
       set: (isOn) => this.switchAutomatic(isOn),
     });
     boxAuto.visible = !gameHooks.hideRecharge();
-    UIHelper.addVipUnlockItem(boxAuto, eOpenRefId.autoInvestor);
+    if (gameHooks.functionClosed(eOpenRefId.autoInvestor)) UIHelper.addVipUnlockItem(boxAuto, eOpenRefId.autoInvestor);
     this.isGuideReady = true;
   }
 
