@@ -137,18 +137,19 @@ it('brings a word that she asked for, and marks a wish that she fulfilled', asyn
   expect([owned(player, wish!.itemId), record().myGiveList.length]).toEqual([words - 1, 1]);
 });
 
-it('has room for every word of a long scroll, and for more rewards than fit', async () => {
+it('has room for a sixth scroll, for every word of a long one, and for more rewards than fit', async () => {
   const { config, scrolls } = record();
   const needItem = [0, 1, 2, 3, 4].map((word) => `1_${SPRING + word}_1`).join();
   const collectAllReward = [1, 2, 3, 4, 5].map((count) => `1_200068_${count}`).join();
   Object.assign(record(), {
-    scrolls: [{ ...scrolls[0], needItem }, ...scrolls.slice(1)],
+    scrolls: [{ ...scrolls[0], needItem }, ...scrolls.slice(1), { ...scrolls[1], refId: 6 }],
     config: [{ ...config[0], collectAllReward }],
   });
   await driver.open('ScrollsView');
-  const { item1, listItem } = ViewMgr.it.getMediator('ScrollsView')!.ui as ScrollsViewUI;
+  const { item1, item6, listItem } = ViewMgr.it.getMediator('ScrollsView')!.ui as ScrollsViewUI;
   const words = (item1.boxWords.children as Label[]).filter(({ visible }) => visible);
   expect(words.map(({ text }) => text)).toEqual(['春', '到', '福', '来', '花']);
+  expect(item6.visible).toBe(true);
   await driver.tap('imgReward');
   expect([listItem.length, listItem.width, listItem.scrollBar.max > 0]).toEqual([5, 408, true]);
   await driver.closeView('ScrollsView');

@@ -22,7 +22,7 @@ export const spring = {
   w254: '先选一个想要的字',
   w255: '好友听见啦，等等看',
   w256: '还没有好友可以问',
-  springWhole: '五副都贴好',
+  springWhole: '春联都贴好',
   springOwned: '你有 {0} 张',
   springSpare: '匀得出 {0} 张',
   springGiven: '已送',

@@ -15,6 +15,9 @@ import { shine } from './shine';
 
 const [SHUT, SHINING] = ['ui/spring/cjhd_03.png', 'ui/spring/cjhd_03_1.png'];
 
+/** So many scrolls hang side by side in full size. */
+const IN_FULL = 5;
+
 /** Words are gathered for scrolls, and each scroll brings something to wear. */
 export class ScrollsView extends view(ScrollsViewUI, 0, RecordPage) {
   protected readonly records = SpringProxy.re.records;
@@ -37,10 +40,12 @@ export class ScrollsView extends view(ScrollsViewUI, 0, RecordPage) {
   }
 
   protected override show(record: Spring): void {
-    const { boxEffect, imgReward, imgRewardDone, item1, item2, item3, item4, item5 } = this.ui;
+    const { boxEffect, boxScrolls, imgReward, imgRewardDone } = this.ui;
+    const { item1, item2, item3, item4, item5, item6, item7, item8 } = this.ui;
     const isWhole = areAllClaimed(record);
     const scrolls = inOrder(record.scrolls);
-    for (const [index, item] of [item1, item2, item3, item4, item5].entries()) {
+    boxScrolls.scale(Math.min(1, IN_FULL / scrolls.length));
+    for (const [index, item] of [item1, item2, item3, item4, item5, item6, item7, item8].entries()) {
       const scroll = scrolls[index];
       item.visible = !!scroll;
       if (!scroll) continue;
