@@ -2,7 +2,6 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { CommonProxy } from '#data/player/CommonProxy';
 import { badges } from '#data/redpoint/badges';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { eITEM_TYPE } from '#framework/enums/items';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
@@ -43,6 +42,7 @@ function* lights(): Generator<readonly [string, boolean]> {
 export const RPSpringCtrl = badges({
   fnId: eOpenRefId.SpringFestival,
   on: [ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_KNOWN, CmdCode.PlayerAppendInfoSave],
-  itemTypes: [eITEM_TYPE.dyActivityItem],
+  // Operators choose what words are, and what the shop takes.
+  bag: true,
   lights,
 });

@@ -156,6 +156,18 @@ it('has room for a sixth scroll, for every word of a long one, and for more rewa
   Object.assign(record(), { config, scrolls });
 });
 
+it('calls her into the shop as soon as she can pay, whatever that takes', async () => {
+  const { exchanges } = record();
+  Object.assign(record(), { exchanges: [{ ...exchanges[0], cost: '1_200068_999' }] });
+  await driver.open('ScrollsShopView');
+  const badge = badgeOf(scrollsIn(record())!, 'shop');
+  await driver.until(() => !RPMgr.isShow(badge));
+  grant(player, [{ id: 200068, count: 999 }]);
+  await driver.until(() => RPMgr.isShow(badge));
+  await driver.closeView('ScrollsShopView');
+  Object.assign(record(), { exchanges });
+});
+
 it('shows what a scroll brings until its words are there, then gives it', async () => {
   const scrolls = record().scrolls;
   grant(player, [
