@@ -81,7 +81,10 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     this.refresh();
   }
 
-  /** Cells in a row; 0 = as many as fit. */
+  /**
+   * Cells in a row; 0 = as many as fit. Where they scroll sideways, so many are in sight: a part of one tells that there
+   * are more.
+   */
   get repeatX(): number {
     return this.columnsWanted;
   }

@@ -109,3 +109,12 @@ it('the value of a fact leaves room for what is gained', async () => {
   expect(lbValue.x + lbValue.displayWidth).toBeLessThan(lbGain.x);
   ui.destroy();
 });
+
+it('many rewards leave room for what they are for', async () => {
+  const ui = build<{ row: ClaimRow }>({ width: 690, children: [{ frame: 'claimRow', var: 'row' }] });
+  const rewards = Array.from({ length: 5 }, () => new ItemVO(100002, 5));
+  ui.row.dataSource = { label: '谈成两桩生意', state: 'open', now: 0, goal: 2, rewards, take: async () => {} };
+  await driver.settle();
+  expect(ui.row.lbDesc.width).toBeGreaterThan(120);
+  ui.destroy();
+});
