@@ -211,11 +211,11 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     AppFacade.it.sendNotification(name, ...said);
   }
 
-  /** On the sign over the view. Labels on signs shrink to fit, in every language. */
+  /** On the sign over the view; without a text, its own stays. Labels on signs shrink to fit, in every language. */
   protected setTitle(text: string): void {
     const { titleName, lbTitle } = this.view as Partial<Record<string, Label>> & U;
     const sign = titleName ?? lbTitle;
-    if (sign) sign.text = text;
+    if (sign && text) sign.text = text;
   }
 
   setOpenTime(): void {

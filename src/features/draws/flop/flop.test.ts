@@ -28,7 +28,10 @@ const has = (count: number): void => void grant(player, [{ id: TICKET, count: co
 it('gives tickets for nothing, for tasks and for money', async () => {
   await driver.until(() => RPMgr.isShow(flopCtrl.path()));
   const opened = vi.fn();
+  // Operators may give it no name.
+  Object.assign(flop().activity, { activityName: '' });
   await driver.open('FlopMainView', [opened]);
+  await reads('titleName', '翻牌');
   const backdrop = mainView().children[1] as Image;
   expect(backdrop.skin).toBe(gameHooks.clothingBackground([DRESS]));
   await driver.tap('imgGift');

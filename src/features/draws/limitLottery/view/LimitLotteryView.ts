@@ -70,7 +70,7 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
     const { activityName } = record.activity;
     const [{ imageBg = '', islimit = [], lotteryItem = 0 } = {}] = record.config;
     this.suits = islimit;
-    if (activityName) this.setTitle(activityName);
+    this.setTitle(activityName);
     showCounters(ui, [eCURRENCY_INITIAL_TYPE.DIAMONDS, lotteryItem, ribbonOf(record)]);
     this.hasOwnGround = imageBg !== '';
     if (imageBg) ui.imgGround.skin = PathUtil.getBgJpg(imageBg);
