@@ -1,7 +1,7 @@
 /** A wheel of treasures. */
 export const treasure = {
   p796: '今天寻宝 {0} 次',
-  prizesLeft: '{0} 还剩 {1} 份',
+  prizesLeft: '还剩 {0}',
   treasureTab: '寻宝',
   treasureWin: '{0} 寻到了 {1}',
 };

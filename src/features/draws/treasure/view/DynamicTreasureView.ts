@@ -82,12 +82,10 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
   protected show(treasure: Treasure): void {
     const { btnOne, btnTen, lbLimited, lbNone, lbProgress, listWins, tickSkip } = this.ui;
     const limited = treasure.prizes.filter(({ specialTimes }) => specialTimes > 0);
-    lbLimited.text = limited
-      .map(({ index, reward, specialTimes }) => {
-        const left = treasure.indexInfo.get(index)?.count ?? specialTimes;
-        return StringUtil.format(Language.prizesLeft, first(reward)?.itemName ?? '', left);
-      })
-      .join('　');
+    const left = limited.map(({ index, reward, specialTimes }) => {
+      return `${first(reward)?.itemName ?? ''}×${treasure.indexInfo.get(index)?.count ?? specialTimes}`;
+    });
+    lbLimited.text = left.length > 0 ? StringUtil.format(Language.prizesLeft, left.join('　')) : '';
     const [next] = getDailyTaskListByRound(treasure);
     listWins.array = treasure.wins;
     lbNone.visible = treasure.wins.length === 0;
