@@ -34,7 +34,7 @@ export class CornucopiaRecordView extends view(CornucopiaRecordViewUI, eOpenRefI
     const isSaved = tab.selectedIndex === SAVED_TAB;
     lbTxt.text = isSaved ? Language.zz31 : Language.zz13;
     lbTotalDiamond.text = `${isSaved ? totalCount : Math.max(0, totalCount - diamond)}`;
-    list.array = pot ? (isSaved ? savesOf(pot) : takesOf(pot)).reverse() : [];
+    list.array = pot ? (isSaved ? savesOf(pot) : takesOf(pot)).reverse().sort((a, b) => b.time - a.time) : [];
     boxNone.visible = list.length === 0;
   }
 }
