@@ -36,9 +36,9 @@ export class ActivityTasks {
   isReady = (rows: readonly Quest[]): boolean => rows.some((row) => this.stateOf(row) === TaskState.Achieved);
   isDone = (rows: readonly Quest[]): boolean => rows.every((row) => this.stateOf(row) === TaskState.Finished);
 
-  /** Rows for a list: what can be claimed comes first, what was claimed last. */
+  /** Rows for a list: what can be claimed comes first, what was claimed last. Else they keep their order. */
   claims(rows: readonly Quest[], isOver: boolean, take: (id: number) => Promise<unknown>): NamedClaim[] {
-    const sorted = [...rows].sort((a, b) => byTaskState(this.stateOf(a), this.stateOf(b)) || a.refId - b.refId);
+    const sorted = [...rows].sort((a, b) => byTaskState(this.stateOf(a), this.stateOf(b)));
     return sorted.map((row) => ({
       label: row.desc,
       state: CLAIM_OF_TASK[this.stateOf(row)],

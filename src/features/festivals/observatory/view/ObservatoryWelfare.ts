@@ -27,7 +27,9 @@ export class ObservatoryWelfare extends view(ObservatoryWelfareUI, 0, Observator
     list0.array = refMgr.getSignRefs().filter(({ days }) => days < LAST_DAY);
     boxDay.dataSource = refMgr.getSignRef(LAST_DAY);
     boxDay.update(activityId);
-    list1.array = tasks.claims(refMgr.getTaskRefs().map(questOf), activity.isOver, (id) =>
+    const quests = refMgr.getTaskRefs().map(questOf);
+    quests.sort((a, b) => a.refId - b.refId);
+    list1.array = tasks.claims(quests, activity.isOver, (id) =>
       ObservatoryProxy.re.sendObservatoryTaskReward(activityId, id),
     );
   }
