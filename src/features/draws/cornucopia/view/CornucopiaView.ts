@@ -41,8 +41,8 @@ export class CornucopiaView extends view(CornucopiaViewUI, eOpenRefId.Cornucopia
     const offer = moneyOffer(productId);
     ui.btnBuy.visible = !isBuy;
     ui.btnGet.visible = isBuy;
-    ui.btnBuy.gray = activity.isOver;
-    ui.btnGet.gray = activity.isOver && diamond <= 0;
+    ui.btnBuy.gray = activity.closed !== '';
+    ui.btnGet.gray = activity.closed !== '' && diamond <= 0;
     ui.lbHasSave.text = `${diamond}`;
     ui.lbLimitDiamond.text = isBuy ? '' : `/${notActiveLimit}`;
     ui.imgPot.skin = `ui/recharge/pot${Math.min(FULL, Math.ceil((FULL * diamond) / Math.max(1, notActiveLimit)))}.png`;
@@ -59,7 +59,7 @@ export class CornucopiaView extends view(CornucopiaViewUI, eOpenRefId.Cornucopia
   private async buy(): Promise<void> {
     const { activity, config: [rules] = [] } = this.records.get() ?? {};
     if (!rules) return;
-    if (activity?.isOver) gameHooks.showTips(Language.p510);
+    if (activity?.closed) gameHooks.showTips(activity.closed);
     else
       await order(this.ui.btnBuy, {
         product: rules.productId,
@@ -71,9 +71,9 @@ export class CornucopiaView extends view(CornucopiaViewUI, eOpenRefId.Cornucopia
   private async take(): Promise<void> {
     const pot = this.records.get();
     if (!pot) return;
-    const { activityId, isOver } = pot.activity;
+    const { activityId, closed } = pot.activity;
     if (pot.diamond <= 0) {
-      gameHooks.showTips(isOver ? Language.p510 : Language.zz32);
+      gameHooks.showTips(closed || Language.zz32);
       return;
     }
     const reward = await ask(this.ui.btnGet, () => CornucopiaProxy.re.sendTreasurePotGain(activityId));
