@@ -22,6 +22,8 @@ import { rollSteps } from '../rollSteps';
 import type { GlazedPagodaRewardItem, PagodaReward } from './item/GlazedPagodaRewardItem';
 
 const { GLAZED_PAGODA_AUTO } = TEMP_DATA_KEY;
+/** So many rewards a storey holds at their full size. */
+const ROOM = 6;
 
 interface Storey {
   readonly image: Image;
@@ -77,6 +79,7 @@ export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.Glazed
       list.array = getRewardRefsByLayer(pagoda, nth).map(
         ({ refId, reward }): PagodaReward => ({ refId, reward, isWon: rewardRefId.includes(refId) }),
       );
+      list.scaleX = list.scaleY = Math.min(1, ROOM / list.length);
     }
     const left = getRewardRefsByLayer(pagoda, layer).filter(({ refId }) => !rewardRefId.includes(refId)).length;
     this.ui.lbSure.text =
