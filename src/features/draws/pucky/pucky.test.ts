@@ -55,6 +55,7 @@ it('brings one for each 6 that were paid, and the next set after the last of thi
   expect([new Set(came).size, pucky().round, opened().length]).toEqual([12, 3, 6]);
   await expect(re.sendCmdPuckySummonReqMsg(activityId)).rejects.toBeDefined();
   expect(pucky().count).toBe(37);
+  await reads('lbSure', '盒子都打开了');
   await driver.tap('btnOne');
   await driver.settle();
   expect(driver.views().at(-1)).toBe('PuckyView');

@@ -75,7 +75,8 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, RecordPage) {
     ui.lbDesc.text = activity.description;
     ui.imgRecord.visible = history.length > 0;
     ui.listRecord.array = [...history].reverse();
-    ui.lbSure.text = activity.isOver ? Language.p510 : free ? Language.y57 : StringUtil.format(Language.y56p, count);
+    const left = free ? Language.y57 : StringUtil.format(Language.y56p, count);
+    ui.lbSure.text = activity.isOver ? Language.p510 : this.isEmpty ? Language.boxesOpen : left;
     if (this.isOpening) return;
     ui.lbRound.text = StringUtil.format(Language.y58p, numberToChinese(round));
     ui.list.array = pucky.prizes
