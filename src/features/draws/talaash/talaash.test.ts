@@ -21,8 +21,7 @@ const openCards = (): number[] => (board()?.rewardVO ?? []).map(({ index }) => i
 it('begins on day 24, and gives keys for tasks and for nothing', async () => {
   expect(board()).toBeUndefined();
   await sleep(world);
-  await driver.until(() => board()?.isKnown === true);
-  expect(RPMgr.isShow(getIconRPPath(eOpenRefId.Talaash))).toBe(true);
+  await driver.until(() => RPMgr.isShow(getIconRPPath(eOpenRefId.Talaash)));
   await driver.open('TalaashView');
   await driver.settle();
   await driver.tap('imgGift');
