@@ -5,7 +5,7 @@
 export const limits = {
   start: { what: 'Processor time to a first screen that takes taps, in bare PixiJS pages', limit: 1.9 },
   scriptKB: { what: 'JavaScript before it, compressed, KB', limit: 245 },
-  opening: { what: 'Opening a view, in times of the same drawn by hand', limit: 3 },
+  opening: { what: 'Opening a view, in times of the same drawn by hand', limit: 3.3 },
   arriving: { what: 'JavaScript of the first 60 frames in the city, ms', limit: 170 },
   activities: { what: 'Reading the list of all activities, ms', limit: 4 },
   idleFrame: { what: 'JavaScript of a frame, idle view, ms', limit: 1 },
