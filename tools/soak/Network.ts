@@ -48,15 +48,18 @@ export class Network {
 
   /** What is due arrives one by one, so that the client can finish with each before the next one. */
   async pass(ms: number): Promise<void> {
-    this.now += ms;
+    const end = this.now + ms;
     for (;;) {
-      const due = this.events.filter(({ time }) => time <= this.now);
+      const due = this.events.filter(({ time }) => time <= end);
       const next = due.reduce<Event | undefined>((a, b) => (a && a.time <= b.time ? a : b), undefined);
-      if (!next) return;
+      if (!next) break;
       this.events = this.events.filter((event) => event !== next);
+      // An answer leaves when its question arrives, not when all this time has passed.
+      this.now = Math.max(this.now, next.time);
       next.run();
       await setImmediate();
     }
+    this.now = end;
   }
 
   get isOpen(): boolean {
