@@ -33,6 +33,4 @@ export const dataHooks = {
   randomEventTime(_time: number): void {},
   tellPlatform(_message: { type: string; config: unknown; playerName: string }): void {},
   reportLevelUp(): void {},
-  /** A value that the server keeps for the player is known or changed. */
-  tempDataKept(_key: string): void {},
 };

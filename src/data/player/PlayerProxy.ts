@@ -1,5 +1,4 @@
 import { clock } from '#engine/Clock';
-import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -29,26 +28,6 @@ const { avatar, avatarFrame, chatBubble, designation } = CmdPlayerPersonalityTyp
 
 const TITLE_ATTRIBUTES = ['minAtk', 'maxAtk', 'minHp', 'maxHp', 'operate'] as const;
 export type TitleAttributes = Record<(typeof TITLE_ATTRIBUTES)[number], [value: number, ratio: number]>;
-
-/** Shown at any later time, so their last value stays here. */
-const KEPT: readonly string[] = [
-  TEMP_DATA_KEY.ACTIVITY_PUMP_SELECT,
-  TEMP_DATA_KEY.BUILDING_STAR_DAY_RED,
-  TEMP_DATA_KEY.COLOURED_GLAZE_NEW,
-  TEMP_DATA_KEY.VIP_CUSTOMER_SHOW,
-  TEMP_DATA_KEY.BLESSLOTTERY,
-  TEMP_DATA_KEY.INVEST_GIFT,
-  TEMP_DATA_KEY.KF_LIMIT_CONSUME_RANK_TEN,
-  TEMP_DATA_KEY.KFSTALL_LOGIN_PUSH,
-  TEMP_DATA_KEY.KFSTALL_WEEK_PUSH,
-  TEMP_DATA_KEY.SPOKESMAN_PUMP_DAY,
-  TEMP_DATA_KEY.TALENT_RECRUIT_10RP,
-  TEMP_DATA_KEY.PET_LOTTERY_10RP,
-  TEMP_DATA_KEY.MAINLINE_COST_TIP,
-  TEMP_DATA_KEY.WELFARE_RECHARGE_EGG_LOGIN,
-  TEMP_DATA_KEY.ONE_BUY,
-  TEMP_DATA_KEY.CYCLICITY_AUTO,
-];
 
 /** What the server keeps for the player beside her record: looks, titles and small remarks. */
 export class PlayerProxy extends BaseProxy {
@@ -244,9 +223,7 @@ export class PlayerProxy extends BaseProxy {
   }
 
   private savePlayerTempData2Local(info: Body<DataNameInfo> | null): void {
-    if (!info?.dataName || !KEPT.includes(info.dataName)) return;
-    this.setTempData(info.dataName, info.data);
-    dataHooks.tempDataKept(info.dataName);
+    if (info?.dataName) this.setTempData(info.dataName, info.data);
   }
 
   getTempData<T = string>(key: string): T | undefined {

@@ -64,6 +64,15 @@ it('shows what was won when she left during the roll, without a popup', async ()
   await reads('lbSure', '第一层还有 2 份奖励');
 });
 
+it('remembers that the roll is left out', async () => {
+  const isTicked = () => (ViewMgr.it.getMediator('GlazedPagodaView')!.ui as GlazedPagodaViewUI).tickSkip.check.selected;
+  await driver.tap('tickSkip');
+  await driver.until(isTicked);
+  await driver.closeView('GlazedPagodaView');
+  await driver.open('GlazedPagodaView');
+  expect(isTicked()).toBe(true);
+});
+
 it('is empty after 84 bells, each storey before the next, and takes no more', async () => {
   has(84 - 2 + 1);
   const { activityId } = pagoda().activity;
