@@ -15,7 +15,7 @@ const things = pack(Object.keys(thing.columns), [
   { id: 2, kind: 1, name: 'two', spots: [1, 2], more: null },
   { id: 2, kind: 2, name: 'again', spots: [], more: null },
 ]);
-const text = JSON.stringify({ ThingRef: things, ItemTypeRef: [2, 'refId', 'name', 1, '道具'] });
+const text = JSON.stringify({ ThingRef: things, NothingRef: [0], ItemTypeRef: [2, 'refId', 'name', 1, '道具'] });
 
 /** What the server answers to one fetch after the other, the last answer for all that follow. */
 let answers: (string | null)[];

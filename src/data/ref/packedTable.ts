@@ -9,6 +9,8 @@ export function pack(columns: readonly string[], rows: readonly object[]): Packe
 export function isPacked(value: unknown): value is PackedTable {
   if (!Array.isArray(value)) return false;
   const width = value[0];
+  // Nobody can tell the columns of a table that was packed without a row.
+  if (width === 0) return value.length === 1;
   return Number.isInteger(width) && width > 0 && value.length > width && (value.length - 1) % width === 0;
 }
 
