@@ -21,6 +21,7 @@ const isLit = (tab: number): boolean => RPMgr.isShow(rankCtrl.path(tab, power));
 it('thanks who leads once, and her badge stays out after a new login', async () => {
   await driver.open('RankMain', { subArgs: power });
   await driver.until(() => !page().btnWorship.disabled && isLit(0) && isLit(1));
+  expect(await driver.text('listRank/0/head')).toMatch(/^V\d+$/);
   const before = owned(player, INCOME_CARD);
   page().btnWorship.event('click');
   page().btnWorship.event('click');

@@ -49,6 +49,7 @@ export const rankedOf = (row: CommonRankVO): Ranked => ({
   serverId: row.getServerId(),
   name: row.getNickname(),
   personality: row.getPlayerPersonality(),
+  vipLevel: row.data.vipLevel,
   title: titleOf(row),
   score: scoreText(row.type, row.getValue()),
   ...(row.data.presidentName && asGuild(row.data.badgeRefId, row.data.presidentName)),
@@ -93,6 +94,7 @@ export const ownAt = (place: number, score: string | number | bigint): Ranked =>
   place: Math.max(0, place),
   name: GlobalData.player.nickname,
   personality: GlobalData.player.vo.playerPersonality,
+  vipLevel: GlobalData.player.vipLevel,
   title: place > 0 ? identityName(GlobalData.player.identityRefId) : Language.p185,
   score: typeof score === 'string' ? score : longToNumber(score),
 });

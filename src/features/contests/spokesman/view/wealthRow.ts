@@ -6,7 +6,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import type { Ranked } from '#kit/cell/RankRow';
 import type { Leader } from '#kit/view/rankPage';
-import { CmdSpokesmanPlayerInfo, type CmdSpokesmanRankInfo } from '#protocol/net';
+import { CmdPlayerPersonalityType, CmdSpokesmanPlayerInfo, type CmdSpokesmanRankInfo } from '#protocol/net';
 
 const points = (row: CmdSpokesmanRankInfo | null): string =>
   `${Language.p250} ${MathUtil.brief(longToNumber(row?.score))}`;
@@ -14,7 +14,7 @@ const points = (row: CmdSpokesmanRankInfo | null): string =>
 /** Somebody in the wealth ranking, with the server that she comes from. */
 export function wealthRow(row: CmdSpokesmanRankInfo): Leader {
   const { playerInfo } = row;
-  const { playerId, serverId, playerName, identityRefId, playerPersonality, clothingRefIds } =
+  const { playerId, serverId, playerName, identityRefId, avatar, avatarFrame, vipLevel, clothingRefIds } =
     playerInfo ?? new CmdSpokesmanPlayerInfo();
   const identity = identityName(identityRefId);
   return {
@@ -22,7 +22,11 @@ export function wealthRow(row: CmdSpokesmanRankInfo): Leader {
     playerId,
     serverId,
     name: playerName,
-    personality: playerPersonality,
+    personality: [
+      { type: CmdPlayerPersonalityType.avatar, refId: avatar },
+      { type: CmdPlayerPersonalityType.avatarFrame, refId: avatarFrame },
+    ],
+    vipLevel,
     title: `${serverName(serverId)} ${identity}`,
     score: points(row),
     clothes: () => Promise.resolve(clothingRefIds),
