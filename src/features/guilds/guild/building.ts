@@ -29,13 +29,14 @@ function wayOf({ refId, dailyCount, nextConstructTime }: CmdGuildConstructVO): W
   const row = GuildConstructionRefMgr.it.getGuildConstructionRefById(refId);
   const [reward] = ItemUtils.design2itemList(row?.reward);
   if (!row || !reward) return null;
-  const [price = null] = ActivityProxy.re.isMonthCardEnable(refId) ? [] : ItemUtils.design2itemList(row.cost);
+  const [cost] = ItemUtils.design2itemList(row.cost);
+  const isFree = !cost?.count || ActivityProxy.re.isMonthCardEnable(refId);
   const next = longToNumber(nextConstructTime);
   return {
     row,
     left: row.count - dailyCount,
     next: next > TimerUtils.serverTime ? next : 0,
-    price,
+    price: isFree ? null : cost,
     // Whole ten-thousandths: a product of fractions would show as 56.99999.
     reward: new ItemVO(
       reward.itemRefId,

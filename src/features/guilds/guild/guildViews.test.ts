@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { FightUtil } from '#features/partners/fight/FightUtil';
@@ -40,8 +40,10 @@ import { isTownsfolk, peopleOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { beginAt } from '#world/testing/past';
 import { guildCtrlFn, guildWorkCtrl } from './badges';
+import { waysToBuild } from './building';
 import { GuildConst } from './GuildConst';
 import { GuildProxy } from './GuildProxy';
+import { GuildConstructionRefMgr } from './GuildRefs';
 import { jobName } from './GuildRoles';
 import { eGuildLog } from './GuildRules';
 import { type GuildBuildMoneyItem, MATERIALS } from './view/item/GuildBuildMoneyItem';
@@ -109,6 +111,14 @@ it('calls her to build for nothing again once she has rested', async () => {
   world.clock.leap(HOUR);
   await askServerTime();
   await driver.until(isCalled);
+});
+
+it('takes a price of 0 for none', () => {
+  const { it: ways } = GuildConstructionRefMgr;
+  const free = { ...ways.getGuildConstructionRefById(1)!, cost: `1_${DIAMONDS}_0` };
+  const row = vi.spyOn(ways, 'getGuildConstructionRefById').mockReturnValue(free);
+  expect(waysToBuild()[0]!.price).toBeNull();
+  row.mockRestore();
 });
 
 it('lowers the price of hiring in the open shop as soon as the guild has learnt it', async () => {

@@ -18,7 +18,7 @@ import { GuildProxy } from '../../GuildProxy';
 /** Items that are worth something to the guild, too. */
 export const MATERIALS = [200110, 200111] as const;
 
-const PICTURES = ['hammer', 'brush', 'crown'];
+const PICTURES = ['hammer', 'brush', 'crown', 'key', 'ingot'];
 
 /** A way to build: for nothing, for diamonds, or with materials. */
 export class GuildBuildMoneyItem extends GuildBuildMoneyItemUI {
@@ -32,7 +32,7 @@ export class GuildBuildMoneyItem extends GuildBuildMoneyItemUI {
   }
 
   private showWay({ row, left, next, price, reward }: WayToBuild): void {
-    this.imgLevel.skin = `ui/kit/icon/${PICTURES[row.refId - 1]}.png`;
+    this.imgLevel.skin = `ui/kit/icon/${PICTURES[(row.refId - 1) % PICTURES.length]}.png`;
     this.lbTitle.text = row.name;
     this.lbCount.text = `${left}/${row.count}`;
     this.showWorth(row.guildExp, reward);
