@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Language } from '#framework/Language';
 import { askServerTime } from '#framework/time/askServerTime';
@@ -90,10 +90,14 @@ it('leads a member through the week, from enrolling to fireworks', async () => {
   expect(GuildFeastProxy.re.isUnlockEnjoy(1)).toBe(true);
 
   await later(DAY + 18 * HOUR + MINUTE);
+  // Operators may serve more dishes than there are tables.
+  const dishes = GuildFeastRefMgr.it.getTaskRefs();
+  const menu = vi.spyOn(GuildFeastRefMgr.it, 'getTaskRefs').mockReturnValue([...dishes, { ...dishes[0]!, refId: 5 }]);
   await driver.tap('btnOpening');
   await driver.until(() => top() === ManorGuildFeastView.NAME);
   await later(6 * MINUTE);
   await driver.advance(1500);
+  menu.mockRestore();
   const chests = owned(player, 200302);
   await driver.tap('imgTable4/bubble');
   await driver.sees('ItemRewardDialog');

@@ -19,7 +19,9 @@ import { GuildFeastProxy } from '../GuildFeastProxy';
 import { type Dish, GuildFeastRefMgr } from '../GuildFeastRefMgr';
 
 const [BARE, LAID] = ['single/guildFeast/hzy_05.png', 'single/guildFeast/hzy_06.png'];
-const BUBBLE = { x: 142, y: 77, size: 0.7 };
+/** Where there are more dishes than tables, they share them. */
+const TABLES = ['imgTable1', 'imgTable2', 'imgTable3', 'imgTable4'] as const;
+const BUBBLE = { x: 142, y: 77, size: 0.7, step: 104 };
 const BOB = { by: 10, ms: 500 };
 const GAUGE = { top: -90, whole: 360, radius: 67 };
 
@@ -67,14 +69,15 @@ export class GuildFeastMnaorTableScript extends SMediator {
   }
 
   private tableOf({ refId }: Dish) {
-    return this.ui[`imgTable${refId}` as 'imgTable1'];
+    return this.ui[TABLES[(refId - 1) % TABLES.length]!];
   }
 
   private showDishes(): void {
     const { ui } = this;
     const { re } = GuildFeastProxy;
     const dishes = GuildFeastRefMgr.it.getTaskRefs();
-    for (const dish of dishes) this.tableOf(dish).skin = re.isUnlockEnjoy(dish.refId) ? LAID : BARE;
+    const laid = new Set(dishes.filter(({ refId }) => re.isUnlockEnjoy(refId)).map((dish) => this.tableOf(dish)));
+    for (const table of TABLES) ui[table].skin = laid.has(ui[table]) ? LAID : BARE;
     this.pending = dishes.filter(({ refId }) => re.isUnlockEnjoy(refId) && !re.isEnjoy(refId));
     ui.clearTimer(this.serve);
     if (this.pending.length > 0) ui.timerLoop(1000, this.serve);
@@ -95,7 +98,7 @@ export class GuildFeastMnaorTableScript extends SMediator {
     bubble.name = 'bubble';
     bubble.imgIcon.skin = PathUtil.getItem(dish.icon);
     [bubble.pivotX, bubble.pivotY] = [bubble.width, bubble.height];
-    bubble.pos(BUBBLE.x, BUBBLE.y);
+    bubble.pos(BUBBLE.x + BUBBLE.step * Math.floor((dish.refId - 1) / TABLES.length), BUBBLE.y);
     bubble.scale(BUBBLE.size / this.scale);
     bubble.on('click', this, () => void ask(bubble, () => GuildFeastProxy.re.sendGuildFeastEnjoyCuisine(dish.refId)));
     bob(bubble);
