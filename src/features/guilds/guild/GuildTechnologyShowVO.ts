@@ -28,11 +28,14 @@ export class GuildTechnologyShowVO {
   getTitle = (): string => this.row?.name ?? '';
   getContent = (): string => this.now?.desc ?? '';
   getItem = (): ItemVO | undefined => ItemUtils.design2itemList(this.now?.cost)[0];
+  canPay = (): boolean => ItemUtils.isCostEnough(ItemUtils.design2itemList(this.now?.cost));
   /** How far it can be brought now; 0 while it is locked. */
   getCurrentGuildMaxSkillLevel = (): number =>
     GuildSkillLevelLimitRefMgr.it.getGuildSkillLevelLimitRefById(this.guildLevel, this.refId)?.maxLevel ?? 0;
   isLock = (): boolean => this.getCurrentGuildMaxSkillLevel() === 0;
-  isMaxLevel = (): boolean => this.level >= this.getCurrentGuildMaxSkillLevel();
+  isMaxLevel = (): boolean =>
+    this.level >= this.getCurrentGuildMaxSkillLevel() ||
+    !GuildSkillLevelRefMgr.it.getGuildSkillLevelRefById(this.refId, this.level + 1);
 
   getUnlockTip(): string {
     const level = opensAt(GuildSkillLevelLimitRefMgr.it.getAllRefs(), this.refId);

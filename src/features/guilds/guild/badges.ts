@@ -1,4 +1,3 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { Badges, badges } from '#data/redpoint/badges';
 import { eRpSkinType } from '#data/redpoint/RPTree';
 import { getConstantRefNumber } from '#data/ref/constants';
@@ -8,8 +7,8 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdCode } from '#protocol/codes';
 import { boxesToday, waysToBuild } from './building';
 import { GuildProxy } from './GuildProxy';
-import { GuildSkillLevelLimitRefMgr, GuildSkillLevelRefMgr } from './GuildRefs';
 import { isOfficer } from './GuildRules';
+import { GuildTechnologyShowVO } from './GuildTechnologyShowVO';
 import { bosses, calls } from './trial';
 
 const { GUILD_CONTRIBUTION, GUILD_TRIAL_CHALLENGE } = eCURRENCY_INITIAL_TYPE;
@@ -69,10 +68,8 @@ export const guildSkillCtrl = badges({
   lights: {
     TECHNOLOGY: () =>
       GuildProxy.re.guildTechnologyInfoData.some(({ refId, level }) => {
-        const most =
-          GuildSkillLevelLimitRefMgr.it.getGuildSkillLevelLimitRefById(GuildProxy.re.level, refId)?.maxLevel ?? 0;
-        const cost = GuildSkillLevelRefMgr.it.getGuildSkillLevelRefById(refId, level)?.cost;
-        return level < most && ItemUtils.isCostEnough(ItemUtils.design2itemList(cost));
+        const skill = new GuildTechnologyShowVO(refId, level, GuildProxy.re.level);
+        return !skill.isMaxLevel() && skill.canPay();
       }),
   },
 });

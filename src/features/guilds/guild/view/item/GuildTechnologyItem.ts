@@ -23,7 +23,7 @@ export class GuildTechnologyItem extends GuildTechnologyItemUI {
     const { btnLvUp } = this;
     const isLocked = skill.isLock();
     const price = skill.getItem();
-    const canPay = price !== undefined && price.getBagCount() >= price.count;
+    const canPay = skill.canPay();
     this.skill.show(skill.getIcon(), isLocked ? undefined : skill.level);
     this.skill.gray = isLocked;
     this.lbName.text = skill.getTitle();
