@@ -4,12 +4,14 @@ import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerData } from '#data/player/PlayerData';
+import { GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
 import { ItemComposeRefMgr } from '#data/ref/tables/ItemRefs';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { eUSE_DECOMPOSE } from '#framework/enums/items';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { gameHooks } from '#framework/hooks';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerVO } from '#protocol/net';
@@ -17,7 +19,9 @@ import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { driver } from '#tests/driver/headless';
 import { openStage } from '#tests/driver/screens';
 import type { ItemInfoDialogUI } from '#ui/item/ItemInfoDialog';
+import { GetWayItem } from './view/item/GetWayItem';
 
+const WAY = { name: '庄园', jumpClass: 0, showJump: 1, wxGameHide: 0 };
 const GOLD_CARD = 200012;
 const GIFT = 200303;
 const FRIENDS_GIFT = 205034;
@@ -51,6 +55,17 @@ it.each([
 ])('shows an item %s', async (_, id, flags, offered, hasWays) => {
   await driver.open('ItemInfoDialog', [own(id, 3), ...flags]);
   expect([buttons(), isVisible('boxBtn'), isVisible('boxChannel')]).toEqual([offered, offered.length > 0, hasWays]);
+});
+
+it('leads to no place that this client lacks', () => {
+  const row = new GetWayItem();
+  GetWayMgr.it.add({ 1101: 'BagView' });
+  const hasButton = (id: number): boolean => {
+    vi.spyOn(GetAwayRefMgr.it, 'getGetAwayRefById').mockReturnValue({ ...WAY, id });
+    row.setData(id);
+    return row.btnGO.visible;
+  };
+  expect([1101, 1102].map(hasButton)).toEqual([true, false]);
 });
 
 it('keeps the count within what is owned, and sends it once', async () => {

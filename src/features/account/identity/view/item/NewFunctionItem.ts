@@ -11,10 +11,12 @@ export class NewFunctionItem extends NewFunctionItemUI {
 
   set dataSource(way: number | undefined) {
     if (way === undefined) return;
-    const fnId = GetAwayRefMgr.it.getGetAwayRefById(way)?.jumpClass ?? way;
+    const place = GetAwayRefMgr.it.getGetAwayRefById(way);
+    // What is always open has no function of its own.
+    const fnId = place?.jumpClass || way;
     const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId);
     this.imgIcon.skin = PathUtil.getSystemIcon(row?.icon || row?.icon2 || 'gift');
-    this.lbName.text = row?.name ?? '';
+    this.lbName.text = row?.name ?? place?.name ?? '';
     this.lbUse.text = FunctionOpenRefMgr.it.getForeshowRefs().find(({ refId }) => refId === fnId)?.desc ?? '';
     this.btnGO.clickHandler = (tap: PointerEvent) => {
       if (GetWayMgr.it.pushMediatorOfIdWithoutArgs(way, tap)) ViewMgr.it.popByName('IdentityPromoteDialog');

@@ -40,7 +40,8 @@ export class GetWayItem extends GetWayItemUI {
     this.closeTarget = closeTarget;
     this.lbName.text = row?.name ?? '';
     this.imgRecommend.visible = isRecommended === 1;
-    this.btnGO.visible = row?.showJump === 1;
+    // Operators may name places that this client doesn't have.
+    this.btnGO.visible = row?.showJump === 1 && GetWayMgr.it.leads(id);
     const closed = row?.jumpClass ? gameHooks.functionClosed(row.jumpClass) : '';
     this.lbClosed.text = closed;
     this.lbClosed.visible = closed !== '';
