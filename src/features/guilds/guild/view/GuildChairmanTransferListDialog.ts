@@ -10,8 +10,7 @@ import { type CmdGuildMemberVO, CmdMemberType } from '#protocol/net';
 import { GuildChairmanTransferListDialogUI } from '#ui/guild/GuildChairmanTransferListDialog';
 import { GuildConst } from '../GuildConst';
 import { GuildProxy } from '../GuildProxy';
-import { jobName } from '../GuildRoles';
-import { personRow } from './personRow';
+import { memberRow } from './personRow';
 
 /** Who could lead the guild from now on. */
 export class GuildChairmanTransferListDialog extends view(GuildChairmanTransferListDialogUI, eOpenRefId.guild) {
@@ -29,12 +28,12 @@ export class GuildChairmanTransferListDialog extends view(GuildChairmanTransferL
     this.ui.imgNone.visible = deputies.length === 0;
   }
 
-  private rowOf({ baseInfo, type }: CmdGuildMemberVO): Person {
-    const { playerId } = baseInfo!;
+  private rowOf(deputy: CmdGuildMemberVO): Person {
+    const { playerId } = deputy.baseInfo!;
     const give = () =>
       ask(this.ui.list, () => GuildProxy.re.sendGuildNominateReqMsg(playerId, CmdMemberType.PRESIDENT));
     const tap = (): void =>
       UIHelper.showCommonConfirmViewWithTimer(Language.p444, () => void give(), GuildConst.GUILD_HOLD_ON_TIME);
-    return { ...personRow(baseInfo!), title: jobName(type), buttons: [{ label: Language.guildWords.transfer, tap }] };
+    return { ...memberRow(deputy), buttons: [{ label: Language.guildWords.transfer, tap }] };
   }
 }

@@ -5,7 +5,6 @@ import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
-import { MathUtil } from '#framework/util/MathUtil';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
 import type { Person } from '#kit/cell/PersonRow';
@@ -17,10 +16,9 @@ import type { CmdGuildMemberVO } from '#protocol/net';
 import { GuildMemberListViewUI } from '#ui/guild/GuildMemberListView';
 import { GuildMainShowVO } from '../GuildMainShowVO';
 import { GuildProxy } from '../GuildProxy';
-import { jobName } from '../GuildRoles';
 import { isOfficer, mayManage, powerOf } from '../GuildRules';
 import { GuildUtil } from '../GuildUtil';
-import { personRow } from './personRow';
+import { memberRow } from './personRow';
 
 const strength = ({ baseInfo }: CmdGuildMemberVO): number => longToNumber(baseInfo?.power);
 
@@ -61,19 +59,14 @@ export class GuildMemberListView extends view(GuildMemberListViewUI, eOpenRefId.
     this.ui.btnRecruit.gray = this.obstacle !== '';
   }
 
-  private rowOf({ baseInfo, type, guildContribution }: CmdGuildMemberVO): Person {
-    const player = baseInfo!;
-    const words = Language.guildWords;
-    const contribution = `${words.contribution} ${MathUtil.brief(longToNumber(guildContribution))}`;
-    const row = personRow(player);
-    const member = GuildUtil.createMember(type, player, guildContribution);
-    const appoint = { label: words.appoint, tap: () => open(this.ui, 'GuildAppointDialog', [member]) };
-    return {
-      ...row,
-      title: jobName(type),
-      state: `${contribution}  ${row.state}`,
-      buttons: mayManage(GuildProxy.re.powerType, type) ? [appoint] : [],
+  private rowOf(row: CmdGuildMemberVO): Person {
+    const { baseInfo, type, guildContribution } = row;
+    const member = GuildUtil.createMember(type, baseInfo, guildContribution);
+    const appoint = {
+      label: Language.guildWords.appoint,
+      tap: () => open(this.ui, 'GuildAppointDialog', [member]),
     };
+    return { ...memberRow(row), buttons: mayManage(GuildProxy.re.powerType, type) ? [appoint] : [] };
   }
 
   /** Why nobody can be called for now. */

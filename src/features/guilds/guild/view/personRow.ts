@@ -3,7 +3,8 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import type { Person } from '#kit/cell/PersonRow';
-import type { CmdGuildPlayerVO } from '#protocol/net';
+import type { CmdGuildMemberVO, CmdGuildPlayerVO } from '#protocol/net';
+import { jobName } from '../GuildRoles';
 import { GuildUtil } from '../GuildUtil';
 
 /** Somebody in a list of the guild: who she is, whether she is here, and how strong. */
@@ -17,4 +18,11 @@ export function personRow(player: CmdGuildPlayerVO): Person {
     presence: GuildUtil.onlineLabel(player),
     state: `VIP${vipLevel}  ${rank}  ${Language.guildWords.power} ${MathUtil.brief(longToNumber(power))}`,
   };
+}
+
+/** A member, with her job and all that she did for the guild. */
+export function memberRow({ baseInfo, type, guildContribution }: CmdGuildMemberVO): Person {
+  const row = personRow(baseInfo!);
+  const contribution = `${Language.guildWords.contribution} ${MathUtil.brief(longToNumber(guildContribution))}`;
+  return { ...row, title: jobName(type), state: `${contribution}  ${row.state}` };
 }
