@@ -1,6 +1,5 @@
 import { Badges } from '#data/redpoint/badges';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
-import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { GuildPublicityProxy } from './GuildPublicityProxy';
@@ -34,6 +33,7 @@ export const guildPublicityCtrl = new PublicityBadges({
     CmdCode.GuildPublicityInfoChangeBc,
     CmdCode.PlayerGuildPublicityInfoBc,
   ],
-  items: [eCURRENCY_INITIAL_TYPE.GUILD_PUBLICITY_COUNT, eCURRENCY_INITIAL_TYPE.DIAMONDS],
+  // What a run costs is up to the operators.
+  bag: true,
   lights: { publicity: isCalled, btnStart: isCalled },
 });
