@@ -39,7 +39,7 @@ export class GuildMainShowVO {
   /** 0 on the highest level. */
   getExpLimit = (): number => GuildLevelRefMgr.it.getGuildLevelRefById(this.getLevel() + 1)?.guildExp ?? 0;
 
-  getHighestLevel = (): number => GuildLevelRefMgr.it.getAllRefs().length;
+  getHighestLevel = (): number => GuildLevelRefMgr.it.getAllRefs().at(-1)?.refId ?? 0;
 
   getMemberCount = (): number => this.base.memberCount;
   getMemberLimitCount = (): number => GuildLevelRefMgr.it.getGuildLevelRefById(this.getLevel())?.memberLimit ?? 0;

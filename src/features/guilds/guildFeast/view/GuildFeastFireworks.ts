@@ -26,7 +26,7 @@ export class GuildFeastFireworks extends view(GuildFeastFireworksUI) {
       [ui.list2, config.fireworksSeeReward],
     ] as const) {
       const items = ItemUtils.getPreviewItem(reward);
-      setListItemMiddle(list, items.length, items.length);
+      setListItemMiddle(list, items.length, 2.05);
       list.array = items;
     }
     ui.boxNum.max = Math.max(1, Math.floor(ItemUtils.getResItemNum(price.itemRefId) / price.count));

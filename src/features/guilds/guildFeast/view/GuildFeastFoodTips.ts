@@ -45,7 +45,7 @@ export class GuildFeastFoodTips extends view(GuildFeastFoodTipsUI)<Dish> {
     ui.lblDesc.text = `${dish.desc}:`;
     showProgress(ui, dish);
     const rewards = ItemUtils.design2itemList(dish.reward);
-    setListItemMiddle(ui.list, rewards.length, rewards.length);
+    setListItemMiddle(ui.list, rewards.length, 4.1);
     ui.list.array = rewards;
     const left = GuildFeastProxy.re.getGuildFeastVO().surplusTipsTimes(dish.refId);
     ui.btnTips.label = StringUtil.format(Language.feastRemind, left);

@@ -9,7 +9,7 @@ export class GuildFeastReward extends view(GuildFeastRewardUI) {
   protected override updateUI(): void {
     const { list1, list2 } = this.ui;
     const thanks = ItemUtils.design2itemList(GuildFeastRefMgr.it.getConfigRef().feastHostReward);
-    setListItemMiddle(list1, thanks.length, thanks.length);
+    setListItemMiddle(list1, thanks.length, 4.1);
     list1.array = thanks;
     list2.array = GuildFeastRefMgr.it.getTaskRefs();
   }

@@ -36,7 +36,7 @@ export class GuildMassView extends activityPage(
 
   protected override onInitUI(): void {
     const { re } = GuildMassProxy;
-    this.ui.titleName.text = re.vo?.activityName ?? '';
+    this.setTitle(re.vo?.activityName ?? '');
     this.event = new GuildEvent(this, {
       activity: () => re.vo,
       dates: ({ startTime, endTime }) => `${monthAndDay(startTime)}-${monthAndDay(endTime)}${Language.p46}`,
