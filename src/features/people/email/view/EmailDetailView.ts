@@ -15,6 +15,8 @@ import { type EmailData, eEMAIL_ACCESSORY_STATE } from '../EmailData';
 import { EmailProxy } from '../EmailProxy';
 
 const HEIGHT = { withGoods: 903, without: 554 };
+/** Of what came with it: a part of the next one tells that there is more. */
+const IN_SIGHT = 4.2;
 
 /** One letter with what came with it. */
 export class EmailDetailView extends view(EmailDetailViewUI)<EmailData> {
@@ -68,7 +70,7 @@ export class EmailDetailView extends view(EmailDetailViewUI)<EmailData> {
     ui.imgSplit.visible = hasGoods;
     ui.boxItems.visible = hasGoods;
     ui.listItem.gray = !isClaimable;
-    setListItemMiddle(ui.listItem, items.length, items.length);
+    setListItemMiddle(ui.listItem, items.length, IN_SIGHT);
     ui.listItem.array = items;
     this.fit();
   }
