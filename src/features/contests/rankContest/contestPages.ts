@@ -23,5 +23,5 @@ export function addContestPage(page: ContestPage): void {
   pages.push({ counters: [eCURRENCY_INITIAL_TYPE.DIAMONDS], ...page });
 }
 
-export const openContestPages = (): ContestPage[] =>
-  pages.filter(({ isOpen }) => isOpen?.() ?? true).sort((a, b) => a.order - b.order);
+export const contestPages = (): ContestPage[] => pages.sort((a, b) => a.order - b.order);
+export const openContestPages = (): ContestPage[] => contestPages().filter(({ isOpen }) => isOpen?.() ?? true);

@@ -38,8 +38,13 @@ async function seeReward(): Promise<void> {
 
 it('lists her among her neighbours, and lets her rise on the open board as she earns', async () => {
   expect(contest()).toBeUndefined();
+  await driver.open('DyRankActivityNewView');
+  const tabs = async (): Promise<string> => driver.text('DyRankActivityNewView/tab');
+  expect(await tabs()).not.toContain('争先榜');
   world.clock.skip(12 * HOUR);
   await driver.until(() => contest() !== undefined);
+  expect(await tabs()).toContain('争先榜');
+  await driver.closeView('DyRankActivityNewView');
   world.clock.leap(6 * HOUR);
   await driver.open('DyRankActivityDetailDialog', [contest()]);
   await driver.until(() => place() > 1);

@@ -1,37 +1,65 @@
 import { EFnId } from '#framework/enums/EFnId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { NotifyName } from '#framework/facade/NotifyName';
 import type { ViewName } from '#framework/view/Views';
 import { view } from '#framework/view/view';
 import { HelpBtnScript } from '#kit/script/HelpBtnScript';
 import { CommonStackView } from '#kit/tab/CommonStackView';
 import { bindTabs } from '#kit/view/bindTabs';
 import { DyRankActivityViewUI } from '#ui/rankContest/DyRankActivityView';
-import { type ContestPage, openContestPages } from '../contestPages';
+import { type ContestPage, contestPages, openContestPages } from '../contestPages';
+
+const { ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH } = DynamicActivityNames;
 
 /** The contests, and what other features have beside them. */
 export class DyRankActivityNewView extends view(DyRankActivityViewUI, EFnId.dyRankActivity)<
   { readonly tabIndex: number } | { readonly page: ViewName } | undefined
 > {
   static override readonly NAME: string = 'DyRankActivityNewView';
+  private readonly stack = new CommonStackView();
+  private pages: readonly ContestPage[] = [];
+  private shown: ContestPage | undefined;
+
+  protected override listens(): Listens {
+    const { FUC_OPEN_NEW, MAIN_CITY_ROLLING } = NotifyName;
+    return on([ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, FUC_OPEN_NEW, MAIN_CITY_ROLLING], this.addTabs);
+  }
 
   protected override onInitUI(): void {
-    const stack = this.ui.boxContent.addChild(new CommonStackView());
+    this.ui.boxContent.addChild(this.stack);
+    for (const { view } of contestPages()) this.stack.addViewClsAndData(view, view);
+  }
+
+  protected override updateUI(): void {
+    const { args, shown } = this;
     const pages = openContestPages();
-    for (const { view } of pages) stack.addViewClsAndData(view, view, undefined);
-    const { args } = this;
-    const first = args && 'page' in args ? pages.findIndex(({ view }) => view === args.page) : (args?.tabIndex ?? 0);
+    const wanted = args && 'page' in args ? pages.find(({ view }) => view === args.page) : pages[args?.tabIndex ?? -1];
+    this.showTabs(pages, wanted ?? shown);
+  }
+
+  /** What begins while she looks has its tab at once; what ends keeps it as long as she stays. */
+  private addTabs(): void {
+    const pages = contestPages().filter((page) => this.pages.includes(page) || openContestPages().includes(page));
+    if (pages.length > this.pages.length) this.showTabs(pages, this.shown);
+  }
+
+  private showTabs(pages: readonly ContestPage[], first: ContestPage | undefined): void {
+    this.pages = pages;
     bindTabs(this.ui.tab, pages, {
       label: ({ title }) => title(),
       badge: ({ badge }) => badge?.path(),
-      first: Math.max(0, first),
-      select: (page, index) => {
-        stack.changeTab(index);
-        this.showTop(page);
-      },
+      first: Math.max(0, pages.indexOf(first!)),
+      select: (page) => this.show(page),
     });
   }
 
-  private showTop({ title, counters = [], help = 0 }: ContestPage): void {
+  private show(page: ContestPage): void {
+    if (page === this.shown) return;
+    this.shown = page;
+    const { title, counters = [], help = 0 } = page;
     const { btnTips, viewRes, viewRes1, viewRes2 } = this.ui;
+    this.stack.changeTab(contestPages().indexOf(page));
     this.setTitle(title());
     for (const [index, counter] of [viewRes, viewRes1, viewRes2].entries()) counter.dataSource = counters[index] ?? 0;
     btnTips.getScript(HelpBtnScript).sysId = help;

@@ -9,6 +9,7 @@ import { type Listens, on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
 import { DyRankActivityView2UI } from '#ui/rankContest/DyRankActivityView2';
 import { DyRankActivityProxy } from '../DyRankActivityProxy';
 import { homeCards } from './homeCards';
@@ -17,8 +18,14 @@ import { homeCards } from './homeCards';
 export class DyRankActivityView2 extends view(DyRankActivityView2UI, EFnId.dyRankActivity) {
   protected override listens(): Listens {
     const { RankInfo, DynamicRankActivityReward } = CmdCode;
-    const { ACTIVITY_KNOWN, ACTIVITY_REMOVE, ACTIVITY_REWARDING } = DynamicActivityNames;
-    return on([RankInfo, DynamicRankActivityReward, ACTIVITY_KNOWN, ACTIVITY_REMOVE, ACTIVITY_REWARDING], this.show);
+    const { ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REMOVE, ACTIVITY_REWARDING } = DynamicActivityNames;
+    return {
+      ...on([RankInfo, DynamicRankActivityReward, ACTIVITY_KNOWN, ACTIVITY_REMOVE, ACTIVITY_REWARDING], this.show),
+      // Another one has begun, of which nothing is known yet.
+      [ACTIVITY_ADD_UPDATE]: ({ activityType }) => {
+        if (activityType === CmdEnumActivityType.RankActivity) this.updateUI();
+      },
+    };
   }
 
   protected override onInitUI(): void {
