@@ -1,6 +1,8 @@
 import { InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
 import { Markup } from '#engine/text/markup';
+import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eCHAT_TAB, eGameServerMsgRefId } from '#framework/enums/chat';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -83,6 +85,7 @@ export const ChatUtils = {
 
   /** Talks with a friend, or with somebody else of a list. */
   addPrivatrChat(player: Partner & { readonly personality: Looks }): void {
+    if (!OpenMgr.checkTipsOpen(eOpenRefId.privateChat)) return;
     talkWith(player, player.personality);
     AppFacade.it.eventAll(NotifyName.CHAT_ADD_PEOPLE, player.playerId);
   },

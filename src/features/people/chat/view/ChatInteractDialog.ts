@@ -24,7 +24,7 @@ export class ChatInteractDialog extends view(ChatInteractDialogUI)<Victim> {
         if (prank?.targetId === GlobalData.player.playerId) this.ui.list.refresh();
       },
       [CmdCode.BuildingFlowerSend]: this.countFlowers,
-      [CmdCode.SpokesmanInfo]: this.showPowers,
+      [CmdCode.SpokesmanInfo]: this.showNear,
     };
   }
 
@@ -54,13 +54,15 @@ export class ChatInteractDialog extends view(ChatInteractDialogUI)<Victim> {
     this.ui.labName.text = StringUtil.format(Language.whatToDo, this.args.name);
     this.ui.list.array = InteractionOptionRefMgr.it.getAllInteractionRef().map(({ refId }) => refId);
     this.countFlowers();
-    this.showPowers();
+    this.showNear();
   }
 
-  /** Who is in office has a say over people of her own server. */
-  private showPowers(): void {
-    const { powers } = this.ui;
-    powers.visible = SpokesmanProxy.re.isSpokesman && FriendProxy.re.isSameServer(this.args.serverId);
+  /** Projects are shared within a server, and who is in office has a say there only. */
+  private showNear(): void {
+    const { powers, btnCooperate } = this.ui;
+    const isNear = FriendProxy.re.isSameServer(this.args.serverId);
+    btnCooperate.visible = isNear;
+    powers.visible = SpokesmanProxy.re.isSpokesman && isNear;
     powers.show(this.args);
   }
 
