@@ -2,12 +2,14 @@ import { expect, it, vi } from 'vitest';
 import { clock } from '#engine/Clock';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
+import { CmdChangeLogType, CmdChangeLogVO } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { beginAt } from '#world/testing/past';
 import { ChangeProxy } from './ChangeProxy';
 import { tipTargets } from './tipTargets';
+import { ChangeItem } from './view/item/ChangeItem';
 
 const { player } = await play((world) => beginAt(world, 12));
 
@@ -47,4 +49,16 @@ it('shows one tip after the other: lost places first, none of a contest that is 
   banner().lblGo.event('click');
   expect([open.mock.calls.length, banner().visible, ChangeProxy.re.getRankInfo()]).toEqual([1, false, undefined]);
   tipTargets.pop();
+});
+
+it('repeats an amount as the server wrote it, where that is no plain number', () => {
+  const item = new ChangeItem();
+  const shown = (amount: string): string => {
+    const log = new CmdChangeLogVO({ refId: 1, fields: ['', amount] });
+    item.dataSource = { log, type: CmdChangeLogType.PowerType, time: 0, isNew: false };
+    return item.html.html.source;
+  };
+  expect(shown('1.2万')).toContain('1.2万');
+  expect(shown('123456')).toContain('12.3万');
+  item.destroy();
 });

@@ -32,13 +32,19 @@ const things = (ids: string): Markup =>
     .map(thing)
     .reduce((all, one) => markup`${all},${one}`);
 
-const gain = (amount: string): Markup => HtmlTextUtil.color(MathUtil.brief(Number(amount)), GAIN);
+/** A server may have written it out already. */
+const gain = (amount = ''): Markup =>
+  HtmlTextUtil.color(Number(amount) > 0 ? MathUtil.brief(Number(amount)) : amount, GAIN);
 
 /** What a line says of power: who, and how much; of income: the shop, the thing, and how much. */
 function partsOf({ type, log: { fields } }: Line) {
-  if (type === CmdChangeLogType.PowerType) return [things(fields[0] ?? ''), gain(fields[1] ?? '')];
-  const [first = '', shop = '', id = '', amount = ''] = fields;
-  return [first, BuildingRefMgr.it.getBuildingRefById(Number(shop))?.name ?? '', id && thing(id), gain(amount)];
+  if (type === CmdChangeLogType.PowerType) {
+    const [whom = '', amount, ...others] = fields;
+    return [things(whom), gain(amount), ...others];
+  }
+  const [first = '', shop = '', id = '', amount, ...others] = fields;
+  const shopName = BuildingRefMgr.it.getBuildingRefById(Number(shop))?.name ?? '';
+  return [first, shopName, id && thing(id), gain(amount), ...others];
 }
 
 /** One thing that made her stronger or richer. */
