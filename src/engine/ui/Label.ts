@@ -2,10 +2,14 @@ import { hooks } from '../hooks';
 import type { FlowItem, TextLayout } from '../text/layout';
 import { TextNode } from '../text/TextNode';
 
+/** Nobody reads smaller letters. */
+const LEAST_SIZE = 12;
+
 /** A plain text. Raises 'change' with a new one. */
 export class Label extends TextNode {
   private ownText = '';
   private shrinks = false;
+  private highest = Number.POSITIVE_INFINITY;
   private ownRoom = Number.POSITIVE_INFINITY;
   private wholeWidth = 0;
 
@@ -20,13 +24,22 @@ export class Label extends TextNode {
     this.event('change');
   }
 
-  /** A line that is too long for the label's width gets smaller letters. */
+  /** A line that is too long for the label's width gets smaller letters; where it wraps, lines that are too high. */
   get shrink(): boolean {
     return this.shrinks;
   }
   set shrink(value: boolean) {
     if (value === this.shrinks) return;
     this.shrinks = value;
+    this.textChanged();
+  }
+
+  /** In place of a height: as high as its lines, up to here; beyond that they shrink. */
+  get maxHeight(): number {
+    return this.highest;
+  }
+  set maxHeight(value: number) {
+    this.highest = value;
     this.textChanged();
   }
 
@@ -48,10 +61,27 @@ export class Label extends TextNode {
   protected override layOut(width: number): TextLayout {
     const layout = super.layOut(width);
     this.wholeWidth = layout.width;
+    if (!this.shrinks) return layout;
+    if (this.wordWrap) return this.lower(layout, width);
     const room = Number.isNaN(width) ? this.ownRoom : width;
-    if (!this.shrinks || this.wordWrap || !(layout.width > room)) return layout;
-    const { textStyle } = this;
-    const fontSize = Math.floor((textStyle.fontSize * room) / layout.width);
-    return super.layOut(width, [{ text: this.ownText, style: { ...textStyle, fontSize } }]);
+    if (!(layout.width > room)) return layout;
+    return this.inSize(Math.floor((this.fontSize * room) / layout.width), width);
+  }
+
+  /** Smaller letters leave room for more of them in a line, too. */
+  private lower(layout: TextLayout, width: number): TextLayout {
+    const room = this.hasFixedHeight ? this.height : this.highest;
+    let [fitting, { fontSize }] = [layout, this];
+    while (fitting.height > room && fontSize > LEAST_SIZE) fitting = this.inSize(--fontSize, width);
+    return fitting;
+  }
+
+  private inSize(fontSize: number, width: number): TextLayout {
+    return super.layOut(width, [{ text: this.ownText, style: { ...this.textStyle, fontSize } }]);
+  }
+
+  protected override onResize(): void {
+    if (this.shrinks && this.wordWrap && this.hasFixedHeight) this.textChanged();
+    else super.onResize();
   }
 }

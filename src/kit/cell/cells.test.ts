@@ -118,3 +118,17 @@ it('many rewards leave room for what they are for', async () => {
   expect(ui.row.lbDesc.width).toBeGreaterThan(120);
   ui.destroy();
 });
+
+it('a long task wraps before its letters get smaller, and stays within its row', async () => {
+  const ui = build<{ row: ClaimRow }>({ width: 690, children: [{ frame: 'claimRow', var: 'row' }] });
+  const rewards = Array.from({ length: 3 }, () => new ItemVO(100002, 5));
+  const label = '累计在花街的任意一家商铺里招待二百位客人';
+  ui.row.dataSource = { label, state: 'open', now: 0, goal: 200, rewards, take: async () => {} };
+  await driver.settle();
+  const { bar, lbDesc } = ui.row;
+  expect(lbDesc.contentHeight).toBeGreaterThan(40);
+  expect(lbDesc.height).toBeLessThanOrEqual(78);
+  expect(lbDesc.y).toBeGreaterThanOrEqual(0);
+  expect(bar.y + bar.height).toBeLessThanOrEqual(124);
+  ui.destroy();
+});
