@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { raise } from '#features/town/funcOpen/world/levels';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { DynamicLotteryTimes } from '#protocol/net';
+import { CmdDiamondConsumeInfo, DynamicLotteryTimes } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play, takeReward } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
@@ -12,6 +12,7 @@ import { payFor } from '#world/testing/payFor';
 import { ActivityRankProxy } from './ActivityRankProxy';
 import { RPForwardRankCtrl } from './badges';
 import { progressOf } from './ForwardRankVO';
+import type { SubRank } from './view/SubRank';
 import type { SubTurn } from './view/SubTurn';
 
 const [SCROLL, HOUR_CARD, TITLE] = [200118, 200012, 142241];
@@ -118,6 +119,9 @@ it('lets other things count from midnight on, and keeps the score', async () => 
   spend(SCROLL, 1);
   spend(HOUR_CARD, 1);
   await driver.until(() => record().score === score + 40);
+  // What she took on other days closes none of today's steps.
+  re.records.keep(undefined, { scoreInfo: new CmdDiamondConsumeInfo({ processIds: [91, 92, 93, 94, 95] }) });
+  expect((AppFacade.it.retrieveMediator('SubRank') as SubRank).ui.step.visible).toBe(true);
   await driver.closeView('ActivityRankMain');
 });
 

@@ -68,7 +68,8 @@ export class SubRank extends view(SubRankUI, 0, ForwardPage) {
     const { step: row } = this.ui;
     const { taken } = progressOf(scoreInfo);
     const step = stepNow(rows.steps, score, taken);
-    row.visible = step !== undefined && taken.length < rows.steps.length;
+    // Each day may bring steps of its own.
+    row.visible = rows.steps.some(({ refId }) => !taken.includes(refId));
     if (!step) return;
     row.dataSource = {
       label: format(Language.forwardGoal, step.goal),
