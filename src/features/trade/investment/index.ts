@@ -58,8 +58,10 @@ export const investmentFeature: Feature = {
       await InvestmentProxy.re.sendInvestmentInWorld();
       if (InvestmentProxy.re.isOffered(uniqueId)) AppFacade.it.tell(CmdCode.ChatBc, said);
     },
-    [CmdCode.InvestmentTogether]: ({ info }) =>
-      info && ViewMgr.it.push('SelectCombineDialog', new InvestmentWorldInfoVO(info)),
+    [CmdCode.InvestmentTogether]({ info }) {
+      if (info) ViewMgr.it.push('SelectCombineDialog', new InvestmentWorldInfoVO(info));
+      else gameHooks.showTips(Language.w73);
+    },
   },
   plug() {
     chatLinks.set(eGameServerMsgRefId.jianBao, ({ uniqueId }, { playerId }) => {

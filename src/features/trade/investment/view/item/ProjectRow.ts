@@ -1,4 +1,5 @@
 import { FriendUtil } from '#features/people/friend/FriendUtil';
+import { Hour } from '#framework/constants';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -21,9 +22,11 @@ export interface ProjectLine {
   readonly buttons?: readonly [RowButton?, RowButton?];
 }
 
-/** "还会等12:30"; nothing once it is over. */
-export const waitText = (left: number): string =>
-  left > 0 ? StringUtil.format(Language.investment.answersWithin, TimerUtils.leftTime(left, 'mm:ss')) : '';
+/** "还会等12:30", or "还会等02:12:30"; nothing once it is over. */
+export function waitText(left: number): string {
+  const time = TimerUtils.leftTime(left, left > Hour ? undefined : 'mm:ss');
+  return left > 0 ? StringUtil.format(Language.investment.answersWithin, time) : '';
+}
 
 export class ProjectRow extends ProjectRowUI {
   override $varName = 'ProjectRow';
