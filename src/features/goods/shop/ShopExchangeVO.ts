@@ -30,6 +30,10 @@ export class ShopExchangeVO {
     if (item) this.goods.patch([item]);
   }
 
+  get isKnown(): boolean {
+    return this.day > 0;
+  }
+
   /** Counts of another day may have ended since. */
   get isOfToday(): boolean {
     return this.day === TimerUtils.getNowZeroPoint();

@@ -6,6 +6,8 @@ import { ConstantRefMgr } from '#data/ref/tables/CommonRefs';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { FuncOpenProxy } from '#features/town/funcOpen/FuncOpenProxy';
+import { JudgeColor } from '#framework/enums/colours';
+import { AppFacade } from '#framework/facade/AppFacade';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -16,8 +18,10 @@ import { CmdPlayerVO, CmdShopItemVO } from '#protocol/net';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { driver } from '#tests/driver/headless';
 import { openStage } from '#tests/driver/screens';
+import type { ShopExchangeViewUI } from '#ui/shop/ShopExchangeView';
 import { ShopProxy } from './ShopProxy';
 import { ShopItemRefMgr } from './ShopRefs';
+import type { ShopExchangeFixedItem } from './view/item/ShopExchangeFixedItem';
 
 const [MONEY, DIAMONDS] = [100001, 100002];
 const [CARD, BRICKS, THREAD, TULIP] = [1001, 1002, 1005, 1009];
@@ -54,6 +58,18 @@ it('lists what is sold out last, and buys cheap things at once, but only once', 
   ShopProxy.re.requestShopPurchaseItem(1, THREAD);
   ShopProxy.re.requestShopPurchaseItem(1, THREAD);
   expect(bought()).toEqual([{ shopId: 1, shopItemRefId: THREAD, count: 1 }]);
+});
+
+it('shows at once whether she can pay a price', async () => {
+  const colours = [];
+  for (const change of [-99, 99]) {
+    ItemProxy.re.setItemNum(DIAMONDS, change);
+    AppFacade.it.tell(CmdCode.ItemBc, [DIAMONDS]);
+    await driver.settle();
+    const { listFixed } = ViewMgr.it.getMediator('ShopExchangeView')!.view as ShopExchangeViewUI;
+    colours.push((listFixed.getCell(0) as ShopExchangeFixedItem).lbCount.color);
+  }
+  expect(colours).toEqual([JudgeColor(false), JudgeColor(true)]);
 });
 
 it('tells what locks goods instead of selling them', async () => {

@@ -47,7 +47,7 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
       [CmdCode.HourRefreshBc]: (hour) => {
         if (hour === 0 && this.shop) void ShopProxy.re.requestShopInfo(this.shop.id);
       },
-      [CmdCode.ItemBc]: this.showMoney,
+      [CmdCode.ItemBc]: this.onItems,
     };
   }
 
@@ -85,8 +85,17 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
     imgKeeper.skin = KEEPERS[shop.id] ?? ANYBODY;
     imgDesc.visible = shop.desc !== '';
     this.showMoney();
+    // Not those of the shop before.
+    this.showGoods();
     for (const board of ShopProxy.re.getBoards(shop.id)) void RankProxy.re.sendRankInfo(board);
     void ShopProxy.re.requestShopInfo(shop.id);
+  }
+
+  /** She may afford more now, or less. */
+  private onItems(): void {
+    this.showMoney();
+    for (const list of this.lists) if (list.visible) list.refresh();
+    this.ui.boxRefresh.update();
   }
 
   private showMoney(): void {
@@ -96,11 +105,13 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
   private showGoods(): void {
     const { ui, shop } = this;
     if (!shop) return;
-    const goods = ShopProxy.re.getShopExchangeVO(shop.id).getCmdShopItemVOs();
+    const stock = ShopProxy.re.getShopExchangeVO(shop.id);
+    const goods = stock.getCmdShopItemVOs();
     const shown = this.listOf(shop);
     for (const list of this.lists) list.visible = list === shown;
     shown.array = goods.sort(isPack(shop) ? packOrder : pinned);
-    EmptyTip.checkTip(goods.length === 0, Language.emptyShelves, shown.parent!);
+    // Boards answer before the shop itself does.
+    EmptyTip.checkTip(stock.isKnown && goods.length === 0, Language.emptyShelves, shown.parent!);
     ui.boxRefresh.setShop(shop.id);
   }
 
