@@ -6,7 +6,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdZeroBuyInfo } from '#protocol/net';
-import { type ZeroBuyRef, ZeroBuyRefMgr } from './ZeroBuyRefMgr';
+import { type ZeroBuyRef, zeroOffers } from './ZeroBuyRefMgr';
 import { openDays, returnTime } from './ZeroBuyRules';
 
 /** The packs that she has bought whose price comes back. */
@@ -65,7 +65,7 @@ export class ZeroMoneyShoppingProxy extends StateProxy<Keyed<CmdZeroBuyInfo>> {
 
   /** Nothing is left to buy or to take. */
   isGetAllReward(): boolean {
-    return ZeroBuyRefMgr.it.getZeroBuyRefs().every(({ refId, days, dailyReward }) => {
+    return zeroOffers().every(({ refId, days, dailyReward }) => {
       const bought = this.getZeroBuyInfo(refId);
       return !!bought?.receivedReturnReward && (!dailyReward || bought.dailyRewardDays.length >= days);
     });

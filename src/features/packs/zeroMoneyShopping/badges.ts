@@ -3,7 +3,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { badges } from '#data/redpoint/badges';
 import { EFnId } from '#framework/enums/EFnId';
 import { CmdCode } from '#protocol/codes';
-import { type ZeroBuyRef, ZeroBuyRefMgr } from './ZeroBuyRefMgr';
+import { type ZeroBuyRef, zeroOffers } from './ZeroBuyRefMgr';
 import { ZeroMoneyShoppingProxy } from './ZeroMoneyShoppingProxy';
 
 /** Kept by the server: false once she has looked at an offer. */
@@ -22,6 +22,6 @@ export const zeroMoneyShoppingCtrl = badges({
   fnId: EFnId.zeroMoneyShopping,
   on: [ZeroBuyInfo, ZeroBuy, ZeroBuyReturnReward, ZeroBuyDailyReward, PlayerAppendInfoSave, PlayerBc],
   lights: {
-    '': () => Object.fromEntries(ZeroBuyRefMgr.it.getZeroBuyRefs().map((row) => [`RP_${row.refId}`, calls(row)])),
+    '': () => Object.fromEntries(zeroOffers().map((row) => [`RP_${row.refId}`, calls(row)])),
   },
 });

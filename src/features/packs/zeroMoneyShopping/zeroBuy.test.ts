@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Day, Hour, Minute } from '#framework/constants';
 import { askServerTime } from '#framework/time/askServerTime';
@@ -40,6 +40,14 @@ it('calls to an offer until she has looked at it, whatever its number', async ()
   await driver.until(() => !isLit());
   Object.assign(row, { refId: 1 });
   await driver.closeView('ZeroMoneyShoppingDialog');
+});
+
+it('calls to no offer that her dialog has no place for', async () => {
+  const rows = ZeroBuyRefMgr.it.getZeroBuyRefs();
+  vi.spyOn(ZeroBuyRefMgr.it, 'getZeroBuyRefs').mockReturnValueOnce([...rows, { ...rows[0]!, refId: 4 }]);
+  zeroMoneyShoppingCtrl.check();
+  await driver.settle();
+  expect(RPMgr.isShow(zeroMoneyShoppingCtrl.path('RP_4'))).toBe(false);
 });
 
 it('pays a price of three days back from Wednesday midnight on, when it was paid on Monday at 23:00', async () => {

@@ -18,14 +18,14 @@ import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ZeroMoneyShoppingDialogUI } from '#ui/zeroMoneyShopping/ZeroMoneyShoppingDialog';
 import { newsKey, zeroMoneyShoppingCtrl } from '../badges';
-import { type ZeroBuyRef, ZeroBuyRefMgr } from '../ZeroBuyRefMgr';
+import { type ZeroBuyRef, zeroOffers } from '../ZeroBuyRefMgr';
 import { ZeroMoneyShoppingProxy } from '../ZeroMoneyShoppingProxy';
 
 const { format } = StringUtil;
 
 /** Packs whose price comes back some days later. */
 export class ZeroMoneyShoppingDialog extends view(ZeroMoneyShoppingDialogUI, EFnId.zeroMoneyShopping) {
-  private readonly rows = ZeroBuyRefMgr.it.getZeroBuyRefs().slice(0, 3);
+  private readonly rows = zeroOffers();
   private index = 0;
 
   protected override listens(): Listens {
