@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { totalIncome } from '#features/business/building/world/buildings';
 import { TempleProxy } from '#features/business/temple/TempleProxy';
+import { TempleRefMgr } from '#features/business/temple/TempleRefMgr';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { driver } from '#tests/driver/headless';
@@ -27,6 +28,15 @@ it('calls for her once a day, until she has looked', async () => {
   await driver.open('GodBuyMain');
   await driver.until(() => !calls(FIRST));
   expect([await driver.text('lbTitle'), await driver.text('btnBuy')]).toEqual(['菊花神礼', '¥68购买']);
+});
+
+it('hides the icon of a pack that is not its turn yet, whatever function a table gives it', async () => {
+  const [, second] = TempleRefMgr.it.getBuyRefs();
+  const OTHER = 5149;
+  Object.assign(second!, { functionId: OTHER });
+  await TempleProxy.re.sendFiveGodsDirectBuyInfo();
+  expect(MainCityIconCustomChecker.isShowIcon({ refId: OTHER })).toBe(false);
+  Object.assign(second!, { functionId: SECOND });
 });
 
 it('brings the god with her offerings, and shows the way to her', async () => {

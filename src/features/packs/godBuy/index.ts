@@ -1,20 +1,27 @@
+import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { isOffered } from '#features/business/temple/badges';
 import { TempleProxy } from '#features/business/temple/TempleProxy';
 import { TempleRefMgr } from '#features/business/temple/TempleRefMgr';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import type { Feature } from '#platform/Feature';
-
-/** Each pack has an icon of its own. */
-const ICONS = [5141, 5142];
+import { CmdCode } from '#protocol/codes';
 
 function isOnSale(fnId: number): boolean {
   const pack = TempleRefMgr.it.getBuyRef(TempleProxy.re.getBuyInfo()?.curRefId ?? 0);
   return pack?.functionId === fnId && isOffered(pack);
 }
 
+/** Each pack has an icon of its own, which its table names. */
+function placeIcons(): void {
+  for (const { functionId } of TempleRefMgr.it.getBuyRefs()) {
+    const way = FunctionOpenRefMgr.it.getFunctionOpenRefById(functionId)?.getWayRefId;
+    if (way) GetWayMgr.it.add({ [way]: 'GodBuyMain' });
+    MainCityIconCustomChecker.add({ [functionId]: () => isOnSale(functionId) });
+  }
+}
+
 export const godBuyFeature: Feature = {
-  ways: Object.fromEntries(ICONS.map((fnId) => [fnId, 'GodBuyMain'])),
-  plug() {
-    MainCityIconCustomChecker.add(Object.fromEntries(ICONS.map((fnId) => [fnId, () => isOnSale(fnId)])));
-  },
+  // Its tables are there with the first answer.
+  after: { [CmdCode.FiveGodsDirectBuyInfo]: placeIcons },
 };
