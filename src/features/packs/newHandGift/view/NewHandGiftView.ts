@@ -22,8 +22,10 @@ interface RewardCell extends Node {
   readonly lblName: Label;
 }
 
-/** The four stand on a curved step. */
-const STEPS = [0, 37, 37, 0];
+/** So many fill the step at their full size. */
+const PLACES = 4;
+/** It is curved: those between the ends stand lower. */
+const LOWER = 37;
 
 /** The pack that a new player can buy once. */
 export class NewHandGiftView extends view(NewHandGiftViewUI) {
@@ -38,7 +40,7 @@ export class NewHandGiftView extends view(NewHandGiftViewUI) {
     const { ui } = this;
     ui.listItem.renderHandler = (cell: RewardCell, index: number) => {
       const item: ItemVO = ui.listItem.getItem(index);
-      cell.boxItem.y = STEPS[index] ?? 0;
+      cell.boxItem.y = index > 0 && index < ui.listItem.length - 1 ? LOWER : 0;
       cell.imgQualityBtn.skin = item.qualitySkin;
       cell.imgItemIcon.skin = item.getItemIcon();
       cell.lblName.text = `${item.itemName}*${item.getBriefCount()}`;
@@ -55,6 +57,8 @@ export class NewHandGiftView extends view(NewHandGiftViewUI) {
     const { ui } = this;
     const rewards = ItemUtils.design2itemList(row.reward);
     const [first, second] = rewards;
+    ui.listItem.repeatX = Math.max(PLACES, rewards.length);
+    ui.listItem.scale(PLACES / ui.listItem.repeatX);
     ui.listItem.array = rewards;
     this.praise(ui.imgBtnRight, ui.lblRight, first);
     this.praise(ui.imgBtnLeft, ui.lblLeft, second);
