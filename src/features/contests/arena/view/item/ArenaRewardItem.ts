@@ -3,6 +3,8 @@ import { rankRange } from '#framework/util/rankRange';
 import { ArenaRewardItemUI } from '#ui/arena/item/ArenaRewardItem';
 import type { ArenaRankRewardRef } from '../../ArenaRules';
 
+const MEDALS = 3;
+
 /** A week at some places. */
 export class ArenaRewardItem extends ArenaRewardItemUI {
   override $varName = 'ArenaRewardItem';
@@ -13,10 +15,10 @@ export class ArenaRewardItem extends ArenaRewardItemUI {
 
   setData({ rank, desc, reward }: ArenaRankRewardRef): void {
     const { from, to } = rankRange(rank);
-    const isOne = from === to;
-    this.imgTop.visible = isOne;
-    this.imgTop.skin = isOne ? `ui/guild/sh_1_${from}.png` : '';
-    this.lblRank.text = isOne ? '' : desc;
+    const hasMedal = from === to && from <= MEDALS;
+    this.imgTop.visible = hasMedal;
+    this.imgTop.skin = hasMedal ? `ui/guild/sh_1_${from}.png` : '';
+    this.lblRank.text = hasMedal ? '' : desc;
     this.list.array = ItemUtils.design2itemList(reward);
   }
 }
