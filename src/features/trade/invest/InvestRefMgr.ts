@@ -1,4 +1,4 @@
-import { type Rows, rows } from '#data/ref/rows';
+import { rows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import { single } from '#framework/single';
 import * as tables from './tables';
@@ -19,6 +19,11 @@ export function isInRange(range: string, value: number): boolean {
   return low <= value && value <= high;
 }
 
+/** Operators may write rows in any order. */
+const inOrder = <R>(list: readonly R[], numberOf: (row: R) => number): readonly R[] =>
+  [...list].sort((a, b) => numberOf(a) - numberOf(b));
+const refIdOf = ({ refId }: { readonly refId: number }): number => refId;
+
 /** All that the war's design tables are asked, in client and world alike. */
 export class InvestRefMgr {
   static get it(): InvestRefMgr {
@@ -29,11 +34,11 @@ export class InvestRefMgr {
   /** Nothing when purchases are used up. */
   getAtkBuyCountRef = (nth: number) => rows(tables.investAtkBuyCountRef).get(nth);
 
-  getRankRefs = () => rows(tables.investRankRef);
-  getGuildRankRefs = () => rows(tables.investGuildRankRef);
+  getRankRefs = () => inOrder(rows(tables.investRankRef), refIdOf);
+  getGuildRankRefs = () => inOrder(rows(tables.investGuildRankRef), refIdOf);
 
-  getCityRefs = (): Rows<InvestCityRef> => rows(tables.investCityRef);
-  getCityRef = (cityId: number) => this.getCityRefs().get(cityId);
+  getCityRefs = (): readonly InvestCityRef[] => inOrder(rows(tables.investCityRef), refIdOf);
+  getCityRef = (cityId: number) => rows(tables.investCityRef).get(cityId);
   getPointRef = (pointId: number) => rows(tables.investPointRef).get(pointId);
   getPointRefByCityId = (cityId: number) => rows(tables.investPointRef).by('cityId', cityId);
   getPointRefByType = (cityId: number, type: number): InvestPointRef[] =>
@@ -43,8 +48,8 @@ export class InvestRefMgr {
   getCoinRef = (days: number) => rows(tables.investCoinRef).find((row) => isInRange(row.days, days));
   getTalentLevelRefs = (level: number) =>
     rows(tables.investTalentLevelRef).find((row) => isInRange(row.level, Math.max(1, level)));
-  getWeatherRefs = (): Rows<InvestWeatherRef> => rows(tables.investWeatherRef);
-  getWeatherRef = (weatherId: number) => this.getWeatherRefs().get(weatherId);
+  getWeatherRefs = (): readonly InvestWeatherRef[] => inOrder(rows(tables.investWeatherRef), refIdOf);
+  getWeatherRef = (weatherId: number) => rows(tables.investWeatherRef).get(weatherId);
   getSameTeamSubRefs = () => rows(tables.investSameTeamSubRef);
   getSameTeamAddRefs = () => rows(tables.investSameTeamAddRef);
   getSameTeamSubRef = (held: number) =>
@@ -53,11 +58,12 @@ export class InvestRefMgr {
     this.getSameTeamAddRefs().find(({ count }) => isInRange(count, Math.max(1, held)));
 
   getItemDonateRef = (itemRefId: number) => rows(tables.investItemDonateRef).get(itemRefId);
-  getShopRefs = () => rows(tables.investShopRef);
-  getShopRef = (refId: number) => this.getShopRefs().get(refId);
+  getShopRefs = () => inOrder(rows(tables.investShopRef), refIdOf);
+  getShopRef = (refId: number) => rows(tables.investShopRef).get(refId);
 
-  getGuildPointRefs = (): Rows<InvestGuildPointRef> => rows(tables.investGuildPointRef);
-  getGuildPointRef = (pointId: number) => this.getGuildPointRefs().get(pointId);
+  getGuildPointRefs = (): readonly InvestGuildPointRef[] =>
+    inOrder(rows(tables.investGuildPointRef), ({ pointId }) => pointId);
+  getGuildPointRef = (pointId: number) => rows(tables.investGuildPointRef).get(pointId);
   getGuildPointLevelRefs = (pointId: number) => rows(tables.investGuildPointLevelRef).by('guildPointId', pointId);
   getGuildPointLevelRef = (pointId: number, level: number) => rows(tables.investGuildPointLevelRef).get(pointId, level);
   getGuildPointMaxLevel = (pointId: number): number => this.getGuildPointLevelRefs(pointId).at(-1)?.level ?? 0;

@@ -8,6 +8,7 @@ import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
+import { gameHooks } from '#framework/hooks';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { InvestState } from '#protocol/net';
@@ -21,8 +22,9 @@ export const hasMany = (itemRefId: number): boolean => ItemProxy.re.getCount(ite
 const BATTLES = '1';
 
 const info = () => InvestProxy.re.getInvestInfoVO;
-const isFight = (): boolean => info()?.state === InvestState.fight;
 const isMember = (): boolean => GlobalData.player.guildId > 0;
+/** Whoever has no guild can't do anything there, nor look. */
+const isFight = (): boolean => isMember() && info()?.state === InvestState.fight;
 
 /** On Monday: what her place and that of her guild brought, until she has it. */
 function rewards(): Record<number, boolean> {
@@ -118,10 +120,11 @@ export const investCtrlFn = new InvestBadges({
     btnRankReward: rewards,
     btnGift: () => {
       const state = info()?.state;
-      return (state === InvestState.fight || state === InvestState.truce) && isShipNew();
+      const isOpen = isMember() && (state === InvestState.fight || state === InvestState.truce);
+      return isOpen && !gameHooks.hideRecharge() && isShipNew();
     },
     'btnAction.btnStronghold': strongholds,
-    'btnAction.MyTeam': () => isFight() && isMember() && info()!.getTeamInfos().length === 0,
+    'btnAction.MyTeam': () => isFight() && info()!.getTeamInfos().length === 0,
     [`btnAction.btnReport.${BATTLES}`]: () => isUnseen('reports'),
     [RPPathMgr.Other]: () => isUnseen('visit'),
   },

@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { stage } from '#engine/Stage';
@@ -96,6 +97,13 @@ it('opens the river on Tuesday at ten, to whoever has a guild', async () => {
   warOf(player).weather[TOWN] = { id: SUN, start: world.clock.now() };
   await InvestProxy.re.sendInvestAllCity();
   await driver.until(() => isLit('btnAction', 'MyTeam'));
+  // Whoever has no guild is called to nothing there.
+  const { guildId } = GlobalData.player;
+  for (const id of [0, guildId]) {
+    GlobalData.player.guildId = id;
+    investCtrlFn.check();
+    await driver.until(() => isLit() === id > 0);
+  }
   await driver.tap('btnAction');
   await sees('InvestCityMain');
 });

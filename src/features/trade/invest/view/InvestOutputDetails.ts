@@ -23,8 +23,8 @@ interface Effect {
   readonly tips?: EOutputEffectTpisType;
 }
 
-/** Rounded down, as all amounts are. */
-const percent = (effect: number): number => Math.floor(100 * effect);
+/** Rounded down, as all amounts are. Effects are ten-thousandths, whose fractions aren't exact: 0.29 is 29. */
+const percent = (effect: number): number => Math.floor(Math.round(10_000 * effect) / 100);
 const signed = (effect: number): string => `${effect >= 0 ? '+' : ''}${percent(effect)}%`;
 
 /** What the yield and the costs of a town are made of. */

@@ -81,7 +81,7 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
     lblTips.visible = !!from || ids.length === 0;
     lblTips.text = from ? StringUtil.format(Language.m146, from.getCityPointName()) : Language.warChoose;
     boxProg.visible = ids.length > 0 && !from;
-    if (boxProg.visible) boxProg.offer(this.args!.refId, ids);
+    if (ids.length > 0) boxProg.offer(this.args!.refId, ids);
   }
 
   private async repel(): Promise<void> {
