@@ -16,6 +16,14 @@ export class TimeLine extends TimeLineUI {
     countdown(this, end, show, done);
   }
 
+  /** Shows no time until then. */
+  wait(end: number, done: () => void): void {
+    const show = (): void => {
+      this.lbTime.text = '';
+    };
+    countdown(this, end, show, done);
+  }
+
   /** Counts down to Monday, week after week. */
   untilMonday(): void {
     this.until(weekEnd(), () => this.untilMonday());

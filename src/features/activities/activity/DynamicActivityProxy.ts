@@ -91,12 +91,10 @@ export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, st
     NetLog.info('activity', activityId);
     const isNew = !this.state.has(activityId);
     const activity = new DynamicActivityVO(info, this.state.get(activityId));
-    const { state } = this.getActivityState(activity);
-    activity.isAwaited = state < DynamicActivityState.ongoing;
-    activity.isPlayed = state === DynamicActivityState.ongoing;
+    activity.phase = this.getActivityState(activity).state;
     this.state.patch([activity]);
     if (isNew) EventCenter.event(ACTIVITY_ADD, activityId);
-    this.tellOf(activity, isNew && !activity.isAwaited);
+    this.tellOf(activity, isNew && activity.phase >= DynamicActivityState.ongoing);
   }
 
   private tellOf(activity: DynamicActivityVO, begins: boolean): void {
@@ -113,19 +111,19 @@ export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, st
     AppFacade.it.eventAll(ACTIVITY_REMOVE, activity);
   }
 
-  /** Tells of those that begin, that are over, or that begin to pay, and drops those that have closed. */
+  /** Tells of those that begin, that are over, or that begin or end to pay, and drops those that have closed. */
   private check(): void {
     const paying: DynamicActivityVO[] = [];
     let isOneOver = false;
+    const { ongoing, rewarding, rewardEnd, closed } = DynamicActivityState;
     for (const activity of this.state.all) {
       const { state } = this.getActivityState(activity);
-      const begins = activity.isAwaited && state === DynamicActivityState.ongoing;
-      activity.isAwaited = state < DynamicActivityState.ongoing;
-      if (activity.isPlayed && state > DynamicActivityState.ongoing) isOneOver = true;
-      activity.isPlayed = state === DynamicActivityState.ongoing;
-      if (begins) this.tellOf(activity, true);
-      if (state === DynamicActivityState.closed) this.drop(activity.activityId);
-      else if (state === DynamicActivityState.rewarding && !activity.rewardingEvent) paying.push(activity);
+      const { phase = state } = activity;
+      activity.phase = state;
+      if (phase < state && (phase === ongoing || state === rewardEnd)) isOneOver = true;
+      if (phase < ongoing && state === ongoing) this.tellOf(activity, true);
+      if (state === closed) this.drop(activity.activityId);
+      else if (state === rewarding && !activity.rewardingEvent) paying.push(activity);
     }
     // Rewards may come much later: until then nothing else tells that its shops have closed.
     if (isOneOver) AppFacade.it.tell(ACTIVITY_KNOWN);

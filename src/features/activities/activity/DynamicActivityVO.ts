@@ -1,3 +1,4 @@
+import type { DynamicActivityState } from '#framework/enums/activities';
 import { Language } from '#framework/Language';
 import { NetLog } from '#framework/log/loggers';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -36,10 +37,8 @@ export class DynamicActivityVO implements Schedule {
   readonly buttonIcon3: string;
   readonly mainIcon: string;
   readonly contentIcon = '';
-  /** It was told of before its start; by a device whose clock is behind, also at its start. */
-  isAwaited: boolean;
-  /** It could be played when the list was last looked through. */
-  isPlayed: boolean;
+  /** What it was in when it was last looked at; nothing before the first time. */
+  phase: DynamicActivityState | undefined;
   /** It was told that its rewards can be claimed. */
   rewardingEvent = false;
   private tables: Readonly<Record<string, Rows>> | undefined;
@@ -47,8 +46,7 @@ export class DynamicActivityVO implements Schedule {
   /** The list comes again each midnight and with every new line: the tables known before are read once. */
   constructor(info: CmdDynamicActivityInfo, before?: DynamicActivityVO) {
     if (before?.extJsons === info.extJsons) this.tables = before.tables;
-    this.isAwaited = before?.isAwaited ?? false;
-    this.isPlayed = before?.isPlayed ?? false;
+    this.phase = before?.phase;
     this.activityId = info.activityId;
     this.activityName = info.activityName;
     this.activityType = info.activityType;

@@ -6,7 +6,9 @@ import { DynamicActivityState as State } from '#framework/enums/activities';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { EventCenter } from '#framework/facade/EventCenter';
+import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
+import type { TimeLine } from '#kit/cell/TimeLine';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
@@ -15,7 +17,9 @@ import { ActivityRecords } from './ActivityRecords';
 import { stateAt } from './ActivityRules';
 import { activityTable } from './activityTable';
 import { DynamicActivityProxy } from './DynamicActivityProxy';
+import type { DynamicActivityVO } from './DynamicActivityVO';
 import { dayState } from './StepRules';
+import { showTime } from './view/activityView';
 
 const { CyclicityActivity: FAIR, SevenHappy: CARNIVAL } = CmdEnumActivityType;
 const times = { openTime: 10, startTime: 20, endTime: 30, awardStartTime: 40, awardEndTime: 50, closeTime: 60 };
@@ -70,6 +74,25 @@ it.each([
   expect(stateAt(times, time)).toMatchObject({ state, leftTime });
 });
 
+it.each([
+  [15, '', 'until 30'],
+  [25, '', 'until 30'],
+  [35, Language.p181, 'waits 40'],
+  [45, Language.t7, 'until 50'],
+  [55, Language.t8, 'waits 60'],
+])('at %i its time line says "%s" and %s', (time, what, when) => {
+  now.mockReturnValue(time);
+  const lbWhat = { text: '' };
+  const said: string[] = [];
+  const line = {
+    lbWhat,
+    until: (end: number) => said.push(`until ${end}`),
+    wait: (end: number) => said.push(`waits ${end}`),
+  };
+  showTime(line as unknown as TimeLine, times as DynamicActivityVO);
+  expect([lbWhat.text, ...said]).toEqual([what, when]);
+});
+
 it('keeps its list when the next one is empty, and replaces one in its place', async () => {
   await list(info('1'), info('2'), info('3', { isOpen: false }));
   await list();
@@ -86,16 +109,17 @@ it('tells of one that was withdrawn while nobody listened', async () => {
   expect(told).toEqual(['ACTIVITY_REMOVE 1', 'ACTIVITY_ALL_REFRESH']);
 });
 
-it('tells once when one begins, also to a device whose clock was behind, when it is over, pays, and has gone', async () => {
+it('tells once when one begins, also to a device whose clock was behind, when it is over, pays, pays no more, and has gone', async () => {
   now.mockReturnValue(19);
   update(info('1'));
   update(info('2', { activityType: CARNIVAL }));
   told.length = 0;
-  for (const time of [20, 21, 35, 36, 45, 46, 60, 61]) at(time);
+  for (const time of [20, 21, 35, 36, 45, 46, 55, 56, 60, 61]) at(time);
   expect(told).toEqual([
     ...['1', '2'].flatMap((id) => [`ACTIVITY_ADD_UPDATE ${id}`, `ACTIVITY_BEGIN ${id}`]),
     'ACTIVITY_KNOWN',
     `ACTIVITY_REWARDING ${FAIR},${CARNIVAL}`,
+    'ACTIVITY_KNOWN',
     ...['1', '2'].map((id) => `ACTIVITY_REMOVE ${id}`),
   ]);
 });

@@ -13,9 +13,10 @@ const NEWS = [
   DynamicTaskActiveReward,
   FuncOpenBc,
   NotifyName.DY_TALENT_TASK_UPDATE,
+  'ACTIVITY_KNOWN',
 ] as const;
 
-/** By activity, then by group of tasks. */
+/** By activity, then by group of tasks. Once it is over, its page is gone, and what waits there comes by letter. */
 export const dyTalentTaskCtrl = badges({
   fnId: eOpenRefId.talentRecruitTask,
   on: NEWS,
@@ -23,21 +24,20 @@ export const dyTalentTaskCtrl = badges({
   lights: {
     '': () =>
       Object.fromEntries(
-        DyTalentTaskActivityProxy.re.all.flatMap((record) => [
-          ...Object.entries(record.refreshTaskGroupRedPoint()).map(([group, on]) => [
-            `${record.activityId}.${group}`,
-            on,
-          ]),
-          [`${record.activityId}.boxReward`, record.getTalentRecruitTaskHasBoxReward()],
-        ]),
+        DyTalentTaskActivityProxy.re.all.flatMap((record) => {
+          const { activityId, activity } = record;
+          const groups = Object.entries(record.refreshTaskGroupRedPoint());
+          const all = [...groups, ['boxReward', record.getTalentRecruitTaskHasBoxReward()] as const];
+          return all.map(([place, on]) => [`${activityId}.${place}`, on && !activity.isOver]);
+        }),
       ),
   },
 });
 
-/** On the recruit page. Of several activities the last one decides. */
+/** On the recruit page, for the activity that opens from there. */
 export const recruitPageTaskCtrl = badges({
   fnId: eOpenRefId.talentRecruit,
   on: NEWS,
   items: [TASK_POINTS],
-  lights: { Task: () => DyTalentTaskActivityProxy.re.all.at(-1)?.hasReward ?? false },
+  lights: { Task: () => DyTalentTaskActivityProxy.re.findFirstOpenActivity()?.hasReward ?? false },
 });

@@ -27,6 +27,7 @@ export const dyRankActivityCtrl = badges({
     RankStageReward,
     RankStageAllReward,
     DynamicGuildMemberRank,
+    'ACTIVITY_KNOWN',
   ],
   lights: () =>
     DyRankActivityProxy.re.all.flatMap((record) => [

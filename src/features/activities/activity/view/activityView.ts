@@ -5,6 +5,7 @@ import { type Listens, on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import type { BaseMediator } from '#framework/view/BaseMediator';
 import type { TimeLine } from '#kit/cell/TimeLine';
 import { CmdCode } from '#protocol/codes';
@@ -56,12 +57,18 @@ export function activityView(
   return activity;
 }
 
-/** Counts down to the end of play, then to that of the rewards. */
+/** Counts down to the end of play, then to that of the rewards. Between those, and after them, it says only that. */
 export function showTime(line: TimeLine | undefined, activity: DynamicActivityVO): void {
   if (!line) return;
-  const { state, leftTime } = DynamicActivityProxy.re.getActivityState(activity);
-  const isPlay = state <= DynamicActivityState.ongoing;
-  const end = isPlay ? activity.endTime : activity.awardEndTime;
-  if (!isPlay) line.lbWhat.text = Language.t7;
-  if (leftTime > 0) line.until(end, () => isPlay && showTime(line, activity));
+  const { ongoing, rewarding } = DynamicActivityState;
+  const { state, tag, leftTime } = DynamicActivityProxy.re.getActivityState(activity);
+  if (leftTime === 0) return;
+  const goOn = (): void => showTime(line, activity);
+  if (state <= ongoing) {
+    line.until(activity.endTime, goOn);
+    return;
+  }
+  if (tag) line.lbWhat.text = Language[tag];
+  if (state === rewarding) line.until(activity.awardEndTime, goOn);
+  else line.wait(TimerUtils.serverTime + leftTime, goOn);
 }

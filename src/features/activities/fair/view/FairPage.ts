@@ -1,7 +1,7 @@
 import type { Node } from '#engine/Node';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import { activityNews } from '#features/activities/activity/view/activityView';
+import { activityNews, showTime } from '#features/activities/activity/view/activityView';
 import type { CyclicityType } from '#framework/enums/activities';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
@@ -32,15 +32,15 @@ export abstract class FairPage<U extends PageUI> extends BaseActivitySubMediator
   }
 
   protected override updateUI(): void {
-    const { info, isOver } = CyclicityActivityProxy.re;
+    const { info } = CyclicityActivityProxy.re;
     if (!info) return;
     const { activity, pages } = info;
     const { imgBanner, lbTime, timeLine } = this.ui;
     const bg = pages[this.kind - 1]?.bg;
     if (bg) imgBanner.skin = PathUtil.getPageBg(bg);
     if (lbTime) lbTime.text = daysOf(activity.startTime, activity.endTime);
-    timeLine.lbWhat.text = isOver ? Language.t7 : Language.y41;
-    timeLine.until(isOver ? activity.awardEndTime : activity.endTime, () => isOver || this.updateUI());
+    timeLine.lbWhat.text = Language.y41;
+    showTime(timeLine, activity);
     this.show(info);
   }
 
