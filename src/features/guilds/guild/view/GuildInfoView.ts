@@ -11,9 +11,13 @@ import { CmdCode } from '#protocol/codes';
 import { GuildInfoViewUI } from '#ui/guild/GuildInfoView';
 import { GuildMainShowVO } from '../GuildMainShowVO';
 import { GuildProxy } from '../GuildProxy';
+import { GuildLogItem } from './item/GuildLogItem';
+import { showWords } from './showWords';
 
 /** The guild's signs and words, and what happened there. */
 export class GuildInfoView extends view(GuildInfoViewUI, eOpenRefId.guild, BaseTabMediator) {
+  private readonly ruler = new GuildLogItem();
+
   protected override listens(): Listens {
     const { GuildChangeBaseInfo, GuildChangeBaseInfoBc, GuildLogInfoBc, GuildLogInfoList } = CmdCode;
     return {
@@ -23,6 +27,7 @@ export class GuildInfoView extends view(GuildInfoViewUI, eOpenRefId.guild, BaseT
   }
 
   override byTabChanged(): void {
+    this.ui.listLog.enableAutoCellSize((entry) => this.ruler.heightOf(entry));
     this.updateUI();
     this.showLog();
   }
@@ -58,8 +63,8 @@ export class GuildInfoView extends view(GuildInfoViewUI, eOpenRefId.guild, BaseT
     ui.lbLv.text = `Lv.${guild.getLevel()}/${guild.getHighestLevel()}`;
     ui.progressExp.value = limit ? exp / limit : 1;
     ui.lbExp.text = limit ? `${MathUtil.brief(exp)}/${MathUtil.brief(limit)}` : '';
-    ui.lbDeclaration.text = guild.getDeclaration();
-    ui.lbAnnouncement.text = guild.getAnnouncement();
+    showWords(ui.lbDeclaration, guild.getDeclaration());
+    showWords(ui.lbAnnouncement, guild.getAnnouncement());
     const tools = [ui.lbBadgeTip, ui.btnChangeName, ui.btnChangeDeclaration, ui.btnChangeAnnouncement];
     for (const tool of tools) tool.visible = mayChange;
     ui.btnChangeChairman.visible = isPresident;

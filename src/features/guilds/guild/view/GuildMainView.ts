@@ -32,6 +32,7 @@ import { GuildMainViewUI } from '#ui/guild/GuildMainView';
 import { guildCtrlFn, guildSkillCtrl, guildWorkCtrl, isTrialOpen } from '../badges';
 import { GuildMainShowVO } from '../GuildMainShowVO';
 import { GuildProxy } from '../GuildProxy';
+import { showWords } from './showWords';
 
 /** Over the counter of a stall. */
 const LIGHT = { x: 17, y: 60 };
@@ -168,7 +169,7 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
     ui.lbJob.text = guild.getJob();
     ui.lbMember.text = `${guild.getMemberCount()}/${guild.getMemberLimitCount()}`;
     ui.lbMakeMoney.text = `${MathUtil.brief(GuildProxy.re.calcGuildMemberMakeMoneySpeed())}/${Language.p159}`;
-    ui.lbAnnouncement.text = guild.getAnnouncement();
+    showWords(ui.lbAnnouncement, guild.getAnnouncement());
     ui.barExp.value = limit ? exp / limit : 1;
     ui.lbExp.text = limit ? `${MathUtil.brief(exp)}/${MathUtil.brief(limit)}` : '';
   }

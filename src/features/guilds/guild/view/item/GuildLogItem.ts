@@ -4,6 +4,8 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdGuildLogInfo } from '#protocol/net';
 import { GuildLogItemUI } from '#ui/guild/item/GuildLogItem';
 
+const RIM = 12;
+
 export class GuildLogItem extends GuildLogItemUI {
   override $varName = 'GuildLogItem';
 
@@ -12,5 +14,11 @@ export class GuildLogItem extends GuildLogItemUI {
     this.lbTime.text = TimerUtils.timeFormat(longToNumber(entry.createTime));
     // The server has escaped all names in it.
     this.hbText.html = Markup.ours(entry.content);
+  }
+
+  /** What the server writes may take several lines. */
+  heightOf(entry: CmdGuildLogInfo): number {
+    this.dataSource = entry;
+    return this.hbText.y + this.hbText.height + RIM;
   }
 }

@@ -1,0 +1,9 @@
+import type { Label } from '#engine/ui/Label';
+import type { Panel } from '#engine/ui/Panel';
+
+/** In the middle of the panel that holds the label; what is longer can be scrolled. */
+export function showWords(label: Label, words: string): void {
+  label.text = words;
+  const panel = label.parent!.parent as Panel;
+  label.y = Math.max(0, (panel.height - label.height) / 2);
+}
