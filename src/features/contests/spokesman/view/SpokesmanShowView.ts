@@ -25,6 +25,7 @@ export class SpokesmanShowView extends view(SpokesmanShowViewUI, eOpenRefId.spok
   protected override listens(): Listens {
     return {
       [CmdCode.SpokesmanInfo]: this.showServers,
+      [CmdCode.SpokesmanHistory]: this.showPast,
       [CmdCode.SpokesmanRank]: () => void this.showRanking(),
       [CmdCode.SpokesmanSettlementBc]: this.tellOnce,
     };
@@ -45,7 +46,7 @@ export class SpokesmanShowView extends view(SpokesmanShowViewUI, eOpenRefId.spok
     ui.btnSee.clickHandler = () => open(ui.btnSee, 'InvestServerList', ['spokesman']);
     ui.imgRank1.clickHandler = () => open(ui.imgRank1, 'SpokesmanNowRankDialog');
     ui.imgLastRank.clickHandler = () => open(ui.imgLastRank, 'SpokesmanRankDialog');
-    ui.imgLastRank.visible = SpokesmanProxy.re.historyVOs.length > 0;
+    this.showPast();
     this.showServers();
     void SpokesmanProxy.re.sendSpokesmanRank();
     this.tellOnce();
@@ -57,6 +58,10 @@ export class SpokesmanShowView extends view(SpokesmanShowViewUI, eOpenRefId.spok
     if (time === 0 || CommonProxy.re.getJson(HEARD, 0) === time) return;
     void CommonProxy.re.sendPlayerAppendInfoSave(HEARD, `${time}`, true);
     ViewMgr.it.push('SpokesmanPunchDialog');
+  }
+
+  private showPast(): void {
+    this.ui.imgLastRank.visible = SpokesmanProxy.re.historyVOs.length > 0;
   }
 
   private showServers(): void {

@@ -13,7 +13,8 @@ import { SpokesmanStatueUI } from '#ui/spokesman/item/SpokesmanStatue';
 import { SpokesmanProxy } from '../../SpokesmanProxy';
 import { showSpokesmanTitle } from '../showSpokesmanTitle';
 
-const { FuncOpenBc, SpokesmanHistory, SpokesmanInfo, SpokesmanRedPackage, SpokesmanRedPacketBc } = CmdCode;
+const { FuncOpenBc, HourRefreshBc, SpokesmanHistory, SpokesmanInfo, SpokesmanRedPackage, SpokesmanRedPacketBc } =
+  CmdCode;
 const { SpokesmanGlobalRedPackage, SpokesmanGuildRedPackage, SpokesmanRedPacketGet, SpokesmanWish } = CmdCode;
 
 /** On the city's square: who speaks for all servers, as she was dressed when she was named. */
@@ -30,6 +31,8 @@ export class SpokesmanStatue extends SpokesmanStatueUI {
       on(
         [
           FuncOpenBc,
+          // She comes back when the night of a settlement is over.
+          HourRefreshBc,
           SpokesmanInfo,
           SpokesmanHistory,
           SpokesmanWish,
