@@ -98,3 +98,16 @@ it('parts with somebody whom she blocks, once she is sure', async () => {
   await driver.until(() => FriendProxy.re.getFriendInfo(first!.id) === undefined);
   expect([driver.views(), blockedBy(player).map(({ id }) => id)]).toEqual([['MainCityView'], [first!.id]]);
 });
+
+it('says that nobody has the name she looks for, among strangers and friends', async () => {
+  await driver.open('FriendAddView');
+  await driver.type('textInput', '无名氏');
+  await driver.tap('btnSearch');
+  await driver.until(() => ViewMgr.it.getMediator('FriendAddView')!.ui.pageAdd.boxNone.visible);
+  befriend(player, third!);
+  await driver.until(() => FriendProxy.re.getFriendInfo(third!.id) !== undefined);
+  await driver.open('ChaAddPrivateDialog');
+  await driver.type('ChaAddPrivateDialog/input', '无名氏');
+  await driver.tap('ChaAddPrivateDialog/btnSearch');
+  expect(await driver.text('ChaAddPrivateDialog/boxNone')).toContain('没有找到这个人');
+});

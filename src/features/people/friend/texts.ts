@@ -42,5 +42,6 @@ export const friends = {
     friendConfirmDelete: '和{0}不再做好友吗？',
     friendNoFriend: '还没有好友，去街上认识几位吧',
     friendSearchNotExist: '没有找到这个人',
+    nobodyNew: '街上的人你都认识啦，过会儿再来看看',
   },
 };

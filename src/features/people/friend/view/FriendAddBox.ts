@@ -31,13 +31,15 @@ export class FriendAddBox extends FriendAddBoxUI {
   }
 
   refresh(): void {
-    const { applied, add } = Language.languageFriend;
+    const { applied, add, friendSearchNotExist, nobodyNew } = Language.languageFriend;
     this.list.array = FriendProxy.re.getList(this.kind).map((info) => {
       // A friend can be looked for, too.
       if (FriendProxy.re.getFriendInfo(info.playerId)) return friendRow(info);
       const label = info.hadApplied ? applied : add;
       return friendRow(info, { label, gray: info.hadApplied, tap: (control) => this.apply(control, info) });
     });
+    this.boxNone.visible = this.list.length === 0;
+    this.boxNone.text = this.kind === FriendListType.Search ? friendSearchNotExist : nobodyNew;
   }
 
   private suggest(): void {
