@@ -26,7 +26,8 @@ import { GuildProxy } from './GuildProxy';
 const isMember = (): boolean => GlobalData.player.guildId > 0;
 
 /** A guild looks for members. */
-const applyTo: ChatLink = ({ guildId }) => {
+const applyTo: ChatLink = (data) => {
+  const guildId = Number(data.guildId);
   const { guildId: own } = GlobalData.player;
   if (!FuncOpenProxy.re.isOpen(eOpenRefId.guild)) UIHelper.showTips(Language.p171);
   else if (!(guildId > 0)) UIHelper.showTips(Language.p515);
