@@ -75,6 +75,7 @@ export class ChatProxy extends StateProxy<Chat> {
     it.on(CmdCode.ChatRevokeBc, this, this.revoke);
     it.on(CmdCode.ChatAllBc, this, ({ channel }) => {
       this.state.lines.set(channel, []);
+      this.state.unread.delete(channel);
       void this.sendGetChat(channel);
       AppFacade.it.eventAll(CmdCode.ChatAllBc, { channel });
     });

@@ -74,7 +74,7 @@ it('keeps fifty lines, and an empty history changes none', async () => {
   await ChatProxy.re.sendGetChat(World);
   expect([said(World).length, said(World)[0], ChatProxy.re.getChannelNotReadCount(World)]).toEqual([50, '1', 51]);
   server.tell(CmdCode.ChatAllBc, { channel: World });
-  expect(said(World)).toEqual([]);
+  expect([said(World), ChatProxy.re.getChannelNotReadCount(World)]).toEqual([[], 0]);
 });
 
 it('shows what players write as they wrote it, and faces as pictures', () => {

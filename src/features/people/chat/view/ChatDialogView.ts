@@ -46,7 +46,10 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
     const { SpokesmanInfo, SpokesmanPermissionBc, SpokesmanPermissionCancelBc } = CmdCode;
     return {
       ...on([SetChatRead, ReadPrivateChat, NotifyName.CHAT_GET_PRIVATE_TAB], this.countUnread),
-      ...on([GetChat, ChatRevokeBc, ChatAllBc], () => this.showLines(false)),
+      ...on([GetChat, ChatRevokeBc, ChatAllBc], () => {
+        this.showLines(false);
+        this.countUnread();
+      }),
       [ChatBc]: this.hear,
       ...on([SpokesmanInfo, SpokesmanPermissionBc, SpokesmanPermissionCancelBc], this.showFoot),
     };

@@ -19,6 +19,9 @@ export class ChatGuildSys extends ChatGuildSysUI {
       [CmdCode.ChatBc]: (said) => {
         if (said?.chat?.channel === Guild) this.show();
       },
+      [CmdCode.ChatAllBc]: ({ channel }) => {
+        if (channel === Guild) this.show();
+      },
       [CmdCode.GetChat]: ({ channels }) => {
         if (channels.includes(Guild)) this.show();
       },

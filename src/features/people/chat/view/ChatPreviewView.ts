@@ -15,8 +15,8 @@ export class ChatPreviewView extends ChatPreviewViewUI {
 
   constructor() {
     super();
-    const { SetChatRead, ReadPrivateChat, GetChat, ChatBc } = CmdCode;
-    const news = [SetChatRead, ReadPrivateChat, GetChat, ChatBc, NotifyName.CHAT_GET_PRIVATE_TAB] as const;
+    const { SetChatRead, ReadPrivateChat, GetChat, ChatBc, ChatAllBc } = CmdCode;
+    const news = [SetChatRead, ReadPrivateChat, GetChat, ChatBc, ChatAllBc, NotifyName.CHAT_GET_PRIVATE_TAB] as const;
     AppFacade.it.listen(this, on(news, this.count));
     this.count();
   }
