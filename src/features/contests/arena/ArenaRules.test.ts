@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import '#world/kit/tables';
 import { Day, Hour } from '#framework/constants';
-import { grown, hourly, layerNumber, UNRANKED, versionFor, weeklyRewards } from './ArenaRules';
+import { galleriesAround, grown, hourly, layerNumber, UNRANKED, versionFor, weeklyRewards } from './ArenaRules';
 
 it.each([
   [1, 1, '状元台'],
@@ -36,4 +36,16 @@ it('lists each reward once, in the newest version that the server is old enough 
   expect(weeklyRewards(0).map(({ sort, serverOpenDays }) => [sort, serverOpenDays])).toEqual(
     [1, 2, 3, 4, 5, 6].map((sort) => [sort, 1]),
   );
+});
+
+it('leaves out galleries for which the hall has no room, but never the highest nor her own', () => {
+  const all = Array.from({ length: 12 }, (_, i) => i + 1);
+  const seen = (count: number, own?: number): string => galleriesAround(all.slice(0, count), own).join();
+  expect([seen(8, 8), seen(12, 1), seen(12, 7), seen(12, 12), seen(12)]).toEqual([
+    '1,2,3,4,5,6,7,8',
+    '1,2,3,4,5,6,7,8',
+    '1,3,4,5,6,7,8,9',
+    '1,6,7,8,9,10,11,12',
+    '1,2,3,4,5,6,7,8',
+  ]);
 });

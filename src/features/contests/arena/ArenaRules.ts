@@ -22,6 +22,17 @@ export function layerNumber(rank: number): { readonly layer: number; readonly re
   return ref && { layer: rank - ref.rankUpperLimit + 1, ref };
 }
 
+/** So many galleries have room in the hall. */
+const SEEN = 8;
+
+/** Of more than fit, the highest one and those around somebody's own. */
+export function galleriesAround<R>(all: readonly R[], own: R | undefined): readonly R[] {
+  if (all.length <= SEEN) return all;
+  const first = all.indexOf(own as R) - SEEN / 2;
+  const from = Math.max(1, Math.min(first, all.length - SEEN + 1));
+  return [all[0]!, ...all.slice(from, from + SEEN - 1)];
+}
+
 /** The last place that has an income of its own. */
 export const maxRank = (rank: number): number => Math.min(rank, rows(arenaRankRef).at(-1)?.rank ?? 0);
 

@@ -19,7 +19,7 @@ import { ArenaMainDialogUI } from '#ui/arena/ArenaMainDialog';
 import type { ArenaPlayerVO } from '../ArenaPlayerVO';
 import { ArenaProxy } from '../ArenaProxy';
 import { ArenaPartitionRefMgr } from '../ArenaRefs';
-import { FULL_AFTER, grown, UNRANKED } from '../ArenaRules';
+import { FULL_AFTER, galleriesAround, grown, UNRANKED } from '../ArenaRules';
 import { arenaCtrl, TICKETS } from '../badges';
 import { incomeOf } from '../income';
 import type { ArenaEnemyItem } from './item/ArenaEnemyItem';
@@ -123,13 +123,14 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
 /** From the highest down. The first one names who leads, hers shows where she sits. */
 function galleries(vo: ArenaPlayerVO): Gallery[] {
   const { topInfo } = ArenaProxy.re;
-  return ArenaPartitionRefMgr.it.getAllRefs().map((row, index) => {
+  return galleriesAround(ArenaPartitionRefMgr.it.getAllRefs(), vo.ref).map((row, index) => {
+    const floor = index + 1;
     if (row === vo.ref) {
       const place = StringUtil.format(Language.arenaPlace, vo.currRank);
-      return { row, guest: { personality: GlobalData.player.personality, text: place } };
+      return { floor, row, guest: { personality: GlobalData.player.personality, text: place } };
     }
-    if (index > 0 || !topInfo) return { row };
+    if (index > 0 || !topInfo) return { floor, row };
     const text = StringUtil.format(Language.arenaFirst, topInfo.nickname);
-    return { row, guest: { personality: topInfo.playerPersonality, text } };
+    return { floor, row, guest: { personality: topInfo.playerPersonality, text } };
   });
 }

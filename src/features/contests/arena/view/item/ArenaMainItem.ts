@@ -5,6 +5,8 @@ import type { ArenaPartitionRef } from '../../ArenaRules';
 
 export interface Gallery {
   readonly row: ArenaPartitionRef;
+  /** Counted from the roof. */
+  readonly floor: number;
   /** Who is pointed out among the listeners. */
   readonly guest?: { readonly personality: readonly Body<CmdPlayerPersonality>[]; readonly text: string };
 }
@@ -15,8 +17,8 @@ export class ArenaMainItem extends ArenaMainItemUI {
 
   set dataSource(gallery: Gallery | undefined) {
     if (!gallery) return;
-    const { row, guest } = gallery;
-    this.imgGallery.skin = `ui/arena/gallery_${row.refId}.png`;
+    const { floor, guest, row } = gallery;
+    this.imgGallery.skin = `ui/arena/gallery_${floor}.png`;
     this.labName.text = row.buildingName;
     this.boxCur.visible = guest !== undefined;
     this.lbTip.text = guest?.text ?? '';
