@@ -27,6 +27,7 @@ class ConsumeBadges extends Badges {
         LimitRankActivityInfo,
         LimitRankActivityRankInfo,
         LimitRankActivityBuy,
+        DynamicActivityNames.ACTIVITY_KNOWN,
         DynamicActivityNames.ACTIVITY_REWARDING,
       ],
       lights: Object.fromEntries(FUNCTIONS.map((fnId, index) => [RPPathMgr.fnId(fnId), () => this.calls(index + 1)])),

@@ -9,7 +9,7 @@ const { DynamicFirstChargeInfoList, DynamicFirstChargeReward, DynamicFirstCharge
 /** By activity: something that was paid for waits. */
 export const dyFirstChargeCtrl = badges({
   fnId: eOpenRefId.dyFirstCharge,
-  on: [DynamicFirstChargeInfoList, DynamicFirstChargeReward, DynamicFirstChargeActiveBc, 'ACTIVITY_REWARDING'],
+  on: [DynamicFirstChargeInfoList, DynamicFirstChargeReward, DynamicFirstChargeActiveBc, 'ACTIVITY_KNOWN'],
   lights: {
     '': () =>
       DyFirstChargeProxy.re.activityMap.lights((record) =>

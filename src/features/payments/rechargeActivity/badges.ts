@@ -24,6 +24,6 @@ export const RECHARGE_NEWS = [
 export const dyRechargeActivityCtrl = badges({
   fnId: EFnId.dyRechargeActivity,
   below: () => RPPathMgr.p2(RPPathMgr.prePath(EFnId.diamondsRecharge), RPPathMgr.fnId(EFnId.dyRechargeActivity)),
-  on: [...RECHARGE_NEWS, 'ACTIVITY_REWARDING'],
+  on: [...RECHARGE_NEWS, 'ACTIVITY_KNOWN'],
   lights: { '': () => DyRechargeActivityProxy.re.lights() },
 });
