@@ -91,6 +91,8 @@ export interface ConsumeContests {
   exchange(activityId: string, key: string, count: number): Promise<unknown>;
   /** What her place on one of the boards wins. */
   claim(activityId: string, board: number): Promise<unknown>;
+  /** How long exchanges and rewards are told to last. */
+  readonly until: 'awardEndTime' | 'closeTime';
   readonly views: {
     readonly rank: 'LimitTimeConsumeRankView' | 'KfLimitTimeConsumeRankView';
     readonly shop: 'LimitTimeConsumeShopDialog' | 'KfLimitTimeConsumeShopDialog';

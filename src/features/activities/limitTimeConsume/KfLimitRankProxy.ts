@@ -91,6 +91,7 @@ export class KfLimitRankProxy extends RecordsProxy {
     use: this.sendKfLimitRankUse,
     exchange: this.sendKfLimitRankExchange,
     claim: (activityId, board) => this.sendKfLimitRankReward(activityId, this.shownOf(activityId), board === 1),
+    until: 'closeTime',
     views: {
       rank: 'KfLimitTimeConsumeRankView',
       shop: 'KfLimitTimeConsumeShopDialog',

@@ -75,6 +75,7 @@ export class LimitTimeConsumeProxy extends RecordsProxy {
     use: this.sendLimitRankActivityUse,
     exchange: this.sendLimitRankActivityExchange,
     claim: this.sendLimitRankActivityReward,
+    until: 'awardEndTime',
     views: {
       rank: 'LimitTimeConsumeRankView',
       shop: 'LimitTimeConsumeShopDialog',

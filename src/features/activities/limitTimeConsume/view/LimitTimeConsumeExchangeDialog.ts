@@ -26,7 +26,7 @@ export class LimitTimeConsumeExchangeDialog extends view(LimitTimeConsumeExchang
 
   protected override onInitUI(): void {
     const activity = activityView(this, this.args);
-    if (activity) this.ui.timeLine.until(activity.closeTime);
+    if (activity) this.ui.timeLine.until(activity[this.contests.until]);
   }
 
   protected override updateUI(): void {

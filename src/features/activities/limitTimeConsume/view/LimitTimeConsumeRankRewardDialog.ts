@@ -22,7 +22,7 @@ export class LimitTimeConsumeRankRewardDialog extends view(LimitTimeConsumeRankR
   protected override onInitUI(): void {
     const activity = activityView(this, this.args);
     if (!activity) return;
-    this.ui.timeLine.until(activity.closeTime);
+    this.ui.timeLine.until(activity[this.contests.until]);
     void this.contests.askRanks(this.args);
   }
 
