@@ -140,7 +140,7 @@ it('has a tab for each privilege, also for one that opens or closes while she lo
   const shown = () => {
     const host = ViewMgr.it.getMediator('RechargeCardView') as unknown as TabHostMediator;
     const pages = host.boxView.children.filter(({ visible }) => visible);
-    return [host.tab.items.map(({ name }) => Number(name.replace('tabFuncId', ''))), host.selectedIndex, pages.length];
+    return [host.tab.items.map(({ $varName }) => Number($varName?.replace('tabFuncId', ''))), host.selectedIndex, pages.length];
   };
   await driver.open('RechargeCardView', { data: WeeklyCard });
   await driver.settle();

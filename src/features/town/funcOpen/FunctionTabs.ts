@@ -72,7 +72,7 @@ export abstract class FunctionTabs<U extends TabHostUI> extends TabHostMediator<
   protected override addTabItems(): void {
     for (const tab of this.tabs) {
       const item = this.addTabItem(nameOf(tab));
-      item.name = `tabFuncId${tab.fnId}`;
+      item.$varName = `tabFuncId${tab.fnId}`;
       if (tab.badge) RPMgr.setNode(item, tab.badge());
     }
     this.tab.visible = this.tabs.length > 1;

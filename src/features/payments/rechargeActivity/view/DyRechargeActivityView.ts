@@ -34,6 +34,10 @@ export class DyRechargeActivityView extends view(
       badge: ({ activityId }) => dyRechargeActivityCtrl.path(activityId),
       select: (_, index) => pages.changeTab(index),
     });
-    for (const [index, item] of listItem.items.entries()) item.name = `tab${NAMES[running[index]!.activityType]}`;
+    for (const [index, item] of listItem.items.entries()) {
+      const { activityId, activityType } = running[index]!;
+      item.name = `tab${NAMES[activityType]}`;
+      item.$varName = `ChargeActivityItem__${activityId}`;
+    }
   }
 }
