@@ -55,6 +55,7 @@ export const evenings: ReadonlyMap<string, string> = new Map(
 
 /** Activities name them in tables that come from the server. */
 const eggs = [1, 2, 3, 4, 5].flatMap((rank) => [`egg${rank}`, `rate${rank}`].map(PathUtil.getRechargeEgg));
+const funds = [1, 2, 3].map((page) => PathUtil.getGrowthFund(`fund${page}`));
 const limited = ['days', 'earnings', 'partners'].map(PathUtil.getLimitActivity);
 const fair = fairPictures.map(PathUtil.getPageBg);
 const springPackets = packetPrints.map(PathUtil.getSpringPicture);
@@ -130,6 +131,7 @@ const ALWAYS = [
   ...street,
   ...home,
   ...eggs,
+  ...funds,
   ...limited,
   ...fair,
   ...springPackets,

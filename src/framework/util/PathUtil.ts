@@ -65,6 +65,7 @@ export const PathUtil = {
   getPuzzlePiece: png('ui/payPuzzle', 'lcpt_img_zz_0'),
   getLoosePuzzlePiece: (piece: Name): string => `ui/payPuzzle/lcpt_img_zz_0${piece}_1.png`,
   getRechargeEgg: png('ui/welfare/rechargeEgg'),
+  getGrowthFund: png('ui/welfare/growthFundNew'),
   getLimitActivity: png('ui/limitActivity'),
   getZeroOffer: png('ui/rechargeActivity/zeroMoneyShopping', 'img_lyg_0'),
   getTitleUrl: png('icon/playerTitle', 'img_title_'),

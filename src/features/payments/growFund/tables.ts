@@ -24,7 +24,7 @@ export const growFundTypeRef = table(
     priceRmb: 'num',
     needVipLevel: 'int',
     fundDesc: 'text',
-    /** The number of its picture. */
+    /** Its picture. */
     bg: 'str',
     /** How much comes back. */
     value: 'text',

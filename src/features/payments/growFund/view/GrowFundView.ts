@@ -5,6 +5,7 @@ import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
 import { UIHelper } from '#kit/UIHelper';
@@ -63,7 +64,8 @@ export class GrowFundView extends activityPage(
   protected override updateUI(): void {
     const { re } = GrowFundProxy;
     const left = re.getTypes();
-    bindTabs(this.ui.listTab, left.length > 0 ? left : re.getTypes(false), {
+    const shown = left.length > 0 ? left : re.getTypes(false);
+    bindTabs(this.ui.listTab, shown, {
       label: titleOf,
       badge: (fundType) => growFundCtrl.path(fundType),
       select: (fundType) => {
@@ -71,6 +73,7 @@ export class GrowFundView extends activityPage(
         this.showPages();
       },
     });
+    for (const [index, item] of this.ui.listTab.items.entries()) item.$varName = `fund${shown[index]}`;
   }
 
   private get offered(): string[] {
@@ -98,7 +101,7 @@ export class GrowFundView extends activityPage(
     const [row, info] = [re.getTypeRefById(activityId), re.getFundInfo(activityId)];
     if (!row) return;
     const isForThings = row.priceType === PAID_WITH_THINGS;
-    ui.img.skin = `ui/welfare/growthFundNew/fund${row.bg}.png`;
+    ui.img.skin = PathUtil.getGrowthFund(row.bg);
     ui.lbValue.text = row.value;
     ui.lbFundDesc.text = row.fundDesc;
     ui.btnFund.visible = ui.labVipExp.visible = info?.buy === false;
