@@ -8,7 +8,7 @@ import { DIAMONDS, grant, owned } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { DyRechargeEggProxy } from './DyRechargeEggProxy';
-import { bonusOf, rateText } from './RechargeEggRules';
+import { bonusOf, canDraw, RechargeEggState, rateText } from './RechargeEggRules';
 
 const DAY = 86_400_000;
 const refId = eOpenRefId.rechargeEgg;
@@ -25,6 +25,15 @@ it('counts the part of a payment above one, rounded down', () => {
   const rates = [10_000, 12_000, 12_500, 15_000];
   expect(rates.map((rate) => bonusOf(648, rate))).toEqual([0, 129, 162, 324]);
   expect(rateText(15_000)).toBe('1.5');
+});
+
+it.each([
+  ['10', 9, true],
+  ['3', 2, true],
+  ['3', 3, false],
+  ['', 3, true],
+])('lets her draw as often as operators say: "%s", after %i', (most, lotteryCount, can) => {
+  expect(canDraw({ state: RechargeEggState.notLottery, curBallIds: [0, 0, 0, 4], lotteryCount }, most)).toBe(can);
 });
 
 it('draws an egg, waits for a payment, and gives its bonus once', async () => {

@@ -16,13 +16,13 @@ import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { WelfareRechargeEggViewUI } from '#ui/rechargeEgg/WelfareRechargeEggView';
 import { DyRechargeEggProxy, type Nest } from '../DyRechargeEggProxy';
-import { bonusOf, RechargeEggState } from '../RechargeEggRules';
+import { bonusOf, canDraw, drawsLeft, RechargeEggState } from '../RechargeEggRules';
 import { EggLog } from './EggLog';
 
 const { notLottery, isLottery, isRecharge } = RechargeEggState;
 
 /** No egg is left to draw. */
-const isEmpty = ({ curBallIds, state }: Nest): boolean => state === notLottery && curBallIds.every((id) => id === 0);
+const isEmpty = (nest: Nest): boolean => nest.state === notLottery && !canDraw(nest, nest.activity.extend);
 
 /** What the next nest costs; nothing when there is none. */
 const nextCost = ({ changeCount, changes }: Nest): string | undefined => changes[changeCount]?.cost;
@@ -58,7 +58,7 @@ export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpen
   protected show(nest: Nest): void {
     const { ui } = this;
     const { re } = DyRechargeEggProxy;
-    const { activity, curBallId, curBallIds, lotteryCount, rewardNum, state } = nest;
+    const { activity, curBallId, curBallIds, rewardNum, state } = nest;
     const balls = [ui.viewBall0, ui.viewBall1, ui.viewBall2, ui.viewBall3, ui.viewBall4];
     balls.push(ui.viewBall5, ui.viewBall6, ui.viewBall7, ui.viewBall8, ui.viewBall9);
     for (const [index, ball] of balls.entries()) {
@@ -71,7 +71,7 @@ export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpen
     ui.viewCurBall.visible = drawn !== undefined;
     ui.imgNoBall.visible = !drawn;
     if (drawn) ui.viewCurBall.setData(drawn);
-    ui.txtEggNum.text = StringUtil.format(Language.p840, Number(activity.extend) - lotteryCount);
+    ui.txtEggNum.text = StringUtil.format(Language.p840, drawsLeft(nest, activity.extend));
     ui.txtLottery.visible = state === notLottery;
     ui.boxRecharge.visible = state === isLottery;
     ui.boxReward.visible = state === isRecharge;

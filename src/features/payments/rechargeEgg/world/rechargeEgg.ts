@@ -10,7 +10,7 @@ import { habit } from '#world/kit/habits';
 import { badge } from '#world/kit/redPoints';
 import { rememberTogether } from '#world/kit/remember';
 import type { Player } from '#world/Player';
-import { bonusOf, RechargeEggState } from '../RechargeEggRules';
+import { bonusOf, canDraw, RechargeEggState } from '../RechargeEggRules';
 import { rechargeEggCostRef, rechargeEggRef } from '../tables';
 
 const NEST = 10;
@@ -43,11 +43,7 @@ const eggs = activity(CmdEnumActivityType.rechargeEgg, {
 });
 
 const eggBadge = badge(CmdRedPointType.DyRechargeEgg, (player) =>
-  eggs
-    .runs(player)
-    .some(({ state: { state, curBallIds } }) =>
-      state === notLottery ? curBallIds.some((id) => id > 0) : state === isRecharge,
-    ),
+  eggs.runs(player).some(({ file, state }) => state.state === isRecharge || canDraw(state, file.info.extend ?? '')),
 );
 
 /** Everybody who looks on reads of it. */
@@ -73,10 +69,10 @@ export const handlers: Handlers = {
     activityId,
     lotteryLog: logs(player).drawn,
   })),
-  [CmdCode.DyRechargeEggLottery]: eggs.play((player, _, { state }) => {
+  [CmdCode.DyRechargeEggLottery]: eggs.play((player, _, { file, state }) => {
     const left = [...state.curBallIds.entries()].filter(([, id]) => id > 0);
     const [drawn] = draw(left, 1);
-    if (state.state !== notLottery || !drawn) throw new Refusal('现在不能抽彩蛋');
+    if (!canDraw(state, file.info.extend ?? '') || !drawn) throw new Refusal('现在不能抽彩蛋');
     const [ballIndex, curBallId] = drawn;
     state.curBallIds[ballIndex] = 0;
     Object.assign(state, { curBallId, lotteryCount: state.lotteryCount + 1, state: isLottery });
