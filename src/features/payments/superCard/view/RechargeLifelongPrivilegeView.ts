@@ -40,6 +40,10 @@ export class RechargeLifelongPrivilegeView extends view(RechargeLifelongPrivileg
     const head = ofKind(eITEM_TYPE.headPortrait);
     const bubble = ofKind(eITEM_TYPE.chatBubble);
     const title = DesignationRefMgr.it.getDesignationRefById(ofKind(eITEM_TYPE.playerTitle)?.itemRefId ?? 0);
+    ui.boxDiamonds.visible = diamonds !== undefined;
+    ui.boxHead.visible = head !== undefined;
+    ui.boxBubble.visible = bubble !== undefined;
+    ui.boxTitle.visible = title !== null;
     ui.lbDiamonds.text = `${diamonds?.count ?? 0}`;
     if (head) {
       ui.imgHead.skin = PathUtil.getHeadImgUrl(head.itemRefId);
