@@ -1,4 +1,5 @@
 import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
 
 const MONTH = 30;
 const YEAR = 365;
@@ -9,5 +10,6 @@ export function periodPrice(price: string, days: number): string {
   const { p207, p208, p209, p182 } = Language;
   if (days === 0) return `${price} ${p207}`;
   const months = days / MONTH;
-  return months < MONTHS ? `${price}${p208}${months}${p209}` : `${price}${p208}${days / YEAR}${p182}`;
+  const time = months < MONTHS ? `${MathUtil.toFixed(months, 2)}${p209}` : `${MathUtil.toFixed(days / YEAR, 2)}${p182}`;
+  return `${price}${p208}${time}`;
 }
