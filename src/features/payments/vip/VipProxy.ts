@@ -3,7 +3,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import { ActivityCopyPriceRefMgr } from '#data/ref/tables/CommonRefs';
 import { clock } from '#engine/Clock';
-import { Second } from '#framework/constants';
+import { Minute, Second } from '#framework/constants';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
@@ -32,6 +32,8 @@ export class VipProxy extends StateProxy<Vip> {
   }
 
   private isRequesting = false;
+  /** Whoever was refused doesn't ask again each second. */
+  private restsUntil = 0;
 
   protected fresh(): Vip {
     return { free: [], bought: [], charged: [], counts: new Keyed(({ itemRefId }) => itemRefId) };
@@ -106,9 +108,10 @@ export class VipProxy extends StateProxy<Vip> {
   getMoreWithVip(itemId: number): { readonly level: number; readonly more: number } | null {
     const { vipLevel } = GlobalData.player;
     const own = countRow(vipLevel, itemId)?.canBuyLimit ?? 0;
-    const next = VipModuleChallengeCountRefMgr.it
+    const [next] = VipModuleChallengeCountRefMgr.it
       .getAllRefs()
-      .find((row) => row.itemRefId === itemId && row.refId > vipLevel && row.canBuyLimit > own);
+      .filter((row) => row.itemRefId === itemId && row.refId > vipLevel && row.canBuyLimit > own)
+      .sort((a, b) => a.refId - b.refId);
     return next ? { level: next.refId, more: next.canBuyLimit - own } : null;
   }
 
@@ -125,12 +128,15 @@ export class VipProxy extends StateProxy<Vip> {
 
   /** When one has come back, the server knows how many there are. */
   private checkRestored(): void {
-    if (this.isRequesting) return;
     const now = TimerUtils.serverTime;
+    if (this.isRequesting || now < this.restsUntil) return;
     const isBack = ({ itemRefId }: CmdVipModuleChallengeCount): boolean => {
       const time = this.getModuleLeftRestoreTime(itemRefId);
       return time > 0 && time < now;
     };
-    if (this.state.counts.all.some(isBack)) void this.requestVipModuleChallengeCountList().catch(() => {});
+    if (!this.state.counts.all.some(isBack)) return;
+    this.requestVipModuleChallengeCountList().catch(() => {
+      this.restsUntil = now + Minute;
+    });
   }
 }

@@ -117,6 +117,15 @@ it('counts down to the next of a counted resource once the server has told when 
   next.mockRestore();
 });
 
+it('does not ask each second for what the server refuses to tell', async () => {
+  const next = vi.spyOn(VipProxy.re, 'getModuleLeftRestoreTime').mockReturnValue(1);
+  const asked = vi.spyOn(VipProxy.re, 'requestVipModuleChallengeCountList').mockRejectedValue(new Error('refused'));
+  for (let second = 0; second < 5; second++) await driver.advance(1000);
+  expect(asked).toHaveBeenCalledTimes(1);
+  next.mockRestore();
+  asked.mockRestore();
+});
+
 it('counts down once below a counter, however often that is drawn, and not below another item', () => {
   const next = vi.spyOn(VipProxy.re, 'getModuleLeftRestoreTime').mockImplementation((item) => {
     return item === COUNTED ? TimerUtils.serverTime + HOUR : 0;
@@ -140,7 +149,11 @@ it('has a tab for each privilege, also for one that opens or closes while she lo
   const shown = () => {
     const host = ViewMgr.it.getMediator('RechargeCardView') as unknown as TabHostMediator;
     const pages = host.boxView.children.filter(({ visible }) => visible);
-    return [host.tab.items.map(({ $varName }) => Number($varName?.replace('tabFuncId', ''))), host.selectedIndex, pages.length];
+    return [
+      host.tab.items.map(({ $varName }) => Number($varName?.replace('tabFuncId', ''))),
+      host.selectedIndex,
+      pages.length,
+    ];
   };
   await driver.open('RechargeCardView', { data: WeeklyCard });
   await driver.settle();
