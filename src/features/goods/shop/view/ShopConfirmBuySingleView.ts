@@ -111,7 +111,7 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
       const currency = this.fullPrice(1)?.itemRefId ?? 0;
       const isCaravan = currency === eCURRENCY_INITIAL_TYPE.SILK_ROAD_COIN;
       const caravan = isCaravan ? ShopRefMgr.it.getShopRefById(eShopId.SilkRoadShop) : null;
-      gameHooks.showTips(caravan?.desc ?? Language.p346);
+      gameHooks.showTips(caravan?.desc || Language.p346);
       showShort(currency);
     } else buy(ui.btnOK, row, ui.boxNum.count);
   }

@@ -1,10 +1,9 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { setListItemMiddle } from '#kit/list/fitList';
 import type { CmdShopItemVO } from '#protocol/net';
 import { ShopExchangeGiftItemUI } from '#ui/shop/item/ShopExchangeGiftItem';
 import { ShopProxy } from '../../ShopProxy';
 import { buy, ShopExchangeLogic } from '../ShopExchangeLogic';
-import { offerOf, showSale } from './offer';
+import { offerOf, showContent, showSale } from './offer';
 
 /** A pack of an exchange shop. */
 export class ShopExchangeGiftItem extends ShopExchangeGiftItemUI {
@@ -17,8 +16,7 @@ export class ShopExchangeGiftItem extends ShopExchangeGiftItemUI {
     const soldOut = left <= 0;
     this.labName.text = ShopProxy.re.getStockLimitsName(row);
     this.labTitle.text = row.name;
-    setListItemMiddle(this.listItem, items.length, items.length);
-    this.listItem.array = items;
+    showContent(this.listItem, items);
     showSale(this, price, soldOut);
     this.btnFree.visible = !soldOut && !price;
     RPMgr.setIcon(this.btnFree.visible, this.btnFree);

@@ -1,12 +1,11 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Language } from '#framework/Language';
-import { setListItemMiddle } from '#kit/list/fitList';
 import { open } from '#kit/view/tap';
 import type { CmdShopItemVO } from '#protocol/net';
 import { ShopPackageItemUI } from '#ui/shop/item/ShopPackageItem';
 import { ShopProxy } from '../../ShopProxy';
 import { buy, tellsLock } from '../ShopExchangeLogic';
-import { type GoodsCell, type Offer, offerOf, showSale } from './offer';
+import { type GoodsCell, type Offer, offerOf, showContent, showSale } from './offer';
 
 /** Several things for one price, or for nothing. */
 export class ShopPackageItem extends ShopPackageItemUI implements GoodsCell {
@@ -19,8 +18,7 @@ export class ShopPackageItem extends ShopPackageItemUI implements GoodsCell {
     const { items, price, left } = offer;
     const soldOut = left <= 0;
     this.labTitle.text = titleOf(offer);
-    setListItemMiddle(this.listItem, items.length, items.length);
-    this.listItem.array = items;
+    showContent(this.listItem, items);
     showSale(this, price, soldOut);
     if (!price) this.btnBuy.skin = 'ui/kit/smallGold.png';
     this.btnBuy.label = price ? Language.p118 : Language.red8;

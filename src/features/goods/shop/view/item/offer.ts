@@ -7,6 +7,7 @@ import { tweenFrom } from '#engine/Tween';
 import type { Button } from '#engine/ui/Button';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
+import type { List } from '#engine/ui/List';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { eShopId } from '#framework/enums/shops';
@@ -59,6 +60,14 @@ export function showGoods({ uiItem, labName, imgRecommend }: Goods, { row, item 
   labName.text = row.name;
   labName.color = item?.orderColor ?? '';
   if (imgRecommend) imgRecommend.visible = row.sign === RECOMMENDED;
+}
+
+/** So many things of a pack have room beside its price; a part of the fourth tells that there are more. */
+const [ROOM, MORE] = [4, 3.6];
+
+export function showContent(list: List, items: readonly ItemVO[]): void {
+  list.repeatX = items.length > ROOM ? MORE : ROOM;
+  list.array = items;
 }
 
 /** Its price and the button, or that nothing is left. */
