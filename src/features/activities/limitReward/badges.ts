@@ -4,16 +4,22 @@ import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdCode } from '#protocol/codes';
 import { DyLimitTimeActivityProxy } from './DyLimitTimeActivityProxy';
 
+const { ACTIVITY_KNOWN, ACTIVITY_REMOVE, ACTIVITY_REWARDING } = DynamicActivityNames;
 const { DyLimitRewardActivityInfo, DyLimitRewardActivityReward, DyLimitRewardActivityUpdateBc } = CmdCode;
 
-/** Something was reached and not claimed. */
+/** Something was reached and not claimed, and its page is there. */
 export const limitActivityCtrl = badges({
   fnId: eOpenRefId.limitActivity,
   on: [
     DyLimitRewardActivityInfo,
     DyLimitRewardActivityReward,
     DyLimitRewardActivityUpdateBc,
-    DynamicActivityNames.ACTIVITY_REMOVE,
+    ...([ACTIVITY_REMOVE, ACTIVITY_KNOWN, ACTIVITY_REWARDING] as const),
   ],
-  lights: { '': () => DyLimitTimeActivityProxy.re.getDyLimitTimeActivityVO().some(({ hasReward }) => hasReward) },
+  lights: {
+    '': () => {
+      const { re } = DyLimitTimeActivityProxy;
+      return re.checkIsShowUI() && re.getDyLimitTimeActivityVO().some(({ hasReward }) => hasReward);
+    },
+  },
 });

@@ -12,7 +12,8 @@ interface TypedQuest extends Quest {
 }
 
 interface Plan {
-  readonly activity: DynamicActivityVO;
+  /** Operators may prolong it while she looks. */
+  readonly record: { readonly activity: DynamicActivityVO };
   readonly quests: readonly TypedQuest[];
   readonly tasks: ActivityTasks;
   take(id: number): Promise<unknown>;
@@ -20,12 +21,12 @@ interface Plan {
 
 /** Tasks by their type, with a tab for each; one where something can be claimed comes first. Gives what shows them anew. */
 export function taskTabs(ui: { readonly tab: Tab; readonly list: List<NamedClaim> }, plan: Plan): () => void {
-  const { activity, quests, take, tasks } = plan;
+  const { quests, record, take, tasks } = plan;
   const types = [...new Set(quests.map(({ type }) => type))].sort((a, b) => a - b);
   const pages = types.map((kind) => quests.filter(({ type }) => type === kind));
   let chosen = pages[0] ?? [];
   const refresh = (): void => {
-    ui.list.array = tasks.claims(chosen, activity.isOver, take);
+    ui.list.array = tasks.claims(chosen, record.activity.isOver, take);
     for (const [index, item] of ui.tab.items.entries()) RPMgr.setIcon(tasks.isReady(pages[index] ?? []), item);
   };
   bindTabs(ui.tab, pages, {

@@ -24,7 +24,7 @@ export class CyclicityChargeView extends view(CyclicityChargeViewUI, 0, FairPage
           state,
           now: chargeVipExp,
           goal: vipExp,
-          progress: `${(showProgress * chargeVipExp) / vipExp}/${showProgress}`,
+          progress: `${Number(((showProgress * chargeVipExp) / vipExp).toFixed(2))}/${showProgress}`,
           rewards: ItemUtils.design2itemList(reward),
           // What is paid from now on doesn't count.
           ...(re.isOver ? { openLabel: Language.p181 } : { way: eGetWayType.RECHARGE_DIAMOND }),

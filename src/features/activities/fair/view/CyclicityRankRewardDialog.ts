@@ -17,7 +17,11 @@ export class CyclicityRankRewardDialog extends view(CyclicityRankRewardDialogUI)
   private lastPlace = 0;
 
   protected override listens(): Listens {
-    return on([CmdCode.CyclicityActivityRank, CmdCode.CyclicityActivityTakeRankReward], this.show);
+    return {
+      ...on([CmdCode.CyclicityActivityRank, CmdCode.CyclicityActivityTakeRankReward], this.show),
+      // From now on places are paid.
+      ACTIVITY_REWARDING: () => void CyclicityActivityProxy.re.sendCyclicityActivityRank(this.args[0]),
+    };
   }
 
   protected override onInitUI(): void {

@@ -14,12 +14,13 @@ import { PointEventDialog } from './PointEventDialog';
 export abstract class PointTaskView extends view(ClothingActivityMoonCloudTaskViewUI, 0, PointEventDialog) {
   protected show = (_: PointEvent): void => {};
 
-  protected override begin({ activity, quests, taskInfo }: PointEvent): void {
+  protected override begin(record: PointEvent): void {
+    const { activity, quests, taskInfo } = record;
     const { list, listDay } = this.ui;
     const ofDay = (day: number) => quests.filter(({ days }) => days === day).sort((a, b) => a.refId - b.refId);
     const take = (id: number) => this.event.sendTakeTaskReward(activity.activityId, id);
     const fill = (day: number): void => {
-      list.array = taskInfo.claims(ofDay(day), activity.isOver, take);
+      list.array = taskInfo.claims(ofDay(day), record.activity.isOver, take);
     };
     const days = DyActivityUtils.resetActivityDays(quests, activity.activityType);
     listDay.visible = days.length > 1;

@@ -9,8 +9,9 @@ import { NormalClothingPage } from './NormalClothingPage';
 export class NormalClothingTaskDialog extends view(NormalClothingTaskDialogUI, 0, NormalClothingPage)<string> {
   protected show = (): void => {};
 
-  protected override begin({ activity, quests, taskInfos: tasks }: NormalClothing): void {
+  protected override begin(record: NormalClothing): void {
+    const { activity, quests, taskInfos: tasks } = record;
     const take = (id: number) => NormalClothingProxy.re.requestNormalClothingTakeTaskReward(activity.activityId, id);
-    this.show = taskTabs(this.ui, { activity, tasks, take, quests: quests.map(questOf) });
+    this.show = taskTabs(this.ui, { record, tasks, take, quests: quests.map(questOf) });
   }
 }

@@ -10,9 +10,10 @@ export class VipClothingActivityTaskDialog extends view(VipClothingActivityTaskD
   protected readonly records = VipClothingActivityProxy.re.records;
   protected show = (): void => {};
 
-  protected override begin({ activity, quests, taskInfo: tasks }: VipClothing): void {
+  protected override begin(record: VipClothing): void {
+    const { activity, quests, taskInfo: tasks } = record;
     const { re } = VipClothingActivityProxy;
     const take = (id: number) => re.sendVipClothingActivityTakeTaskReward(activity.activityId, id);
-    this.show = taskTabs(this.ui, { activity, tasks, take, quests: quests.map(questOf) });
+    this.show = taskTabs(this.ui, { record, tasks, take, quests: quests.map(questOf) });
   }
 }
