@@ -4,13 +4,13 @@ import { StringUtil } from '#framework/util/StringUtil';
 import type { ItemBox } from '#kit/item/ItemBox';
 import { CmdItemType } from '#protocol/net';
 import { SelectShopDialogItemUI } from '#ui/selectShop/item/SelectShopDialogItem';
-import { SelectShopProxy } from '../../SelectShopProxy';
 import { type Candidate, type ChosenPack, type Grade, getOrderSelectCount } from '../../SelectShopRules';
 import { itemOf } from './SelectViewItem';
 
 export interface GradeChoice {
   readonly grade: Grade;
   readonly pack: ChosenPack;
+  readonly candidates: readonly Candidate[];
   readonly picks: readonly Candidate[];
   choose(candidate: Candidate, box: Node): void;
 }
@@ -25,11 +25,8 @@ export class SelectDialogItem extends SelectShopDialogItemUI {
     if (choice) this.setData(choice);
   }
 
-  setData({ grade, pack, picks, choose }: GradeChoice): void {
+  setData({ grade, pack, candidates, picks, choose }: GradeChoice): void {
     const { lbDesc, lbName, list } = this;
-    const candidates = SelectShopProxy.re
-      .getItemRefs()
-      .filter(({ order, shopId }) => order === grade && shopId === pack.refId);
     lbName.text = Language.selectGrades[grade - 1]!;
     lbDesc.text = StringUtil.format(Language.y171, getOrderSelectCount(pack, grade));
     lbDesc.color = COLOURS[grade];
