@@ -1,3 +1,4 @@
+import { WordSizes } from '#features/people/chat/view/WordSizes';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -11,12 +12,12 @@ import { CmdCode } from '#protocol/codes';
 import { GuildInfoViewUI } from '#ui/guild/GuildInfoView';
 import { GuildMainShowVO } from '../GuildMainShowVO';
 import { GuildProxy } from '../GuildProxy';
-import { GuildLogItem } from './item/GuildLogItem';
+import { ENTRY, heightOf } from './item/GuildLogItem';
 import { showWords } from './showWords';
 
 /** The guild's signs and words, and what happened there. */
 export class GuildInfoView extends view(GuildInfoViewUI, eOpenRefId.guild, BaseTabMediator) {
-  private readonly ruler = new GuildLogItem();
+  private readonly sizes = new WordSizes(ENTRY);
 
   protected override listens(): Listens {
     const { GuildChangeBaseInfo, GuildChangeBaseInfoBc, GuildLogInfoBc, GuildLogInfoList } = CmdCode;
@@ -27,7 +28,7 @@ export class GuildInfoView extends view(GuildInfoViewUI, eOpenRefId.guild, BaseT
   }
 
   override byTabChanged(): void {
-    this.ui.listLog.enableAutoCellSize((entry) => this.ruler.heightOf(entry));
+    this.ui.listLog.enableAutoCellSize((entry) => heightOf(entry, this.sizes));
     this.updateUI();
     this.showLog();
   }

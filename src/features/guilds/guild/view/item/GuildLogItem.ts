@@ -1,10 +1,20 @@
 import { Markup } from '#engine/text/markup';
+import type { WordLook, WordSizes } from '#features/people/chat/view/WordSizes';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdGuildLogInfo } from '#protocol/net';
 import { GuildLogItemUI } from '#ui/guild/item/GuildLogItem';
 
-const RIM = 12;
+export const ENTRY: WordLook = { role: 'note', boxWidth: 640 };
+/** The time above the words, and the gap below them. */
+const [TIME, GAP] = [28, 12];
+
+// The server has escaped all names in it.
+const wordsOf = ({ content }: CmdGuildLogInfo): Markup => Markup.ours(content);
+
+/** What the server writes may take several lines. */
+export const heightOf = (entry: CmdGuildLogInfo, sizes: WordSizes): number =>
+  TIME + sizes.of(entry, wordsOf(entry)).height + GAP;
 
 export class GuildLogItem extends GuildLogItemUI {
   override $varName = 'GuildLogItem';
@@ -12,13 +22,6 @@ export class GuildLogItem extends GuildLogItemUI {
   set dataSource(entry: CmdGuildLogInfo | undefined) {
     if (!entry) return;
     this.lbTime.text = TimerUtils.timeFormat(longToNumber(entry.createTime));
-    // The server has escaped all names in it.
-    this.hbText.html = Markup.ours(entry.content);
-  }
-
-  /** What the server writes may take several lines. */
-  heightOf(entry: CmdGuildLogInfo): number {
-    this.dataSource = entry;
-    return this.hbText.y + this.hbText.height + RIM;
+    this.hbText.html = wordsOf(entry);
   }
 }
