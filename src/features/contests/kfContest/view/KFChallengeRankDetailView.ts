@@ -65,11 +65,9 @@ export class KFChallengeRankDetailView extends view(
     const { ui } = this;
     const { top } = contest;
     const { own, rows } = boardOf(contest, 1);
-    ui.boxFemale.visible = ui.boxLeader.visible = top !== null;
-    if (top) {
-      ui.lbLeader.text = `${top.getNickname()} ${serverName(top.getServerId())}`;
-      void ui.boxFemale.wear(clothesOf(top));
-    }
+    ui.boxFemale.visible = top !== null;
+    ui.lbLeader.text = top ? `${top.getNickname()} ${serverName(top.getServerId())}` : Language.w21;
+    if (top) void ui.boxFemale.wear(clothesOf(top));
     ui.boxDetail.array = firstThree(rows).map((row) => ({ ...row, title: serverName(row.serverId ?? 0) }));
     ui.viewMe.show(own);
     this.showServers(contest);
