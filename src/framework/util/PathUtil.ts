@@ -66,6 +66,7 @@ export const PathUtil = {
   getLoosePuzzlePiece: (piece: Name): string => `ui/payPuzzle/lcpt_img_zz_0${piece}_1.png`,
   getRechargeEgg: png('ui/welfare/rechargeEgg'),
   getGrowthFund: png('ui/welfare/growthFundNew'),
+  getSevenHappy: png('ui/sevenHappy'),
   getLimitActivity: png('ui/limitActivity'),
   getZeroOffer: png('ui/rechargeActivity/zeroMoneyShopping', 'img_lyg_0'),
   getTitleUrl: png('icon/playerTitle', 'img_title_'),

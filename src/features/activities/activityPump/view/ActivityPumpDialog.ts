@@ -10,12 +10,20 @@ export class ActivityPumpDialog extends view(ActivityPumpDialogUI, eOpenRefId.ac
   private index = 0;
 
   protected override onInitUI(): void {
+    this.ui.imgActivity.on('loaded', this, this.fit);
     for (const control of [this.ui.imgActivity, this.ui.btnGo]) {
       control.on('click', this, (tap) => {
         const { line = 0 } = this.args[this.index] ?? {};
         if (line > 0) GetWayMgr.it.pushMediatorOfIdWithoutArgs(line, tap);
       });
     }
+  }
+
+  /** Operators' pictures may be higher or lower than ours. */
+  private fit(): void {
+    const { ui } = this;
+    const { texture, width } = ui.imgActivity;
+    if (texture) ui.height = ui.imgActivity.height = Math.round((width * texture.height) / texture.width);
   }
 
   protected override updateUI(): void {

@@ -7,6 +7,7 @@ import { dayOf, showDays } from '#features/activities/activity/view/showDays';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { daysOf } from '#kit/activity/daysOf';
@@ -14,6 +15,9 @@ import { open } from '#kit/view/tap';
 import { SevenHappyDialogUI } from '#ui/carnival/SevenHappyDialog';
 import { chargeOf, packOf } from '../CarnivalRules';
 import { type Carnival, SevenHappyProxy } from '../SevenHappyProxy';
+
+/** Where operators name none: one for gifts and goods, one for tasks. */
+const BANNERS = [PathUtil.getSevenHappy('banner1'), PathUtil.getSevenHappy('banner2')];
 
 /** The two kinds of tasks. */
 const KINDS = [2, 3];
@@ -39,7 +43,7 @@ function pages({ activity, ...record }: Carnival, day: number) {
   const ofDay = <R extends { readonly days: number }>(rows: readonly R[]): R[] =>
     rows.filter(({ days }) => days === day);
   const [charges, goods] = [ofDay(record.charges), ofDay(record.goods)];
-  const [gifts, others = gifts] = icon.split(',').map((name) => `ui/sevenHappy/banner${name}.png`);
+  const [gifts, others = gifts] = icon ? icon.split(',').map(PathUtil.getSevenHappy) : BANNERS;
   const goals = charges.map((row) => ({
     ...chargeOf(row),
     label: row.targetCharge ? StringUtil.format(Language.y154, row.targetChargeShow) : Language.giftOfDay,

@@ -62,7 +62,7 @@ export class EasyPassView extends activityPage(
     ui.btnTakeTask.clickHandler = () =>
       this.takeAll(re.hasTaskRewardToTake(this.tasks), () => re.sendDynamicTaskReward(this.tasks));
     ui.txtActivityTime.text = `${Language.p44} ${daysOf(activity.startTime, activity.endTime)}`;
-    ui.exchangeLine.until(activity.awardEndTime);
+    ui.exchangeLine.untilOver(activity.awardEndTime);
     this.dress();
     this.bindTabs();
     void re.sendDynamicTaskInfoList();
