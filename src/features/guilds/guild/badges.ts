@@ -40,6 +40,8 @@ export const guildCtrlFn = new GuildBadges({
     GuildBossUpdateBc,
     GuildBossBattle,
     GuildBossKillReward,
+    // With the day come new challenges.
+    CmdCode.ItemTarget,
   ],
   items: [GUILD_TRIAL_CHALLENGE],
   lights: {
