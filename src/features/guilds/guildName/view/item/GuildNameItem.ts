@@ -30,7 +30,7 @@ export class GuildNameItem extends GuildNameItemUI {
     const isReady = status === TaskState.Achieved;
     this.lbTaskDesc.text = name;
     this.imgIcon.skin = `ui/guildName/assemble_img_textbottom_0${(refId % ICONS) + 1}.png`;
-    this.lblFinish.visible = !isOpen;
+    this.lblFinish.visible = task.getTaskState() >= TaskState.Achieved;
     lbTaskProgress.text = `${MathUtil.brief(task.getTaskProgress())}/${MathUtil.brief(count)}`;
     lbTaskProgress.color = isOpen ? '#fd5858' : '#3c9244';
     this.listReward.array = ItemUtils.design2itemList(reward);
