@@ -21,6 +21,8 @@ interface Vip {
   bought: number[];
   charged: number[];
   readonly counts: Keyed<CmdVipModuleChallengeCount>;
+  /** Whoever was refused doesn't ask again each second. */
+  restsUntil: number;
 }
 
 /** The player's VIP gifts, and the counts of which her level lets her buy more. */
@@ -32,11 +34,9 @@ export class VipProxy extends StateProxy<Vip> {
   }
 
   private isRequesting = false;
-  /** Whoever was refused doesn't ask again each second. */
-  private restsUntil = 0;
 
   protected fresh(): Vip {
-    return { free: [], bought: [], charged: [], counts: new Keyed(({ itemRefId }) => itemRefId) };
+    return { free: [], bought: [], charged: [], counts: new Keyed(({ itemRefId }) => itemRefId), restsUntil: 0 };
   }
 
   override onRegister(): void {
@@ -128,15 +128,16 @@ export class VipProxy extends StateProxy<Vip> {
 
   /** When one has come back, the server knows how many there are. */
   private checkRestored(): void {
+    const { state } = this;
     const now = TimerUtils.serverTime;
-    if (this.isRequesting || now < this.restsUntil) return;
+    if (this.isRequesting || now < state.restsUntil) return;
     const isBack = ({ itemRefId }: CmdVipModuleChallengeCount): boolean => {
       const time = this.getModuleLeftRestoreTime(itemRefId);
       return time > 0 && time < now;
     };
-    if (!this.state.counts.all.some(isBack)) return;
+    if (!state.counts.all.some(isBack)) return;
     this.requestVipModuleChallengeCountList().catch(() => {
-      this.restsUntil = now + Minute;
+      state.restsUntil = now + Minute;
     });
   }
 }
