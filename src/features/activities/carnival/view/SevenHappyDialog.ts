@@ -66,7 +66,8 @@ function pages({ activity, ...record }: Carnival, day: number) {
     ...KINDS.map((kind) => {
       const tasks = ofDay(record.tasks)
         .filter(({ type }) => type === kind)
-        .map(dayQuestOf);
+        .map(dayQuestOf)
+        .sort((a, b) => a.refId - b.refId);
       const take = (id: number) => re.sendCmdSevenHappyTakeTaskRewardReqMsg(activityId, id);
       const claims = record.taskInfos.claims(tasks, activity.isOver, take);
       return { name: tasks[0]?.typeName, banner: others, claims };

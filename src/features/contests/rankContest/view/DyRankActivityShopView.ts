@@ -71,6 +71,7 @@ function packOf(gift: DyRankActivityGiftVO, isOpen: boolean): Pack {
     rewards: ItemUtils.design2itemList(ref.reward),
     price: priceOf(gift),
     left: Math.max(0, ref.count - buyCount),
+    most: ref.count,
     limit: Language.p872,
     ...(!isOpen && { locked: Language.p510 }),
     ...(gift.isExchange && { asks: 'howMany' }),
