@@ -13,6 +13,8 @@ const FIRST = 1;
 export interface StallPlace {
   readonly stallVo: KFStallVO;
   readonly stallPointVO: KFStallPointVO;
+  /** By which places of a guild pay. Guards have none of their own, so it is told by how they stand. */
+  readonly rank?: number;
 }
 
 /** A stall of the night market. Views that hold one see its places change. */
@@ -84,7 +86,7 @@ export class KFStallVO {
     return this.infos
       .filter((place) => place !== undefined)
       .sort((a, b) => isOwn(b) - isOwn(a) || a.rank - b.rank || a.index - b.index)
-      .map((stallPointVO) => ({ stallVo: this, stallPointVO }));
+      .map((stallPointVO, i) => ({ stallVo: this, stallPointVO, rank: i + 1 }));
   }
 
   // Whose it is

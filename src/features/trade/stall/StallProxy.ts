@@ -77,16 +77,16 @@ export class StallProxy extends StateProxy<Stalls> {
     request(CmdCode.StallBattleInfo, { playerId }, (answer) => {
       if (answer.playerId !== GlobalData.player.playerId) return;
       for (const info of answer.info) this.keep(info);
-      this.waitForEnd(Math.min(...answer.info.map(({ endTime }) => longToNumber(endTime))));
+      this.waitForEnd(answer.info.map(({ endTime }) => longToNumber(endTime)));
     });
 
   askForTeams = () => this.sendCmdStallBattleInfoReqMsg(GlobalData.player.playerId);
 
-  /** When the first of them ends, there is news. */
-  private waitForEnd(end: number): void {
+  /** When the first of those who are out comes home, there is news. */
+  private waitForEnd(ends: readonly number[]): void {
     clock.real.clear(this, this.askForTeams);
-    const left = end - TimerUtils.serverTime;
-    if (left > 0 && Number.isFinite(left)) clock.real.once(left, this, this.askForTeams);
+    const left = Math.min(...ends.map((end) => end - TimerUtils.serverTime).filter((ms) => ms > 0));
+    if (Number.isFinite(left)) clock.real.once(left, this, this.askForTeams);
   }
 
   sendCmdStallBattleReqMsg = (stallRefId: number, partners: readonly number[]) =>

@@ -102,6 +102,12 @@ it('wins a stall with one key, and shows the same growing jar in area, street an
   await reads('list1/0/lbCount', `${10 * income}`);
 });
 
+ await reads('caravan/lbLockTip', '24级');
+  reason.mockRestore();
+  player.tell(CmdCode.FuncOpenBc, {});
+  await reads('caravan/lbLockTip', '丝路');
+});
+
 it('tells of an attack in the open street, in tips and history, and leads to who came', async () => {
   const [rival] = neighboursOf(player);
   const path = RPStallPath.historyPath(1);
@@ -298,6 +304,9 @@ it('knows who stands where, what a place pays, and what fights took so far', () 
   expect(single!.getInfo(1)).toMatchObject({ playerId: 5, clothingRefIds: [7], endTime: 9 });
   expect([1, 3, 5, 6].map((rank) => guild!.getRankIncome(rank))).toEqual([180, 140, 100, 0]);
   expect(guild!.incomeText).toBe('100~180');
+  // Guards of a guild's stall have no rank of their own.
+  told(9004, place(1, 5, { rank: 1 }));
+  expect(guild!.stallList.map(({ rank }) => rank)).toEqual([1, 2]);
 
   const fight = (curHp: number) => ({ enemyLineup: { talent: [{ startMaxHp: 1000, hp: 1000, maxHp: 1000, curHp }] } });
   const battle = new KFStallBattleVO(new CmdKFStallBattleRspMsg({ results: [fight(700), fight(100)] } as never));

@@ -14,13 +14,14 @@ import { SilkRoadProxy } from '../SilkRoadProxy';
 
 const scoreOf = (score: number | bigint): string => MathUtil.brief(longToNumber(score));
 
-const leader = ({ playerId, playerName, playerPersonality, playerScore }: CmdRankDataInfo, index: number): Leader => ({
+const leader = (row: CmdRankDataInfo, index: number): Leader => ({
   place: index + 1,
-  playerId,
-  name: playerName,
-  personality: playerPersonality,
-  score: scoreOf(playerScore),
-  clothes: () => clothesOfPlayer(playerId),
+  playerId: row.playerId,
+  name: row.playerName,
+  personality: row.playerPersonality,
+  vipLevel: row.vipLevel,
+  score: scoreOf(row.playerScore),
+  clothes: () => clothesOfPlayer(row.playerId),
 });
 
 /** Whose caravan earns most, this week and in the last one. */

@@ -1,5 +1,5 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { view } from '#framework/view/view';
+import { rankPrize, rankRewards } from '#kit/view/rankPage';
 import { SilkRankRewardDialogUI } from '#ui/silkRoad/SilkRankRewardDialog';
 import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
 
@@ -7,8 +7,11 @@ import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
 export class SilkRankRewardDialog extends view(SilkRankRewardDialogUI) {
   protected override onInitUI(): void {
     this.ui.timeLine.untilMonday();
-    this.ui.listItem.array = SilkRoadRefMgr.it
-      .getRankRewardRefs()
-      .map(({ desc, reward }) => ({ places: desc, rewards: ItemUtils.design2itemList(reward) }));
+    rankRewards(this.ui.listItem, {
+      bands: SilkRoadRefMgr.it.getRankRewardRefs().map((row) => ({ ...rankPrize(row), name: row.desc })),
+      own: 0,
+      state: 'open',
+      take: async () => {},
+    });
   }
 }

@@ -29,12 +29,13 @@ export class StallTeamView extends view(StallTeamViewUI, eOpenRefId.stall)<
 
   private show(enemy: KFStallEnemyVO): void {
     const { person, boxContainer, panel, boxNone } = this.ui;
-    const { playerId, serverId, avatar, guildName, count, kuafuTeams, localTeams } = enemy;
+    const { playerId, serverId, avatar, guildName, vipLevel, count, kuafuTeams, localTeams } = enemy;
     const teams = (this.args[1] ? kuafuTeams : localTeams).filter(({ stallRefId }) => stallRefId > 0);
     person.show({
       playerId,
       serverId,
       name: tagged(enemy),
+      vipLevel,
       title: guildName,
       state: count > 0 ? StringUtil.format(Language.y143, count) : '',
       personality: [{ type: CmdPlayerPersonalityType.avatar, refId: avatar }],

@@ -20,24 +20,24 @@ type PlaceUI = KFStallFreeItemUI | KFStallGuildItemUI;
 
 /** A place of a stall on the night market: who stands there, and a try to take it. */
 export function showPlace(ui: PlaceUI, place: StallPlace): void {
-  const { stallVo, stallPointVO: point } = place;
+  const { stallVo, stallPointVO: point, rank = point.rank } = place;
   const isGuild = stallVo.type === KFStallType.guild;
   const isHeld = point.playerId > 0;
   ui.lblRank.visible = isGuild;
-  ui.lblRank.text = `${point.rank}`;
-  ui.lblRank.color = RANKS[point.rank] ?? OTHER;
+  ui.lblRank.text = `${rank}`;
+  ui.lblRank.color = RANKS[rank] ?? OTHER;
   ui.viewHead.visible = isHeld;
   ui.imgFurniture.visible = !isHeld;
   if (isHeld) {
     ui.viewHead.setData(point.personality);
     ui.viewHead.leadTo(point.playerId, point.serverId);
-  } else ui.imgFurniture.skin = PathUtil.getSystemIcon(furnitureOf(isGuild ? point.rank : 0));
+  } else ui.imgFurniture.skin = PathUtil.getSystemIcon(furnitureOf(isGuild ? rank : 0));
   ui.imgFlag0.visible = point.isMyEnemy;
   ui.lblName.text = !isHeld ? Language.c98 : point.isMyStall ? Language.p725 : tagged(point);
   ui.lblName.color = !isHeld ? GUARDS : point.isMyStall ? OWN : point.isMyEnemy ? ENEMY : OTHER;
   ui.lblFight.text = MathUtil.brief(point.getPower());
   ui.proHp.value = point.health;
-  ui.lblIncome.text = `${stallVo.getRankIncome(point.rank)}/${Language.p150}`;
+  ui.lblIncome.text = `${stallVo.getRankIncome(rank)}/${Language.p150}`;
   stopCountdown(ui);
   ui.lblTime.text = '';
   if (point.endTime > TimerUtils.serverTime)
@@ -57,16 +57,16 @@ const furnitureOf = (rank: number): string => {
 };
 
 /** Her guild's stall has room for all members; others have to beat who stands first. */
-function canTry({ stallVo, stallPointVO: point }: StallPlace): boolean {
+function canTry({ stallVo, stallPointVO: point, rank = point.rank }: StallPlace): boolean {
   if (point.isMyStall) return false;
   if (stallVo.type !== KFStallType.guild) return true;
-  return stallVo.isMyGuild ? point.playerId === 0 : point.rank === 1;
+  return stallVo.isMyGuild ? point.playerId === 0 : rank === 1;
 }
 
 function challenge(control: PlaceUI, place: StallPlace): void {
-  const { stallVo, stallPointVO } = place;
+  const { stallVo, stallPointVO, rank } = place;
   const isGuild = stallVo.type === KFStallType.guild;
-  const go = (): void => open(control, 'KFStallChallengeView', { stallVo, stallPointVO });
+  const go = (): void => open(control, 'KFStallChallengeView', { stallVo, stallPointVO, ...(isGuild && { rank }) });
   if (isGuild && GlobalData.player.guildId <= 0) UIHelper.showTips(Language.p176);
   else if (stallVo.hasMyTeam) UIHelper.showTips(Language.c100);
   else if (!KFStallMgr.it.hasFreeTeam) UIHelper.showTips(Language.c101);

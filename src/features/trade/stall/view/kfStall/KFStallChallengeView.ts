@@ -50,7 +50,7 @@ export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefI
 
   protected override updateUI(): void {
     const { ui, point } = this;
-    const { stallVo } = this.args;
+    const { stallVo, rank } = this.args;
     const isHeld = point.playerId > 0;
     const [gathered] = point.reward;
     ui.lbPlayerName.text = isHeld ? tagged(point) : Language.c98;
@@ -59,15 +59,16 @@ export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefI
     ui.imgPlayerDesc.visible = isHeld;
     ui.imgReward1.skin = stallVo.incomeIcon;
     ui.imgReward2.skin = stallVo.incomeIcon;
-    ui.lbARPM.text = `${stallVo.getRankIncome(point.rank)}/${Language.p150}`;
-    ui.boxEarned.visible = isHeld;
-    ui.lbDesc.text = isHeld ? Language.y145 : '';
+    ui.lbARPM.text = `${stallVo.getRankIncome(rank ?? point.rank)}/${Language.p150}`;
+    ui.boxEarned.visible = gathered !== undefined;
+    ui.lbDesc.text = gathered ? Language.y145 : '';
     ui.lbReward.text = MathUtil.brief(
       lootOf(longToNumber(gathered?.count), getConstantRefNumber('kfSuccessLootPercent')),
     );
     ui.lbEnemyPower.text = sidePower(Language.p411, point.getPower());
     ui.listEnemy.array = point.talents.map(seatOf);
     stopCountdown(ui);
+    ui.lbTime.text = '';
     if (isHeld)
       countdown(ui, point.endTime, (left) => {
         ui.lbTime.text = left > 0 ? TimerUtils.leftTime(left, 'hh:mm:ss') : '';
