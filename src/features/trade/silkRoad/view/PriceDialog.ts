@@ -86,6 +86,7 @@ export class PriceDialog extends view(PriceDialogUI)<PriceArgs> {
     ui.listItem.selectedIndex = -1;
     ui.listItem.array = goodsOfCity(city);
     ui.listItem.selectedIndex = this.first;
+    ui.listItem.scrollTo(this.first);
     this.first = 0;
   }
 

@@ -18,13 +18,15 @@ import { StallStreetViewUI } from '#ui/stall/StallStreetView';
 import { RPStallPath } from '../badges';
 import { StallProxy } from '../StallProxy';
 import { StallRefMgr } from '../StallRefs';
-import { places } from './arrangements';
+import { FURTHER, places } from './arrangements';
 import type { StallStreetNameItem } from './item/StallStreetNameItem';
 import { SecondLook } from './SecondLook';
 
 const BADGE = 2;
 const MOST_NAMES = 3;
 const NAME_WIDTH = 133;
+/** A street of so many stalls needs no more room than a screen is wide. */
+const [A_SCREEN, SCREEN] = [5, 750];
 
 /** A street of an area at dusk, with all its stalls. */
 export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
@@ -108,7 +110,12 @@ export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
     const at = pages.indexOf(page);
     const [first] = street;
     ui.lbStreet.text = StallProxy.re.getStreetName(area, page);
-    ui.adapterBG.skin = first ? PathUtil.getStreetBg(first.stallBG) : '';
+    const ground = first ? PathUtil.getStreetBg(first.stallBG) : '';
+    const further = street.some(({ rank }) => rank > A_SCREEN) ? FURTHER : 0;
+    ui.adapterBG.skin = ui.imgFurther.skin = ground;
+    ui.adapterBG.right = further;
+    ui.boxPlace.width = SCREEN + further;
+    ui.imgFurther.visible = further > 0;
     ui.listStreet.width = NAME_WIDTH * Math.min(MOST_NAMES, pages.length);
     ui.listStreet.array = pages;
     ui.listStreet.scrollTo(at);

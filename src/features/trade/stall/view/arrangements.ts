@@ -15,10 +15,11 @@ const ARRANGEMENTS: readonly (readonly Place[])[] = [
   [at(245, FAR, 0.72), at(500, 560, 0.8), at(190, MIDDLE, 0.84), at(560, 880, 0.88), at(190, NEAR, 0.88)],
   [at(505, FAR, 0.72), at(250, 560, 0.8), at(560, MIDDLE, 0.84), at(190, 880, 0.88), at(560, NEAR, 0.88)],
 ];
-const SCREEN = 750;
+/** So far to the right a street goes on that has more than five stalls: the next one shows its edge. */
+export const FURTHER = 680;
 
-/** By the kind of a street. Streets with more than five stalls go on to the right. */
+/** By the kind of a street. */
 export function places(kind: number): readonly Place[] {
   const near = ARRANGEMENTS[(kind - 1) % ARRANGEMENTS.length]!;
-  return [...near, ...near.map(({ x, ...place }) => ({ x: x + SCREEN, ...place }))];
+  return [...near, ...near.map(({ x, ...place }) => ({ x: x + FURTHER, ...place }))];
 }

@@ -7,8 +7,12 @@ import { KFStallIconUI } from '#ui/stall/kfItem/KFStallIcon';
 import type { KFStallVO } from '../../KFStallVO';
 import { NAME_STROKES } from './KFStallStreetItem';
 
-/** Those that are left, then those that were taken. */
+/** How wide their row may be, a star, and the gap between two. */
+const [ROW, STAR, GAP] = [230, 44, 2];
+
+/** Those that are left, then those that were taken. Many of them overlap. */
 export function showStars(list: List, { ref, decRedStars }: KFStallVO): void {
+  list.spaceX = Math.min(GAP, (ROW - STAR) / Math.max(1, ref.redStar - 1) - STAR);
   list.renderHandler = (star: Image, index: number) => {
     star.skin = PathUtil.getTalentPotentialStar(index < ref.redStar - decRedStars);
   };
