@@ -102,7 +102,10 @@ it('wins a stall with one key, and shows the same growing jar in area, street an
   await reads('list1/0/lbCount', `${10 * income}`);
 });
 
- await reads('caravan/lbLockTip', '24级');
+it('opens the door to the caravan as soon as she may go there', async () => {
+  const reason = vi.spyOn(OpenMgr, 'checkOpen').mockReturnValue('24级');
+  player.tell(CmdCode.FuncOpenBc, {});
+  await reads('caravan/lbLockTip', '24级');
   reason.mockRestore();
   player.tell(CmdCode.FuncOpenBc, {});
   await reads('caravan/lbLockTip', '丝路');

@@ -57,7 +57,7 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
       },
       [CmdCode.SilkRoadStart]: ([from, to]) => void this.walk(from, to),
       [CmdCode.SilkRoadLastRankTipsBc]: this.tellLastWeek,
-      [CmdCode.FuncOpenBc]: this.showAuto,
+      [CmdCode.FuncOpenBc]: this.showDoors,
       [NotifyName.RPSilkRoadEvent]: () => {
         for (const marker of markersIn(this.ui.boxEvents)) marker.showBadge();
       },
@@ -67,7 +67,6 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
 
   protected override onInitUI(): void {
     const { ui } = this;
-    ui.stalls.setData({ skin: 'shop', funcId: eOpenRefId.stall });
     for (const city of SilkRoadRefMgr.it.getCityRefs()) this.build(new SilkRoadCityItem(city));
     ui.imgRank.clickHandler = () => open(ui.imgRank, 'SilkRankDialog');
     ui.imgPrice.clickHandler = () => open(ui.imgPrice, 'PriceDialog');
@@ -86,7 +85,7 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
     ui.imgCamel.visible = false;
     ui.timeLine.untilMonday();
     this.choose(false);
-    this.showAuto();
+    this.showDoors();
     void SilkRoadProxy.re.sendSilkRoadInfo();
     void SilkRoadProxy.re.sendSilkRoadCityInfo();
   }
@@ -122,8 +121,10 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
     showMeetings(this.ui.boxEvents, SilkRoadProxy.re.getEvents());
   }
 
-  private showAuto(): void {
-    const { btnAuto } = this.ui;
+  /** What else is open to her by now. */
+  private showDoors(): void {
+    const { btnAuto, stalls } = this.ui;
+    stalls.setData({ skin: 'shop', funcId: eOpenRefId.stall });
     const isClosed = gameHooks.functionClosed(eOpenRefId.SilkRoadAuto) !== '';
     btnAuto.gray = isClosed;
     if (isClosed) {

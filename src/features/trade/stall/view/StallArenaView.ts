@@ -38,12 +38,11 @@ export class StallArenaView extends view(StallArenaViewUI, eOpenRefId.stall) {
   }
 
   protected override onInitUI(): void {
-    const { btnRank, btnHistory, btnShop, caravan } = this.ui;
+    const { btnRank, btnHistory, btnShop } = this.ui;
     btnRank.clickHandler = () => open(btnRank, 'StallRankNewView');
     btnHistory.clickHandler = () => open(btnHistory, 'StallHistoryView');
     btnShop.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.StallShop, btnShop);
     btnShop.visible = !gameHooks.hideRecharge();
-    caravan.setData({ skin: 'silk', funcId: eOpenRefId.SilkRoad });
     RPMgr.setNode(btnHistory, RPStallPath.historyPath(BADGE));
     void StallProxy.re.askForTeams();
     void KFStallProxy.re.sendKFStallTips();
@@ -53,7 +52,7 @@ export class StallArenaView extends view(StallArenaViewUI, eOpenRefId.stall) {
   }
 
   protected override updateUI(): void {
-    const { v1, v2, v3, kfStallItem, list1, list2, list3, kfStallList, vState } = this.ui;
+    const { v1, v2, v3, kfStallItem, list1, list2, list3, kfStallList, vState, caravan } = this.ui;
     const { holding } = StallProxy.re;
     const areas = [v1, v2, v3].map((card, i) => ({ card, list: [list1, list2, list3][i]!, area: i + 1 }));
     for (const { card, list, area } of areas) {
@@ -65,5 +64,6 @@ export class StallArenaView extends view(StallArenaViewUI, eOpenRefId.stall) {
     kfStallItem.setData(NIGHT);
     kfStallList.array = holding.filter(({ stallRefId }) => KFStallMgr.it.getKFStallRef(stallRefId));
     vState.update();
+    caravan.setData({ skin: 'silk', funcId: eOpenRefId.SilkRoad });
   }
 }
