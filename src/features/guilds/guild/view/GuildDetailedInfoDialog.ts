@@ -1,3 +1,4 @@
+import { GlobalData } from '#data/player/GlobalData';
 import type { PointerEvent } from '#engine/Stage';
 import { FriendUtil } from '#features/people/friend/FriendUtil';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
@@ -49,7 +50,11 @@ export class GuildDetailedInfoDialog extends view(GuildDetailedInfoDialogUI)<
         if (OpenMgr.checkTipsOpen(eOpenRefId.privateChat)) FriendUtil.chatSomeone1(president);
       },
     };
-    ui.president.show({ ...personRow(president), title: `${Language.p52}  Lv.${president.level}`, buttons: [chat] });
+    ui.president.show({
+      ...personRow(president),
+      title: `${Language.p52}  Lv.${president.level}`,
+      buttons: president.playerId === GlobalData.player.playerId ? [] : [chat],
+    });
     this.showJoin(guild, guild.isApplied(appliedGuildIds));
   }
 
