@@ -16,13 +16,14 @@ type Stock = Pick<CmdShopInfoRspMsg, 'item' | 'refreshInfo'>;
 /** What the server last said of one shop. */
 export class ShopExchangeVO {
   private stock: Stock = { item: [], refreshInfo: null };
-  private day = 0;
+  /** When it said so; 0 for never. */
+  time = 0;
   private readonly goods = new Keyed<CmdShopItemVO>(({ shopItemRefId }) => shopItemRefId);
 
   /** While she has asked for no other goods, a server may send no count of that. */
   setCmdShopInfo({ item, refreshInfo }: Stock): void {
     this.stock = { item, refreshInfo: refreshInfo ?? new CmdShopRefreshInfo() };
-    this.day = TimerUtils.getNowZeroPoint();
+    this.time = TimerUtils.serverTime;
     this.goods.fill(item);
   }
 
@@ -31,12 +32,12 @@ export class ShopExchangeVO {
   }
 
   get isKnown(): boolean {
-    return this.day > 0;
+    return this.time > 0;
   }
 
   /** Counts of another day may have ended since. */
   get isOfToday(): boolean {
-    return this.day === TimerUtils.getNowZeroPoint();
+    return TimerUtils.zeroPoint(this.time) === TimerUtils.getNowZeroPoint();
   }
 
   /** Before anything was bought. */

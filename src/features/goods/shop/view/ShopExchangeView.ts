@@ -39,6 +39,7 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
     const { ShopPurchaseItem, ShopRefresh, GetDynamicActivityInfo, RankInfo, KfStallRankInfo } = CmdCode;
     return {
       ...on([ShopPurchaseItem, ShopRefresh, GetDynamicActivityInfo, RankInfo, KfStallRankInfo], this.showGoods),
+      ...on([CmdCode.ItemBc, CmdCode.PlayerBc], this.onMeans),
       [CmdCode.ShopInfo]: ({ shopId }) => {
         this.showGoods();
         if (shopId === this.shop?.id) this.buyWanted(shopId);
@@ -47,7 +48,6 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
       [CmdCode.HourRefreshBc]: (hour) => {
         if (hour === 0 && this.shop) void ShopProxy.re.requestShopInfo(this.shop.id);
       },
-      [CmdCode.ItemBc]: this.onItems,
     };
   }
 
@@ -91,8 +91,8 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
     void ShopProxy.re.requestShopInfo(shop.id);
   }
 
-  /** She may afford more now, or less. */
-  private onItems(): void {
+  /** She may afford more now, or less; some goods ask for a VIP level. */
+  private onMeans(): void {
     this.showMoney();
     for (const list of this.lists) if (list.visible) list.refresh();
     this.ui.boxRefresh.update();

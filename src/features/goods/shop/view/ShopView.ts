@@ -38,11 +38,11 @@ export class ShopView extends view(ShopViewUI)<ShopArgs> {
     return {
       ...on([CmdCode.ShopInfo, CmdCode.ShopRefresh], this.onGoods),
       [CmdCode.ShopPurchaseItem]: this.onBought,
-      // She may afford more now, or less.
-      [CmdCode.ItemBc]: () => {
+      // She may afford more now, or less; some goods ask for a VIP level.
+      ...on([CmdCode.ItemBc, CmdCode.PlayerBc], () => {
         this.ui.boxRefresh.update();
         this.list.refresh();
-      },
+      }),
       // New limits.
       [CmdCode.HourRefreshBc]: (hour) => {
         if (hour === 0) void ShopProxy.re.requestShopInfo(this.shop.id);

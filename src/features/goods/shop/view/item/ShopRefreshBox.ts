@@ -50,9 +50,13 @@ export class ShopRefreshBox extends ShopRefreshBoxUI {
     return info ? ShopRefreshInfo.current(ShopRefreshInfo.parse(this.shop!.id, info)) : null;
   }
 
-  /** A second more than there is, so that the new goods are there when it asks for them. */
+  /**
+   * A second more than there is, so that the new goods are there when it asks for them. It counts from when the shop
+   * told what it has: whatever else happens in that second, it still asks.
+   */
   private showTime({ id, refreshTimes }: ShopRef): void {
-    const next = nextRefresh(refreshTimes, TimerUtils.getNowZeroPoint(), TimerUtils.serverTime);
+    const { time } = ShopProxy.re.getShopExchangeVO(id);
+    const next = nextRefresh(refreshTimes, TimerUtils.zeroPoint(time), time);
     const show = (left: number): void => {
       this.labTime.text = TimerUtils.leftTime(left);
     };
