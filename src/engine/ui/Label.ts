@@ -4,6 +4,8 @@ import { TextNode } from '../text/TextNode';
 
 /** Nobody reads smaller letters. */
 const LEAST_SIZE = 12;
+/** Of their full size, before a line wraps. */
+const LEAST_SHARE = 0.8;
 
 /** A plain text. Raises 'change' with a new one. */
 export class Label extends TextNode {
@@ -62,10 +64,17 @@ export class Label extends TextNode {
     const layout = super.layOut(width);
     this.wholeWidth = layout.width;
     if (!this.shrinks) return layout;
-    if (this.wordWrap) return this.lower(layout, width);
+    if (this.wordWrap) return this.wrapped(layout, width);
     const room = Number.isNaN(width) ? this.ownRoom : width;
     if (!(layout.width > room)) return layout;
     return this.inSize(Math.floor((this.fontSize * room) / layout.width), width);
+  }
+
+  /** No single letter goes to a line of its own when slightly smaller ones keep it with the others. */
+  private wrapped(layout: TextLayout, width: number): TextLayout {
+    const share = width / super.layOut(Number.NaN).width;
+    if (share < 1 && share >= LEAST_SHARE) return this.inSize(Math.floor(this.fontSize * share), width);
+    return this.lower(layout, width);
   }
 
   /** Smaller letters leave room for more of them in a line, too. */
