@@ -7,5 +7,7 @@ import { PrivilegeProxy } from './PrivilegeProxy';
 export const privilegeWeeklyCardCtrl = badges({
   fnId: eOpenRefId.privilegeWeeklyCard,
   on: [CmdCode.SystemPrivilegeInfo, CmdCode.SystemPrivilegeBuyBc, CmdCode.SystemPrivilegeDailyReward],
+  // One that runs out takes its gift along.
+  everySecond: true,
   lights: { privilegeWeeklyCard: () => PrivilegeProxy.re.hasReward },
 });
