@@ -69,6 +69,11 @@ describe('goods that change at midnight and noon', () => {
     expect(nextRefresh(MIDNIGHT_AND_NOON, 0, now * HOUR)).toBe(next * HOUR);
   });
 
+  it('may also do so for the first time later in the day', () => {
+    const sixAndSix = '21600_64800';
+    expect([3, 7, 19].map((now) => nextRefresh(sixAndSix, 0, now * HOUR) / HOUR)).toEqual([6, 18, 30]);
+  });
+
   it.each([
     [11.5, 11, false],
     [12, 11, true],

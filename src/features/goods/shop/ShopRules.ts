@@ -110,10 +110,10 @@ const momentsOf = (refreshTimes: string): number[] =>
     .filter(Boolean)
     .map((seconds) => Number(seconds) * Second);
 
-/** When the goods change next; the first moment of a day counts as that of tomorrow. */
+/** When the goods change next: after the last moment of a day, with the first one of tomorrow. */
 export function nextRefresh(refreshTimes: string, midnight: number, now: number): number {
-  const [first = 0, ...others] = momentsOf(refreshTimes);
-  return [...others, first + Day].map((moment) => midnight + moment).find((moment) => moment > now) ?? now;
+  const moments = momentsOf(refreshTimes);
+  return [...moments, (moments[0] ?? 0) + Day].map((moment) => midnight + moment).find((moment) => moment > now) ?? now;
 }
 
 /** The goods changed since somebody looked at them. */
