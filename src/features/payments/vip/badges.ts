@@ -27,13 +27,7 @@ export const vipCtrl = badges({
 /** A pack for real money is within her reach. Once a day is enough. */
 export const RPVipChargeGiftCtrl = badges({
   fnId: eOpenRefId.VipChargeGift,
-  on: [
-    CmdCode.VipInfo,
-    CmdCode.VipChargeGiftBc,
-    CmdCode.PlayerBc,
-    CmdCode.PlayerAppendInfoSave,
-    CmdCode.HourRefreshBc,
-  ],
+  on: [CmdCode.VipInfo, CmdCode.VipChargeGiftBc, CmdCode.PlayerBc, CmdCode.PlayerAppendInfoSave, CmdCode.HourRefreshBc],
   lights: {
     '': () =>
       CommonProxy.re.getIsDayFirst(CommonName.VipChargeGiftRP) &&
