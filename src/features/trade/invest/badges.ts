@@ -31,10 +31,10 @@ function rewards(): Record<number, boolean> {
   const { re } = InvestProxy;
   const { myLastInfo, guildLastInfo, getRankDic } = InvestRankMgr.it;
   const { InvestLastGuild, InvestLastPersonal } = EInvestRankType;
-  const isShow = info()?.state === InvestState.show;
+  const isShow = isMember() && info()?.state === InvestState.show;
   // An answer may name no place of hers; once is enough.
   if (isShow && !getRankDic(InvestLastPersonal)) void re.sendInvestLastWeekRank();
-  if (isShow && isMember() && !getRankDic(InvestLastGuild)) void re.sendInvestLastWeekGuildRank();
+  if (isShow && !getRankDic(InvestLastGuild)) void re.sendInvestLastWeekGuildRank();
   return {
     [EInvestRankType.InvestGuild]: isShow && !!guildLastInfo?.getRankIsReward() && !info()!.guildRankReward,
     [EInvestRankType.InvestPersonal]: isShow && !!myLastInfo?.getRankIsReward() && !info()!.rankReward,

@@ -22,6 +22,9 @@ const PICTURES: Readonly<Record<number, string>> = {
   [InvestState.show]: 'single/invest/kfshtz_05_3.png',
 };
 
+/** So many have room here; the button beside them tells all. */
+const MOST_SERVERS = 6;
+
 /** The front page of the war: what goes on this week, and the way to the river. */
 export class InvestMain extends view(InvestMainUI, eOpenRefId.Invest) {
   protected override listens(): Listens {
@@ -56,7 +59,8 @@ export class InvestMain extends view(InvestMainUI, eOpenRefId.Invest) {
     ui.imgTips.skin = picture ?? '';
     ui.lblTimeDesc.text = words;
     ui.lblDay.text = `${Language.fc01}${periodOf(weeks, Language.m85, '-')}`;
-    ui.lblServer.text = info.getServerNames().join('、');
+    const servers = info.getServerNames();
+    ui.lblServer.text = `${servers.slice(0, MOST_SERVERS).join('、')}${servers.length > MOST_SERVERS ? '…' : ''}`;
     ui.btnAction.disabled = info.state !== InvestState.fight;
     ui.timeLine.until(end, () => {
       ui.timeLine.lbTime.text = Language.p181;
