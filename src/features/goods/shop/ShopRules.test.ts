@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { isNews, mostUnits, nextRefresh, refreshCost, shopCost, tierCost } from './ShopRules';
+import { isNews, mostUnits, nextRefresh, refreshCost, shopCost, tenthsOf, tierCost } from './ShopRules';
 
 const HOUR = 3_600_000;
 const MIDNIGHT_AND_NOON = '0_43200';
@@ -58,6 +58,10 @@ describe('how many can be bought', () => {
   ])('%s', (_, purse, count) => {
     expect(mostUnits(...purse)).toBe(count);
   });
+});
+
+it('writes a discount without a long tail of digits', () => {
+  expect([5700, 7500, 0].map((discount) => tenthsOf({ discount }))).toEqual([5.7, 7.5, 10]);
 });
 
 describe('goods that change at midnight and noon', () => {

@@ -6,9 +6,9 @@ import { share } from '#framework/util/share';
 /** In ten-thousandths of the price. */
 export const FULL_PRICE = 10_000;
 
-/** What is left of the price, as a share. */
-export const discountOf = ({ discount }: { readonly discount: number }): number =>
-  (discount > 0 ? discount : FULL_PRICE) / FULL_PRICE;
+/** What is left of the price, in tenths, as it is written on the goods. */
+export const tenthsOf = ({ discount }: { readonly discount: number }): number =>
+  (discount > 0 ? discount : FULL_PRICE) / 1000;
 
 interface Tier {
   readonly count1: number;

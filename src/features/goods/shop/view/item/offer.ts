@@ -18,7 +18,7 @@ import type { CmdShopItemVO } from '#protocol/net';
 import type { ShopSquareItemUI } from '#ui/shop/item/ShopSquareItem';
 import { ShopProxy } from '../../ShopProxy';
 import { firstItem, type ShopItemRef, ShopItemRefMgr } from '../../ShopRefs';
-import { discountOf, isSoldOut, leftOf } from '../../ShopRules';
+import { isSoldOut, leftOf, tenthsOf } from '../../ShopRules';
 
 const RECOMMENDED = 3;
 
@@ -79,7 +79,7 @@ export function showSale(cell: Sale, price: ItemVO | undefined, isSoldOut: boole
 }
 
 export function showDiscount({ uiDiscount }: Pick<Tile, 'uiDiscount'>, goods: CmdShopItemVO): void {
-  const tenths = 10 * discountOf(goods);
+  const tenths = tenthsOf(goods);
   uiDiscount.visible = tenths < 10;
   uiDiscount.setDiscountData(tenths);
 }
