@@ -38,7 +38,7 @@ export abstract class DynamicTasks extends StateProxy<Tasks> {
   sendDynamicTaskInfoList = (type: CmdTaskType[], activityId: string) =>
     request(CmdCode.DynamicTaskInfoList, { type, activityId }, ({ taskInfo, activeRewardInfo }) => {
       const activity = this.activity(activityId);
-      activity.merge(taskInfo);
+      activity.replace(type, taskInfo);
       for (const info of activeRewardInfo) activity.takeBoxes(info);
     });
 

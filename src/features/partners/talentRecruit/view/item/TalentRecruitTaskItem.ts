@@ -8,6 +8,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { PathUtil } from '#framework/util/PathUtil';
 import { EmptyDialog } from '#kit/input/EmptyDialog';
 import { CLAIM_OF_TASK, showClaim } from '#kit/view/claim';
+import { TaskState } from '#protocol/net';
 import { DyTalentRecruitTaskItemUI } from '#ui/talentRecruit/item/DyTalentRecruitTaskItem';
 import type { RecruitTask } from '../TaskBoardPage';
 
@@ -36,6 +37,8 @@ export class TalentRecruitTaskItem extends DyTalentRecruitTaskItemUI {
 
   setData({ info: { state, progress }, row, claim }: RecruitTask): void {
     const { btnGift } = this;
+    const now = longToNumber(progress);
+    const isReached = now >= row.count;
     this.$f4 = btnGift.$f4 = BeVoF4Type.TASK + row.id;
     this.lbDesc.text = row.name;
     this.imgAdd.skin = PathUtil.getSystemIcon(ICONS[row.finishCondition?.type] ?? 'task');
@@ -43,8 +46,9 @@ export class TalentRecruitTaskItem extends DyTalentRecruitTaskItemUI {
     showClaim(
       { listItem, imgDone, bar, lbProgress, btnTake: btnGift },
       {
-        state: CLAIM_OF_TASK[state],
-        now: longToNumber(progress),
+        // What is reached can be claimed, also where the server hasn't said so yet.
+        state: isReached && state !== TaskState.Finished ? 'ready' : CLAIM_OF_TASK[state],
+        now,
         goal: row.count,
         rewards: ItemUtils.design2itemList(row.reward),
         openLabel: Language.BtnText.Receive,
