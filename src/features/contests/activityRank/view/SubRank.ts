@@ -37,7 +37,7 @@ export class SubRank extends view(SubRankUI, 0, ForwardPage) {
 
   protected show(record: ForwardRankVO, config: Config): void {
     const { btnGo, imgBanner, lbName, lbScores, lbTime, list } = this.ui;
-    imgBanner.skin = PathUtil.getMainCityChallengeRankBgUrl(config.banner);
+    imgBanner.skin = bannerOf(config);
     lbName.text = config.name;
     lbTime.text = record.next ? format(Language.w8, record.next.name) : '';
     const items = scoreItems(config).map(({ id, score }) => format(Language.w25, new ItemVO(id).itemName, score));
@@ -81,3 +81,7 @@ export class SubRank extends view(SubRankUI, 0, ForwardPage) {
     };
   }
 }
+
+/** Operators may give the whole path of a picture of theirs. */
+const bannerOf = ({ banner }: Config): string =>
+  banner.includes('/') ? banner : PathUtil.getMainCityChallengeRankBgUrl(banner);
