@@ -3,6 +3,7 @@ import type { PointerEvent } from '#engine/Stage';
 import { AppFacade } from '../facade/AppFacade';
 import { VZNotifyName } from '../facade/VZNotifyName';
 import { gameHooks } from '../hooks';
+import { Language } from '../Language';
 import { SysLog } from '../log/loggers';
 import { single } from '../single';
 import { ViewMgr } from '../view/ViewMgr';
@@ -64,6 +65,8 @@ export class GetWayMgr {
     const way = this.ways.get(wayId);
     if (!way) {
       SysLog.error('No place stands behind way', wayId);
+      // Operators may name places of another version.
+      gameHooks.showTips(Language.p4);
       return false;
     }
     if (typeof way === 'number') return this.pushMediatorOfId(way, args, tap, reason);
