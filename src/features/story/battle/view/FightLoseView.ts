@@ -43,6 +43,7 @@ export class FightLoseView extends view(FightLoseViewUI)<FightType> {
     ui.lbDesc.text = StringUtil.format(Language.fightLost, fightReport?.enemyLineup?.player?.nickname ?? '');
     ui.boxReward.visible = rewards.length > 0;
     showGrid(ui.listItem, rewards);
+    ui.listChannel.maxHeight = rewards.length > 0 ? 320 : 540;
     ui.listChannel.array = waysToStrength();
     MusicManager.ins().playSound('zhandoushibai');
     if (type === FightType.mainline && MainLineAutoFightMgr.it.canAutoFight)

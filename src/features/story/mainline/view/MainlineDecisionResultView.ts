@@ -1,5 +1,4 @@
 import { GlobalData } from '#data/player/GlobalData';
-import type { Label } from '#engine/ui/Label';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { showMiddle } from '#kit/list/fitList';
@@ -17,22 +16,14 @@ export class MainlineDecisionResultView extends view(
   eOpenRefId.main,
   MainlineCountdownView,
 )<readonly [eventId: number, option: CmdOptEnum, outcomes: readonly number[], closed: () => void]> {
-  protected override onInitUI(): void {
-    super.onInitUI();
-    const { listText } = this.ui;
-    listText.renderHandler = (cell: { lbLine: Label }, index: number) => {
-      cell.lbLine.text = listText.array[index];
-    };
-  }
-
   protected override updateUI(): void {
-    const { lbHead, listText, listItem } = this.ui;
+    const { lbHead, lbLines, listItem } = this.ui;
     const [eventId, option, outcomes, closed] = this.args;
     const row = StageEventRefMgr.it.getStageEventRefById(eventId)!;
     const [head = '', ...lines] = (option === CmdOptEnum.A ? row.optAResultText : row.optBResultText).split(';');
     this.closed = closed;
     lbHead.text = head;
-    listText.array = outcomes.map((index) => lines[index]?.trim() ?? '');
+    lbLines.text = outcomes.map((index) => lines[index]?.trim() ?? '').join('\n');
     showMiddle(listItem, MainlineProxy.re.outcomeOf(option, outcomes, eventId), A_ROW);
     if (GlobalData.player.autoForward) this.setCloseTime();
   }

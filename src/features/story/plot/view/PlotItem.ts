@@ -2,6 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { ease } from '#engine/ease';
 import type { Node } from '#engine/Node';
 import { Skeleton } from '#engine/skeleton/Skeleton';
+import type { Markup } from '#engine/text/markup';
 import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { ePlotTalent } from '#framework/enums/mainline';
@@ -28,6 +29,7 @@ const EFFECT_FADE_MS = 200;
 const GOODS_FADE_MS = 300;
 const GOODS_GONE_MS = 400;
 const AUTO_MS = 1000;
+const LINES_HEIGHT = 80;
 const GOODS_Y: Readonly<Record<number, number>> = { 1: 0, 2: 650 };
 
 /** Shouts of so few letters fill the frame. The voice rises: each letter is larger than the one before it. */
@@ -217,8 +219,16 @@ export class PlotItem extends PlotItemUI {
       this.goOn = done;
       if (kind === option) this.offer(row.optionCountList);
       else if (isLoud) this.shout();
-      else this.completeLine = typeWriter(this.htmlContent, withPlayer(row.desc), () => this.onComplete());
+      else this.write(withPlayer(row.desc));
     });
+  }
+
+  /** Two lines stand in the middle of the frame; longer ones fill it from the top. */
+  private write(text: Markup): void {
+    const { htmlContent } = this;
+    htmlContent.html = text;
+    htmlContent.boxHeight = Math.max(LINES_HEIGHT, htmlContent.contentHeight);
+    this.completeLine = typeWriter(htmlContent, text, () => this.onComplete());
   }
 
   private showName(isPlayer: boolean): void {

@@ -10,6 +10,7 @@ const SPEAKER = '#84b4d8';
 const PLAYER = '#c989c5';
 const HEAD = 78;
 const FOOT = 33;
+const LEAST = 131;
 
 /** A line that was said. */
 export class PlotReviewItem extends PlotReviewItemUI {
@@ -28,8 +29,8 @@ export class PlotReviewItem extends PlotReviewItemUI {
     else if (iconType === 3) this.imgHead.skin = PathUtil.getPaintingHeadBase(PlotUtil.getMaleClothesId(row));
     if (isPlayer || talentPos === left || talentPos === leftExclamation) {
       this.txtContent.y = HEAD;
-      this.height = HEAD + this.txtContent.contentHeight + FOOT;
     }
+    this.height = Math.max(LEAST, this.txtContent.y + this.txtContent.contentHeight + FOOT);
     return this;
   }
 }
