@@ -95,10 +95,10 @@ export class UIHelper {
     extra: readonly ItemVO[],
     buy: Callback,
     buttonText: string,
-    isPrice: boolean,
+    priceIcon: string,
     vipExp?: string,
   ): void {
-    ViewMgr.it.push('ItemRewardExtraDialog', [items, buy, extra, text, buttonText, isPrice, vipExp]);
+    ViewMgr.it.push('ItemRewardExtraDialog', [items, buy, extra, text, buttonText, priceIcon, vipExp]);
   }
 
   /** What something would bring, and what has to be done for it. */

@@ -17,9 +17,9 @@ export type ExtraRewardArgs = readonly [
   /** What there would be besides. */
   extra?: readonly ItemVO[] | null,
   extraTitle?: string,
-  /** On the button: a caption, or a price in diamonds. */
+  /** On the button: a caption, or a price beside the icon of what is paid. */
   text?: string,
-  isPrice?: boolean,
+  priceIcon?: string,
   vipExp?: string,
 ];
 
@@ -27,7 +27,7 @@ export type ExtraRewardArgs = readonly [
 export class ItemRewardExtraDialog extends view(ItemRewardExtraDialogUI)<ExtraRewardArgs> {
   protected override updateUI(): void {
     const { ui } = this;
-    const [items, , extra, extraTitle = '', text = '', isPrice = false, vipExp = ''] = this.args;
+    const [items, , extra, extraTitle = '', text = '', priceIcon = '', vipExp = ''] = this.args;
     ui.listItem.renderHandler = (box: ItemBox, index: number) => {
       box.showObtainChannel = false;
       if (!this.isTweenComplete) popIn(box, index);
@@ -36,8 +36,10 @@ export class ItemRewardExtraDialog extends view(ItemRewardExtraDialogUI)<ExtraRe
     ui.boxExtra.visible = !!extra?.length;
     ui.lbExtraTitle.text = extraTitle;
     ui.listExtra.array = extra;
+    const isPrice = priceIcon !== '';
     ui.btnOK.label = isPrice ? '' : text || Language.BtnText.Confirm;
     ui.btnOK.skin = `ui/kit/button${isPrice ? 'Coral' : 'Gold'}.png`;
+    ui.imgItem.skin = priceIcon;
     ui.imgItem.visible = isPrice;
     ui.lbDesc.text = isPrice ? text : '';
     ui.labVipExp.visible = vipExp !== '';

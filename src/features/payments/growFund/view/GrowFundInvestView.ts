@@ -1,9 +1,8 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { view } from '#framework/view/view';
 import { showGrid } from '#kit/reward/rewardGrid';
 import { GrowFundInvestViewUI } from '#ui/growFund/GrowFundInvestView';
 import { GrowFundProxy } from '../GrowFundProxy';
-import { FundRowState, PAID_WITH_THINGS } from '../GrowFundRules';
+import { FundRowState } from '../GrowFundRules';
 import { GrowFundUtil } from './GrowFundUtil';
 import { rewardsOf } from './rewardsOf';
 
@@ -25,9 +24,8 @@ export class GrowFundInvestView extends view(GrowFundInvestViewUI)<readonly [act
     ui.boxNow.visible = now.length > 0;
     showGrid(ui.listNow, now);
     showGrid(ui.listAll, rewardsOf(activityId));
-    const isForThings = row.priceType === PAID_WITH_THINGS;
-    ui.imgItem.visible = isForThings;
-    if (isForThings) ui.imgItem.skin = ItemUtils.design2itemList(row.price)[0]?.getItemIcon() ?? '';
+    ui.imgItem.skin = GrowFundUtil.priceIconOf(row);
+    ui.imgItem.visible = ui.imgItem.skin !== '';
     ui.lbBtnName.text = GrowFundUtil.genGrowthFundBtnName(row);
   }
 

@@ -22,6 +22,10 @@ export const GrowFundUtil = {
     return `${moneyOffer(row.productId)?.price ?? `${local_money_signal}${row.priceRmb}`}${p439}`;
   },
 
+  /** Of what it costs, where that isn't money. */
+  priceIconOf: (row: GrowFundTypeRef): string =>
+    row.priceType === PAID_WITH_THINGS ? (priceOf(row)?.getItemIcon() ?? '') : '',
+
   genLabVipExp: (row: GrowFundTypeRef): string =>
     row.priceType === PAID_WITH_THINGS ? '' : (moneyOffer(row.productId)?.vip ?? ''),
 

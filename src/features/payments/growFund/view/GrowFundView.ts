@@ -15,7 +15,7 @@ import { CmdEnumActivityType, type CmdItemVO } from '#protocol/net';
 import { GrowFundViewUI } from '#ui/growFund/GrowFundView';
 import { growFundCtrl } from '../badges';
 import { GrowFundProxy } from '../GrowFundProxy';
-import { FundRowState, PAID_WITH_THINGS } from '../GrowFundRules';
+import { FundRowState } from '../GrowFundRules';
 import { GrowFundUtil } from './GrowFundUtil';
 import { rewardsOf } from './rewardsOf';
 
@@ -100,16 +100,16 @@ export class GrowFundView extends activityPage(
     const { re } = GrowFundProxy;
     const [row, info] = [re.getTypeRefById(activityId), re.getFundInfo(activityId)];
     if (!row) return;
-    const isForThings = row.priceType === PAID_WITH_THINGS;
-    ui.img.skin = PathUtil.getGrowthFund(row.bg);
+    const priceIcon = GrowFundUtil.priceIconOf(row);
+    ui.img.skin = row.bg && PathUtil.getGrowthFund(row.bg);
     ui.lbValue.text = row.value;
     ui.lbFundDesc.text = row.fundDesc;
     ui.btnFund.visible = ui.labVipExp.visible = info?.buy === false;
     ui.imgBought.visible = info?.buy === true;
     ui.lblInvest.text = GrowFundUtil.genGrowthFundBtnName(row);
-    ui.imgPrice.skin = isForThings ? (ItemUtils.design2itemList(row.price)[0]?.getItemIcon() ?? '') : '';
-    ui.imgPrice.visible = isForThings;
-    ui.labVipExp.text = isForThings ? '' : GrowFundUtil.genLabVipExp(row);
+    ui.imgPrice.skin = priceIcon;
+    ui.imgPrice.visible = priceIcon !== '';
+    ui.labVipExp.text = GrowFundUtil.genLabVipExp(row);
     const rows = re.getPageListData(activityId);
     ui.listReward.array = rows;
     const firstIn = (state: FundRowState): number => rows.findIndex((one) => one.state === state);
@@ -133,11 +133,11 @@ export class GrowFundView extends activityPage(
     const items = ItemUtils.server2itemList(reward);
     const row = GrowFundProxy.re.getTypeRefById(this.activityId);
     if (isFree && row) {
-      const { genGrowthFundBtnName, genLabVipExp } = GrowFundUtil;
+      const { genGrowthFundBtnName, genLabVipExp, priceIconOf } = GrowFundUtil;
       const extra = rewardsOf(this.activityId, [freeTaken, ready]);
-      const isForThings = row.priceType === PAID_WITH_THINGS;
       const price = genGrowthFundBtnName(row);
-      UIHelper.showExtraRewardView(items, Language.t49, extra, () => this.buy(), price, isForThings, genLabVipExp(row));
+      const icon = priceIconOf(row);
+      UIHelper.showExtraRewardView(items, Language.t49, extra, () => this.buy(), price, icon, genLabVipExp(row));
     } else UIHelper.showRewardView(items);
     this.showPages(false);
   }
