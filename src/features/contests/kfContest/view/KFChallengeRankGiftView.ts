@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { configInForce, withTitle } from '#features/contests/rankContest/ContestRules';
+import { withTitle } from '#features/contests/rankContest/ContestRules';
 import { wealthNote } from '#features/contests/spokesman/wealthNote';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -12,6 +12,7 @@ import { open } from '#kit/view/tap';
 import { CmdMemberType } from '#protocol/net';
 import { KFChallengeRankGiftViewUI } from '#ui/kfContest/KFChallengeRankGiftView';
 import { type Contest, KINDS, type Kind, type RewardRow } from '../contest';
+import { firstConfig } from '../KfContestRules';
 import { KfContestPage } from './KfContestPage';
 import { boardOf } from './leaders';
 
@@ -43,7 +44,7 @@ export class KFChallengeRankGiftView extends view(KFChallengeRankGiftViewUI, eOp
     const { place } = boards[kind];
     ui.lbRank.text = ownPlace(place);
     const { rows } = boardOf(contest, kind);
-    const compared = configInForce(contest.configs)?.type ?? 0;
+    const compared = firstConfig(contest.configs)?.type ?? 0;
     rankRewards(ui.list, {
       bands: contests.getRewardRef(contest, kind).flatMap((row) => prizesOf(row, rows, kind === 1 ? compared : 0)),
       own: place,
