@@ -12,7 +12,7 @@ export const ONE_YUAN_NEWS = [DynamicOneYuanBuyInfoList, DynamicOneYuanBuyReward
 export const dyOneYuanBuyCtrl = badges({
   fnId: EFnId.dyOneYuanBuy,
   below: () => RPPathMgr.p2(RPPathMgr.prePath(EFnId.diamondsRecharge), RPPathMgr.fnId(EFnId.dyOneYuanBuy)),
-  on: [...ONE_YUAN_NEWS, 'ACTIVITY_REWARDING'],
+  on: [...ONE_YUAN_NEWS, 'ACTIVITY_KNOWN'],
   lights: {
     '': () => DyOneYuanBuyProxy.re.records.lights((one) => one.hasRedPoint()),
   },
