@@ -14,6 +14,9 @@ import { SilkRoadUtil } from '../SilkRoadUtil';
 import { optionAt } from '../TradeRules';
 import { giveUp } from './giveUp';
 
+/** So that several things have room side by side. */
+const SMALL = 0.62;
+
 interface OptionCell {
   readonly imgReward: Image;
   readonly imgSelect: Image;
@@ -70,6 +73,10 @@ export class EventSelectDialog extends view(EventSelectDialogUI)<readonly [event
     lbSelect.text = words;
     imgSelect.skin = PathUtil.getSilkRoad(icon);
     imgSelect.visible = outcome === null;
-    list.array = ItemUtils.server2itemList(all[option]?.reward);
+    const won = ItemUtils.server2itemList(all[option]?.reward);
+    const size = won.length > 1 ? SMALL : 1;
+    list.repeatX = Math.min(2, won.length);
+    list.scale(size, size);
+    list.array = won;
   }
 }
