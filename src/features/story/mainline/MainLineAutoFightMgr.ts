@@ -81,6 +81,13 @@ export class MainLineAutoFightMgr {
     AppFacade.it.eventAll(NotifyName.MAINLINE_AUTO_FIGHT_UPDATE_STATE);
   }
 
+  /** She goes on where it stopped; false when it didn't, or when a step of the guide comes first. */
+  goOn(): boolean {
+    if (!this.isOn || this.state === OnGoing || this.isGuide) return false;
+    this.autoState = OnGoing;
+    return true;
+  }
+
   get canAutoFight(): boolean {
     return this.isOn && this.state === OnGoing;
   }

@@ -156,6 +156,23 @@ it('goes on by itself through scenes, streets and battles while she watches', as
   cards.mockRestore();
 });
 
+it('takes the story from her again after a login, as soon as she goes on', async () => {
+  const auto = MainLineAutoFightMgr.it;
+  const step = vi.spyOn(MainlineProxy.re, 'requestForward').mockRejectedValue(new Error('not now'));
+  await MainlineProxy.re.changeAutoFight();
+  auto.autoState = MainlineAutoFightState.Login;
+  await driver.open('MainlineMapView');
+  await driver.advance(1000);
+  expect(auto.canAutoFight).toBe(false);
+  await driver.tap('btnForward');
+  expect(auto.canAutoFight).toBe(true);
+  await driver.advance(10_000);
+  expect(step).toHaveBeenCalled();
+  await MainlineProxy.re.changeAutoFight();
+  await driver.closeView('MainlineMapView');
+  step.mockRestore();
+});
+
 it('says so where the last step has nothing left for her', async () => {
   const isLast = vi.spyOn(MainlineProxy.re, 'isLastStep').mockReturnValue(true);
   await driver.open('MainlineMapView');

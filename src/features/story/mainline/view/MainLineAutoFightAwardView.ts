@@ -16,7 +16,7 @@ import { MainlineProxy } from '../MainlineProxy';
 
 const A_ROW = 3;
 
-const { Fail, MoneyNotEnough, Guide, Level, OnGoing } = MainlineAutoFightState;
+const { Fail, MoneyNotEnough, Guide, Level } = MainlineAutoFightState;
 const REASONS: Partial<Record<MainlineAutoFightState, TextKey>> = {
   [Fail]: 'c43',
   [MoneyNotEnough]: 'c42',
@@ -74,7 +74,6 @@ function whyItStopped(): Markup | null {
 }
 
 function goOn(): void {
-  const auto = MainLineAutoFightMgr.it;
-  if (auto.autoFight && !auto.isGuide) auto.autoState = OnGoing;
+  MainLineAutoFightMgr.it.goOn();
   UIHelper.showTips(Language.c63);
 }

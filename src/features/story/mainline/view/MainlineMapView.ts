@@ -74,9 +74,9 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     const { ui } = this;
     this.switches = new MapSwitches(ui);
     this.signs = new MapSigns(ui);
-    ui.btnForward.clickHandler = () => this.handleGO();
+    ui.btnForward.clickHandler = () => this.goByHand(() => this.handleGO());
     ui.btnForwardGuide.on('click', this, () => this.handleGO());
-    ui.btnGo.clickHandler = () => this.startEvent();
+    ui.btnGo.clickHandler = () => this.goByHand(() => void this.startEvent());
     ui.btnHelp.on('click', this, () => UIHelper.showSysDescView(eSystemType.mainline));
     this.isGuideReady = true;
   }
@@ -151,6 +151,12 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
   private walkOn(): void {
     const auto = MainLineAutoFightMgr.it;
     if (GlobalData.player.autoForward && (!auto.autoFight || auto.canAutoFight)) this.handleGO();
+  }
+
+  /** A story that plays by itself, and stopped, takes it from here. */
+  private goByHand(go: () => void): void {
+    const isWalking = MainLineAutoFightMgr.it.goOn() && GlobalData.player.autoForward;
+    if (!isWalking) go();
   }
 
   private handleGO(): void {
