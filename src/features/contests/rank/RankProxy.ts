@@ -28,7 +28,7 @@ interface Answer {
 }
 
 /** The boards between servers. */
-export const REMOTE_BOARDS = Object.values(CmdRemoteSystemRankType).filter((kind) => typeof kind === 'number');
+const REMOTE_BOARDS = Object.values(CmdRemoteSystemRankType).filter((kind) => typeof kind === 'number');
 const PAGE = 20;
 
 const boards = (): Boards => ({ lists: new Map(), own: new Map(), worships: new Set() });

@@ -2,14 +2,19 @@ import { badges } from '#data/redpoint/badges';
 import { EFnId } from '#framework/enums/EFnId';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType, CmdRemoteFunction } from '#protocol/net';
-import { RankProxy, REMOTE_BOARDS } from './RankProxy';
+import { RankProxy } from './RankProxy';
 import { RankUtils } from './RankUtils';
 import { RemoteProxy } from './RemoteProxy';
 
 const { RankDailyReward, RankDailyRewardInfo, RemoteSystemRankDailyReward, RemoteSystemRankDailyRewardInfo } = CmdCode;
 
-const lit = (kinds: readonly number[], isWaiting: (kind: number) => boolean): Record<number, boolean> =>
-  Object.fromEntries(kinds.map((kind) => [kind, isWaiting(kind)]));
+/** Of boards that have a tab: she couldn't answer to any other. */
+const lit = (isWaiting: (kind: number) => boolean): Record<number, boolean> =>
+  Object.fromEntries(
+    RankUtils.getRankIdsByType()
+      .filter((kind) => kind !== CmdRankType.popularity)
+      .map((kind) => [kind, isWaiting(kind)]),
+  );
 
 /** Boards whose leader she hasn't thanked today: below 0 those at home, below 1 those between servers. */
 export const rankCtrl = badges({
@@ -22,14 +27,10 @@ export const rankCtrl = badges({
     CmdCode.ServerGroup,
   ],
   lights: {
-    0: () =>
-      lit(
-        RankUtils.getRankIdsByType().filter((kind) => kind !== CmdRankType.popularity),
-        RankProxy.re.hasDailyRewardRedPoint,
-      ),
+    0: () => lit(RankProxy.re.hasDailyRewardRedPoint),
     1: () => {
       const isOpen = RemoteProxy.re.getFuncOpen(CmdRemoteFunction.KuaFu_System_Rank);
-      return lit(REMOTE_BOARDS, (kind) => isOpen && RankProxy.re.hasKfDailyRewardRedPoint(kind));
+      return lit((kind) => isOpen && RankProxy.re.hasKfDailyRewardRedPoint(kind));
     },
   },
 });
