@@ -7,6 +7,13 @@ import { TimeLineUI } from '#ui/frame/timeLine';
 /** How long something lasts. */
 export class TimeLine extends TimeLineUI {
   override $varName = 'TimeLine';
+  private ownWords: string | undefined;
+
+  /** Other words for a while; without any, its own again. */
+  say(words: string): void {
+    this.ownWords ??= this.lbWhat.text;
+    this.lbWhat.text = words || this.ownWords;
+  }
 
   /** Counts down to a server time in milliseconds; `done` runs when that has come. */
   until(end: number, done?: () => void): void {

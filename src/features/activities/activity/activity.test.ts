@@ -75,22 +75,21 @@ it.each([
 });
 
 it.each([
-  [15, '', 'until 30'],
+  [15, Language.t6, 'until 20'],
   [25, '', 'until 30'],
   [35, Language.p181, 'waits 40'],
   [45, Language.t7, 'until 50'],
   [55, Language.t8, 'waits 60'],
 ])('at %i its time line says "%s" and %s', (time, what, when) => {
   now.mockReturnValue(time);
-  const lbWhat = { text: '' };
   const said: string[] = [];
   const line = {
-    lbWhat,
+    say: (words: string) => said.push(words),
     until: (end: number) => said.push(`until ${end}`),
     wait: (end: number) => said.push(`waits ${end}`),
   };
   showTime(line as unknown as TimeLine, times as DynamicActivityVO);
-  expect([lbWhat.text, ...said]).toEqual([what, when]);
+  expect(said).toEqual([what, when]);
 });
 
 it('keeps its list when the next one is empty, and replaces one in its place', async () => {

@@ -57,18 +57,17 @@ export function activityView(
   return activity;
 }
 
-/** Counts down to the end of play, then to that of the rewards. Between those, and after them, it says only that. */
+/** Counts down to the start, the end of play, then that of the rewards. Between those, and after them, it says only that. */
 export function showTime(line: TimeLine | undefined, activity: DynamicActivityVO): void {
   if (!line) return;
   const { ongoing, rewarding } = DynamicActivityState;
   const { state, tag, leftTime } = DynamicActivityProxy.re.getActivityState(activity);
   if (leftTime === 0) return;
   const goOn = (): void => showTime(line, activity);
-  if (state <= ongoing) {
-    line.until(activity.endTime, goOn);
-    return;
-  }
-  if (tag) line.lbWhat.text = Language[tag];
-  if (state === rewarding) line.until(activity.awardEndTime, goOn);
+  if (state < ongoing) line.say(Language.t6);
+  else line.say(state > ongoing && tag ? Language[tag] : '');
+  if (state < ongoing) line.until(activity.startTime, goOn);
+  else if (state === ongoing) line.until(activity.endTime, goOn);
+  else if (state === rewarding) line.until(activity.awardEndTime, goOn);
   else line.wait(TimerUtils.serverTime + leftTime, goOn);
 }

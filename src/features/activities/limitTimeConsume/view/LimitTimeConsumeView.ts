@@ -47,7 +47,6 @@ export class LimitTimeConsumeView extends activityPage(LimitTimeConsumeViewUI, L
   protected override updateUI(): void {
     const contest = this.contests.get(this.args);
     if (!contest) return;
-    if (contest.isOver) this.ui.timeLine.lbWhat.text = Language.t7;
     showDoors(this.ui, contest);
   }
 }

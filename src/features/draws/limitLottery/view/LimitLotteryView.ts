@@ -1,7 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { showTime } from '#features/activities/activity/view/activityView';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { showCounters } from '#features/goods/shop/view/parts';
 import { seeSuit } from '#features/outfitEvents/clothingActivity/seeSuit';
@@ -106,10 +105,8 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
   }
 
   protected override show(record: LimitLottery): void {
-    const { btnOne, btnTen, timeLine } = this.ui;
-    const { endTime, isOver } = record.activity;
-    if (isOver) showTime(timeLine, record.activity);
-    else timeLine.until(endTime, () => this.updateUI());
+    const { btnOne, btnTen } = this.ui;
+    const { isOver } = record.activity;
     this.page?.refresh();
     for (const button of [btnOne, btnTen]) button.gray = isOver;
     this.tellOwned();
