@@ -12,6 +12,9 @@ export interface ExpireTimer {
   readonly type?: string;
 }
 
+/** Never early: whoever hears of an end may look whether that has passed. */
+const secondOf = (time: number): number => Math.ceil(time / Second);
+
 /** Raises a notification, and the event of its name, when the server's clock reaches a second. */
 export class ExpireTimerProxy extends BaseProxy {
   static override readonly NAME: string = 'ExpireTimerProxy';
@@ -28,8 +31,9 @@ export class ExpireTimerProxy extends BaseProxy {
 
   /** Ignored when the second has passed, or holds an entry of the same name and type. */
   add(time: number, timer: ExpireTimer): void {
-    const second = TimerUtils.timestampToSec(time);
-    if (second < TimerUtils.timestampToSec(TimerUtils.serverTime)) return;
+    const { serverTime, timestampToSec } = TimerUtils;
+    if (timestampToSec(time) < timestampToSec(serverTime)) return;
+    const second = secondOf(time);
     const timers = this.due.get(second) ?? [];
     if (timers.some(({ name, type }) => name === timer.name && type === timer.type)) return;
     this.due.set(second, [...timers, timer]);
@@ -37,11 +41,11 @@ export class ExpireTimerProxy extends BaseProxy {
 
   /** Drops everything that falls due in that second, whoever added it. */
   remove(time: number): void {
-    this.due.delete(TimerUtils.timestampToSec(time));
+    this.due.delete(secondOf(time));
   }
 
   removeByNotifierName(time: number, name: Name, type?: string): void {
-    const second = TimerUtils.timestampToSec(time);
+    const second = secondOf(time);
     const others = this.due.get(second)?.filter((timer) => timer.name !== name || timer.type !== type);
     if (others?.length) this.due.set(second, others);
     else this.due.delete(second);

@@ -64,7 +64,7 @@ describe('expiry', () => {
   it('comes in the order of the seconds, once, and not for what has passed', () => {
     proxy.add(NOON + 3000, { name: 'late' as any });
     proxy.add(NOON + 1000, { name: 'a' as any, body: 1 });
-    proxy.add(NOON + 1999, { name: 'a' as any, body: 'same name, same second' });
+    proxy.add(NOON + 1, { name: 'a' as any, body: 'same name, same second' });
     proxy.add(NOON + 1000, { name: 'a' as any, type: '7', body: 2 });
     proxy.add(NOON - 1, { name: 'past' as any });
     proxy.add(NOON, { name: 'now' as any });
@@ -73,6 +73,14 @@ describe('expiry', () => {
     clock.step(5000);
     clock.step(5000);
     expect(told).toEqual(['now', 1, 2, 'late']);
+  });
+
+  it('never comes early', () => {
+    proxy.add(NOON + 1001, { name: 'wilted' as any });
+    clock.step(1000);
+    expect(told).toEqual([]);
+    clock.step(1000);
+    expect(told).toEqual(['wilted']);
   });
 
   it('goes on past a handler that throws, and keeps what one adds for the same second', () => {
