@@ -39,6 +39,8 @@ it('leads to open places only, and says why not', () => {
     ['BagView', ['a']],
   ]);
   expect(calls).toEqual([{ args: ['a'], itemId: 7 }]);
+  GetWayMgr.it.pushMediatorOfId(1, 'ItemInfoDialog');
+  expect(push).toHaveBeenLastCalledWith('BagView', undefined);
   expect(tips).toEqual(['5级开放', '即将开放，敬请期待', '5级开放']);
   gameHooks.hideRecharge = () => true;
   expect(GetWayMgr.it.pushMediatorOfIdWithoutArgs(1)).toBe(false);

@@ -22,7 +22,7 @@ export interface GetAwayRow {
 }
 
 export interface WayCall {
-  /** What the caller gives the view that opens. */
+  /** What the caller gives the view that opens; a text is the name of the calling view. */
   readonly args?: any;
   /** The item that the player is short of. */
   readonly itemId?: number | undefined;
@@ -72,7 +72,8 @@ export class GetWayMgr {
     if (typeof way === 'number') return this.pushMediatorOfId(way, args, tap, reason);
     if (typeof way === 'string') {
       if (tap) this.bind(tap, way);
-      ViewMgr.it.push<any>(way, args);
+      // Views would take the caller's name for something to show.
+      ViewMgr.it.push<any>(way, typeof args === 'string' ? undefined : args);
     } else way({ args, ...(typeof reason === 'string' ? { activityId: reason } : { itemId: reason }) });
     return true;
   }
