@@ -125,8 +125,11 @@ export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, st
       if (state === closed) this.drop(activity.activityId);
       else if (state === rewarding && !activity.rewardingEvent) paying.push(activity);
     }
-    // Rewards may come much later: until then nothing else tells that its shops have closed.
-    if (isOneOver) AppFacade.it.tell(ACTIVITY_KNOWN);
+    // Rewards may come much later: until then nothing else tells that its shops have closed, and icons that led there.
+    if (isOneOver) {
+      AppFacade.it.tell(ACTIVITY_KNOWN);
+      AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
+    }
     if (paying.length === 0) return;
     for (const activity of paying) activity.rewardingEvent = true;
     AppFacade.it.tell(

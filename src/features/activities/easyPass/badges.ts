@@ -28,6 +28,7 @@ export const easyPassCtrl = badges({
     DynamicTaskInfoList,
     DynamicTaskInfoVobc,
     DynamicTaskReward,
+    'ACTIVITY_KNOWN',
     'ACTIVITY_REWARDING',
   ],
   items: [eCURRENCY_INITIAL_TYPE.EASY_PASS_EXCHANGE],
