@@ -33,7 +33,9 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
   }
 
   protected override onInitUI(): void {
-    const activity = activityView(this, TravelMerchant, Language.t25);
+    // Another one may have left already, and his activity close later.
+    const { ongoing } = TravelMerchantProxy.re.records;
+    const activity = activityView(this, ongoing?.activity.activityId ?? TravelMerchant, Language.t25);
     if (!activity) return;
     this.activityId = activity.activityId;
     const { go } = neighbours(
