@@ -21,8 +21,8 @@ export class LimitBeneView extends view(LimitBeneViewUI, eOpenRefId.LimitBene, R
   }
 
   protected override begin({ activity, config, types }: LimitBeneVO): void {
-    const { btnTips, listTag, titleName } = this.ui;
-    titleName.text = activity.activityName;
+    const { btnTips, listTag } = this.ui;
+    this.setTitle(activity.activityName);
     btnTips.clickHandler = () => UIHelper.showSysDescView(eSystemType.null, config[0]?.desc ?? '');
     bindTabs(listTag, types, {
       label: ({ name }) => name,

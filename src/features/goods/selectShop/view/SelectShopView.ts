@@ -22,8 +22,8 @@ export class SelectShopView extends view(SelectShopViewUI, eOpenRefId.SelectShop
   }
 
   protected override begin({ activity }: SelectShop): void {
-    const { lbTime, list, titleName } = this.ui;
-    titleName.text = activity.activityName;
+    const { lbTime, list } = this.ui;
+    this.setTitle(activity.activityName);
     lbTime.text = `${Language.p44} ${daysOf(activity.startTime, activity.closeTime)}`;
     list.enableAutoCellSize((pack: ChosenPack) => ROW + LINE * Math.floor((slotCount(pack) - 1) / PER_LINE));
     SelectShopProxy.re.markSeen();

@@ -28,7 +28,7 @@ export class DirectBuyView extends activityPage(DirectBuyViewUI, CmdEnumActivity
   protected override onInitUI(): void {
     const activity = activityView(this, this.args);
     if (!activity) return;
-    this.ui.lbTitle.text = activity.title;
+    this.setTitle(activity.title);
     void DirectBuyProxy.re.sendHorsePetInfo(this.args);
   }
 
