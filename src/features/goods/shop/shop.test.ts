@@ -90,6 +90,19 @@ it('sells packs without a limit again and again', async () => {
   Object.assign(row, { amount });
 });
 
+it('tells what a free pack waits for', async () => {
+  const [PACKS, LUCKY_BAG] = [9, 9001];
+  const row = ShopItemRefMgr.it.getShopItemRefById(LUCKY_BAG)!;
+  const { parameter, purchaseAuthority, taskDesc } = row;
+  Object.assign(row, { purchaseAuthority: 2, parameter: '3', taskDesc: 'VIP3' });
+  server.answer(CmdCode.ShopInfo, { shopId: PACKS, item: [goods(LUCKY_BAG)] });
+  await driver.open('ShopExchangeView', [PACKS]);
+  await driver.settle();
+  await driver.tap('listGift/0/btnFree');
+  expect([tips.mock.calls, bought()]).toEqual([[['VIP3']], []]);
+  Object.assign(row, { parameter, purchaseAuthority, taskDesc });
+});
+
 it('asks how many of something dear, of which each may cost more, and takes the discount off the whole', async () => {
   await driver.tap('listFixed/0/btnExchange');
   await driver.settle();

@@ -33,7 +33,7 @@ export class ShopExchangeFixedItem extends ShopExchangeFixedItemUI {
     this.lblLimit.visible = isClosed && !soldOut;
     this.lblLimit.text = row.taskDesc;
     this.btnExchange.visible &&= !isClosed;
-    RPMgr.setIcon(this.btnExchange.visible && !price?.count, this.btnExchange);
+    RPMgr.setIcon(this.btnExchange.visible && isUnlocked && !price?.count, this.btnExchange);
     this.btnExchange.clickHandler = () => new ShopExchangeLogic().clickBtnExchange(row, this.btnExchange);
   }
 }

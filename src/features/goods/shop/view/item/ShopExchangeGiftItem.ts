@@ -2,7 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import type { CmdShopItemVO } from '#protocol/net';
 import { ShopExchangeGiftItemUI } from '#ui/shop/item/ShopExchangeGiftItem';
 import { ShopProxy } from '../../ShopProxy';
-import { buy, ShopExchangeLogic } from '../ShopExchangeLogic';
+import { buy, ShopExchangeLogic, tellsLock } from '../ShopExchangeLogic';
 import { offerOf, showContent, showSale } from './offer';
 
 /** A pack of an exchange shop. */
@@ -12,19 +12,19 @@ export class ShopExchangeGiftItem extends ShopExchangeGiftItemUI {
   set dataSource(goods: CmdShopItemVO | undefined) {
     const offer = offerOf(goods);
     if (!offer) return;
-    const { row, items, price, left } = offer;
+    const { row, items, price, left, isUnlocked } = offer;
     const soldOut = left <= 0;
     this.labName.text = ShopProxy.re.getStockLimitsName(row);
     this.labTitle.text = row.name;
     showContent(this.listItem, items);
     showSale(this, price, soldOut);
     this.btnFree.visible = !soldOut && !price;
-    RPMgr.setIcon(this.btnFree.visible, this.btnFree);
+    RPMgr.setIcon(this.btnFree.visible && isUnlocked, this.btnFree);
     for (const node of [this.btnDiamonds, this.boxPrice]) node.visible = !soldOut && !!price;
     this.boxLimits.visible = !soldOut && row.amount > 0;
     this.labSurNum.text = `(${left}`;
     this.labTotalNum.text = `/${row.amount})`;
-    this.btnFree.clickHandler = () => buy(this.btnFree, row);
+    this.btnFree.clickHandler = () => tellsLock(row) || buy(this.btnFree, row);
     this.btnDiamonds.clickHandler = () => new ShopExchangeLogic().clickBtnExchange(row, this.btnDiamonds);
   }
 }

@@ -15,7 +15,7 @@ export class ShopPackageItem extends ShopPackageItemUI implements GoodsCell {
   set dataSource(goods: CmdShopItemVO | undefined) {
     const offer = offerOf(goods);
     if (!offer) return;
-    const { items, price, left } = offer;
+    const { items, price, left, isUnlocked } = offer;
     const soldOut = left <= 0;
     this.labTitle.text = titleOf(offer);
     showContent(this.listItem, items);
@@ -24,7 +24,7 @@ export class ShopPackageItem extends ShopPackageItemUI implements GoodsCell {
     this.btnBuy.label = price ? Language.p118 : Language.red8;
     this.boxPrice.visible = !!price;
     this.labFree.visible = !price;
-    RPMgr.setIcon(!price && !soldOut, this.btnBuy);
+    RPMgr.setIcon(!price && !soldOut && isUnlocked, this.btnBuy);
     this.btnBuy.clickHandler = () => this.buy(offer);
   }
 
