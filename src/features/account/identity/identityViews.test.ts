@@ -2,13 +2,15 @@ import { expect, it } from 'vitest';
 import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import type { Image } from '#engine/ui/Image';
 import { TaskProxy } from '#features/town/task/TaskProxy';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdTaskType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, takeReward } from '#tests/driver/play';
+import { play, reads, takeReward } from '#tests/driver/play';
+import { grant } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 
 const WITH_BACKDROP = 506146;
@@ -21,6 +23,13 @@ it('shows her before what belongs to her clothes', async () => {
   AppFacade.it.tell(NotifyName.DRESS_CLOTHES_CHANGED, [WITH_BACKDROP]);
   const [, backdrop] = ViewMgr.it.getTop()!.view.children;
   expect((backdrop as Image).skin).toBe(gameHooks.clothingBackground([WITH_BACKDROP]));
+  await driver.closeView('IdentityInfoView');
+});
+
+it('counts renown that comes while she looks at her card', async () => {
+  await driver.open('IdentityInfoView');
+  grant(player, [{ id: eCURRENCY_INITIAL_TYPE.RENOWN, count: 7 }]);
+  await reads('lbProgress', '7/100');
   await driver.closeView('IdentityInfoView');
 });
 

@@ -52,6 +52,8 @@ export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
       ...on([CmdCode.GuildInfo, CmdCode.GuildChangeBaseInfo, CmdCode.GuildExit], this.updateUI),
       ...on([PlayerBc, PlayerRename, PlayerModifyDeclaration], this.updateUI),
       ...on([ChangePlayerPersonality, DesignationOverBc], this.updateUI),
+      // Renown and charm may come while she is here, or at the place that their button led to.
+      [CmdCode.ItemBc]: this.updateUI,
       [CmdCode.PlayerMansionInfo]: ({ clothingInfo }) => {
         this.dress(clothingInfo?.look?.clothingRefId ?? []);
         this.isGuideReady = true;

@@ -18,7 +18,7 @@ const { designation } = CmdPlayerPersonalityType;
 /** One title: what it adds, how long it lasts, and whether she wears it. */
 export class PlayerTitleDetailView extends view(PlayerTitleDetailViewUI)<DesignationRef> {
   protected override listens(): Listens {
-    return on([CmdCode.ChangePlayerPersonality, CmdCode.ActiveDesignation], this.updateUI);
+    return on([CmdCode.ChangePlayerPersonality, CmdCode.ActiveDesignation, CmdCode.DesignationList], this.updateUI);
   }
 
   protected override onInitUI(): void {
