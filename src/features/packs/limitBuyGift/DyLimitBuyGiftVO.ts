@@ -70,6 +70,7 @@ export class DyLimitBuyGiftVO {
     );
   };
 
-  hasRPByTab = (page: number): boolean => this.refs.some((gift) => gift.clientPage === page && this.calls(gift));
+  hasRPByTab = (page: number): boolean =>
+    !this.activity.closed && this.refs.some((gift) => gift.clientPage === page && this.calls(gift));
   hasRedPoint = (): boolean => this.refs.some(this.calls);
 }

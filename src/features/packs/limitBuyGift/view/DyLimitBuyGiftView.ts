@@ -78,7 +78,10 @@ export class DyLimitBuyGiftView extends view(DyLimitBuyGiftViewUI, eOpenRefId.dy
     // The next month begins while she looks on.
     ui.timeLine.until(selectIndex === GiftPage.monthly ? Math.min(record.endTime, monthEnd()) : record.endTime);
     for (const [page, item] of ui.tabPage.items.entries()) RPMgr.setIcon(record.hasRPByTab(page), item);
-    ui.listGift.array = record.getGifts(selectIndex).map((gift) => packOf(gift, record));
+    const { closed } = record.activity;
+    ui.listGift.array = record
+      .getGifts(selectIndex)
+      .map((gift) => ({ ...packOf(gift, record), ...(closed && { locked: closed }) }));
   }
 }
 

@@ -4,6 +4,7 @@ import { freePrice } from '#features/packs/ad/filmPacks';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { type Listens, on } from '#framework/facade/Bodies';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -40,7 +41,7 @@ export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneY
   }
 
   protected override listens(): Listens {
-    return on([...ONE_YUAN_NEWS, CmdCode.ProductInfo], this.updateUI);
+    return on([...ONE_YUAN_NEWS, CmdCode.ProductInfo, DynamicActivityNames.ACTIVITY_REWARDING], this.updateUI);
   }
 
   protected override onInitUI(): void {
@@ -66,7 +67,7 @@ export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneY
     this.showTotals(record);
   }
 
-  private showTotals({ config, paid, isAllowBuyAll, isBuyAll }: DyOneYuanBuyVO): void {
+  private showTotals({ activity, config, paid, isAllowBuyAll, isBuyAll }: DyOneYuanBuyVO): void {
     const { ui } = this;
     const all = moneyOffer(config?.productId ?? 0);
     const isAllowed = isAllowBuyAll();
@@ -76,12 +77,12 @@ export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneY
     ui.lbAll.visible = ui.lbAll2.visible = ui.imgLine.visible = isAllowed && all !== null;
     ui.lblOver.visible = !isAllowed;
     ui.lblOver.text = isBuyAll() ? Language.w225 : Language.w226;
-    ui.btnAll.disabled = isBuyAll();
+    ui.btnAll.disabled = isBuyAll() || activity.closed !== '';
     ui.btnAll.gray = !isAllowed;
     ui.labTotalVipExp.text = all?.vip ?? '';
   }
 
-  private packOf(pack: OneYuanPack, { activityId, isTakeReward }: DyOneYuanBuyVO): Pack {
+  private packOf(pack: OneYuanPack, { activity, activityId, isTakeReward }: DyOneYuanBuyVO): Pack {
     const { refId, name, reward, productId } = pack;
     return {
       name,
@@ -89,6 +90,7 @@ export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneY
       price: isFree(pack) ? freePrice(pack) : { product: productId, payType: CmdPayType.DynamicOneYuanBuy, refId },
       left: isTakeReward(refId) ? 0 : 1,
       note: '',
+      locked: activity.closed,
       ...(!isFree(pack) && { asks: () => this.wantsOne() }),
       buy: () => DyOneYuanBuyProxy.re.requestOneYuanBuyReward(activityId, refId),
     };
