@@ -97,6 +97,17 @@ it('changes the goods of the market at noon, before her eyes', async () => {
   expect(onSale(MARKET).map(({ purchaseTimes }) => purchaseTimes)).toEqual(Array(9).fill(0));
 });
 
+it('begins with the first goods of each shop', async () => {
+  await visit(GENERAL);
+  const { listFixed } = ViewMgr.it.getMediator('ShopExchangeView')!.view as ShopExchangeViewUI;
+  for (const shop of [3, GENERAL]) {
+    listFixed.scrollTo(3);
+    await driver.tap(`ShopLabelItem${shop}`);
+    await driver.settle();
+    expect(listFixed.startIndex).toBe(0);
+  }
+});
+
 /** What the "go" of an item's tip leads to: the shop, and what it begins to sell there. */
 async function goFor(item: number): Promise<[shop: string, sold: string]> {
   await toTheCity();

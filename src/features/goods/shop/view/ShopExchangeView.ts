@@ -85,8 +85,9 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
     imgKeeper.skin = KEEPERS[shop.id] ?? ANYBODY;
     imgDesc.visible = shop.desc !== '';
     this.showMoney();
-    // Not those of the shop before.
+    // Not those of the shop before, nor as far down as she was there.
     this.showGoods();
+    for (const list of this.lists) list.scrollTo(0);
     for (const board of ShopProxy.re.getBoards(shop.id)) void RankProxy.re.sendRankInfo(board);
     void ShopProxy.re.requestShopInfo(shop.id);
   }
