@@ -29,6 +29,7 @@ export class LimitBeneView extends view(LimitBeneViewUI, eOpenRefId.LimitBene, R
       select: ({ refId }) => {
         this.type = refId;
         this.updateUI();
+        this.ui.listItem.scrollTo(0);
       },
     });
   }

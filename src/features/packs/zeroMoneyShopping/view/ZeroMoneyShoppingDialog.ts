@@ -113,6 +113,7 @@ export class ZeroMoneyShoppingDialog extends view(ZeroMoneyShoppingDialogUI, EFn
   private choose(index: number): void {
     this.index = index;
     this.updateUI();
+    this.ui.listReward.scrollTo(0);
     const seen = this.rows.slice(index === 1 ? 0 : index, index + 1).map(({ refId }) => refId);
     const isNews = (id: number): boolean => CommonProxy.re.getJson(newsKey(id), true);
     for (const id of seen.filter(isNews)) void CommonProxy.re.sendPlayerAppendInfoSave(newsKey(id), 'false', true);
