@@ -11,6 +11,7 @@ import { eTalentPotentialType } from '#framework/enums/talents';
 import { gameHooks } from '#framework/hooks';
 import type { WayCall } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
+import { ResultsLagMgr } from '#framework/util/ResultsLagMgr';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
@@ -45,10 +46,12 @@ export const talentFeature: Feature = {
       const { talentRefId } = newTalent;
       const queue = DialogViewManager.ins();
       // The answer that brought her comes at the same moment, and is shown first. The best of a draw has introduced herself.
-      clock.frameOnce(1, newTalent, () => {
+      const introduce = (): void => {
         if (queue.tellsOf('TalentRecruitEffectView', talentRefId)) return;
         queue.pushWithPriority(DialogViewManager.PriorityTalentActiveBC, 'TalentGetDialog', [talentRefId]);
-      });
+      };
+      // In the middle of a level of the story she waits for its end.
+      clock.frameOnce(1, newTalent, () => ResultsLagMgr.lag(introduce));
     },
     // Back to the line-up, where the change is to be seen.
     [CmdCode.TalentOnBattle]: closePartner,

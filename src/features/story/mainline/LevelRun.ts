@@ -136,14 +136,13 @@ export class LevelRun {
     const items = ItemUtils.design2itemList(passReward);
     const auto = MainLineAutoFightMgr.it;
     if (auto.isAway) auto.updateAwardList(items);
+    // Whom she won on the way introduces herself first.
+    ResultsLagMgr.settle();
     showReward(items, {
       queued: true,
       origin: { name: auto.canAutoFight ? MainlineProxy.NAME : '' },
       closed() {
         IdentityUtil.showWaitingLevelUp();
-        // The banner of the next chapter comes first.
-        const isBannerDue = isNewChapter && next && ViewMgr.it.getMediator('MainlineChapterView');
-        if (!isBannerDue) ResultsLagMgr.settle();
         AppFacade.it.eventAll(NotifyName.MAINLINE_ON_PASS_LEVEL, [isNewChapter, stageRefId]);
       },
     });

@@ -173,6 +173,17 @@ it('takes the story from her again after a login, as soon as she goes on', async
   step.mockRestore();
 });
 
+it('introduces a new partner only when she leaves the level', async () => {
+  await MainlineProxy.re.requestAutoForward(false);
+  await playUntil(() => top() === 'MainlineMapView');
+  join(player, 109);
+  await driver.advance(1000);
+  expect(top()).toBe('MainlineMapView');
+  await driver.closeView('MainlineMapView');
+  await driver.sees('TalentGetDialog');
+  await driver.closeView('TalentGetDialog');
+});
+
 it('says so where the last step has nothing left for her', async () => {
   const isLast = vi.spyOn(MainlineProxy.re, 'isLastStep').mockReturnValue(true);
   await driver.open('MainlineMapView');

@@ -4,7 +4,6 @@ import { Image } from '#engine/ui/Image';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
-import { ResultsLagMgr } from '#framework/util/ResultsLagMgr';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { MainlineChapterEffectView2UI } from '#ui/mainline/MainlineChapterEffectView2';
@@ -50,6 +49,5 @@ export class MainlineChapterEffect extends view(MainlineChapterEffectView2UI, eO
 
   protected override onClose(): void {
     MainlineProxy.re.isChapterEffect = false;
-    ResultsLagMgr.settle();
   }
 }

@@ -14,6 +14,7 @@ import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
+import { ResultsLagMgr } from '#framework/util/ResultsLagMgr';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
@@ -287,5 +288,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
   /** Whoever leaves before the people are done has seen enough: the level ends without them. */
   protected override finalClose(): void {
     if (this.isWatching) this.goOn();
+    // What she won waits no longer, either.
+    if (!this.run?.isPassed) ResultsLagMgr.settle();
   }
 }
