@@ -24,6 +24,8 @@ const CLOSED_HEIGHT = 250;
 /** The level that she can play rolls down this far, where the screen has the room. */
 const NOW_HEIGHT = 1095;
 const ROLL_MS = 500;
+/** More columns than have room on a scroll get smaller. */
+const DESC_WIDTH = 150;
 const { RENOWN } = eCURRENCY_INITIAL_TYPE;
 
 const typeSkins: Partial<Record<MainlineEventType, string>> = {
@@ -107,6 +109,7 @@ export class MainlineLevelItem extends MainlineLevelItemUI {
       cell.lbDesc.text = columns[index] ?? '';
     };
     this.listDesc.array = columns;
+    this.listDesc.scale(Math.min(1, DESC_WIDTH / this.listDesc.width));
   }
 
   /** Her level may be too low for the chapter. */
