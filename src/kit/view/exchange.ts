@@ -1,8 +1,11 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
 import type { ExchangeRowUI } from '#ui/frame/exchangeRow';
+import type { ItemBox } from '../item/ItemBox';
 import { askCount } from './ask';
 import { ask } from './tap';
 
@@ -11,6 +14,8 @@ export interface Exchange {
   readonly goods: ItemVO;
   /** Of one: all of it has to be paid. */
   readonly cost: readonly ItemVO[];
+  /** To be paid from this, not from what the player owns. */
+  readonly budget?: number;
   /** How often it is still given. */
   readonly left: number;
   /** And how often it was at first, where that is told. */
@@ -29,11 +34,16 @@ export interface Exchange {
 /** Fills an `exchangeRow`. Its button asks how many, up to what is left and can be paid. */
 export function showExchange(row: ExchangeRowUI, exchange: Exchange): void {
   const { item, lbName, lbLeft, listCost, btnExchange, imgSoldOut } = row;
-  const { goods, cost, left, most, limit = `${Language.p868}:`, calls = false } = exchange;
-  const isAffordable = ItemUtils.isCostEnough(cost);
+  const { goods, cost, budget, left, most, limit = `${Language.p868}:`, calls = false } = exchange;
+  const isAffordable = budget === undefined ? ItemUtils.isCostEnough(cost) : priceOf(cost) <= budget;
   item.setData(goods);
   lbName.text = goods.itemName;
   lbLeft.text = `${limit}${Math.max(0, left)}${most === undefined ? '' : `/${most}`}`;
+  listCost.renderHandler = (box: ItemBox): void => {
+    if (budget === undefined) return;
+    box.setLabNum(`${MathUtil.brief(budget)}/${MathUtil.brief(priceOf(cost))}`);
+    box.setLabNumColor(isAffordable);
+  };
   listCost.array = cost;
   btnExchange.visible = left > 0;
   btnExchange.gray = !isAffordable;
@@ -42,21 +52,28 @@ export function showExchange(row: ExchangeRowUI, exchange: Exchange): void {
   btnExchange.clickHandler = () => void give(row, exchange);
 }
 
+const priceOf = ([price]: readonly ItemVO[]): number => price?.count ?? 0;
+
 async function give({ btnExchange }: ExchangeRowUI, exchange: Exchange): Promise<void> {
-  const { cost } = exchange;
-  if (!ItemUtils.checkAndShowConsumeEnoughWithLog(cost, { target: btnExchange })) return;
+  const { budget, cost } = exchange;
+  const canPay = (count: number): boolean => {
+    if (budget === undefined) return ItemUtils.checkAndShowConsumeEnough(cost, count, 1, { target: btnExchange });
+    if (priceOf(cost) * count > budget) gameHooks.showTips(Language.y187);
+    return priceOf(cost) * count <= budget;
+  };
+  if (!canPay(1)) return;
   const count = await howMany(exchange);
   // Meanwhile some of it may have been spent elsewhere.
-  if (count > 0 && ItemUtils.checkAndShowConsumeEnough(cost, count))
-    await ask(btnExchange, () => exchange.exchange(count));
+  if (count > 0 && canPay(count)) await ask(btnExchange, () => exchange.exchange(count));
 }
 
-function howMany({ goods, cost, left, asksForLast = false, isSingle = false }: Exchange): Promise<number> {
+function howMany({ goods, cost, budget, left, asksForLast = false, isSingle = false }: Exchange): Promise<number> {
   if (isSingle || (left === 1 && !asksForLast)) return Promise.resolve(1);
-  const affordable = cost.map((item) => Math.floor(item.getBagCount() / item.count));
+  const affordable = cost.map((item) => Math.floor((budget ?? item.getBagCount()) / item.count));
   const [price] = cost;
   return askCount({
     goods,
+    ...(budget !== undefined && { budget }),
     ...(price && cost.length === 1 && { price }),
     max: Math.min(left, ...affordable),
     tip: Language.p345,

@@ -6,6 +6,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import type { DynamicLotteryTimes } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play, takeReward } from '#tests/driver/play';
+import type { ClothesShowExchangeUI } from '#ui/clothesShow/ClothesShowExchange';
 import type { ClothesShowMainUI } from '#ui/clothesShow/ClothesShowMain';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
@@ -106,6 +107,18 @@ it('gives each kind of gift by its rule, and goods for points up to their limit'
   await takeReward();
   expect(re.records.get()!.playerInfo!.curScore).toBe(60);
   await expect(re.sendClothesShowExchange(id, BROCADE, 1)).rejects.toBeDefined();
+});
+
+it('pays for goods with the points that the server counts, whatever is in her bag', async () => {
+  await driver.open('ClothesShowExchange');
+  await driver.settle();
+  re.records.keep(activityId(), { playerInfo: { ...re.records.get()!.playerInfo!, curScore: 480 } });
+  const { list } = ViewMgr.it.getMediator('ClothesShowExchange')!.ui as ClothesShowExchangeUI;
+  await driver.until(() => list.cells.length > 0 && !list.cells[0]!.btnExchange.gray);
+  await driver.tap('btnExchange');
+  await driver.sees('CommonBuyConfirmDialog2');
+  await driver.closeView('CommonBuyConfirmDialog2');
+  await driver.closeView('ClothesShowExchange');
 });
 
 it('pays a task once, and refuses draws of another number', async () => {

@@ -1,18 +1,24 @@
 import { exchangeRows } from '#features/activities/activity/goodsRows';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { ClothesShowExchangeUI } from '#ui/clothesShow/ClothesShowExchange';
 import { type ClothesShow, ClothesShowProxy } from '../ClothesShowProxy';
-import { exchangeOf } from '../ClothesShowRules';
+import { byNumber, exchangeOf } from '../ClothesShowRules';
 
 /** What the points of the wheel bring. */
 export class ClothesShowExchange extends view(ClothesShowExchangeUI, 0, RecordPage) {
   protected readonly records = ClothesShowProxy.re.records;
 
-  protected override show({ activity, exchangeInfo, exchanges }: ClothesShow): void {
-    this.ui.list.array = exchangeRows(exchanges.map(exchangeOf), {
+  /** The server counts her points with the show, wherever else they are. */
+  protected override show({ activity, exchangeInfo, exchanges, playerInfo }: ClothesShow): void {
+    const budget = playerInfo?.curScore ?? 0;
+    const goods = exchangeRows(exchanges.map(exchangeOf).sort(byNumber), {
       count: exchangeInfo.of,
       buy: (refId, count) => ClothesShowProxy.re.sendClothesShowExchange(activity.activityId, refId, count),
     });
+    this.ui.lblScore.text = StringUtil.format(Language.m4, budget);
+    this.ui.list.array = goods.map((one) => ({ ...one, budget }));
   }
 }
