@@ -1,4 +1,5 @@
 import type { Node } from '#engine/Node';
+import { escapeText, type TextLike } from '#engine/text/markup';
 import { AnswerRowUI } from '#ui/frame/answerRow';
 import type { Asked } from './PriceTag';
 
@@ -6,7 +7,7 @@ import type { Asked } from './PriceTag';
 export interface Answer {
   /** "一" */
   readonly mark: string;
-  readonly text: string;
+  readonly text: TextLike;
   readonly cost?: Asked;
   /** With the row that was tapped. */
   tap(control: Node): void;
@@ -29,7 +30,7 @@ export class AnswerRow extends AnswerRowUI {
     const { mark, text, cost } = answer;
     this.answer = answer;
     this.lbMark.text = mark;
-    this.lbAnswer.text = text;
+    this.htmlAnswer.html = escapeText(text);
     this.cost.visible = cost !== undefined;
     if (cost !== undefined) this.cost.show(cost);
   }

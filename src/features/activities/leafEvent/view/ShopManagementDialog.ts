@@ -1,5 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { Node } from '#engine/Node';
+import { Markup } from '#engine/text/markup';
 import type { LeafEvent } from '#features/business/building/LeafEvent';
 import { EFnId } from '#framework/enums/EFnId';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -23,7 +24,7 @@ export class ShopManagementDialog extends view(ShopManagementDialogUI, EFnId.ind
 
   private answer(option: number, mark: string, text: string, price: string): Answer {
     const [cost] = ItemUtils.design2itemList(price);
-    return { mark, text, cost, tap: (control) => this.decide(option, price, control) };
+    return { mark, text: Markup.ours(text), cost, tap: (control) => this.decide(option, price, control) };
   }
 
   /** She has said it: what she can't pay for can't be taken back, either. */

@@ -2,6 +2,7 @@ import { colour } from '#assets/art/tokens';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import type { PointerEvent } from '#engine/Stage';
+import { Markup } from '#engine/text/markup';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
 import { EFnId } from '#framework/enums/EFnId';
@@ -43,7 +44,7 @@ export class BuildingBuildlDialog extends view(BuildingBuildlDialogUI, EFnId.ind
     const locked = BuildingProxy.re.getIndustryInfoVO(building)?.state === eBUILDING_INDUSTRY_STATE.notUnlock;
     ui.imgBuilding.skin = PathUtil.getBuildingIcon(row.imgBuilding);
     ui.labBuildName.text = row.name;
-    ui.htmlCount.text = row.desc;
+    ui.htmlCount.html = Markup.ours(row.desc);
     showFacts(ui.listFact, [
       [Language.perMinute, `+${MathUtil.brief(FightUtil.getBuildingDollarProfit(building, { level: 1, workers: 0 }))}`],
       [Language.workerRoom, `${GlobalData.player.playerLevelRef?.maxWorkerNum ?? 0} ${Language.people}`],

@@ -6,8 +6,8 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
-import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { celebrate } from '#kit/reward/celebrate';
 import { BuildingBuySucDialogUI } from '#ui/building/BuildingBuySucDialog';
 import { BuildingRefMgr } from '../BuildingRefs';
@@ -30,7 +30,7 @@ export class BuildingBuySucDialog extends view(BuildingBuySucDialogUI, EFnId.ind
     const row = BuildingRefMgr.it.getBuildingRefById(building)!;
     ui.imgBuilding.skin = PathUtil.getBuildingIcon(row.imgBuilding);
     ui.lbName.text = row.name;
-    ui.lbMoney.text = StringUtil.format(Language.p271, MathUtil.brief(FightUtil.getBuildingDollarProfit(building)));
+    ui.htmlMoney.html = HtmlTextUtil.format(Language.p271, MathUtil.brief(FightUtil.getBuildingDollarProfit(building)));
     celebrate(ui, 'great', GROWN);
     ui.on('click', this, this.destroy);
     this.isGuideReady = true;

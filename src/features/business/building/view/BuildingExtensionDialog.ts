@@ -1,5 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { PointerEvent } from '#engine/Stage';
+import { Markup } from '#engine/text/markup';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { EFnId } from '#framework/enums/EFnId';
 import { CGuideUid } from '#framework/enums/guide';
@@ -34,7 +35,7 @@ export class BuildingExtensionDialog extends view(BuildingExtensionDialogUI, EFn
     const next = IndustryLevelRefMgr.it.getIndustryLevelRefById(level + 1);
     ui.imgBuilding.skin = PathUtil.getBuildingIcon(ref!.imgBuilding);
     ui.labName.text = `${ref!.name}LV.${level}`;
-    ui.lbDesc.text = ref!.desc;
+    ui.htmlDesc.html = Markup.ours(ref!.desc);
     ui.labCurMultiple.text = multiple(industryLevelRef);
     ui.labNextMultiple.text = multiple(next);
     ui.imgMultiple.visible = !!next;

@@ -1,3 +1,4 @@
+import { Markup } from '#engine/text/markup';
 import { MainCityTab } from '#features/town/mainCity/MainCityTab';
 import { CGuideUid } from '#framework/enums/guide';
 import { EventCenter } from '#framework/facade/EventCenter';
@@ -10,11 +11,11 @@ import { BuildingRefMgr } from '../BuildingRefs';
 /** Another shop of the street can be bought. */
 export class IndustryUnlockTips extends view(IndustryUnlockTipsUI)<number> {
   protected override updateUI(): void {
-    const { imgBuilding, lbName, lbMoney, btnGoto } = this.ui;
+    const { imgBuilding, lbName, htmlMoney, btnGoto } = this.ui;
     const row = BuildingRefMgr.it.getBuildingRefById(this.args)!;
     imgBuilding.skin = PathUtil.getBuildingIcon(row.imgBuilding);
     lbName.text = row.name;
-    lbMoney.text = row.desc;
+    htmlMoney.html = Markup.ours(row.desc);
     btnGoto.clickHandler = () => {
       EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, MainCityTab.mainShop);
       this.destroy();
