@@ -18,6 +18,9 @@ function until(constant: string): number {
 export const untilGoalsEnd = (): number => until('sevenDayEndTime');
 export const untilRewardsEnd = (): number => until('sevenDayRewardEndTime');
 
+/** The activity may run for years: what counts is how long she has been here. */
+export const activityOpen = (): boolean => untilRewardsEnd() > 0;
+
 /** Each day begins at its midnight; the last one stays. */
 export const dayNow = (): number => TOTAL_DAYS - Math.max(0, Math.ceil(untilGoalsEnd() / Day) - 1);
 

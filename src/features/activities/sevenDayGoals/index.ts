@@ -5,6 +5,7 @@ import { tellAnswerReward } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { sevenDayActivityCtrl } from './badges';
+import { activityOpen } from './firstDays';
 import { SevenDayActivityDyProxy } from './SevenDayActivityDyProxy';
 
 const { SevenDayActivityInfo, SevenDayActivityTaskBc, SevenDayActivityTaskReward } = CmdCode;
@@ -25,7 +26,7 @@ export const sevenDayGoalsFeature: Feature = {
   },
   plug() {
     MainCityIconCustomChecker.add({
-      [eOpenRefId.sevenDayActivity]: () => SevenDayActivityDyProxy.re.records.ids.length > 0,
+      [eOpenRefId.sevenDayActivity]: () => SevenDayActivityDyProxy.re.records.ids.length > 0 && activityOpen(),
     });
   },
 };

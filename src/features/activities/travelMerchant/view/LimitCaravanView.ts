@@ -29,7 +29,13 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
   private gift!: MerchantGift;
 
   protected override listens(): Listens {
-    return on([CmdCode.TravelMerchantGiftBuyBc, CmdCode.TravelMerchantGiftBuy], () => this.show(this.gift));
+    return {
+      ...on([CmdCode.TravelMerchantGiftBuyBc, CmdCode.TravelMerchantGiftBuy], () => this.show(this.gift)),
+      // His activity may close some time after he has left.
+      ACTIVITY_KNOWN: () => {
+        if (!TravelMerchantProxy.re.records.ongoing) this.leave();
+      },
+    };
   }
 
   protected override onInitUI(): void {
@@ -51,14 +57,18 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
     this.gifts = TravelMerchantProxy.re.gifts;
     const [first] = this.gifts;
     if (!first) {
-      gameHooks.showTips(Language.t25);
-      this.destroy();
+      this.leave();
       return;
     }
     TravelMerchantProxy.re.resetLimitCaravanRP();
     limitCaravanCtrl.check();
     go(first);
     this.ui.timeLine.until(TimerUtils.getNowZeroPoint() + Day, () => this.unpack(go));
+  }
+
+  private leave(): void {
+    gameHooks.showTips(Language.t25);
+    this.destroy();
   }
 
   private show(gift: MerchantGift): void {
