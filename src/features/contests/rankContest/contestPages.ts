@@ -13,14 +13,14 @@ export interface ContestPage {
   /** The text that explains it. */
   readonly help?: number;
   /** What its page spends or brings. */
-  readonly counters?: readonly number[];
+  counters?(): readonly number[];
 }
 
 const pages: ContestPage[] = [];
 
 /** Features add the pages that they have beside the contests. */
 export function addContestPage(page: ContestPage): void {
-  pages.push({ counters: [eCURRENCY_INITIAL_TYPE.DIAMONDS], ...page });
+  pages.push({ counters: () => [eCURRENCY_INITIAL_TYPE.DIAMONDS], ...page });
 }
 
 export const contestPages = (): ContestPage[] => pages.sort((a, b) => a.order - b.order);

@@ -20,7 +20,7 @@ export const bigFourFeature: Feature = {
       title: () => Language.w261,
       isOpen: () => OpenMgr.checkOpenId(eOpenRefId.bigFour2),
       view: 'BigFourTab',
-      counters: [eCURRENCY_INITIAL_TYPE.BIG_FOUR_2, eCURRENCY_INITIAL_TYPE.BIG_FOUR_1],
+      counters: () => [eCURRENCY_INITIAL_TYPE.BIG_FOUR_2, eCURRENCY_INITIAL_TYPE.BIG_FOUR_1],
     });
   },
 };

@@ -1,7 +1,7 @@
 import { addContestPage } from '#features/contests/rankContest/contestPages';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { ShopRefMgr } from '#features/goods/shop/ShopRefs';
 import { colouredGlazeCtrl } from '#features/wardrobe/dress/shopBadges';
-import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eSystemType } from '#framework/enums/eSystemType';
 import { eShopId } from '#framework/enums/shops';
 import { Language } from '#framework/Language';
@@ -19,7 +19,7 @@ export const dreamFeature: Feature = {
       view: 'DreamMainView',
       badge: colouredGlazeCtrl,
       help: eSystemType.colouredGlaze,
-      counters: [eCURRENCY_INITIAL_TYPE.CLOTH_LEVEL_ITEM2, eCURRENCY_INITIAL_TYPE.DIAMONDS],
+      counters: () => ShopRefMgr.it.getShopRefById(eShopId.ColouredGlaze)?.consumeResources.slice(0, 2) ?? [],
     });
   },
 };

@@ -14,5 +14,6 @@ export const clothesShops = {
   y42: '已拥有',
   y53: '这件已经在衣橱里了',
   zz92: '这套图样还没有到手',
+  forLeaders: '上一季新星热度前{0}名可买',
   saleGift: '再买{0}件，送{1}',
 };

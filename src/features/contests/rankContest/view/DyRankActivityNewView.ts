@@ -57,7 +57,8 @@ export class DyRankActivityNewView extends view(DyRankActivityViewUI, EFnId.dyRa
   private show(page: ContestPage): void {
     if (page === this.shown) return;
     this.shown = page;
-    const { title, counters = [], help = 0 } = page;
+    const { title, help = 0 } = page;
+    const counters = page.counters?.() ?? [];
     const { btnTips, viewRes, viewRes1, viewRes2 } = this.ui;
     this.stack.changeTab(contestPages().indexOf(page));
     this.setTitle(title());

@@ -17,6 +17,8 @@ import { DreamRefMgr, type DreamSuit, shopOf } from '../DreamRefMgr';
 import { piecesOf } from '../DreamRules';
 
 const SLIDE_MS = 400;
+/** Goods for those who stood high among last season's new stars. */
+const BY_AUDITION = 11;
 
 /** Sells the suits of a collection piece by piece. A suit that is complete makes room for the next. */
 export class DreamShop extends DreamShopUI {
@@ -80,13 +82,15 @@ export class DreamShop extends DreamShopUI {
   private showPiece(piece: DressShopItemInfo | null): void {
     this.piece = piece;
     if (!piece) return;
+    const { parameter, purchaseAuthority, taskDesc } = piece.shopItemRef;
     const isOpen = ShopProxy.re.isItemUnlock(piece.shopItemRef);
     this.viewAttribute.visible = true;
     this.viewAttribute.show(piece.clothing);
     this.boxPur.visible = isOpen;
     this.boxRank.visible = !isOpen;
     this.cost.show(piece.cost ?? null);
-    this.labRank.text = piece.shopItemRef.taskDesc;
+    const condition = purchaseAuthority === BY_AUDITION ? Language.forLeaders : Language.p661;
+    this.labRank.text = taskDesc || StringUtil.format(condition, parameter);
   }
 
   /** What she bought, or got elsewhere, may have completed the suit. */
