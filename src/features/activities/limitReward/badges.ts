@@ -1,4 +1,5 @@
 import { badges } from '#data/redpoint/badges';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdCode } from '#protocol/codes';
@@ -10,6 +11,7 @@ const { DyLimitRewardActivityInfo, DyLimitRewardActivityReward, DyLimitRewardAct
 /** Something was reached and not claimed, and its page is there. */
 export const limitActivityCtrl = badges({
   fnId: eOpenRefId.limitActivity,
+  below: () => RPPathMgr.fnId2(eOpenRefId.welfare, eOpenRefId.limitActivity),
   on: [
     DyLimitRewardActivityInfo,
     DyLimitRewardActivityReward,
