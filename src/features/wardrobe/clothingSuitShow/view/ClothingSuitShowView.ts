@@ -73,8 +73,12 @@ export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefI
     ui.boxShop.visible = !gameHooks.hideRecharge();
     RPMgr.setNode(ui.imgMainBg, fashionShowCtrl.path(Clothing_Suit_Reward));
     RPMgr.setNode(ui.boxAssist, fashionShowCtrl.path(Clothing_Suit_Borrow));
-    ui.list.renderHandler = (cell: ClothingSuitShowPicItem, index: number) =>
-      RPMgr.setNode(cell, fashionShowCtrl.path(Clothing_Suit_Battle, this.themes[index]!.clothingSuitShowRefId));
+    ui.list.renderHandler = (cell: ClothingSuitShowPicItem, index: number) => {
+      const path = fashionShowCtrl.path(Clothing_Suit_Battle, this.themes[index]!.clothingSuitShowRefId);
+      // A ticket out of sight may still wear the badge of this theme.
+      RPMgr.removeNode(path, false);
+      RPMgr.setNode(cell, path);
+    };
     ui.list.selectEnable = true;
     ui.list.selectHandler = (index: number) => this.choose(this.themes[index] ?? null);
     void re.sendClothingSuitShowInfoReqMsg();
@@ -87,7 +91,10 @@ export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefI
     if (!running) return;
     this.showEarnings(running);
     if (this.chosen) this.choose(this.chosen);
-    else list.selectedIndex = this.themes.indexOf(running);
+    else {
+      list.selectedIndex = this.themes.indexOf(running);
+      list.scrollTo(list.selectedIndex);
+    }
   }
 
   private choose(theme: Theme | null): void {
