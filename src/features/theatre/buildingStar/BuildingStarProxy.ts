@@ -91,7 +91,12 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
       this.state.rest.setCoopPlayer(coopPlayer);
       this.state.rest.removeInvites(playerId);
     });
-    hear(CmdCode.BuildingStarGlobalInfoChangeBc, this, ({ globalInfo }) => this.state.main.setGlobalInfo(globalInfo));
+    hear(CmdCode.BuildingStarGlobalInfoChangeBc, this, ({ globalInfo }) => {
+      this.state.main.setGlobalInfo(globalInfo);
+      // What she bought, signed and did in the last season is over with it.
+      void this.sendBuildingStarInfo();
+      void this.sendBuildingStarTaskInfoReq();
+    });
     hear(CmdCode.BuildingStarRankEndBc, this, ({ images }) => {
       for (const image of images) this.state.history.setTop1Info(image.rankType, image);
     });
@@ -99,6 +104,8 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
       [CmdCode.RankInfo]: ({ type }) => {
         if (SEASON_BOARDS.includes(type)) AppFacade.it.eventAll(NotifyName.BUILDING_STAR_RANK_SHOW, type);
       },
+      // Which audition comes next depends on those that have begun.
+      [NotifyName.BUILDING_STAR_TIME_END_UPDATE]: () => void this.sendBuildingStarInfo(),
     });
   }
 

@@ -192,7 +192,11 @@ it('ends a season: the winner is paid, and stands on the stage in what she choos
 
   // In the next season others were better.
   await toCity(driver);
-  await pass(14);
+  const begun = (): string => re.buildingStarMainVO.startAuditionIds.join();
+  expect(begun()).toBe('1,2,3,4');
+  await pass(2);
+  await driver.until(() => begun() === '1');
+  await pass(12);
   await comes('BuildingStarTheatrePumpDialog');
   expect(await driver.text('viewHead2/labName')).not.toBe(player.record.nickname);
 });

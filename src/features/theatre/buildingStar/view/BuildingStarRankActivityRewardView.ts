@@ -2,7 +2,6 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
-import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { ownPlace, rankRewards } from '#kit/view/rankPage';
@@ -19,10 +18,7 @@ export class BuildingStarRankActivityRewardView extends view(
   eOpenRefId.BuildingStar,
 )<CmdRankType> {
   protected override listens(): Listens {
-    return {
-      ...on([CmdCode.RankInfo, CmdCode.BuildingStarRankReward, CmdCode.BuildingStarInfo], this.updateUI),
-      [NotifyName.BUILDING_STAR_TIME_END_UPDATE]: () => void BuildingStarProxy.re.sendBuildingStarInfo(),
-    };
+    return on([CmdCode.RankInfo, CmdCode.BuildingStarRankReward, CmdCode.BuildingStarInfo], this.updateUI);
   }
 
   protected override onInitUI(): void {
