@@ -46,7 +46,7 @@ export const BuildingStarUtil = {
   /** "40~60": what a role pays of those; all plays pay alike. */
   getRewardsDesc(difficulty: number): string {
     const row = rows(buildingStarPlayRewardRef).find((role) => role.difficulty === difficulty);
-    const [pay] = ItemUtils.design2itemList(row?.reward ?? '');
+    const pay = ItemUtils.design2itemList(row?.reward ?? '').find((item) => this.isDifficultyItem(item.itemRefId));
     return pay ? payRange(Number(pay.count)) : '';
   },
 
