@@ -9,6 +9,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { VehicleEpigraphType } from '#framework/enums/vehicles';
 import type { Name } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { CmdCode } from '#protocol/codes';
 import type { CmdVehicleInfoVO } from '#protocol/net';
@@ -104,7 +105,7 @@ export const RPVehicleCtrl = {
     ],
   }),
   epigraph: ofCarried({
-    on: [CmdCode.VehicleInscriptionLevelUp],
+    on: [CmdCode.VehicleInscriptionLevelUp, NotifyName.FUC_OPEN_NEW],
     items: [EPIGRAPH],
     steps: PARTS.map((part) => ({
       path: RPPathMgr.p2('Epigraph', `Item_${part}`),

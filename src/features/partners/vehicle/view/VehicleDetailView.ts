@@ -6,7 +6,6 @@ import type { Node } from '#engine/Node';
 import { attributeFacts } from '#features/partners/companion/attributeLines';
 import type { OwnerStep } from '#features/partners/companion/view/item/OwnerLine';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
-import { affordableLevels } from '#features/partners/talent/TalentRules';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
@@ -167,12 +166,17 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
       gameHooks.showTips(waitsForHer ? vehicleIsMaxIdentityLimit : vehicleIsMaxEnhancedLimit);
       return;
     }
-    const costOf = (at: number): number => rules.levelsCost(kind!, at, at + 1)[0]?.count ?? 0;
-    const levels = affordableLevels(level!, Math.min(this.step, cap - level!), ItemUtils.getResItemNum(IRON), costOf);
+    let levels = 0;
+    while (
+      levels < Math.min(this.step, cap - level!) &&
+      VehicleUtil.isAluminiumEnough(kind!, level!, level! + levels + 1)
+    )
+      levels++;
     if (levels === 0) {
+      const [material] = VehicleUtil.getEnhanceCost(kind!, level!);
       gameHooks.showTips(languageVehicle.vehicleNoEnoughEnhanceMaterial);
-      showShort(IRON);
-      ItemUtils.showItemGetWay(IRON);
+      showShort(material?.itemRefId ?? IRON);
+      ItemUtils.showItemGetWay(material?.itemRefId ?? IRON);
       return;
     }
     void ask(this.ui.btnEnhance, () => VehicleProxy.re.requestVehicleLevelUp(this.id, level! + levels));

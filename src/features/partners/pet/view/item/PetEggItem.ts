@@ -9,7 +9,7 @@ import { PetRefMgr } from '../../PetRefs';
 const WOBBLE_MS = 900;
 const POP_MS = 360;
 const LID = { x: 46, y: -92, rotation: 38 };
-/** The eggs in which things and pets of orders 1 to 4 come. */
+/** The eggs in which things and pets of orders 1 to 4 come; whoever is rarer comes in the last one. */
 const RANKS = [1, 1, 2, 3, 5];
 
 /** How rare who hatches is; things come before all pets. */
@@ -21,7 +21,7 @@ export class PetEggItem extends PetEggItemUI {
   override $varName = 'PetEggItem';
 
   setData(item: ItemVO): void {
-    const rank = RANKS[rarityOf(item)] ?? 1;
+    const rank = RANKS[Math.min(rarityOf(item), RANKS.length - 1)];
     const isPet = item.type === eITEM_TYPE.pet;
     this.imgEgg.skin = `ui/pet/egg${rank}.png`;
     this.imgTop.skin = `ui/pet/eggTop${rank}.png`;
