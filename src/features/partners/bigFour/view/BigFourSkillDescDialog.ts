@@ -1,3 +1,4 @@
+import { Markup } from '#engine/text/markup';
 import type { SkillRow } from '#features/partners/talent/TalentRules';
 import { view } from '#framework/view/view';
 import { SkillDescDialogUI } from '#ui/bigFour/SkillDescDialog';
@@ -11,6 +12,6 @@ export class BigFourSkillDescDialog extends view(SkillDescDialogUI)<SkillRow> {
     const { icon, name, desc } = this.args;
     ui.viewSkill.show(icon);
     ui.lbName.text = name;
-    ui.lbDesc.text = desc;
+    ui.lbDesc.html = Markup.ours(desc);
   }
 }

@@ -13,6 +13,7 @@ import { TalentDetailedViewUI } from '#ui/talent/TalentDetailedView';
 import { type TalentRef, TalentRefMgr } from '../TalentRefs';
 import { bondsOf } from '../TalentRules';
 import { TalentUtil } from '../TalentUtil';
+import { innateOf } from './facts';
 
 const icon = PathUtil.getSystemIcon;
 
@@ -48,9 +49,12 @@ export class TalentDetailedView extends view(TalentDetailedViewUI, eOpenRefId.ta
   }
 }
 
-const factsOf = ({ operate, minAtk, maxAtk, minHp, maxHp, country }: TalentRef): Fact[] => [
-  { name: Language.p404, icon: icon('chart'), value: operate },
-  { name: Language.p138, icon: icon('map'), value: Country[country] ?? '' },
-  { name: Language.p142, icon: icon('chat'), value: `${minAtk}-${maxAtk}` },
-  { name: Language.p143, icon: icon('tea'), value: `${minHp}-${maxHp}` },
-];
+function factsOf(row: TalentRef): Fact[] {
+  const { operate, atk, hp } = innateOf(row);
+  return [
+    { name: Language.p404, icon: icon('chart'), value: operate },
+    { name: Language.p138, icon: icon('map'), value: Country[row.country] ?? '' },
+    { name: Language.p142, icon: icon('chat'), value: atk },
+    { name: Language.p143, icon: icon('tea'), value: hp },
+  ];
+}

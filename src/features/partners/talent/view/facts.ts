@@ -1,4 +1,4 @@
-import { amountOf } from '#features/partners/fight/AttributeRules';
+import { amountOf, attributesOf } from '#features/partners/fight/AttributeRules';
 import { FightAttrUtil } from '#features/partners/fight/FightAttrUtil';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -9,10 +9,22 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import type { Fact } from '#kit/cell/FactCard';
 import type { TalentInfoVO } from '../TalentInfoVO';
+import type { TalentRef } from '../TalentRefs';
 import * as rules from '../TalentRules';
 import { TalentUtil } from '../TalentUtil';
 
 const icon = PathUtil.getSystemIcon;
+
+/** What anybody brings along, whether her row has it by column or as a list. */
+export function innateOf(row: TalentRef): { readonly operate: number; readonly atk: string; readonly hp: string } {
+  const own = attributesOf(row);
+  const value = (of: number): number => amountOf(own, of).attrNum;
+  return {
+    operate: value(type.operate),
+    atk: `${value(type.minAtk)}-${value(type.maxAtk)}`,
+    hp: `${value(type.minHp)}-${value(type.maxHp)}`,
+  };
+}
 
 /** How much of what she can be trained is done. */
 function trainedBy(id: number): { readonly icon: string; readonly value: string } {

@@ -2,6 +2,7 @@ import { qualityName } from '#assets/art/tokens';
 import { attributesOf } from '#features/partners/fight/AttributeRules';
 import { type TalentRef, TalentRefMgr } from '#features/partners/talent/TalentRefs';
 import * as rules from '#features/partners/talent/TalentRules';
+import { innateOf } from '#features/partners/talent/view/facts';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Country, TalentGrowingType } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
@@ -32,11 +33,14 @@ export class TalentRecruitPreviewView extends view(TalentRecruitPreviewViewUI, e
 const powerOf = (row: TalentRef): number =>
   rules.power({}, new Map(attributesOf(row).map(([type = 0, value = 0]) => [type, value])));
 
-const factsOf = (row: TalentRef): Fact[] => [
-  { name: Language.p411, icon: icon('power'), value: MathUtil.brief(powerOf(row)) },
-  { name: Language.p404, icon: icon('chart'), value: row.operate },
-  { name: Language.p405, icon: icon('chat'), value: `${row.minAtk}-${row.maxAtk}` },
-  { name: Language.p406, icon: icon('tea'), value: `${row.minHp}-${row.maxHp}` },
-  { name: Language.p138, icon: icon('map'), value: Country[row.country] ?? '' },
-  { name: Language.p139, icon: icon('star'), value: TalentGrowingType[row.growingType] ?? '' },
-];
+function factsOf(row: TalentRef): Fact[] {
+  const { operate, atk, hp } = innateOf(row);
+  return [
+    { name: Language.p411, icon: icon('power'), value: MathUtil.brief(powerOf(row)) },
+    { name: Language.p404, icon: icon('chart'), value: operate },
+    { name: Language.p405, icon: icon('chat'), value: atk },
+    { name: Language.p406, icon: icon('tea'), value: hp },
+    { name: Language.p138, icon: icon('map'), value: Country[row.country] ?? '' },
+    { name: Language.p139, icon: icon('star'), value: TalentGrowingType[row.growingType] ?? '' },
+  ];
+}

@@ -40,7 +40,7 @@ export class BigFourItem extends BigFourItemUI {
     const { talent, cost } = vo;
     const [name = '', more] = talent.name.split('·');
     const [city = '', city1 = ''] = Country[talent.country] ?? '';
-    this.img.skin = PathUtil.getPaintingLargeBase(Number(vo.getBigFourTalentExchangeRef().img));
+    this.img.skin = pictureOf(vo);
     this.lbName.text = name;
     this.lblPoint.text = more === undefined ? '' : '·';
     this.lbName1.text = more ?? '';
@@ -61,4 +61,10 @@ export class BigFourItem extends BigFourItemUI {
     if (ItemUtils.checkAndShowConsumeEnough(cost))
       void ask(btnExchange, () => WelfareProxy.re.sendBigFourTalentExchange(refId));
   }
+}
+
+/** Operators may give the whole path of a picture of theirs. */
+function pictureOf({ talent, getBigFourTalentExchangeRef }: BigFourItemVO): string {
+  const { img } = getBigFourTalentExchangeRef();
+  return img.includes('/') ? img : PathUtil.getPaintingLargeBase(Number(img) || talent.talentId);
 }

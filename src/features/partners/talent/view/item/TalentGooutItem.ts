@@ -1,3 +1,4 @@
+import { Markup } from '#engine/text/markup';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { ColorConsts, TalentNameOrderColor } from '#framework/enums/colours';
@@ -6,6 +7,9 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { TalentGooutItemUI } from '#ui/talent/item/TalentGooutItem';
 import { TalentProxy } from '../../TalentProxy';
 import { FettersSkillRefMgr, TalentRefMgr } from '../../TalentRefs';
+
+/** So many stand side by side; more of them stand closer. */
+const ROOM = 4.4;
 
 /** A bond, and who has to be there for it. */
 export class TalentGooutItem extends TalentGooutItemUI {
@@ -21,7 +25,7 @@ export class TalentGooutItem extends TalentGooutItemUI {
     const isThere = (id: number): boolean => TalentProxy.re.getTalentInfoVO(id) !== null;
     const isActive = row.condition.every(isThere);
     this.lb1.text = row.name;
-    this.html.text = row.desc;
+    this.html.html = Markup.ours(row.desc);
     this.lb2.text = isActive ? Language.Lang.j23 : Language.Lang.j24;
     this.lb2.color = isActive ? TalentNameOrderColor[1]! : ColorConsts.RED2;
     this.listTalent.renderHandler = (cell: { imgHead: Image; lbName: Label }, index: number) => {
@@ -30,6 +34,6 @@ export class TalentGooutItem extends TalentGooutItemUI {
       cell.imgHead.gray = !isThere(talentId);
       cell.lbName.text = TalentRefMgr.it.getTalentRefById(talentId)?.name ?? '';
     };
-    this.listTalent.array = [...row.condition];
+    this.listTalent.scale(Math.min(1, ROOM / row.condition.length)).array = [...row.condition];
   }
 }

@@ -1,3 +1,4 @@
+import { Markup } from '#engine/text/markup';
 import { TalentSkillItemUI } from '#ui/talent/item/TalentSkillItem';
 import type { TalentSkillVO } from '../../TalentInfoVO';
 
@@ -10,6 +11,6 @@ export class TalentSkillItem extends TalentSkillItemUI {
     if (!row) return;
     this.viewSkill.show(row.icon);
     this.lbName.text = row.name;
-    this.htmlDesc.text = row.desc;
+    this.htmlDesc.html = Markup.ours(row.desc);
   }
 }

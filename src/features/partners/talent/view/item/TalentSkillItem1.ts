@@ -1,6 +1,7 @@
 import { colour } from '#assets/art/tokens';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { Markup } from '#engine/text/markup';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -20,7 +21,7 @@ export class TalentSkillItem1 extends TalentSkillItem1UI {
     if (!row) return;
     this.viewSkill.show(row.icon, skill.level);
     this.lbName.text = row.name;
-    this.htmlDesc.text = row.desc;
+    this.htmlDesc.html = Markup.ours(row.desc);
     const [cost] = ItemUtils.design2itemList(row.cost);
     const canGrow = skill.level < rules.skillCap({ talentRefId: talent, star }, skill.typeSkill);
     this.boxLvUp.visible = !!cost;

@@ -1,0 +1,22 @@
+import { expect, it } from 'vitest';
+import { fullRow } from '#data/ref/table';
+import { talentRef } from '../tables';
+import { innateOf } from './facts';
+
+it.each([
+  ['by column', { operate: 20, minAtk: 40, maxAtk: 60, minHp: 400, maxHp: 600 }],
+  [
+    'as a list',
+    {
+      effect: [
+        [1, 20, 0],
+        [2, 40, 0],
+        [3, 60, 0],
+        [4, 400, 0],
+        [5, 600, 0],
+      ],
+    },
+  ],
+])('reads what somebody brings along %s', (_, columns) => {
+  expect(innateOf(fullRow(talentRef, columns))).toEqual({ operate: 20, atk: '40-60', hp: '400-600' });
+});
