@@ -4,6 +4,7 @@ export const flowers = {
   w59: '今天已经给她送过花了',
   w60: '今天送出的花够多了，明天再来吧',
   w65: '她的铺子里已经摆满了鲜花',
+  eachFlower: '每朵{0}',
   flowerFree: '免费{0}朵',
   flowerOwned: '有{0}朵',
   giveFlower: '送花',

@@ -2,15 +2,16 @@ import { ItemProxy } from '#data/item/ItemProxy';
 import { badges } from '#data/redpoint/badges';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { EFnId } from '#framework/enums/EFnId';
+import { gameHooks } from '#framework/hooks';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType } from '#protocol/net';
 import { LuckyCatProxy } from './LuckyCatProxy';
 import { LuckyCatRefMgr } from './LuckyCatRefMgr';
 
-/** There is enough food for the cat's next level. */
+/** There is enough food for the cat's next level. Where nothing is sold, nobody gets to see her. */
 export function canFeed(building: number): boolean {
   const cat = LuckyCatProxy.re.getLuckyCatVO(building);
-  if (!cat?.catLevel || cat.isMax()) return false;
+  if (!cat?.catLevel || cat.isMax() || gameHooks.hideRecharge()) return false;
   const [food, level] = [cat.getBuildingCatRef()?.levelItemId, cat.getCatLevelRef()];
   return !!food && !!level && ItemProxy.re.getCount(food) >= level.costCount;
 }

@@ -92,6 +92,21 @@ it('lights what can be done also where the tables ask for other things', async (
   vi.restoreAllMocks();
 });
 
+it('has room for its gods also where operators have more of them, of more parts', async () => {
+  const { it: tables } = TempleRefMgr;
+  const [gods, parts] = [tables.getRefs(), tables.getPartRefs()];
+  vi.spyOn(tables, 'getRefs').mockReturnValue([{ ...gods[0]!, refId: 9 }, ...gods]);
+  vi.spyOn(tables, 'getPartRefs').mockReturnValue([...parts, { ...parts[0]!, refId: 9 }]);
+  for (const name of ['TempleBuilding', 'AddDialog'] as const) {
+    ViewMgr.it.push(name);
+    await driver.sees(name);
+    await driver.closeView(name);
+  }
+  await open(PLUM);
+  expect(screen().uiName.lblName.text).toContain('梅花神');
+  vi.restoreAllMocks();
+});
+
 it('leads round and round through the gods', async () => {
   await open(PLUM);
   await driver.tap('btnLeft');

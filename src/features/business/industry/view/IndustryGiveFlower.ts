@@ -1,9 +1,12 @@
+import { ItemVO } from '#data/item/ItemVO';
 import { flowerEffect } from '#features/business/building/FlowerRules';
 import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import { IndustryRefMgr } from '#features/business/building/IndustryRefs';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { IndustryGiveFlowerUI } from '#ui/industry/IndustryGiveFlower';
@@ -17,9 +20,11 @@ export class IndustryGiveFlower extends view(IndustryGiveFlowerUI)<readonly [bui
   protected override updateUI(): void {
     const { ui } = this;
     const [building] = this.args;
-    const single = flowerEffect(IndustryRefMgr.it.getFlowerRefs()[0]);
+    const [flower] = IndustryRefMgr.it.getFlowerRefs();
+    const single = flowerEffect(flower);
     const room = IndustryRefMgr.it.getFlowerConfigRef(building)?.recLimit ?? 0;
     ui.lblEffect.text = percent(IndustryProxy.re.getIndustryEffect(building));
+    ui.lblKind.text = StringUtil.format(Language.eachFlower, new ItemVO(flower?.itemRefId ?? 0).itemName);
     ui.lblSingle.text = percent(single);
     ui.lblTotal.text = percent(single * room);
     const records = IndustryProxy.re.getFlowerInfoVO().getRecords();

@@ -52,7 +52,7 @@ export class LuckyCatConsecrate extends view(LuckyCatConsecrateUI)<number> {
     ui.lblExplain.text = isMax ? Language.p591 : StringUtil.format(Language.m88, shop);
     ui.lblExplain.fontSize = isMax ? 40 : 24;
     ui.listReward.visible = !isMax;
-    showMiddle(ui.listReward, ItemUtils.design2itemList(next.reward));
+    ui.listReward.array = ItemUtils.design2itemList(next.reward);
     ui.listCost.parent!.visible = !isMax;
     showMiddle(ui.listCost, [new ItemVO(levelItemId, now.costCount)]);
     ui.btnLevelUp.visible = !isMax;

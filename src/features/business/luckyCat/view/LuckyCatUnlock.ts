@@ -6,7 +6,6 @@ import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { showMiddle } from '#kit/list/fitList';
 import { showSale } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
@@ -33,8 +32,8 @@ export class LuckyCatUnlock extends view(LuckyCatUnlockUI)<number> {
     ui.lblDesc.text = StringUtil.format(Language.m88, BuildingRefMgr.it.getBuildingRefById(building)!.name);
     ui.lblEffect.text = StringUtil.format(Language.m90, makeMoneySpeed);
     ui.lblReach.text = StringUtil.format(Language.m77, level);
-    showMiddle(ui.listGift, ItemUtils.design2itemList(accReward));
-    showMiddle(ui.listReward, rewards);
+    ui.listGift.array = ItemUtils.design2itemList(accReward);
+    ui.listReward.array = rewards;
     const cat = { product: productId, payType: CmdPayType.buildingCat, refId: building };
     showSale(ui.btnBuy, cat, { vip: ui.lblVip });
   }

@@ -11,7 +11,8 @@ export class AddDialog extends view(AddDialogUI) {
     const { ui } = this;
     for (const god of TempleRefMgr.it.getRefs()) {
       const info = TempleProxy.re.getInfo(god.refId);
-      ui[`item${god.refId}` as 'item1'].update(god, info?.unlock ?? false, info?.stage ?? 1);
+      const cell = ui[`item${god.refId}` as 'item1'];
+      if (cell) cell.update(god, info?.unlock ?? false, info?.stage ?? 1);
     }
     const lines = TempleUtils.allTemplePropDesc();
     ui.list.renderHandler = (cell: { lblName: Label; lblValue: Label }, index: number) => {

@@ -7,7 +7,7 @@ import { CmdCode } from '#protocol/codes';
 import { TempleBuildingUI } from '#ui/temple/TempleBuilding';
 import { RPTempleCtrl } from '../badges';
 import { TempleProxy } from '../TempleProxy';
-import { type GodRef, TempleRefMgr } from '../TempleRefMgr';
+import { TempleRefMgr } from '../TempleRefMgr';
 import { TempleUtils } from '../TempleUtils';
 
 /** The court of the gods. */
@@ -20,31 +20,32 @@ export class TempleBuilding extends view(TempleBuildingUI, eOpenRefId.Temple) {
     );
   }
 
-  private placeOf({ refId }: GodRef) {
+  /** Whoever has no place in the court is met from her neighbours. */
+  private get places() {
     const { ui } = this;
-    return {
-      statue: ui[`imgBuild${refId}` as 'imgBuild1'],
-      title: ui[`imgTitle${refId}` as 'imgTitle1'],
-      hint: ui[`imgUnlock${refId}` as 'imgUnlock1'],
-    };
+    const places = TempleRefMgr.it.getRefs().map((god) => ({
+      god,
+      statue: ui[`imgBuild${god.refId}` as 'imgBuild1'],
+      title: ui[`imgTitle${god.refId}` as 'imgTitle1'],
+      hint: ui[`imgUnlock${god.refId}` as 'imgUnlock1'],
+    }));
+    return places.filter(({ statue }) => statue);
   }
 
   protected override onInitUI(): void {
     const { btnAdd } = this.ui;
     btnAdd.on('click', this, () => open(btnAdd, 'AddDialog'));
-    for (const god of TempleRefMgr.it.getRefs()) {
-      const { statue, title } = this.placeOf(god);
+    for (const { god, statue, title } of this.places) {
       RPMgr.setNode(title, RPTempleCtrl.path(god.refId));
       for (const control of [statue, title]) control.on('click', this, () => open(control, 'TempleMain', god));
     }
   }
 
   protected override updateUI(): void {
-    for (const god of TempleRefMgr.it.getRefs()) {
+    for (const { god, statue, title, hint } of this.places) {
       const info = TempleProxy.re.getInfo(god.refId);
       if (!info) continue;
       const { unlock, stage, level } = info;
-      const { statue, title, hint } = this.placeOf(god);
       statue.show(unlock ? TempleRefMgr.it.getStageRef(god.refId, stage) : null);
       title.update(god, unlock, stage, level);
       hint.visible = !unlock && TempleUtils.canUnlock(god);

@@ -109,17 +109,21 @@ export class TempleMain extends view(TempleMainUI, eOpenRefId.Temple)<GodRef> {
     for (const { refId, pic, lockPic } of it.getPartRefs()) {
       const isDone = level >= it.getprogNum(this.god.refId, refId)[1];
       const name = isDone ? pic : lockPic;
-      this.medal(refId).skin = name ? PathUtil.getTemple(name) : '';
+      const medal = this.medal(refId);
+      // There is room for six.
+      if (!medal) continue;
+      medal.skin = name ? PathUtil.getTemple(name) : '';
       if (isDone) last = refId;
     }
-    if (last && this.part && last !== this.part) {
-      this.medal(last).alpha = 0;
-      tween(this.medal(last), { alpha: 1 }, PART_FADE);
+    const newest = this.part && last !== this.part ? this.medal(last) : undefined;
+    if (newest) {
+      newest.alpha = 0;
+      tween(newest, { alpha: 1 }, PART_FADE);
     }
     this.part = last;
   }
 
-  private medal(part: number): Image {
+  private medal(part: number): Image | undefined {
     return this.ui[`imgItem${part}` as 'imgItem1'];
   }
 

@@ -11,12 +11,10 @@ export class LuckyCatRewardItem extends LuckyCatRewardItemUI {
     if (!row) return;
     const { level, makeMoneySpeed, desc, reward, isReached } = row;
     const isLast = level === LuckyCatRefMgr.it.getMaxLevel();
-    const items = ItemUtils.design2itemList(reward);
     this.lblLevel.text = `${level}${isLast ? '+' : ''}`;
     this.lblEffect.text = `+${makeMoneySpeed}${Language.b30}`;
     this.lblDesc.text = desc;
-    this.listReward.repeatX = items.length;
-    this.listReward.array = items;
+    this.listReward.array = ItemUtils.design2itemList(reward);
     this.imgDone.visible = !isLast && isReached;
     this.lblState.text = isLast ? Language.m75 : isReached ? '' : Language.p905;
   }
