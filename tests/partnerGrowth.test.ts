@@ -11,6 +11,7 @@ import type { TalentTrainingDialog } from '#features/partners/talent/view/traini
 import { talentRecruitCtrl } from '#features/partners/talentRecruit/badges';
 import type { TalentRecruitView } from '#features/partners/talentRecruit/view/TalentRecruitView';
 import { eAttributeType } from '#framework/enums/talents';
+import { gameHooks } from '#framework/hooks';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
@@ -129,9 +130,11 @@ it('lets her choose how many of several, and wastes nothing when the last one is
   talentOf(player, LI)!.trainingInfo = [{ attr: eAttributeType.operate, value: 197 }];
   grant(player, [{ id: ABACUS, count: 1 }]);
   await TalentProxy.re.sendTalentList();
+  const tips = vi.spyOn(gameHooks, 'showTips');
   await driver.tap('listItem/0/btnUse');
   await driver.settle();
   expect([owned(player, ABACUS), driver.views().at(-1)]).toEqual([1, 'TalentTrainingDialog']);
+  expect(tips.mock.calls.flat()).toEqual(['她眼下学不进这么多，升到101级再来']);
   await closeAll();
   // What can't be used doesn't call for her, either.
   await driver.open('TalentTrainingDialog', [LI]);

@@ -207,7 +207,10 @@ export class TalentProxy extends StateProxy<Partners> {
         talent.qualification = answer.qualification;
         talent.proficiencyLevel = answer.proficiencyLevel;
         isRaised = answer.order > talent.serverOrder;
-        if (isRaised) talent.serverOrder = answer.order;
+        if (!isRaised) return;
+        talent.serverOrder = answer.order;
+        talent.getData().order = answer.order;
+        TalentBookMgr.ins().updateServerData([talent.getData()]);
       }),
     );
     if (isRaised) AppFacade.it.tell(NotifyName.TALENT_ORDER_UPGRADE);

@@ -1,7 +1,7 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { single } from '#framework/single';
-import { bandOf } from './TalentRules';
+import { bandOf, type TRAINED } from './TalentRules';
 import * as tables from './tables';
 
 export type TalentRef = RowOf<typeof tables.talentRef>;
@@ -53,10 +53,7 @@ export class TalentMaxRefMgr extends refs(tables.talentMaxRef, { id: 'rowOf' }) 
     this.rowOf(`${qualification}_${star}`);
 }
 
-export class TalentTrainingRefMgr extends refs(tables.talentTrainingRef, {
-  all: 'getAllRefs',
-  by: { bandsOf: 'qualification' },
-}) {
+export class TalentTrainingRefMgr extends refs(tables.talentTrainingRef, { by: { bandsOf: 'qualification' } }) {
   static override get it(): TalentTrainingRefMgr {
     return single(this);
   }
@@ -64,8 +61,12 @@ export class TalentTrainingRefMgr extends refs(tables.talentTrainingRef, {
   getTalentTrainingRefById = (level: number, qualification: number): TalentTrainingRef =>
     bandOf(this.bandsOf(qualification), level, qualification);
 
-  /** The first level of the table above hers; -1 when she is past all. */
-  nextBand = (level: number): number => this.getAllRefs().find((band) => band.level > level)?.level ?? -1;
+  /** The level from which on somebody can be trained as far as that; 0 when there is none. */
+  levelFor(qualification: number, column: (typeof TRAINED)[number][1], value: number): number {
+    const bands = this.bandsOf(qualification).sort((a, b) => a.level - b.level);
+    const at = bands.findIndex((band) => band[column] >= value);
+    return at < 0 ? 0 : (bands[at - 1]?.level ?? 0) + 1;
+  }
 }
 
 export class TalentProficiencyRefMgr extends refs(tables.talentProficiencyRef, {

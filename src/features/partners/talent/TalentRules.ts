@@ -156,10 +156,11 @@ export function pointCost({ talentRefId }: Talent, { cost, costFragment }: Row<'
   return [...readReward(cost), ...(token && costFragment > 0 ? [{ id: token.id, count: costFragment }] : [])];
 }
 
-/** Empty at the last level. */
+/** Empty at the last level, whatever its row says. */
 export function aureoleCost(talent: number, refId: number, level: number): string {
-  const steps = rows(tables.talentAureoleRef).by('order', rows(tables.talentRef).get(talent)?.order ?? 0);
-  return steps.find((row) => row.refId === refId && row.level === level)?.cost ?? '';
+  const order = rows(tables.talentRef).get(talent)?.order ?? 0;
+  const [now, next] = [level, level + 1].map((at) => rows(tables.talentAureoleRef).get(order, refId, at));
+  return next ? (now?.cost ?? '') : '';
 }
 
 // A reset

@@ -27,7 +27,8 @@ export class TalentAureoleItem extends TalentAureoleItemUI {
     const own = talent.getData().aureole?.findLast(({ refId }) => refId === aureole);
     const level = own?.level ?? 0;
     const next = rowOf(aureole, level + 1);
-    const [cost] = own && next ? ItemUtils.design2itemList(rowOf(aureole, level)?.cost) : [];
+    const price = own && next ? ItemUtils.design2itemList(rowOf(aureole, level)?.cost) : [];
+    const [cost] = price;
     const before = rowOf(aureole - 1, 1);
     this.imgIcon.skin = `ui/kit/icon/${ICONS[(aureole - 1) % ICONS.length]}.png`;
     this.imgIcon.gray = !own;
@@ -40,9 +41,9 @@ export class TalentAureoleItem extends TalentAureoleItemUI {
     this.imgLock.visible = !own;
     if (!cost) return;
     this.cost.show(cost);
-    RPMgr.setIcon(ItemUtils.isCostEnough([cost]), this.btnGet);
+    RPMgr.setIcon(ItemUtils.isCostEnough(price), this.btnGet);
     this.btnGet.clickHandler = () => {
-      if (!ItemUtils.checkAndShowConsumeEnough([cost])) return;
+      if (!ItemUtils.checkAndShowConsumeEnough(price)) return;
       void ask(this.btnGet, () => TalentProxy.re.sendTalentAureoleLevelUp(talent.talentRefId, aureole));
     };
   }

@@ -35,13 +35,21 @@ export class TalentItemBaseUse {
 
   /** How far it goes at her level. */
   get most(): number {
-    const column = TRAINED.find(([type]) => type === this.attribute)?.[1];
+    const { column } = this;
     return (column && this.talent?.getTrainingRef()[column]) || 0;
+  }
+
+  private get column() {
+    return TRAINED.find(([type]) => type === this.attribute)?.[1];
+  }
+  /** Where she would be with one more of them. */
+  private get next(): number {
+    return this.trained + trainingPoints(this.item.itemRefId);
   }
 
   /** There is room for one of them. */
   isUse(): boolean {
-    return this.trained + trainingPoints(this.item.itemRefId) <= this.most;
+    return this.next <= this.most;
   }
 
   use(tap: PointerEvent): void {
@@ -50,17 +58,16 @@ export class TalentItemBaseUse {
     if (!row || !talent || (row.funcOpenId && !OpenMgr.checkTipsOpen(row.funcOpenId))) return;
     const button: Node = tap.target;
     const owned = item.getBagCount();
-    const room = most - trained;
     if (owned <= 0) ItemUtils.showCustomItemDetailFrom(item, TRAINING_SOURCE, tap);
-    else if (room <= 0) this.showTip();
-    else if (owned > 1) open(button, 'ItemTrainingUseDialog', [item, talent.talentRefId, room]);
-    else if (this.isUse()) {
-      void ask(button, () => ItemProxy.re.sendItemUse(item.itemRefId, 1, `{id:${talent.talentRefId}}`));
-    }
+    else if (!this.isUse()) this.showTip();
+    else if (owned > 1) open(button, 'ItemTrainingUseDialog', [item, talent.talentRefId, most - trained]);
+    else void ask(button, () => ItemProxy.re.sendItemUse(item.itemRefId, 1, `{id:${talent.talentRefId}}`));
   }
 
+  /** From which level on there is room for it. */
   showTip(): void {
-    const next = TalentTrainingRefMgr.it.nextBand(this.talent?.level ?? 0);
-    gameHooks.showTips(next > 0 ? StringUtil.format(Language.p787, next) : Language.p788);
+    const { talent, column, next } = this;
+    const level = talent && column ? TalentTrainingRefMgr.it.levelFor(talent.ref.qualification, column, next) : 0;
+    gameHooks.showTips(level > 0 ? StringUtil.format(Language.p787, level) : Language.p788);
   }
 }
