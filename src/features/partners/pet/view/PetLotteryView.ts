@@ -1,6 +1,7 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { PoolInfoRefMgr } from '#data/ref/tables/CommonRefs';
 import { ease } from '#engine/ease';
 import { openShopViewById } from '#features/goods/shop/ways';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -55,6 +56,10 @@ export class PetLotteryView extends view(PetLotteryViewUI, eOpenRefId.petLottery
       send: (times) => this.hatch(times),
       skip: { get: UserLocalStore.getPetLotterySkip, set: UserLocalStore.setPetLotterySkip },
     });
+    // Operators say what the nest takes: the first thing and the third.
+    const { consumeResources = [] } = PoolInfoRefMgr.it.getPoolInfoRefById(lotteryId) ?? {};
+    ui.viewRes.dataSource = consumeResources[0] || ui.viewRes.dataSource;
+    ui.viewRes1.dataSource = consumeResources[2] || ui.viewRes1.dataSource;
     ui.btnBook.on('click', this, () => open(ui.btnBook, 'PetBookView'));
     ui.btnBag.on('click', this, () => open(ui.btnBag, 'PetBag'));
     ui.btnShop.on('click', this, () => openShopViewById(eShopId.PetShop, ui.btnShop));
