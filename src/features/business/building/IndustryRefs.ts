@@ -29,7 +29,9 @@ export class IndustryRefMgr extends refs(buildingFurnitureSlotRef, {
     return single(this);
   }
 
-  private readonly furniture = RefLoader.it.gainDict(buildingFurnitureRef);
+  private readonly pieces = RefLoader.it.gain(buildingFurnitureRef);
+  private readonly furniture = RefLoader.it.formatRefD2(this.pieces, ['refId']);
+  private readonly kinds = RefLoader.it.formatRefD2(this.pieces, ['slotId', 'type'], true);
   private readonly flowerConfigs = RefLoader.it.gainDict(buildingFlowerConfigRef);
   private readonly flowers = RefLoader.it.gainDict(buildingFlowerRef);
   private readonly decorations = RefLoader.it.gainDictArr(buildingDecorateRef, 'refId');
@@ -44,8 +46,9 @@ export class IndustryRefMgr extends refs(buildingFurnitureSlotRef, {
     return this.furniture.get(id);
   }
 
-  getFurnitureRefs(slot: number, kind: number): BuildingFurnitureRef[] {
-    return this.furniture.values().filter(({ slotId, type }) => slotId === slot && type === kind);
+  /** What she can choose from, in the order of the table. */
+  getFurnitureRefs(slot: number, kind: number): readonly BuildingFurnitureRef[] {
+    return this.kinds.get(`${slot}_${kind}`) ?? [];
   }
 
   /** What lies beside the furniture: a list of rows for each group, of which the first that fits is shown. */
