@@ -49,3 +49,9 @@ it('fills each attribute of its soul, and more with the next soul level', () => 
   expect([0, 1].map((level) => rules.hungryAttributes(parrot(level)).length)).toEqual([0, 4]);
   expect([rules.levelCap(CAT), rules.soulCap(CAT), rules.starCap(CAT)]).toEqual([30, 5, 10]);
 });
+
+it('tells one attack, also where only its lower bound has grown', () => {
+  const cat: Pet = { itemRefId: CAT, injectionInfo: soul(0, [[minAtk, 25]], 1) };
+  const told = rules.toldAttributes(CAT, cat);
+  expect(told.get(maxAtk)).toBe(rules.attributes(CAT).get(minAtk)! + 25);
+});

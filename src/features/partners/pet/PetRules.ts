@@ -21,7 +21,7 @@ export type SoulLevel = RowOf<typeof tables.petSoulRef>;
 /** What pets eat. */
 export const FOOD = 200115;
 
-const { operate, minAtk, minHp, crit, def } = eAttributeType;
+const { operate, minAtk, maxAtk, minHp, maxHp, crit, def } = eAttributeType;
 
 /** Where the tables say how much of an attribute a soul holds; ranges go by their lower bound. */
 export const SOUL_CAPS = {
@@ -52,6 +52,12 @@ const effects = (id: number, pet?: Pet | null): AttributeTriple[] => [
 export function attributes(id: number, pet?: Pet | null): Map<AttributeType, number> {
   const all = effects(id, pet);
   return new Map(attributeTypes.map((type) => [type, ownValue(all, type)]));
+}
+
+/** As it is told: pets have one attack and one health, which go by the lower bound. What feeds their soul says no other. */
+export function toldAttributes(id: number, pet?: Pet | null): Map<AttributeType, number> {
+  const all = attributes(id, pet);
+  return all.set(maxAtk, all.get(minAtk)!).set(maxHp, all.get(minHp)!);
 }
 
 /** Not rounded, so that two pets can be compared. */

@@ -149,7 +149,10 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     const cap = rules.levelCap(kind);
     const next = Math.min(cap, level + step);
     ui.checkTen.refresh();
-    ui.listFact.array = attributeFacts(rules.attributes(kind, pet), rules.attributes(kind, { ...pet, level: next }));
+    ui.listFact.array = attributeFacts(
+      rules.toldAttributes(kind, pet),
+      rules.toldAttributes(kind, { ...pet, level: next }),
+    );
     if (this.showProgress(ui.boxUpgrade, `Lv.${level}`, level, cap)) {
       ui.costUpgrade.show(PetUtil.getUpgradeCost(kind, level, next));
     }

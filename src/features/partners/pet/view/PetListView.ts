@@ -23,7 +23,7 @@ function choiceOf(pet: CmdPetInfoVO): Choice {
     soul: `${injectionInfo?.level ?? 0}${Language.p908}`,
     name: row?.name ?? '',
     order: row?.order ?? 1,
-    facts: attributeNote(rules.attributes(kind, pet)),
+    facts: attributeNote(rules.toldAttributes(kind, pet)),
     power: rules.power(kind, pet),
     owner: PetProxy.re.getPetOwner(uniqueId),
   };
