@@ -5,13 +5,13 @@ import type { ItemTalentBox } from '#features/partners/talent/view/item/ItemTale
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { EFnId } from '#framework/enums/EFnId';
 import { Language } from '#framework/Language';
-import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { open } from '#kit/view/tap';
 import { BuildingMakeMoneyItemUI } from '#ui/building/item/BuildingMakeMoneyItem';
 import { BuildingUtil } from '../../BuildingUtil';
 import type { IndustryInfoVO } from '../../IndustryInfoVO';
+import { speedText } from '../parts';
 import { showPlace } from '../showPlace';
 
 /** What one shop earns, and the way to it. */
@@ -39,7 +39,7 @@ export class BuildingMakeMoneyItem extends BuildingMakeMoneyItemUI {
     this.lbCondition.text = isOpen ? '' : `${ref!.name}：${ref!.taskDesc}`;
     this.boxFacts.visible = isOpen;
     this.boxTalent.visible = isOpen;
-    this.lbAdd.text = MathUtil.brief(isOpen ? FightUtil.getBuildingDollarProfit(shop.industryRefId) : 0);
+    this.lbAdd.text = speedText(isOpen ? FightUtil.getBuildingDollarProfit(shop.industryRefId) : 0);
     this.lbNum.text = `${shop.workerNum}/${GlobalData.player.playerLevelRef?.maxWorkerNum ?? 0}`;
     this.listTalent.array = shop.talentInfo;
     this.lbTalentAdd.text = `+${Math.floor(BuildingUtil.skillAddALLNum(shop.industryRefId) / 100)}%`;
