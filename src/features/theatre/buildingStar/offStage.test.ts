@@ -97,13 +97,13 @@ it('pays the small tasks of a play, which then stand last', async () => {
   await reads('listScriptGagsShow/0/view1/labNum', '1/3');
   await driver.tap('listScriptGagsShow/0/view1');
   await driver.sees('BuildingStarScriptGagsSingleShowView');
-  await reads('listScriptGagsShow/0/lbDesc', '给好友送 3 次花');
+  await reads('listScriptGagsShow/0/html', '给好友送 3 次花');
   // Servers may go on counting.
   const { refId } = re.buildingStarTaskVO.getTaskRefs(1)[0]!;
   player.tell(CmdCode.BuildingStarTaskChangeBc, { task: { refId, progress: 4, state: TaskState.Achieved } });
   await reads('listScriptGagsShow/0/lbProgress', '4/3');
   await driver.tap('listScriptGagsShow/0/btnTake');
-  await reads('listScriptGagsShow/2/lbDesc', '给好友送 3 次花');
+  await reads('listScriptGagsShow/2/html', '给好友送 3 次花');
   for (const view of ['BuildingStarScriptGagsSingleShowView', 'BuildingStarScriptGagsShowView'])
     await driver.closeView(view);
 });

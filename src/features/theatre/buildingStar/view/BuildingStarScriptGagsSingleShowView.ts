@@ -1,15 +1,11 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
-import type { NamedClaim } from '#kit/cell/ClaimRow';
-import { CLAIM_OF_TASK } from '#kit/view/claim';
 import { CmdCode } from '#protocol/codes';
-import { TaskState } from '#protocol/net';
 import { BuildingStarScriptGagsSingleShowViewUI } from '#ui/buildingStar/BuildingStarScriptGagsSingleShowView';
 import { BuildingStarProxy } from '../BuildingStarProxy';
-import { BuildingStarPlayRefMgr, type Task } from '../BuildingStarRefs';
+import { BuildingStarPlayRefMgr } from '../BuildingStarRefs';
 
 /** The small tasks of one play. */
 export class BuildingStarScriptGagsSingleShowView extends view(
@@ -37,23 +33,6 @@ export class BuildingStarScriptGagsSingleShowView extends view(
   }
 
   private showTasks(): void {
-    this.ui.listScriptGagsShow.array = BuildingStarProxy.re.buildingStarTaskVO.getTaskRefs(this.args).map(claimOf);
+    this.ui.listScriptGagsShow.array = BuildingStarProxy.re.buildingStarTaskVO.getTaskRefs(this.args);
   }
-}
-
-function claimOf({ refId, desc, count, reward, targetLocation }: Task): NamedClaim {
-  const { re } = BuildingStarProxy;
-  const { buildingStarTaskVO: tasks } = re;
-  const now = tasks.getgetCmdBuildingStarTaskProgress(refId);
-  return {
-    label: desc,
-    state: CLAIM_OF_TASK[tasks.getCmdBuildingStarTask(refId)?.state ?? TaskState.UnAccepted],
-    now,
-    goal: count,
-    // She may have done more than was asked.
-    progress: `${now}/${count}`,
-    rewards: ItemUtils.design2itemList(reward),
-    way: targetLocation,
-    take: () => re.sendBuildingStarTaskRewardReq(refId),
-  };
 }
