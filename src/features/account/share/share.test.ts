@@ -1,6 +1,8 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { ItemProxy } from '#data/item/ItemProxy';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
+import type { Node } from '#engine/Node';
 import { GameConfig } from '#framework/config/GameConfig';
 import { host } from '#framework/config/host';
 import { registerProxies } from '#framework/facade/BaseProxy';
@@ -16,7 +18,10 @@ import { CmdCode } from '#protocol/codes';
 import { CmdShareType, TaskState } from '#protocol/net';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { openStage } from '#tests/driver/screens';
+import { PetLotteryResultViewUI } from '#ui/pet/PetLotteryResultView';
+import { SoulmateUnlockDialogUI } from '#ui/soulmate/SoulmateUnlockDialog';
 import { shareFeature } from './index';
+import { WxShareBtnView } from './view/WxShareBtnView';
 import { WxShareMgr, WxShareTaskType } from './WxShareMgr';
 import { SharePlatform, WxShareProxy } from './WxShareProxy';
 
@@ -31,7 +36,7 @@ const list = vi.spyOn(Http, 'post');
 beforeAll(openStage);
 beforeEach(() => {
   server = fakeServer();
-  registerProxies([PlayerProxy, WxShareProxy]);
+  registerProxies([ItemProxy, PlayerProxy, WxShareProxy]);
   WxShareProxy.re.clear();
   GlobalData.player = { playerId: 5, personality: [] } as unknown as typeof GlobalData.player;
   GameConfig.gameConfigInfo = { gameConfig: { bridgeUrl: 'bridge' } };
@@ -129,3 +134,20 @@ it('tells a newcomer who invited her, once she stands on the street by herself',
   expect(push.mock.calls[0]).toMatchObject(['WxShareTipsView', { data: { nickname: '陆小棠' } }]);
   vi.restoreAllMocks();
 });
+
+it('shows friends what is new with a card of its own, once each time', () => {
+  const enterInvite = vi.fn();
+  SdkPlatform.instance = { enterInvite } as unknown as SdkPlatform;
+  host.isMiniGame = true;
+  for (const page of [new SoulmateUnlockDialogUI(), new PetLotteryResultViewUI()]) {
+    const button = buttonIn(page)!;
+    button.event('click', { stopPropagation() {} });
+    expect(button.visible).toBe(false);
+  }
+  host.isMiniGame = false;
+  expect(enterInvite.mock.calls.map(([card]) => JSON.parse(card).imgId)).toEqual(['soulmate', 'pet']);
+  expect(buttonIn(new SoulmateUnlockDialogUI())?.visible).toBe(false);
+});
+
+const buttonIn = (node: Node): Node | undefined =>
+  node instanceof WxShareBtnView ? node : node.children.map(buttonIn).find(Boolean);
