@@ -1,7 +1,31 @@
 import { table } from '#data/ref/table';
 
-/** What a row adds to the attributes: by column, or as `effect` with [type, value, ratio in ten-thousandths]. */
-const attributes = { operate: 'num', minAtk: 'num', maxAtk: 'num', minHp: 'num', maxHp: 'num' } as const;
+/**
+ * What a row adds to the attributes: by column, where `...Rate` are ratios in ten-thousandths, or as `effect` with
+ * [type, value, ratio].
+ */
+const attributes = {
+  operate: 'num',
+  minAtk: 'num',
+  maxAtk: 'num',
+  minHp: 'num',
+  maxHp: 'num',
+  minAtkRate: 'num',
+  maxAtkRate: 'num',
+  minHpRate: 'num',
+  maxHpRate: 'num',
+  crit: 'num',
+  def: 'num',
+  damageAdd: 'num',
+  damageDel: 'num',
+  ntDamageAdd: 'num',
+  ntDamageDel: 'num',
+  blDamageAdd: 'num',
+  blDamageDel: 'num',
+  dyDamageAdd: 'num',
+  dyDamageDel: 'num',
+  effect: 'json',
+} as const;
 
 /** Who can become a partner. She is an item, too, under the same id. */
 export const talentRef = table(
@@ -42,7 +66,6 @@ export const talentRef = table(
     obtainId: 'text',
     imgTalentBg: 'str@getPaintingCardBase@getPaintingHeadBase',
     ...attributes,
-    effect: 'json',
   },
   'talentId',
 );

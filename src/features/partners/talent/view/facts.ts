@@ -28,7 +28,7 @@ export function innateOf(row: TalentRef): { readonly operate: number; readonly a
 
 /** How much of what she can be trained is done. */
 function trainedBy(id: number): { readonly icon: string; readonly value: string } {
-  const shares = (TalentUtil.getTrainingData(id) ?? []).map(([, value, most]) => value / most);
+  const shares = (TalentUtil.getTrainingData(id) ?? []).flatMap(([, value, most]) => (most > 0 ? value / most : []));
   const done = shares.reduce((sum, share) => sum + share, 0) / Math.max(1, shares.length);
   return { icon: icon('book'), value: `${Math.floor(100 * done)}%` };
 }
