@@ -7,9 +7,9 @@ import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
-import { CmdBuildingStarNewPlayVO } from '#protocol/net';
+import { CmdBuildingStarNewPlayVO, CmdBuildingStarNewRankPlayer } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, takeReward } from '#tests/driver/play';
+import { play, reads, takeReward } from '#tests/driver/play';
 import type { BuildingNewStarAuditionViewUI } from '#ui/buildingNewStar/BuildingNewStarAuditionView';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import { DAY } from '#world/Clock';
@@ -173,6 +173,15 @@ it('says on the board that the auditions are over', async () => {
   await driver.open('BuildingNewStarAuditionRank');
   expect(await driver.text('timeLine/lbTime')).toBe('已结束');
   await driver.closeView('BuildingNewStarAuditionRank');
+});
+
+it('names the role that she really has, whatever her place could bring', async () => {
+  const mine = new CmdBuildingStarNewRankPlayer({ rank: 2, difficulty: 3, score: 120 });
+  const known = vi.spyOn(re, 'getMyRank').mockReturnValue(mine);
+  await driver.open('BuildingNewStarAuditionRank');
+  await reads('own/lbTitle', '配角');
+  await driver.closeView('BuildingNewStarAuditionRank');
+  known.mockRestore();
 });
 
 it('leaves the winner in her own clothes while she looks at somebody else', async () => {

@@ -35,11 +35,13 @@ async function load(season: number): Promise<Board> {
   const { re } = BuildingStarNewProxy;
   await re.sendBuildingStarNewHeatRankInfo(season);
   const mine = re.getMyRank(season);
-  const role = BuildingStarNewRankRefMgr.it.getRef(mine?.rank ?? 0);
+  const rank = mine?.rank ?? 0;
+  // Her place alone doesn't bring its role: that takes heat, too.
+  const role = BuildingStarNewRankRefMgr.it.getDifficultyRef(mine?.difficulty ?? 0);
   const places = Array.from({ length: BuildingStarNewRankRefMgr.it.getRankTotalNum() }, (_, i) => i + 1);
   return {
     rows: places.map((place) => placeOf(place, season)),
-    own: { ...ownAt(mine?.rank ?? 0, mine?.score ?? 0), title: role?.name ?? Language.m250 },
+    own: { ...ownAt(rank, mine?.score ?? 0), title: role?.name ?? (rank > 0 ? Language.x183 : Language.m250) },
   };
 }
 

@@ -9,10 +9,13 @@ export function showMatch(ui: BuildingNewStarSucDialogUI, match: CmdBuildingStar
   if (self) ui.mine.show(self);
   if (enemy) ui.theirs.show(enemy);
   ui.labHotNum.text = `${originHeat}`;
-  ui.labHotAdd.text = ` +${changeHeat}`;
+  ui.labHotAdd.text = heatText(changeHeat);
   const won = ItemUtils.server2itemList(reward).filter(
     ({ itemRefId }) => itemRefId !== eCURRENCY_INITIAL_TYPE.AUDITION_HEAT,
   );
   ui.listItem.array = won;
   ui.box.visible = won.length > 0;
 }
+
+/** What a match did to her heat. */
+export const heatText = (change: number): string => (change >= 0 ? ` +${change}` : ` ${change}`);

@@ -7,6 +7,7 @@ import { open } from '#kit/view/tap';
 import { CmdBuildingStarNewPKResult, type CmdBuildingStarNewReport } from '#protocol/net';
 import { BuildingNewStarReporItemUI } from '#ui/buildingNewStar/item/BuildingNewStarReporItem';
 import { BuildingStarNewRankRefMgr } from '../../BuildingStarNewRefs';
+import { heatText } from '../showMatch';
 
 const { TYPE_PK_DRAW, TYPE_PK_LOST, TYPE_PK_WIN } = CmdBuildingStarNewPKResult;
 const result = () =>
@@ -28,7 +29,7 @@ export class BuildingNewStarReporItem extends BuildingNewStarReporItemUI {
     const { changeHeat, difficulty, enemy, originHeat, pkResult, time, uniqueId } = report;
     [this.lblResult.text, this.lblResult.color] = result()[pkResult];
     this.lblHot.text = `${originHeat}`;
-    this.lblHotAdd.text = changeHeat >= 0 ? ` +${changeHeat}` : ` ${changeHeat}`;
+    this.lblHotAdd.text = heatText(changeHeat);
     this.lblHotAdd.color = changeHeat >= 0 ? colour.good : colour.bad;
     this.lblRole.text = BuildingStarNewRankRefMgr.it.getDifficultyRef(difficulty)?.name ?? Language.x183;
     const { p45, p46, p182 } = Language;
