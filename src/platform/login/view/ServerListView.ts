@@ -27,6 +27,7 @@ export class ServerListView extends view(ServerListViewUI) {
     const servers = AccountManager.it.getVerServerList(listServerItem.getItem(index) ?? '');
     const shown = servers.filter((server) => AccountManager.it.isServerShow(server));
     listServer.array = shown;
+    listServer.startIndex = 0;
     imageTips.visible = servers.length === 0;
   }
 
