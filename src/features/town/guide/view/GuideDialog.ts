@@ -4,6 +4,9 @@ import { typeWriter } from '#kit/effect/typeWriter';
 import { GuideDialogUI } from '#ui/guide/GuideDialog';
 
 const FADE_MS = 100;
+const LEAST_HEIGHT = 156;
+/** Above and below the words. */
+const AROUND = 60;
 
 /** What 阿梨 from next door says to a step. */
 export class GuideDialog extends GuideDialogUI {
@@ -22,6 +25,7 @@ export class GuideDialog extends GuideDialogUI {
     this.said = text;
     this.finishWriting?.();
     this.finishWriting = typeWriter(this.htmlContent, Markup.ours(text));
+    this.height = Math.max(LEAST_HEIGHT, this.htmlContent.height + AROUND);
     this.alpha = 0;
     tween(this, { alpha: 1 }, FADE_MS);
   }
