@@ -49,6 +49,7 @@ const WITH_BANNER: Types = [Fc, Noctivagant];
 /** These begin with her entry in the fashion competition, or with an outfit that their caller brings. */
 const WITH_ENTRY: Types = [Level, Fc, Noctivagant];
 const WITH_OUTFIT: Types = [BuildingStarTheatre, Observatory, BuildingNewStar];
+const TYPES_IN_SIGHT = 6;
 const typeOf = (piece: number) => ClothingTypeRefMgr.it.typeOf(piece);
 const backdrop = (): string => PathUtil.getDressBackgroundPath(DressProxy.re.getBackgroundId());
 const isSame = (a: readonly number[], b: readonly number[]): boolean =>
@@ -262,7 +263,11 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
   }
 
   private showTypes(): void {
-    this.ui.listType.array = DressProxy.re.getTypeListAll();
+    const { listType } = this.ui;
+    const types = DressProxy.re.getTypeListAll();
+    // A part of the last one tells that there are more.
+    listType.spaceX = types.length > TYPES_IN_SIGHT ? 8 : 0;
+    listType.array = types;
   }
 
   /** Without a favourite, she dresses for the first plan. */

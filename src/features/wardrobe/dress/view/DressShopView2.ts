@@ -48,6 +48,9 @@ const order = Compare.start<DressShopItemInfo>(({ refId }) => DressProxy.re.chec
   .reverse()
   .end();
 
+/** Room for the button beside the kinds. */
+const BESIDE_SEARCH = 134;
+
 /** A shop for clothes: she sees each piece on herself before she pays. */
 export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)<Args> {
   private goods: readonly DressShopItemInfo[] = [];
@@ -74,6 +77,7 @@ export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)
     const { panel, shelf, btnBuy, btnSearch } = this.ui;
     panel.dressed = (clothes) => this.setFemaleBg(clothes);
     shelf.order = order;
+    shelf.listType.right = BESIDE_SEARCH;
     shelf.chosen = (entry) => {
       this.current = entry;
       this.showDetail();

@@ -1,3 +1,4 @@
+import { Markup } from '#engine/text/markup';
 import { ColorConsts } from '#framework/enums/colours';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -33,7 +34,7 @@ export class DesignWorkshopMainItem extends DesignWorkshopMainItemUI {
     const [made, total] = [info?.makeRefIds.length ?? 0, suit.clothingRefIds.length];
     this.suit = suit.refId;
     this.txtName.text = suit.name;
-    this.txtTip.text = suit.tip;
+    this.htmlTip.html = Markup.ours(suit.tip);
     this.txtCount.text = StringUtil.format(Language.x136, made, total);
     this.txtCount.color = made >= total ? ColorConsts.GREEN : UNFINISHED;
     this.bar.value = made / total;

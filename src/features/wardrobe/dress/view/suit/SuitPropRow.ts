@@ -1,11 +1,15 @@
 import { SuitPropRowUI } from '#ui/dress/suit/SuitPropRow';
 import type { PropRow } from '../../DressSuitUtil';
 
-/** What clothes bring of one kind. */
+/** What clothes bring of one kind, and what the next step adds. */
 export class SuitPropRow extends SuitPropRowUI {
   override $varName = 'SuitPropRow';
 
   set dataSource(row: PropRow | undefined) {
-    if (row) [this.lblName.text, this.lblValue.text] = row;
+    if (!row) return;
+    const [name, value, gain] = row;
+    this.lblName.text = name;
+    this.lblValue.text = value;
+    this.lblGain.text = gain.length > 1 ? gain : '';
   }
 }

@@ -6,7 +6,7 @@ import type { Label } from '#engine/ui/Label';
 import { eAttributeType } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import type { Fact } from '#kit/cell/FactCard';
+import { type Fact, FactCard } from '#kit/cell/FactCard';
 import { runProgress } from '#kit/effect/runProgress';
 import type { ItemBox } from '#kit/item/ItemBox';
 import { ask } from '#kit/view/tap';
@@ -16,6 +16,7 @@ import { DressSuitUtil, type Listing, SUIT_FOOD } from '../../DressSuitUtil';
 import { expOf, SuitProxy } from '../../SuitProxy';
 import { feed } from '../../SuitRules';
 import { celebrateRows, growthWatch } from './celebrateRows';
+import { SuitPropRow } from './SuitPropRow';
 
 const EXP_WIDTH = 500;
 const LIGHT = { x: 50, y: -40 };
@@ -66,7 +67,7 @@ export class SuitSubLv extends SuitSubLvUI {
       this.imgExp.width = EXP_WIDTH * (exp ? Math.min(1, current / exp) : 1);
       this.lblExp.text = exp ? `${current}/${exp}` : '';
     });
-    this.listProp.array = factsOf(DressSuitUtil.getLvProp(refId, level, !isLast));
+    this.showProps(DressSuitUtil.getLvProp(refId, level, !isLast));
     this.boxUp.visible = level < cap;
     this.lblTip.visible = level >= cap;
     this.lblTip.text = isLast
@@ -74,6 +75,14 @@ export class SuitSubLv extends SuitSubLvUI {
       : StringUtil.format(Language.w210, it.getLvRef(group, cap + 1)?.expStage ?? 0);
     this.boxTen.refresh();
     if (this.hasGrown(refId, level)) celebrateRows(LIGHT, this.listProp);
+  }
+
+  /** Two have room for their pictures. */
+  private showProps(listing: Listing): void {
+    const facts = factsOf(listing);
+    const hasRoom = facts.length <= 2;
+    this.listProp.itemRender = hasRoom ? FactCard : SuitPropRow;
+    this.listProp.array = hasRoom ? facts : DressSuitUtil.getPropDesc(listing);
   }
 
   show(): void {
