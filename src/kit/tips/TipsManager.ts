@@ -34,6 +34,9 @@ interface Band {
 
 const GAIN = 'gain';
 
+/** However long it is, a tip is read from end to end. */
+const MOST_WIDTH = 710;
+
 /** Under the counters, which stand at the top of every screen. */
 const FIRST_LINE = 110;
 
@@ -184,9 +187,10 @@ export class TipsManager extends Node {
     label.dress('overlay', { fontSize, color });
     label.wordWrap = false;
     label.html = escapeText(text);
+    label.scale(Math.min(1, MOST_WIDTH / label.contentWidth));
     const back = tip.addChild(new Image());
     back.skin = 'ui/kit/toast.png';
-    back.size(label.contentWidth + 150, height);
+    back.size(label.displayWidth + 150, height);
     tip.addChild(label);
     label.centerX = 0;
     label.centerY = 0;

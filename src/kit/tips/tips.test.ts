@@ -44,6 +44,13 @@ it('turns a burst into a stream', () => {
   expect(shown()).toEqual([]);
 });
 
+it('keeps a long text on the screen', () => {
+  UIHelper.showTips('Open from level 30 on, and thirty days after the server has begun, once chapter 12 is behind you');
+  const words = TipsManager.instance.children[0]!.children.find((part) => part instanceof HtmlBox)!;
+  const [left, right] = [0, words.width].map((x) => words.localToGlobal({ x, y: 0 }).x);
+  expect([left! > 0, right! < stage.width]).toEqual([true, true]);
+});
+
 it('shows a picture in the middle for a second, and then no more', () => {
   const picture = new Node().size(101, 60);
   showImgTips(null);
