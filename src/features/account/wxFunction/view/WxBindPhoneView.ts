@@ -1,3 +1,4 @@
+import { ItemUtils } from '#data/item/ItemUtils';
 import { CommonName, CommonProxy } from '#data/player/CommonProxy';
 import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -33,7 +34,7 @@ export class WxBindPhoneView extends view(WxBindPhoneViewUI, eOpenRefId.WxBindPh
   protected override onInitUI(): void {
     const { ui } = this;
     const { reward = '' } = WxRewardRefMgr.it.getWxRewardRefById(WxRewardType.bindPhone) ?? {};
-    ui.lbDiamond.text = reward.split('_')[2] ?? '';
+    ui.lbDiamond.text = ItemUtils.design2itemList(reward)[0]?.count ?? '';
     ui.btnCode.label = Language.zz19;
     ui.btnCode.clickHandler = () => this.sendCode();
     ui.btnBind.clickHandler = () => this.bind();
