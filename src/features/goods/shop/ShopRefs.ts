@@ -4,7 +4,8 @@ import { GlobalData } from '#data/player/GlobalData';
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
-import { eShopId } from '#framework/enums/shops';
+import { eActivityCopyPrice } from '#framework/enums/activities';
+import { eShopId, eShopRefreshType } from '#framework/enums/shops';
 import { single } from '#framework/single';
 import { longToNumber } from '#framework/util/longToNumber';
 import { FULL_PRICE, shopCost } from './ShopRules';
@@ -15,9 +16,21 @@ export type ShopItemRef = RowOf<typeof shopItemRef>;
 export type ShopItemPriceRef = RowOf<typeof shopItemPriceRef>;
 export type ShopRefreshRef = RowOf<typeof shopRefreshRef>;
 
-export class ShopRefMgr extends refs(shopRef, { id: 'getShopRefById', all: 'shopRefDict' }) {
+/** They sell single pieces of clothes. */
+export const DYERS: readonly number[] = [eShopId.ColouredGlaze, eShopId.buildingStarShop];
+
+export class ShopRefMgr extends refs(shopRef, { id: 'rowOf', all: 'shopRefDict' }) {
   static override get it(): ShopRefMgr {
     return single(this);
+  }
+
+  /** Dyers have new goods each night, and a price of their own for others, also where the table leaves that out. */
+  getShopRefById(id: number): ShopRef | null {
+    const row = this.rowOf(id);
+    if (!row || !DYERS.includes(id) || ShopRefreshRefMgr.it.getShopRefreshRefs(id).length === 0) return row;
+    const refreshTimes = row.refreshTimes || '0';
+    const refreshCostSort = row.refreshCostSort || `${eActivityCopyPrice.colouredGlaze}`;
+    return { ...row, type: eShopRefreshType.Random, refreshTimes, refreshCostSort };
   }
 
   /** The tabs of the exchange screen that are open to the player. */

@@ -9,7 +9,7 @@ import type { Ways } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { open } from '#kit/view/tap';
 import { ShopProxy } from './ShopProxy';
-import { ShopItemRefMgr, ShopRefMgr } from './ShopRefs';
+import { DYERS, ShopItemRefMgr, ShopRefMgr } from './ShopRefs';
 import { changesGoods } from './ShopRules';
 
 export const shopWays: Ways = {
@@ -33,15 +33,12 @@ export function openShopViewByType(shopType: number, from = '', rpPathPrefix = '
   } else gameHooks.showTips(FunctionOpenRefMgr.it.getFunctionOpenRefById(last.funcOpenId)?.desc ?? '');
 }
 
-/** Whose goods change every night. */
-const DYE_SHOPS: readonly number[] = [eShopId.ColouredGlaze, eShopId.buildingStarShop];
-
 /** With an item, its purchase begins at once; a clothes shop begins with that piece. */
 export function openShopViewById(shopId: number, tapped?: Node | null, itemId?: number): void {
   const shop = ShopRefMgr.it.getShopRefById(shopId);
   if (!shop) gameHooks.showTips(`${Language.p29}id = ${shopId}`);
   else if (!OpenMgr.checkTipsOpen(shop.funcOpenId)) return;
-  else if (DYE_SHOPS.includes(shopId)) open(tapped, 'ColouredGlazeView', [shopId]);
+  else if (DYERS.includes(shopId)) open(tapped, 'ColouredGlazeView', [shopId]);
   else if (DressUtil.isDressShop(shopId)) {
     open(tapped, 'DressShopView2', [shopId, '', itemId ?? ShopProxy.re.getShopDetailItemId()]);
   } else open(tapped, 'ShopExchangeView', [shopId, itemId]);

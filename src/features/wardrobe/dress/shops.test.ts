@@ -1,10 +1,14 @@
 import { expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
+import { pack } from '#data/ref/packedTable';
+import { RefLoader } from '#data/ref/RefLoader';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { ShopRefMgr } from '#features/goods/shop/ShopRefs';
+import { shopRef } from '#features/goods/shop/tables';
 import type { IconEntry } from '#features/town/mainCity/icons';
 import { TaskProxy } from '#features/town/task/TaskProxy';
 import { Day } from '#framework/constants';
-import { eShopId } from '#framework/enums/shops';
+import { eShopId, eShopRefreshType } from '#framework/enums/shops';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
@@ -118,6 +122,20 @@ it('keeps the dyes of today, whatever another shop answers, and renews them for 
   await driver.tap('btnBuy');
   expect(tips).toHaveBeenLastCalledWith('这件已经在衣橱里了');
   await driver.closeView('ColouredGlazeView');
+});
+
+it('renews the dyes each night, and for their own price, also where the table says nothing of that', () => {
+  const rows = RefLoader.it.rows(shopRef);
+  const all = Object.keys(shopRef.columns);
+  const bring = (names: readonly string[]): void => RefLoader.it.put({ [shopRef.name]: pack(names, rows) });
+  bring(all.filter((name) => !['type', 'refreshTimes', 'refreshCostSort'].includes(name)));
+  expect(ShopRefMgr.it.getShopRefById(eShopId.ColouredGlaze)).toMatchObject({
+    type: eShopRefreshType.Random,
+    refreshTimes: '0',
+    refreshCostSort: '7',
+  });
+  expect(ShopRefMgr.it.getShopRefById(SHOP)?.type).toBe(0);
+  bring(all);
 });
 
 it('makes the pieces of a suit in their order', async () => {

@@ -66,11 +66,12 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
   }
 
   showSuits(): void {
-    this.showFound(DressProxy.re.getMySuit());
+    this.showFound(DressProxy.re.getMySuit(), false);
   }
 
   /** Of any kind, all in one row. */
-  showFound(rows: readonly (Piece | Suit)[]): void {
+  showFound(rows: readonly (Piece | Suit)[], showsBest: boolean): void {
+    this.showsBest = showsBest;
     this.listSubType.visible = false;
     this.subType = 0;
     this.open();

@@ -66,6 +66,8 @@ export class DressCollocationTipsVIew extends view(DressCollocationTipsVIewUI)<A
     ui.boxTag.visible = tags.length > 0;
     ui.lbDesc.visible = tags.length === 0;
     ui.lbDesc2.x = tags.length >= 2 ? AFTER_TWO : AFTER_ONE;
+    // What the shop has is measured by a stage.
+    ui.btn2.visible = !!this.args[0];
     this.select(this.tab);
     this.isGuideReady = true;
   }
@@ -79,5 +81,6 @@ export class DressCollocationTipsVIew extends view(DressCollocationTipsVIewUI)<A
     ui.btnAll.visible = false;
     ui.list.array = pieces;
     ui.imgTip.visible = tab === 1 && pieces.length === 0;
+    ui.imgFree.visible = tab === 0 && pieces.length === 0;
   }
 }

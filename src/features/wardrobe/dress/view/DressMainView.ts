@@ -298,7 +298,10 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
       (labels, results, isSuits) => {
         const rows: readonly (Piece | Suit)[] = isSuits ? suits : pieces;
         const found = new Set(results.map(({ refId }) => refId));
-        viewClothes.showFound(rows.filter(({ refId }) => found.has(refId)));
+        viewClothes.showFound(
+          rows.filter(({ refId }) => found.has(refId)),
+          this.stage > 0,
+        );
         viewSearchResult.setData(labels.join(' '), () => this.endSearch());
       },
       pieces,

@@ -281,7 +281,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
   private onShowScoreEnd(): void {
     const { imgWordBG } = this.ui;
     const rewards = this.args[2] ?? [];
-    imgWordBG.visible = true;
+    imgWordBG.visible = DressUtil.getLevelRatedWord(this.star) !== '';
     imgWordBG.sway.from({ scaleX: 0 }, WORD_MS, ease.backOut);
     this.phase = Phase.Ended;
     this.ui.btnNext.disabled = false;

@@ -97,7 +97,8 @@ export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)
   private showGoods(): void {
     const { panel, shelf, boxBuy, viewSearchResult } = this.ui;
     this.goods = goodsOf(this.shopId);
-    for (const part of [panel, shelf, boxBuy]) part.visible = this.goods.length > 0;
+    for (const part of [panel, boxBuy]) part.visible = this.goods.length > 0;
+    shelf.visible = true;
     viewSearchResult.hide();
     // Also after a refusal: what she was looking at stays in front.
     shelf.show(this.goods, this.current?.refId ?? this.args[2]);

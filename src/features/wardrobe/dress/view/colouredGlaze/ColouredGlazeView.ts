@@ -81,7 +81,8 @@ export class ColouredGlazeView extends view(ColouredGlazeViewUI, eOpenRefId.colo
   private showGoods(): void {
     const { panel, shelf, boxBuy, boxRefresh } = this.ui;
     const goods = goodsOf(this.shopId);
-    for (const part of [panel, shelf, boxBuy]) part.visible = goods.length > 0;
+    for (const part of [panel, boxBuy]) part.visible = goods.length > 0;
+    shelf.visible = true;
     boxRefresh.setShop(this.shopId);
     shelf.show(goods);
   }

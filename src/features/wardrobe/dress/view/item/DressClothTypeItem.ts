@@ -26,7 +26,7 @@ export class DressClothTypeItem extends DressClothTypeItemUI {
     });
   }
 
-  setData({ refId }: ParentType, showsBest: boolean): void {
+  setData({ refId, name }: ParentType, showsBest: boolean): void {
     const isSuits = refId === SUITS_TAB;
     const proxy = DressProxy.re;
     const parentOf = (type: number): number | undefined =>
@@ -34,7 +34,7 @@ export class DressClothTypeItem extends DressClothTypeItemUI {
     this.type = refId;
     this.showsBest = showsBest;
     this.imgIcon.skin = isSuits ? 'ui/dress/dress_icon_09.png' : DressUtil.getClothTypeSkin(refId);
-    this.txtName.text = isSuits ? Language.p318 : (Language.ClothTypeName[refId - 1] ?? '');
+    this.txtName.text = isSuits ? Language.p318 : (Language.ClothTypeName[refId - 1] ?? name);
     this.gray = isSuits ? proxy.getAllOwnedSuitNum() === 0 : proxy.getMyClothesByType(refId).length === 0;
     this.imgNew.visible = !isSuits && proxy.checkTypeHasNewClothes(refId);
     this.imgBest.visible =
