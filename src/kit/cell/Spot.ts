@@ -6,6 +6,8 @@ import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { SpotUI } from '#ui/frame/spot';
 
+/** Of the strip that says why it is closed. */
+const ONE_LINE = 38;
 const GLOW = { colour: '#ffdfa2', blur: 40 };
 
 /** Where a place leads. */
@@ -54,6 +56,7 @@ export class Spot extends SpotUI {
     const reason = this.door!.closed?.() ?? '';
     this.imgClosed.visible = reason !== '';
     this.lbClosed.text = reason;
+    this.imgClosed.height = Math.max(ONE_LINE, this.lbClosed.height + 8);
     if (badge && reason) RPMgr.removeNode(badge, false, this.imgPlate);
     else if (badge) RPMgr.setNode(this.imgPlate, badge);
     return reason;

@@ -51,7 +51,7 @@ it('shows which houses are open, and why the others are not', async () => {
   expect([boxArena, boxStall, boxGuild].map(look)).toEqual([
     [true, true, closed],
     [true, false, closed],
-    [false, true, closed],
+    [false, true, false],
   ]);
   server.tell(CmdCode.FuncOpenBc, { openTime: [{ refId: arena, openTime: 1 }] });
   expect(look(boxArena)).toEqual([true, false, false]);

@@ -153,7 +153,8 @@ export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
 function showState(house: Spot, fnId: number): void {
   const closed = house.refresh();
   const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId);
-  const { imgPlate } = house;
+  const { imgPlate, imgClosed } = house;
   imgPlate.visible = !(closed && row?.wxGameHide && gameHooks.hideRecharge());
+  imgClosed.visible &&= imgPlate.visible;
   imgPlate.gray = closed !== '' && (!row?.showCondition || OpenMgr.checkClientIsOpen(row.showCondition));
 }
