@@ -56,6 +56,7 @@ export const evenings: ReadonlyMap<string, string> = new Map(
 /** Activities name them in tables that come from the server. */
 const eggs = [1, 2, 3, 4, 5].flatMap((rank) => [`egg${rank}`, `rate${rank}`].map(PathUtil.getRechargeEgg));
 const funds = [1, 2, 3].map((page) => PathUtil.getGrowthFund(`fund${page}`));
+const scripts = [1, 2, 3, 4].map((id) => PathUtil.getBuildingNewStar(`play-${id}`));
 const limited = ['days', 'earnings', 'partners'].map(PathUtil.getLimitActivity);
 const fair = fairPictures.map(PathUtil.getPageBg);
 const springPackets = packetPrints.map(PathUtil.getSpringPicture);
@@ -132,6 +133,7 @@ const ALWAYS = [
   ...home,
   ...eggs,
   ...funds,
+  ...scripts,
   ...limited,
   ...fair,
   ...springPackets,

@@ -137,7 +137,7 @@ export const theatreRules: readonly Rule[] = [
   [/^ui\/buildingStar\/foyer$/, theatreFoyer],
   [/^ui\/buildingStar\/backstage$/, theatreBackstage],
   [/^ui\/buildingStar\/stage-/, ({ number }) => theatreStage(number)],
-  [/^ui\/buildingStar\/play-/, ({ number }) => playBanner(number)],
+  [/^ui\/building(New)?Star\/play-/, ({ number }) => playBanner(number)],
   [/^ui\/buildingStar\/role-/, ({ number }) => playCard(number)],
   [/^ui\/buildingStar\/scroll-/, ({ number }) => playSet(number)],
   [/^ui\/buildingStar\/rest-/, ({ name }) => restCard(name)],

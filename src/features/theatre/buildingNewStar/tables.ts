@@ -79,8 +79,7 @@ export const buildingStarNewStyleRef = table(
     scriptId: 'int',
     scriptName: 'text',
     scriptDesc: 'text',
-    /** It hangs in the troupe's house, too. */
-    scriptPoster: 'str@getBuildingStar',
+    scriptPoster: 'str@getBuildingNewStar',
     partnerLables: 'str',
     ...wishes,
   },

@@ -45,7 +45,7 @@ export class BuildingNewStarAuditionAction extends view(BuildingNewStarAuditionA
     ui.boxGoal.visible = ui.boxRole.visible = !!role;
     ui.imgPoster.visible = !!style;
     if (!play || !style) return;
-    ui.imgPoster.skin = PathUtil.getBuildingStar(style.scriptPoster);
+    ui.imgPoster.skin = PathUtil.getBuildingNewStar(style.scriptPoster);
     ui.lblName.text = style.scriptName;
     ui.lblDesc.text = style.scriptDesc;
     ui.labRole.text = role?.name ?? '';

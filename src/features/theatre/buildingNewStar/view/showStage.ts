@@ -7,8 +7,12 @@ interface Stage {
   readonly imgStage: Image;
 }
 
+/** Scripts take turns on the sets of the troupe: operators may write more of them. */
+const SETS = 4;
+
 /** The stage of a play, by its script. */
 export function showStage({ imgPoster, imgStage }: Stage, scriptId = 1): void {
-  imgPoster.skin = PathUtil.getBuildingStar(`scroll-${scriptId}`);
-  imgStage.skin = PathUtil.getBuildingStarStage(scriptId);
+  const set = ((scriptId - 1) % SETS) + 1;
+  imgPoster.skin = PathUtil.getBuildingStar(`scroll-${set}`);
+  imgStage.skin = PathUtil.getBuildingStarStage(set);
 }
