@@ -26,6 +26,8 @@ export class BuildingNewStarAuditionRankItem extends BuildingNewStarAuditionRank
     this.lblServer.text = isTaken ? AccountManager.it.getServerNameById(serverId, 2) : '';
     this.lblNeed.text = isTaken ? Language.x181 : Language.x182;
     this.lblHot.text = `${score}`;
+    // Some roles are open to everybody.
+    this.lblNeed.visible = this.lblHot.visible = isTaken || Number(score) > 0;
     this.imgLook.visible = isTaken;
     this.imgLook.clickHandler = () => open(this.imgLook, 'BuildingNewStarSchemeRankPreView', playerId);
   }
