@@ -19,7 +19,7 @@ import { TalentProxy } from '../../TalentProxy';
 import { type TalentProficiencyRef, type TalentStarMapRef, TalentStarMapRefMgr } from '../../TalentRefs';
 import * as rules from '../../TalentRules';
 import { PartnerPage } from '../PartnerPage';
-import { potentialGains } from './potentialGains';
+import { potentialGains, showGains } from './potentialGains';
 import type { TalentPotentialStarTabItem } from './TalentPotentialStarTabItem';
 
 /** A partner's potential: star after star on four maps, each of which makes her better. */
@@ -98,7 +98,7 @@ export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.
     ui.lbPoint.text = rules.point(level)?.name || map.name;
     ui.fontClipNum.text = map.addQualification ? StringUtil.format(Language.qualityGain, map.addQualification) : '';
     // What a closed map would bring is not yet within reach.
-    ui.listEffect.array = potentialGains(level, next && !this.isLocked(nextMap) ? next.level : level);
+    showGains(ui.listEffect, potentialGains(level, next && !this.isLocked(nextMap) ? next.level : level));
     ui.boxBottom.visible = next !== undefined;
     ui.lbFull.visible = !next;
     ui.btnLightUp.label = next?.type === eTalentPotentialType.STAR ? Language.lightUp : Language.lightGreat;

@@ -1,7 +1,17 @@
+import type { List } from '#engine/ui/List';
 import { amountOf, attributeTypes, groupOf } from '#features/partners/fight/AttributeRules';
 import { fullNameOf } from '#features/partners/fight/attributes';
 import type { Attribute } from '#kit/cell/AttributeRow';
 import * as rules from '../../TalentRules';
+
+const ROWS = 3;
+const CLOSER = -18;
+
+/** In pairs. The fourth pair makes the others move closer together; beyond that they scroll. */
+export function showGains(list: List, gains: readonly Attribute[]): void {
+  list.spaceY = gains.length > 2 * ROWS ? CLOSER : 0;
+  list.array = gains;
+}
 
 /** What so many points of the star maps bring, and what `next` would. Attributes that no point raises are left out. */
 export function potentialGains(level: number, next = level): Attribute[] {
@@ -10,15 +20,18 @@ export function potentialGains(level: number, next = level): Attribute[] {
   );
   return attributeTypes
     .filter((type) => whole!.some(([of]) => of === type))
-    .map((type) => ({
-      name: fullNameOf(type),
-      now: textOf(type, amountOf(now!, type)),
-      next: textOf(type, amountOf(later!, type)),
-    }));
+    .map((type) => {
+      const text = textLike(type, amountOf(whole!, type));
+      return { name: fullNameOf(type), now: text(amountOf(now!, type)), next: text(amountOf(later!, type)) };
+    });
 }
 
-function textOf(type: number, { attrNum, tenThousand }: ReturnType<typeof amountOf>): string {
-  const ratio = `${tenThousand / 100}%`;
-  if (attrNum === 0 || groupOf(type) === 'ratio') return ratio;
-  return tenThousand === 0 ? `${attrNum}` : `${attrNum}, ${ratio}`;
+type Amount = ReturnType<typeof amountOf>;
+
+/** Values, ratios or both, as all points together have them: also while there is nothing of it yet. */
+function textLike(type: number, whole: Amount): (amount: Amount) => string {
+  const hasValue = whole.attrNum !== 0 && groupOf(type) !== 'ratio';
+  const hasRatio = whole.tenThousand !== 0 || !hasValue;
+  return ({ attrNum, tenThousand }) =>
+    [...(hasValue ? [attrNum] : []), ...(hasRatio ? [`${tenThousand / 100}%`] : [])].join(', ');
 }
