@@ -50,7 +50,10 @@ export class MainCityRollingProxy extends StateProxy<Keyed<MainCityRollingVO, st
   override onRegister(): void {
     AppFacade.it.listen(this, {
       [DynamicActivityNames.ACTIVITY_ALL_REFRESH]: this.refresh,
-      [DynamicActivityNames.ACTIVITY_ADD_UPDATE]: (activity) => this.activityVo2rollingVO(activity),
+      [DynamicActivityNames.ACTIVITY_ADD_UPDATE]: (activity) => {
+        if (activity.isOpen) this.activityVo2rollingVO(activity);
+        else if (this.state.has(activity.activityId)) this.removeRolling(activity.activityId);
+      },
       [DynamicActivityNames.ACTIVITY_REMOVE]: ({ activityId }) => this.removeRolling(activityId),
     });
     clock.real.loop(CHECK_MS, this, this.dropEnded);

@@ -20,10 +20,8 @@ const { RankActivity, kfRankActivity, Flop } = CmdEnumActivityType;
 const NOW = 1_000_000;
 
 const extJsons = JSON.stringify({ 'rankActivityRef.json': JSON.stringify([{ resources: 'spring' }]) });
-const contest = (id: number, activityType: CmdEnumActivityType, closeTime: number): DynamicActivityVO =>
-  new DynamicActivityVO(
-    new CmdDynamicActivityInfo({ activityId: `${id}`, activityType, closeTime, isOpen: true, extJsons }),
-  );
+const contest = (id: number, activityType: CmdEnumActivityType, closeTime: number, isOpen = true): DynamicActivityVO =>
+  new DynamicActivityVO(new CmdDynamicActivityInfo({ activityId: `${id}`, activityType, closeTime, isOpen, extJsons }));
 
 const now = vi.spyOn(TimerUtils, 'serverTime', 'get');
 const told = vi.spyOn(AppFacade.it, 'sendNotification');
@@ -56,6 +54,8 @@ it('has a page for each contest, until it ends or is taken back', () => {
   now.mockReturnValue(NOW + 1);
   clock.real.advance(5000);
   expect([shown(), told.mock.calls]).toEqual([['5'], [[NotifyName.MAIN_CITY_ROLLING]]]);
+  add(contest(5, kfRankActivity, NOW + 6000, false));
+  expect(shown()).toEqual([]);
 });
 
 it('turns its pages, and begins anew with other ones', () => {

@@ -24,6 +24,7 @@ import { MainHallView } from '#features/town/mainHall/view/MainHallView';
 import { MoneyTargetBox } from '#features/town/makeMoney/view/MoneyTargetBox';
 import { TaskProxy } from '#features/town/task/TaskProxy';
 import { enterInvestment } from '#features/trade/investment/ways';
+import { GameConfig } from '#framework/config/GameConfig';
 import { Second } from '#framework/constants';
 import { identityTag } from '#framework/enums/chat';
 import { ItemColor } from '#framework/enums/colours';
@@ -91,7 +92,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     return {
       ...on([CmdCode.PlayerRename, CmdCode.PlayerBc, CmdCode.ChangePlayerPersonality], this.updatePlayer),
       ...on([CmdCode.NewPlayerPersonalityBc, CmdCode.ClickNewPlayerPersonality], this.showHeadBadge),
-      ...on([CmdCode.FuncOpenBc, NotifyName.MAIN_CITY_ROLLING], this.updateRolling),
+      ...on([CmdCode.FuncOpenBc, CmdCode.FuncCloseBc, NotifyName.MAIN_CITY_ROLLING], this.updateRolling),
       [CmdCode.TalentPowerBc]: this.onPowerChanged,
       [NotifyName.MAIN_HALL_INITED]: this.openInput,
       [NotifyName.postBuildingMakeMoney]: this.updateBuildingMakeMoney,
@@ -117,6 +118,9 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.lead(ui.boxVIP, eOpenRefId.vip);
     ui.boxKefu.on('click', this, () => open(ui.boxKefu, 'KefuMediator'));
     Localization.showMainCityKefu(ui.boxKefu);
+    // On a phone there is no key for it.
+    ui.btnGm.visible = GameConfig.websiteType.startsWith('external_test');
+    ui.btnGm.clickHandler = () => open(ui.btnGm, 'GmView');
     RPMgr.setNode(ui.boxVIP, RPPathMgr.fnId(eOpenRefId.vip), ERPIconType.Default, {
       // Above lies the counter of her money.
       callback: (icon) => Object.assign(icon, { right: 40, y: 44 }),
