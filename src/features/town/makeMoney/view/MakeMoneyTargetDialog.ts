@@ -34,10 +34,12 @@ export class MakeMoneyTargetDialog extends view(MakeMoneyTargetDialogUI) {
 
   private showCurrent(): void {
     const { listTab } = this.ui;
-    const current = TaskProxy.re.getMakeMoneyTask() - 1;
-    listTab.array = DollarRewardRefMgr.it.getAllRefs();
-    listTab.selectedIndex = current;
-    if (current >= 0) listTab.scrollTo(current);
+    const targets = DollarRewardRefMgr.it.getAllRefs();
+    const current = targets.findIndex(({ refId }) => refId === TaskProxy.re.getMakeMoneyTask());
+    listTab.array = targets;
+    // Once all are taken, the last one says so.
+    listTab.selectedIndex = current < 0 ? targets.length - 1 : current;
+    listTab.scrollTo(listTab.selectedIndex);
   }
 
   private showNext(): void {
