@@ -3,14 +3,11 @@ import { Badges } from '#data/redpoint/badges';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { eRpSkinType } from '#data/redpoint/RPTree';
 import { EFnId } from '#framework/enums/EFnId';
-import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import { eITEM_TYPE } from '#framework/enums/items';
 import { CmdCode } from '#protocol/codes';
 import { DressProxy } from './DressProxy';
 import type { Suit } from './DressRefs';
-import { DressSuitUtil, SUIT_FOOD } from './DressSuitUtil';
+import { DressSuitUtil } from './DressSuitUtil';
 
-const { FLARESTAR } = eCURRENCY_INITIAL_TYPE;
 const { NewClothing, NewClothingBc, ClickNewClothing, ClothingLevelInfo } = CmdCode;
 const { ClothingSuitInfoList, ClothingSuitActiveBc, ClothingSuitReward, SuitLevelInfo, SuitLevelUp, SuitStageUp } =
   CmdCode;
@@ -62,8 +59,8 @@ class DressCtrl extends Badges {
         SuitLevelUp,
         SuitStageUp,
       ],
-      items: [...SUIT_FOOD, FLARESTAR],
-      itemTypes: [eITEM_TYPE.clothes],
+      // Tables say what a stage costs.
+      bag: true,
       lights: {
         'box.decompose': duplicates,
         [`${SUITS}.Reward`]: () => ofSuits(['', DressSuitUtil.hasRP]),

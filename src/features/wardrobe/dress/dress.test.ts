@@ -8,6 +8,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import type { ItemRewardDialog } from '#kit/reward/ItemRewardDialog';
 import { UIHelper } from '#kit/UIHelper';
 import { GameMgr } from '#platform/procedure/GameMgr';
+import { CmdCode } from '#protocol/codes';
 import { CmdClothingStageBattleInfo, CmdItemType } from '#protocol/net';
 import { comeBack } from '#tests/driver/enter';
 import { driver } from '#tests/driver/headless';
@@ -168,6 +169,18 @@ it('leaves on her what she puts on before the server says what she wears', async
   await driver.settle();
   expect(figure().skeleton.parts).toHaveLength(3);
   expect(figure().skeleton.parts).toContain('dress/newClothes/506012/sk.txt');
+  ViewMgr.it.popByName(ROOM);
+});
+
+it('takes the mark off new clothes also when she turns from them to others', async () => {
+  player.tell(CmdCode.NewClothingBc, { clothing: [LANTERN_DRESS] });
+  await driver.until(() => DressProxy.re.checkIsNewClothes(LANTERN_DRESS));
+  DressUtil.openDressMainView('test');
+  await dressing();
+  await driver.tap('listType/1');
+  expect(DressProxy.re.checkIsNewClothes(LANTERN_DRESS)).toBe(true);
+  await driver.tap('listType/0');
+  expect(DressProxy.re.checkIsNewClothes(LANTERN_DRESS)).toBe(false);
   ViewMgr.it.popByName(ROOM);
 });
 

@@ -3,6 +3,7 @@ import { eShopId } from '#framework/enums/shops';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
 import { CmdCode } from '#protocol/codes';
 import { DressClothesSelectViewUI } from '#ui/dress/DressClothesSelectView';
 import { DressProxy } from '../DressProxy';
@@ -33,6 +34,7 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
         .some((row) => DressProxy.re.checkIsNewClothes(row.refId));
     };
     this.listSubType.tapHandler = (_item, _cell, index) => this.showSubType(index);
+    this.btnFill.visible = !gameHooks.hideRecharge();
     this.btnFill.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.ClothesShop, this.btnFill);
     AppFacade.it.listen(this, {
       ...on([CmdCode.ItemBc, CmdCode.ClickNewClothing, NotifyName.DRESS_SUIT_ON_REFRESH], () => this.refresh()),
@@ -73,17 +75,23 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
   showFound(rows: readonly (Piece | Suit)[], showsBest: boolean): void {
     this.showsBest = showsBest;
     this.listSubType.visible = false;
-    this.subType = 0;
+    this.turnTo(0);
     this.open();
     this.show(rows);
     this.looked(0);
   }
 
-  /** Gives the sub type that was looked at. */
-  close(): number {
-    if (this.visible) this.looked();
+  close(): void {
+    if (!this.visible) return;
+    this.turnTo(0);
+    this.looked();
     this.visible = false;
-    return this.subType;
+  }
+
+  /** What lay there until now isn't new any more. */
+  private turnTo(subType: number): void {
+    if (this.subType && this.subType !== subType) DressProxy.re.setSubTypeClothesChecked(this.subType);
+    this.subType = subType;
   }
 
   private open(): void {
@@ -93,7 +101,7 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
 
   private showSubType(index: number): void {
     this.listSubType.selectedIndex = index;
-    this.subType = this.listSubType.getItem(index)?.refId ?? 0;
+    this.turnTo(this.listSubType.getItem(index)?.refId ?? 0);
     this.show(DressProxy.re.getMyClothesBySubType(this.subType));
     this.looked(this.subType);
   }

@@ -282,10 +282,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
   private onGroundTapped(): void {
     if (this.isPreview) this.preview(false);
     else if (this.ui.viewSearchResult.visible) this.endSearch();
-    else if (this.ui.viewClothes.isOpen) {
-      DressProxy.re.setSubTypeClothesChecked(this.ui.viewClothes.close());
-      this.showTypes();
-    }
+    else this.ui.viewClothes.close();
   }
 
   /** What it found lies on the tray. */

@@ -13,6 +13,7 @@ import { eShopId } from '#framework/enums/shops';
 import { eBackgroundMusic } from '#framework/enums/views';
 import type { Listens } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
 import { PathUtil } from '#framework/util/PathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
@@ -111,6 +112,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     ui.viewDetail.alpha = 0;
     ui.on('click', this, this.skip);
     ui.boxUI.on('click', this, this.goOn);
+    ui.btnShop.visible = !gameHooks.hideRecharge();
     ui.btnShop.clickHandler = () => this.shop();
     music.stopMusic(false);
     music.playSound(star > 0 ? '7jiesuanchenggong' : '8jiesuanshibai');

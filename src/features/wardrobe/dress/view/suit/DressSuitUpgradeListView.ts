@@ -1,6 +1,7 @@
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { eShopId } from '#framework/enums/shops';
 import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -56,6 +57,6 @@ export class DressSuitUpgradeListView extends view(DressSuitUpgradeListViewUI) {
     this.found = found;
     list.array = suits.sort((a, b) => b.star - a.star || levelOf(b) - levelOf(a) || a.refId - b.refId);
     boxNone.visible = suits.length === 0;
-    boxShop.visible = suits.length === 0;
+    boxShop.visible = suits.length === 0 && !gameHooks.hideRecharge();
   }
 }
