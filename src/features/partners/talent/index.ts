@@ -15,6 +15,7 @@ import { ResultsLagMgr } from '#framework/util/ResultsLagMgr';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
+import { MusicManager } from '#kit/sound/MusicManager';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { talentCtrlFn } from './badges';
@@ -67,7 +68,10 @@ export const talentFeature: Feature = {
       const isSmall = rules.point(proficiencyLevel)?.type === eTalentPotentialType.STAR;
       gameHooks.showTips(isSmall ? Language.p774 : Language.p775);
     },
-    [CmdCode.TalentStudy]: ({ success }) => gameHooks.showTips(success ? Language.p40 : Language.p41),
+    [CmdCode.TalentStudy]({ success }) {
+      gameHooks.showTips(success ? Language.p40 : Language.p41);
+      MusicManager.ins().playSound(success ? '12yanduchenggong' : '13yandushiba');
+    },
     [CmdCode.TalentReset]: showAnswerReward,
   },
   plug() {
