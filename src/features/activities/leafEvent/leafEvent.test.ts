@@ -2,11 +2,13 @@ import { expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
+import { BuildingRandomEventRefMgr } from '#features/business/building/BuildingRefs';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { gameHooks } from '#framework/hooks';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import { grant, owned } from '#world/kit/goods';
-import { talentsOf } from '#world/kit/partners';
+import { join, talentsOf } from '#world/kit/partners';
 import { beginAt } from '#world/testing/past';
 
 const [POINTS, CARD] = [100009, 200059];
@@ -71,4 +73,21 @@ it('hears more with a card, and lets others handle all that waits', async () => 
   await driver.tap('btnEvent');
   await settled('ItemRewardDialog');
   expect([BuildingProxy.re.getEventLength(), BuildingProxy.re.getEvent()]).toEqual([0, null]);
+});
+
+it('offers for an errand those whom it asks for; where she has none of them, anybody', async () => {
+  const [WOMAN, MAN] = [101, 102];
+  for (const id of [WOMAN, MAN]) join(player, id);
+  await driver.until(() => [WOMAN, MAN].every((id) => TalentProxy.re.getTalentInfoVO(id)));
+  const { it: events } = BuildingRandomEventRefMgr;
+  const errand = events.getBuildingRandomEventRefById(201)!;
+  const offered = (asked: { gender: number; country: number }): number[] => {
+    vi.spyOn(events, 'getBuildingRandomEventRefById').mockReturnValueOnce({ ...errand, ...asked });
+    return TalentProxy.re.getDispatchScreen(201).map(({ talentRefId }) => talentRefId);
+  };
+  const men = offered({ gender: 1, country: 0 });
+  const all = offered({ gender: 0, country: 0 });
+  expect([men.includes(MAN), men.includes(WOMAN)]).toEqual([true, false]);
+  expect(all).toEqual(expect.arrayContaining([WOMAN, MAN]));
+  expect(offered({ gender: 0, country: 9 })).toEqual(all);
 });

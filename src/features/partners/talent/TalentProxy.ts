@@ -279,9 +279,16 @@ export class TalentProxy extends StateProxy<Partners> {
 
   // Errands
 
+  /** Those whom it asks for. Where she has none of them, anybody may try. */
   getDispatchScreen(event: number): TalentInfoVO[] {
-    const type = BuildingRandomEventRefMgr.it.getBuildingRandomEventRefById(event)?.configType ?? 0;
-    return this.forErrand(type, ({ successRate }) => successRate === '100');
+    const {
+      configType = 0,
+      country = 0,
+      gender = 0,
+    } = BuildingRandomEventRefMgr.it.getBuildingRandomEventRefById(event) ?? {};
+    const all = this.forErrand(configType, ({ successRate }) => successRate === '100');
+    const asked = all.filter(({ ref }) => [0, ref.country].includes(country) && [0, ref.sex].includes(gender));
+    return asked.length > 0 ? asked : all;
   }
 
   getDispatchScreen1({ configType, country }: { configType: number; country?: number }): TalentInfoVO[] {
