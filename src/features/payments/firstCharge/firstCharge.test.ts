@@ -80,9 +80,11 @@ it('shows the partner of the second tier, wherever the table names her', async (
 it.each([
   ['the cards', 1, 'MonthCardView'],
   ['the diamonds', 2, 'RechargeDiamondView'],
+  ['the diamonds, as nobody chose her,', 0, 'RechargeDiamondView'],
 ])('leads a group of players to %s, where operators compare both', async (_, group, view) => {
   const spies = [
     vi.spyOn(OpenMgr, 'checkOpen').mockReturnValue(''),
+    vi.spyOn(ABTestMgr.testConfigCode, 'has').mockReturnValue(true),
     vi.spyOn(ABTestMgr, 'getTestCodeValue').mockReturnValue(group),
   ];
   await driver.tap('btnGoto');

@@ -10,13 +10,14 @@ import { kitHooks } from '#kit/hooks';
 import { ABTestMgr } from '#platform/abtest/ABTestMgr';
 
 const SILVER = 0;
-/** The group that is led to the diamonds, so that operators see what players like better. */
-const FOR_DIAMONDS = 2;
+/** While operators compare what players like better, only this group is led to the cards. */
+const FOR_CARDS = 1;
 
 /** To the cards, which bring most; who can't have them yet buys diamonds. */
 export function goCharge(from: string, tap: PointerEvent): void {
   const { dyOneYuanBuy, diamondsRecharge } = eOpenRefId;
-  const getsCards = ABTestMgr.getTestCodeValue(ABTestMgr.firstRechargeTypeCode) !== FOR_DIAMONDS;
+  const { firstRechargeTypeCode: test, testConfigCode } = ABTestMgr;
+  const getsCards = !testConfigCode.has(test) || ABTestMgr.getTestCodeValue(test) === FOR_CARDS;
   if (getsCards && OpenMgr.checkOpenId(dyOneYuanBuy))
     GetWayMgr.it.pushMediatorOfId(eGetWayType.Monthly_Card, [from, SILVER], tap);
   else if (OpenMgr.checkOpenId(diamondsRecharge)) kitHooks.showRecharge(diamondsRecharge);
