@@ -32,5 +32,6 @@ export class AchievementTaskView extends AchievementTaskViewUI {
         return info && info.state !== TaskState.Finished ? { row, info, sort: row.sort, state: info.state } : [];
       })
       .sort(inTaskOrder);
+    this.boxNone.visible = this.list.length === 0 && TaskProxy.re.getTaskInfoList(TYPE).length > 0;
   }
 }
