@@ -1,8 +1,10 @@
-import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { GameConfig } from '#framework/config/GameConfig';
 import { EServerCommend, EServerState } from '#framework/enums/servers';
 import { Language } from '#framework/Language';
+import { TimerManager } from '#framework/time/TimerManager';
 import { Global } from '#framework/util/Global';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { AccountManager } from './AccountManager';
 import { EnterGame } from './EnterGame';
 import type { ServerEntry } from './ServerVO';
@@ -97,6 +99,19 @@ describe('a server', () => {
     expect([accounts.isServerShow(one!), accounts.isServerEnable(one!), !EnterGame.it.obstacle(one!)]).toEqual(
       expected,
     );
+  });
+
+  it('that she waits for lets her in as soon as it opens', () => {
+    const openTime = TimerUtils.serverTime + 60_000;
+    accounts.setServerList([server(1, { state: WaitOpen, openTime })]);
+    const [one] = accounts.getServerList();
+    expect(EnterGame.it.obstacle(one!)).toContain(Language.p519);
+    const time = vi.spyOn(TimerManager, 'getServerNowTime').mockReturnValue(openTime);
+    expect([EnterGame.it.obstacle(one!), accounts.isServerEnable(one!)]).toEqual([undefined, true]);
+    // One that is late says nothing of a time gone by.
+    accounts.setServerList([server(1, { state: WaitOpen, openTime })]);
+    expect(EnterGame.it.obstacle(accounts.getServerList()[0]!)).toBe(Language.p511);
+    time.mockRestore();
   });
 
   it('lets nobody in whose role was banned, and into a full one only who lives there', () => {

@@ -34,8 +34,10 @@ export class EnterGame {
 
   /** Why nobody, or not this player, can enter the server now; or nothing. */
   obstacle({ id, state, openTime, warning }: ServerVO): string | undefined {
-    if (state === EServerState.WaitOpen) return Language.p519 + TimerUtils.timeFormat(openTime, 'yyyy-MM-dd hh:mm');
+    if (state === EServerState.WaitOpen && openTime > TimerUtils.serverTime)
+      return Language.p519 + TimerUtils.timeFormat(openTime, 'yyyy-MM-dd hh:mm');
     if (state === EServerState.Full) return AccountManager.it.roleOn(id) ? undefined : Language.p521;
+    if (state === EServerState.WaitOpen) return warning || Language.p511;
     return state === EServerState.Good ? undefined : warning || Language.p520;
   }
 

@@ -1,5 +1,6 @@
-import { EServerCommend, type EServerState, EServerStatus } from '#framework/enums/servers';
+import { EServerCommend, EServerState, EServerStatus } from '#framework/enums/servers';
 import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
 
 /** An element of the server list, as the services give it. */
 export interface ServerEntry {
@@ -24,7 +25,9 @@ export class ServerVO {
   readonly name: string;
   readonly address: string;
   readonly port: number;
-  readonly state: EServerState;
+  private readonly listed: EServerState;
+  /** It opens while she looks on. */
+  private readonly isAwaited: boolean;
   readonly commend: EServerCommend;
   readonly warning: string;
   readonly priority: number;
@@ -41,14 +44,19 @@ export class ServerVO {
     this.name = entry.name ?? '';
     this.address = entry.address;
     this.port = entry.port;
-    this.state = entry.state;
+    this.listed = entry.state;
     this.commend = entry.commend ?? EServerCommend.None;
     this.warning = entry.warning ?? '';
     this.priority = entry.priority ?? 0;
     this.newStatus = entry.newStatus ?? EServerStatus.None;
     this.openTime = entry.openTime ?? 0;
+    this.isAwaited = entry.state === EServerState.WaitOpen && this.openTime > TimerUtils.serverTime;
     this.area = entry.area || Language.p67;
     this.isTester = !!entry.testAccount || !!entry.isWhiteList;
+  }
+
+  get state(): EServerState {
+    return this.isAwaited && this.openTime <= TimerUtils.serverTime ? EServerState.Good : this.listed;
   }
 
   get isNew(): boolean {
