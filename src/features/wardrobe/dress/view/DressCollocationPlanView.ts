@@ -73,7 +73,7 @@ export class DressCollocationPlanView extends DressCollocationPlanViewUI {
     const { plans } = this;
     const isFull = plans.length >= getConstantRefNumber('CLOTHING_INDEX_COUNT_LIMIT');
     this.list.array = isFull ? [...plans] : [...plans, null];
-    this.boxList.height = TOP + LINE * this.list.length + BOTTOM;
+    this.boxList.height = TOP + Math.min(LINE * this.list.length, this.list.maxHeight) + BOTTOM;
     this.shownName = plans[this.chosen]?.name ?? '';
     this.txtName.text = this.shownName;
   }

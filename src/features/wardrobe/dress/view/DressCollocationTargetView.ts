@@ -5,6 +5,7 @@ import { ClothingStageRefMgr } from '../DressRefs';
 import { DressUtil } from '../DressUtil';
 
 const CELL = 80;
+const [NARROW, EDGE] = [480, 24] as const;
 
 /** What a contest asks for; a tap tells which clothes would suit it. */
 export class DressCollocationTargetView extends DressCollocationTargetViewUI {
@@ -29,6 +30,7 @@ export class DressCollocationTargetView extends DressCollocationTargetViewUI {
     this.asked = [styles, labels, clothes];
     fill(this.listStyle, DressUtil.getStyleRefById(styles));
     fill(this.listLabel, DressUtil.getLabelRefById(labels));
+    this.width = Math.max(NARROW, this.hBox.width + 2 * EDGE);
   }
 }
 

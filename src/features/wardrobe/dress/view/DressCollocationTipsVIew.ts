@@ -18,8 +18,8 @@ type Args = readonly [
   clothes?: string,
 ];
 
-/** Where the words after the labels stand. */
-const [AFTER_ONE, AFTER_TWO] = [260, 353] as const;
+/** Where the words stand after the first label, and how much further after each other one. */
+const [AFTER_ONE, LABEL] = [260, 93] as const;
 
 /** What a contest asks for, which clothes would do, and which of the shop would do better. */
 export class DressCollocationTipsVIew extends view(DressCollocationTipsVIewUI)<Args> {
@@ -65,7 +65,7 @@ export class DressCollocationTipsVIew extends view(DressCollocationTipsVIewUI)<A
     ui.listTag.array = tags;
     ui.boxTag.visible = tags.length > 0;
     ui.lbDesc.visible = tags.length === 0;
-    ui.lbDesc2.x = tags.length >= 2 ? AFTER_TWO : AFTER_ONE;
+    ui.lbDesc2.x = AFTER_ONE + LABEL * Math.max(0, tags.length - 1);
     // What the shop has is measured by a stage.
     ui.btn2.visible = !!this.args[0];
     this.select(this.tab);
