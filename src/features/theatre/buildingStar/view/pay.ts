@@ -4,7 +4,6 @@ import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import type { List } from '#engine/ui/List';
 import type { ItemBox } from '#kit/item/ItemBox';
-import { setListItemMiddle } from '#kit/list/fitList';
 import { BuildingStarPlayRewardRefMgr, type Role } from '../BuildingStarRefs';
 import { ZI_MING } from '../BuildingStarRules';
 import { BuildingStarUtil } from '../BuildingStarUtil';
@@ -21,26 +20,32 @@ export function showPay(list: List, items: readonly ItemVO[], difficulty: number
     const id = box.vo?.itemRefId ?? 0;
     if (BuildingStarUtil.isDifficultyItem(id)) box.setCustomCountStr(BuildingStarUtil.getRewardsDesc(difficulty));
   };
+  showGains(list, items);
+}
+
+/** Up to here a row has room. The part of a third tells that there are more. */
+const MOST_IN_SIGHT = 2.6;
+
+/** In a row that goes on sideways. */
+export function showGains(list: List, items: readonly ItemVO[]): void {
+  list.visible = items.length > 0;
+  list.repeatX = Math.min(items.length, MOST_IN_SIGHT);
   list.array = items;
 }
 
-const MOST_IN_ROW = 5;
-
 interface Pay {
-  readonly listItem: List;
   readonly imgItem: Image;
   readonly labPopularity: Label;
 }
 
 /** Popularity is no thing for the bag: it stands beside the others, which are given back. */
 export function setFameAside(
-  { listItem, imgItem, labPopularity }: Pay,
+  { imgItem, labPopularity }: Pay,
   items: readonly ItemVO[],
   words: (fame: ItemVO | undefined) => string,
 ): ItemVO[] {
   const fame = items.findLast(({ itemRefId }) => itemRefId === ZI_MING);
   const rest = items.filter((item) => item !== fame);
-  setListItemMiddle(listItem, rest.length, MOST_IN_ROW);
   imgItem.visible = fame !== undefined;
   if (fame) imgItem.skin = fame.getItemIcon();
   labPopularity.text = words(fame);
