@@ -1,3 +1,6 @@
+// Shells turn their window by this.
+window.screenOrientation = 'portrait';
+
 // The bar on the page while the game loads. The game finds it as window.loadingView.
 (() => {
   const page = document.getElementById('launch');

@@ -190,7 +190,9 @@ describe('the way into the game', () => {
     expect(GlobalData.player.playerId).toBe(playerId);
 
     worldClock.advance(86_400_000);
+    const closePage = vi.spyOn(SdkPlatform.instance, 'closePage');
     GameMgr.it.forceExitGame(true);
+    expect(closePage).toHaveBeenCalled();
     void EnterGame.it.start();
     await until(() => addresses.some((address) => address.includes('check.do')));
     await until(() => !Global.isIgnoreLoginAfterLogout && Global.isSdkLogin);

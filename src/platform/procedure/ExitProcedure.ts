@@ -23,6 +23,7 @@ export class ExitProcedure implements Procedure {
 
   enterProcedure(): void {
     SdkPlatform.instance.sendMessageToPlatform({ type: 'resetUserInfo' }, () => {});
+    SdkPlatform.instance.closePage();
     if (Global.resetSessionId) LogEvent.sessionId = '';
     Global.resetSessionId = true;
     Global.isShowNetLoading = false;
