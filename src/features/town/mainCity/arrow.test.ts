@@ -7,6 +7,7 @@ import { Node } from '#engine/Node';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerPersonalityType } from '#protocol/net';
@@ -102,4 +103,26 @@ it('has room for many more', () => {
   expect(listLeft.length).toBeGreaterThan(more.length);
   expect(panelLeft.y + panelLeft.height + btnLeftListArrow.height).toBeLessThan(boxBottom.y);
   expect(listLeft.scrollBar.max).toBeGreaterThan(0);
+});
+
+it('has room for all icons of an operator who puts many beside the street and the map', async () => {
+  const rows = FunctionOpenRefMgr.it.getFunctionOpenRefList().map((row, index) => ({
+    ...row,
+    type: 1,
+    icon: row.icon || 'shop',
+    mainPosition: index < 9 ? 3 : 1,
+  }));
+  vi.spyOn(FunctionOpenRefMgr.it, 'getFunctionOpenRefList').mockReturnValue(rows.slice(0, 25));
+  vi.spyOn(gameHooks, 'functionClosed').mockReturnValue('');
+  await driver.tap('btnMainCity');
+  AppFacade.it.tell(NotifyName.MAIN_CITY_UPDATE_ICON);
+  await driver.settle();
+  const { boxIcons, listLeftFunc, listRight, viewTask } = city;
+  const last = listLeftFunc.getCell(listLeftFunc.length - 1)!;
+  expect([last.x + last.width <= listLeftFunc.width, last.y + last.height <= listLeftFunc.height]).toEqual([
+    true,
+    true,
+  ]);
+  expect(listRight.y + listRight.height).toBeLessThan(boxIcons.globalToLocal(viewTask.localToGlobal({ x: 0, y: 0 })).y);
+  vi.restoreAllMocks();
 });

@@ -27,7 +27,8 @@ export class SevenSignHint extends SMediator {
     boxSevenSign.visible = !!tomorrow && !!icon?.isSeen;
     if (!tomorrow || !icon) return;
     imgSevenSign.skin = new ItemVO(Number(tomorrow.icon)).getItemIcon();
-    const { x, y } = boxSevenSign.parent!.globalToLocal(icon.localToGlobal({ x: icon.width, y: icon.height }));
-    boxSevenSign.pos(x - boxSevenSign.width / 3, y - 10);
+    const room = boxSevenSign.parent!;
+    const { x, y } = room.globalToLocal(icon.localToGlobal({ x: icon.width, y: icon.height }));
+    boxSevenSign.pos(Math.min(x - boxSevenSign.width / 3, room.width - boxSevenSign.width), y - 10);
   }
 }

@@ -23,7 +23,6 @@ import { MainCityIconCustomChecker } from '../MainCityIconCustomChecker';
 import { MainCityTab } from '../MainCityTab';
 
 const LEFT_ICON = 112;
-const COLUMN_ICON = 80;
 const COLUMN_ROWS = 4;
 /** More than so many wait behind their arrow from the start: it is a street of shops, not of icons. */
 const MOST_AT_FIRST = 6;
@@ -93,10 +92,11 @@ export class CityIcons extends SMediator {
       (fnId) => activitiesOf.get(fnId)?.() ?? [],
     );
     fill(ui.listRight, places[EIconPlace.right], LEFT_ICON);
+    ui.listRight.height = Math.min(ui.listRight.height, ui.boxIcons.height - FOOT - ui.listRight.y);
     this.fetch(ui.listLeft, lastDayFirst(places[EIconPlace.left]));
     const column = places[EIconPlace.leftColumn];
     ui.listLeftFunc.repeatX = Math.max(1, Math.ceil(column.length / COLUMN_ROWS));
-    fill(ui.listLeftFunc, column, COLUMN_ICON);
+    fill(ui.listLeftFunc, column, LEFT_ICON);
     this.fetch(ui.listRightFunc, places[EIconPlace.rightColumn]);
     ui.panelLeft.size(ui.listLeft.width + ui.listLeft.x, ui.listLeft.height);
     const hasChosen = this.foldTime === Number.POSITIVE_INFINITY;
@@ -120,10 +120,11 @@ export class CityIcons extends SMediator {
     this.updateLeftFunc();
   }
 
-  /** The column at the left belongs to the city map. */
+  /** The column at the left belongs to the city map, and makes way for icons that were fetched. */
   private updateLeftFunc(): void {
-    const { listLeftFunc } = this.ui;
-    listLeftFunc.visible = Global.curMainCityTab === MainCityTab.Building && listLeftFunc.length > 0;
+    const { imgVeil, listLeft, listLeftFunc } = this.ui;
+    const hasRoom = !imgVeil.visible && (this.isFold || listLeft.length === 0);
+    listLeftFunc.visible = hasRoom && Global.curMainCityTab === MainCityTab.Building && listLeftFunc.length > 0;
   }
 
   private onSecond(): void {
@@ -158,7 +159,6 @@ export class CityIcons extends SMediator {
     this.updateVeil();
     if (listLeft.length === 0) return;
     this.slide();
-    this.updateLeftFunc();
     this.checkLeftListArrowRP();
   }
 
@@ -205,6 +205,7 @@ export class CityIcons extends SMediator {
   private updateVeil(): void {
     const { imgVeil, listLeft, listRightFunc } = this.ui;
     imgVeil.visible = listRightFunc.visible || (!this.isFold && listLeft.length > MOST_AT_FIRST);
+    this.updateLeftFunc();
   }
 
   /** Where a function is reached: at its icon, or at the arrow behind which that waits. */
