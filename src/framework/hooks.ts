@@ -1,10 +1,11 @@
+import type { TextLike } from '#engine/text/markup';
 import type { GuideEntry } from './enums/guide';
 import type { GetAwayRow } from './jump/GetWayMgr';
 
 /** What the framework asks of the rooms above it; the start-up fills it in. */
 export const gameHooks = {
   /** Shows a short tip: a text, or a result code of the server. */
-  showTips(_tip: string | number): void {},
+  showTips(_tip: TextLike): void {},
   /** A view is about to open, perhaps only once its code is there. */
   viewAsked(_name: string): void {},
   /** A view shows a control that the guide may point at. */

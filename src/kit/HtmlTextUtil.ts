@@ -19,7 +19,7 @@ export const HtmlTextUtil = {
   table: (text: TextLike = ''): Markup => markup`${text}&nbsp; &nbsp; &nbsp; &nbsp;`,
 
   /** A sentence whose places "{0}", "{1}" ... may hold markup. */
-  format: (sentence: string, ...values: readonly TextLike[]): Markup =>
+  format: (sentence: TextLike, ...values: readonly TextLike[]): Markup =>
     Markup.ours(StringUtil.format(escapeText(sentence).source, ...values.map((value) => escapeText(value).source))),
 
   /** Shows what was written in an editor, whose pictures are as wide as the page; or something else if it is broken. */

@@ -10,11 +10,11 @@ import { Markup, type TextLike } from '#engine/text/markup';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
-import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { type AlertArgs, CommonAlertDialog } from './dialog/CommonAlertDialog';
 import type { BuySelectArgs } from './dialog/CommonBuySelectDialog';
 import { CommonHelpDialog } from './dialog/CommonHelpDialog';
+import { HtmlTextUtil } from './HtmlTextUtil';
 import { kitHooks } from './hooks';
 import { VipUnlockItem } from './item/VipUnlockItem';
 import type { RewardOrigin } from './reward/ItemRewardDialog';
@@ -32,14 +32,10 @@ export class UIHelper {
 
   /** A text, or a result code of the server. All further values stand together in "{0}". */
   static showTips(tip: TextLike, _colour?: string | null, ...values: readonly unknown[]): void {
-    if (tip instanceof Markup) {
-      TipsManager.instance.showTextTips(tip);
-      return;
-    }
-    const text = typeof tip === 'number' ? ResultCodeRefMgr.it.getResultCodeRefById(tip)!.tip : tip;
-    if (!text) return;
-    const shown = StringUtil.format(text, values.join(','));
-    if (typeof tip === 'string' && shown === Language.p160) ItemUtils.moneyNotEnough();
+    const text = typeof tip === 'number' ? Markup.ours(ResultCodeRefMgr.it.getResultCodeRefById(tip)!.tip) : tip;
+    const shown = tip instanceof Markup ? tip : HtmlTextUtil.format(text, values.join(','));
+    if (!shown.source) return;
+    if (shown.source === Language.p160) ItemUtils.moneyNotEnough();
     TipsManager.instance.showTextTips(shown);
   }
 
@@ -170,12 +166,12 @@ export class UIHelper {
   // Help
 
   /** The rules of a feature. */
-  static showSysDescView(id: number, text?: TextLike, title?: string): void {
+  static showSysDescView(id: number, text?: Markup | null, title?: string): void {
     ViewMgr.it.push(CommonHelpDialog, [id, text, title]);
   }
 
   /** A text that can be read before the login. */
-  static showPreDescView(id: number, text?: TextLike, title?: string): void {
+  static showPreDescView(id: number, text?: Markup | null, title?: string): void {
     ViewMgr.it.push(CommonHelpDialog, [id, text, title, true]);
   }
 
@@ -191,7 +187,7 @@ export class UIHelper {
   /** What a title stands for, whoever wears it. */
   static showPlayerTitle(titleId: number): void {
     const title = DesignationRefMgr.it.getDesignationRefById(titleId);
-    if (title) UIHelper.showSysDescView(0, title.desc, title.name);
+    if (title) UIHelper.showSysDescView(0, Markup.ours(title.desc), title.name);
   }
 }
 

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ResultCodeRefMgr } from '#data/ref/tables/CommonRefs';
+import { Markup } from '#engine/text/markup';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy, registerProxies } from '#framework/facade/BaseProxy';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
@@ -42,7 +43,7 @@ it('every feature starts its day, even after one that fails', async () => {
 
 it.each([
   [1000, 'text', null],
-  [7, 'text', '银两不足'],
+  [7, 'text', Markup.ours('银两不足')],
   [8, 'text', 'text'],
   [8, undefined, '操作没有成功：8'],
   [9, '', '操作没有成功：9'],

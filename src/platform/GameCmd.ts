@@ -1,4 +1,5 @@
 import { ResultCodeRefMgr } from '#data/ref/tables/CommonRefs';
+import { Markup } from '#engine/text/markup';
 import { AppFacade } from '#framework/facade/AppFacade';
 import type { BaseProxy } from '#framework/facade/BaseProxy';
 import type { Command, Notification } from '#framework/facade/Notification';
@@ -47,5 +48,5 @@ function onHourRefresh(hour: number): void {
 function onNetError(code: number, text: string | undefined): void {
   if (code === SILENT) return;
   const { tip } = ResultCodeRefMgr.it.getResultCodeRefById(code)!;
-  gameHooks.showTips(tip && !tip.includes('{0}') ? tip : text || Language.w70 + code);
+  gameHooks.showTips(tip && !tip.includes('{0}') ? Markup.ours(tip) : text || Language.w70 + code);
 }

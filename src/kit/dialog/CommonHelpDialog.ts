@@ -1,11 +1,12 @@
 import { PreDescRefMgr, SystemDescRefMgr } from '#data/ref/tables/CommonRefs';
-import { escapeText, Markup, type TextLike } from '#engine/text/markup';
+import { Markup } from '#engine/text/markup';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { CommonHelpDialogUI } from '#ui/kit/dialog/CommonHelpDialog';
 import { CommonHelpItem } from './CommonHelpItem';
 
-export type HelpArgs = readonly [id: number, text?: TextLike, title?: string, isPreLogin?: boolean];
+/** Help texts are always marked up: a plain string would show its tags. */
+export type HelpArgs = readonly [id: number, text?: Markup | null, title?: string, isPreLogin?: boolean];
 
 const MOST_HEIGHT = 535;
 const BETWEEN = 20;
@@ -16,7 +17,7 @@ export class CommonHelpDialog extends view(CommonHelpDialogUI)<HelpArgs> {
     const { panel, boxText, lbTitle } = this.ui;
     const [id, text, title, isPreLogin] = this.args;
     const row = isPreLogin ? PreDescRefMgr.it.getPreDescRefById(id) : SystemDescRefMgr.it.getSystemDescRefById(id);
-    const source = text ? escapeText(text).source : row?.desc;
+    const source = text?.source || row?.desc;
     panel.destroyChildren();
     boxText.visible = source !== undefined;
     if (source === undefined) return;

@@ -1,8 +1,8 @@
-import { escapeText, type TextLike } from '#engine/text/markup';
+import { Markup } from '#engine/text/markup';
 import { view } from '#framework/view/view';
 import { GetWayDescDialogUI } from '#ui/kit/dialog/GetWayDescDialog';
 
-export type GetWayDescArgs = readonly [ways?: readonly number[], text?: TextLike, title?: string];
+export type GetWayDescArgs = readonly [ways?: readonly number[], text?: Markup, title?: string];
 
 const MOST_HEIGHT = 320;
 
@@ -10,9 +10,9 @@ const MOST_HEIGHT = 320;
 export class GetWayDescDialog extends view(GetWayDescDialogUI)<GetWayDescArgs> {
   protected override updateUI(): void {
     const { lbTitle, boxText, panelDesc, htmlDesc, listChannel } = this.ui;
-    const [ways = [], text = '', title = ''] = this.args ?? [];
+    const [ways = [], text = Markup.ours(''), title = ''] = this.args ?? [];
     lbTitle.text = title || lbTitle.text;
-    htmlDesc.html = escapeText(text);
+    htmlDesc.html = text;
     panelDesc.height = Math.min(MOST_HEIGHT, htmlDesc.contentHeight);
     boxText.height = panelDesc.height + 2 * panelDesc.y;
     listChannel.array = ways;

@@ -16,7 +16,11 @@ export const samples = {
   CommonTimerAlertDialog: (): TimerAlertArgs => ({ content: '真的要离开商会吗？', confirmTitle: '离开', seconds: 5 }),
   CommonBuyPackConfirmDialog: (): BuyPackArgs => [' 购买开业礼包', '1_100002_60'],
   CommonBuySelectDialog: (): BuySelectArgs => [200012, new ItemVO(100002, 20), 3, 100022],
-  CommonHelpDialog: (): HelpArgs => [1003, '', '', true],
+  CommonHelpDialog: (): HelpArgs => [1003, null, '', true],
   PetLotteryConfirmView: () => [lotteryItems(5, WishTreeCostType.TenSummon), () => {}, '确定要招募吗?'],
-  GetWayDescDialog: (): GetWayDescArgs => [[401, 801], '带上伙伴去花街上逛一逛，遇见的客人越多，积分越高。', '逛花街'],
+  GetWayDescDialog: (): GetWayDescArgs => [
+    [401, 801],
+    markup`带上伙伴去花街上逛一逛，遇见的客人越多，积分越高。`,
+    '逛花街',
+  ],
 };

@@ -1,6 +1,7 @@
-import { beforeAll, beforeEach, expect, it } from 'vitest';
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { BagProxy } from '#data/item/BagProxy';
 import { ItemProxy } from '#data/item/ItemProxy';
+import { ResultCodeRefMgr } from '#data/ref/tables/CommonRefs';
 import { clock } from '#engine/Clock';
 import { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
@@ -76,6 +77,16 @@ it('hides what is spent until its turn to rise', () => {
 it('shows what players wrote as they wrote it', () => {
   UIHelper.showTips('{0} waves', null, `a<b <img src="http://elsewhere/x.png">`);
   expect(shown()).toEqual(['a&#60;b &#60;img src=&#34;http://elsewhere/x.png&#34;&#62; waves']);
+});
+
+it('shows the marks that operators set in the tips of result codes, and none that a name brings along', () => {
+  vi.spyOn(ResultCodeRefMgr.it, 'getResultCodeRefById').mockReturnValueOnce({
+    code: 7,
+    isDisplay: 1,
+    tip: "<font color='#ff0000'>{0}</font> left",
+  });
+  UIHelper.showTips(7, null, '<b>Ann</b>');
+  expect(shown()).toEqual(["<font color='#ff0000'>&#60;b&#62;Ann&#60;/b&#62;</font> left"]);
 });
 
 it('gives each tip a line of its own', () => {

@@ -35,6 +35,6 @@ export const talk = {
   /** One of the documents that can be read before the login. */
   describe(id: number, title?: string): void {
     const document = PreDescRefMgr.it.getPreDescRefById(id);
-    if (document) UIHelper.showPreDescView(id, '', title ?? document.name);
+    if (document) UIHelper.showPreDescView(id, null, title ?? document.name);
   },
 };

@@ -1,10 +1,11 @@
 import { ResultCodeRefMgr } from '#data/ref/tables/CommonRefs';
+import { Markup } from '#engine/text/markup';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy } from '#framework/facade/BaseProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { SocketMgr } from '#framework/net/SocketMgr';
-import { StringUtil } from '#framework/util/StringUtil';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { CmdCode } from '#protocol/codes';
 import type { CmdErrorCodeBC } from '#protocol/net';
 
@@ -19,7 +20,7 @@ export class ErrorCodeProxy extends BaseProxy {
   private postErrorCode(message: CmdErrorCodeBC): void {
     const { ErrorCode: code, contents } = message;
     const tip = ResultCodeRefMgr.it.getResultCodeRefById(code)?.tip;
-    gameHooks.showTips(tip ? StringUtil.format(tip, contents.join()) : `${Language.p161}-${code}`);
+    gameHooks.showTips(tip ? HtmlTextUtil.format(Markup.ours(tip), contents.join()) : `${Language.p161}-${code}`);
     // A view that waits for an answer may have to let the player try again.
     AppFacade.it.tell(CmdCode.ErrorCode, message);
   }

@@ -1,4 +1,5 @@
 import type { RowOf } from '#data/ref/table';
+import { Markup } from '#engine/text/markup';
 import { activityTable } from '#features/activities/activity/activityTable';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { Language } from '#framework/Language';
@@ -66,7 +67,7 @@ export class DyRankActivityVO {
   /** How her score can grow, as a dialog tells it. */
   get ways(): GetWayDescArgs {
     const { desc, getAway, name } = this.activityRef;
-    return [getAway, desc, name + Language.p175];
+    return [getAway, Markup.ours(desc), name + Language.p175];
   }
 
   get isGuild(): boolean {

@@ -1,4 +1,5 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { Markup } from '#engine/text/markup';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eSystemType } from '#framework/enums/eSystemType';
@@ -23,7 +24,7 @@ export class LimitBeneView extends view(LimitBeneViewUI, eOpenRefId.LimitBene, R
   protected override begin({ activity, config, types }: LimitBeneVO): void {
     const { btnTips, listTag } = this.ui;
     this.setTitle(activity.activityName);
-    btnTips.clickHandler = () => UIHelper.showSysDescView(eSystemType.null, config[0]?.desc ?? '');
+    btnTips.clickHandler = () => UIHelper.showSysDescView(eSystemType.null, Markup.ours(config[0]?.desc ?? ''));
     bindTabs(listTag, types, {
       label: ({ name }) => name,
       select: ({ refId }) => {

@@ -1,5 +1,6 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import { Markup } from '#engine/text/markup';
 import { activityView } from '#features/activities/activity/view/activityView';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eSystemType } from '#framework/enums/eSystemType';
@@ -47,7 +48,8 @@ export class ActivityRankMain extends view(ActivityRankMainUI, eOpenRefId.Forwar
     super.onInitUI();
     const name = FunctionOpenRefMgr.it.getFunctionOpenRefById(eOpenRefId.ForwardRank)?.name ?? '';
     this.setTitle(activity.title || name);
-    this.ui.btnTips.clickHandler = () => UIHelper.showSysDescView(eSystemType.income, records.get()?.config?.desc);
+    this.ui.btnTips.clickHandler = () =>
+      UIHelper.showSysDescView(eSystemType.income, Markup.ours(records.get()?.config?.desc ?? ''));
     records.ask();
   }
 }

@@ -1,6 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { clock } from '#engine/Clock';
+import { escapeText } from '#engine/text/markup';
 import { serverName } from '#features/contests/rank/serverName';
 import { type Goal, goalBoxes } from '#features/town/task/view/goalBoxes';
 import { Language } from '#framework/Language';
@@ -119,6 +120,6 @@ export class SubTurn extends view(SubTurnUI, 0, ForwardPage) {
       const [id = 0, count = 0, percent = 0] = entry.split('_').map(Number);
       return StringUtil.format(Language.forwardOdd, new ItemVO(id).itemName, count, percent);
     });
-    UIHelper.showSysDescView(0, odds.join('\n'), Language.forwardOdds);
+    UIHelper.showSysDescView(0, escapeText(odds.join('\n')), Language.forwardOdds);
   }
 }

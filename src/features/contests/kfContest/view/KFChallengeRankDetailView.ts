@@ -1,4 +1,5 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { Markup } from '#engine/text/markup';
 import { clothesOf } from '#features/contests/rank/clothesOf';
 import { serverName } from '#features/contests/rank/serverName';
 import { ChatProxy } from '#features/people/chat/ChatProxy';
@@ -37,7 +38,7 @@ export class KFChallengeRankDetailView extends view(
     ui.boxFemale.standOn(ui.imgGround);
     RPMgr.setNode(ui.btnGift, contests.getRPPathGift(activityId));
     RPMgr.setNode(ui.imgReward, contests.getRPPathRankStage(activityId));
-    const ways = [getAway, desc, name + Language.p175] as const;
+    const ways = [getAway, Markup.ours(desc), name + Language.p175] as const;
     ui.btnStrategy.on('click', this, () => open(ui.btnStrategy, 'GetWayDescDialog', ways));
     for (const way of [ui.btnRank, ui.boxDetail]) way.on('click', this, () => open(way, views.rank, [activityId, 1]));
     ui.viewVS.on('click', this, () => open(ui.viewVS, views.rank, [activityId, 2]));

@@ -105,7 +105,7 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
     ui.btnWishChange.on('click', this, () => openShopViewById(eShopId.WishTreeShop, ui.btnWishChange));
     ui.btnView.on('click', this, () => open(ui.btnView, 'WishTreeViewDialog', this.pool.refId));
     ui.btnProbability.on('click', this, () =>
-      open(ui.btnProbability, 'CommonHelpDialog', [ODDS[this.pool.type] ?? 0, '', Language.wishOdds]),
+      open(ui.btnProbability, 'CommonHelpDialog', [ODDS[this.pool.type] ?? 0, null, Language.wishOdds]),
     );
     ui.btnWishChange.visible = !gameHooks.hideRecharge();
     RPMgr.setNode(ui.btnWishCard, wishTreeCtrl.path('WishCard'));

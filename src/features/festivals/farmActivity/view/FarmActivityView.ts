@@ -1,4 +1,5 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { Markup } from '#engine/text/markup';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -32,7 +33,7 @@ export class FarmActivityView extends view(FarmActivityViewUI, eOpenRefId.farmAc
     btnGift.clickHandler = () => open(btnGift, 'FarmRewardDialog');
     const ways = activity.extend.split(',').map(Number);
     btnWays.clickHandler = () =>
-      open(btnWays, 'GetWayDescDialog', [ways, activity.headTitleDesc, activity.title + Language.p175]);
+      open(btnWays, 'GetWayDescDialog', [ways, Markup.ours(activity.headTitleDesc), activity.title + Language.p175]);
     void RankProxy.re.sendRankInfo(dyFarmActivity);
   }
 

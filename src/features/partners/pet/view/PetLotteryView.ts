@@ -64,7 +64,7 @@ export class PetLotteryView extends view(PetLotteryViewUI, eOpenRefId.petLottery
     ui.btnBag.on('click', this, () => open(ui.btnBag, 'PetBag'));
     ui.btnShop.on('click', this, () => openShopViewById(eShopId.PetShop, ui.btnShop));
     ui.btnProbability.on('click', this, () =>
-      UIHelper.showSysDescView(eSystemType.probability157, '', Language.eggOdds),
+      UIHelper.showSysDescView(eSystemType.probability157, null, Language.eggOdds),
     );
     RPMgr.setNode(ui.btnOne, petCtrl.path('One'));
     RPMgr.setNode(ui.btnBook, petBookCtrl.path('Book'));

@@ -68,7 +68,7 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
     ui.btnTask.on('click', this, () => open(ui.btnTask, 'DyTalentRecruitTaskView'));
     ui.btnProbability.on('click', this, () => {
       const { probability158, probability159 } = eSystemType;
-      UIHelper.showSysDescView(this.type === TypeTicket ? probability158 : probability159, '', Language.z8);
+      UIHelper.showSysDescView(this.type === TypeTicket ? probability158 : probability159, null, Language.z8);
     });
     RPMgr.setNode(ui.btnShop, shopCtrl.path(eShopId.TalentFixShop));
     RPMgr.setNode(ui.btnTask, talentRecruitCtrl.path('Task'));

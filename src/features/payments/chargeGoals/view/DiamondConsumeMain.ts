@@ -1,3 +1,4 @@
+import { Markup } from '#engine/text/markup';
 import { goalClaims } from '#features/activities/activity/goalClaims';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -18,7 +19,7 @@ export class DiamondConsumeMain extends view(DiamondConsumeMainUI, eOpenRefId.Di
     titleName.text = activity.title;
     imgStage.skin = activity.buttonIcon1;
     imgFront.skin = activity.buttonIcon2;
-    btnTips.clickHandler = () => UIHelper.showSysDescView(eSystemType.null, activity.buttonIcon3);
+    btnTips.clickHandler = () => UIHelper.showSysDescView(eSystemType.null, Markup.ours(activity.buttonIcon3));
     DiamondConsumeProxy.re.markSeen();
   }
 
