@@ -35,6 +35,13 @@ describe('markup', () => {
     ['a tag that nobody allows, without its content lost', '<script>a</script><marquee>b</marquee>', ['a', 'b']],
     ['tags closed in the wrong order', '<b>a<u>b</b>c</u>d', ['a bold=true', 'b bold=true underline=true', 'c', 'd']],
     ['signs that are no tags', 'a < b <3', ['a ', '<', ' b ', '<', '3']],
+    ['headings', "<h2 align='center'>a</h2>b", ['¶', 'a bold=true center', '¶ bold=true center', 'b']],
+    [
+      'lists',
+      '<ul><li>a</li><li><p>b</p></li></ul><ol><li>c</li><li>d</li></ol>',
+      ['¶', '¶', '· ', 'a', '¶', '¶', '· ', 'b', '¶', '¶', '¶', '¶', '¶', '1. ', 'c', '¶', '¶', '2. ', 'd', '¶', '¶'],
+    ],
+    ['tables', '<tr><th>a</th><td>b</td></tr>', ['¶', 'a bold=true', '\u3000 bold=true', 'b', '\u3000', '¶']],
     ['what only sets tags apart', '<p>a</p>\n  <p>b</p>', ['¶', 'a', '¶', '¶', 'b', '¶']],
   ];
   it.each(cases)('reads %s', (_, markup, expected) => expect(outline(markup)).toEqual(expected));

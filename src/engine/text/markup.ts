@@ -28,8 +28,11 @@ const LOOKS: Readonly<Record<string, Look>> = {
   i: { italic: true },
   em: { italic: true },
   u: { underline: true },
+  ...Object.fromEntries(['h1', 'h2', 'h3', 'h4', 'h5', 'h6', 'th'].map((tag) => [tag, { bold: true }])),
+  ...Object.fromEntries(['ul', 'ol', 'li', 'blockquote', 'tr', 'td'].map((tag) => [tag, {}])),
 };
-const PARAGRAPHS = new Set(['p', 'div']);
+const PARAGRAPHS = new Set(['p', 'div', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6', 'ul', 'ol', 'li', 'blockquote', 'tr']);
+const CELLS = new Set(['td', 'th']);
 const ELEMENTS = new Set(['img', 'clip']);
 
 const ENTITIES: Readonly<Record<string, string>> = { nbsp: '\u00a0', lt: '<', gt: '>', amp: '&', quot: '"', apos: "'" };
@@ -85,11 +88,19 @@ export const escapeText = (text: TextLike): Markup =>
 export const markup = (tags: readonly string[], ...texts: readonly TextLike[]): Markup =>
   Markup.ours(tags.reduce((source, tag, i) => source + escapeText(texts[i - 1]!).source + tag));
 
+/** A tag that has not ended, what stood around it, and how many items a list has so far. */
+interface Open {
+  readonly tag: string;
+  readonly part: Part;
+  items: number;
+}
+
 /** Throws when a tag is never closed by ">". */
 export function parseMarkup(markup: string, base: TextStyle): MarkupPart[] {
   const parts: MarkupPart[] = [];
-  const open: { tag: string; part: Part }[] = [];
+  const open: Open[] = [];
   let current: Part = { style: base };
+  let sign: MarkupPart | undefined;
   let at = 0;
   while (at < markup.length) {
     const next = markup.indexOf('<', at);
@@ -111,19 +122,29 @@ export function parseMarkup(markup: string, base: TextStyle): MarkupPart[] {
     } else if (ELEMENTS.has(tag)) {
       if (!match[1]) parts.push({ ...current, element: tag, attributes: readAttributes(match[3]!) });
     } else if (LOOKS[tag]) {
-      if (PARAGRAPHS.has(tag)) parts.push({ ...current, paragraph: true });
+      // The first paragraph of a list's item stands beside its sign.
+      const isBeside = !match[1] && parts.length > 0 && parts.at(-1) === sign;
+      if (PARAGRAPHS.has(tag) && !isBeside) parts.push({ ...current, paragraph: true });
+      if (match[1] && CELLS.has(tag)) parts.push({ ...current, text: '\u3000' });
       if (match[1]) current = close(open, tag) ?? current;
       else if (!match[3]!.endsWith('/')) {
-        open.push({ tag, part: current });
+        const list = open.findLast((entry) => entry.tag === 'ol' || entry.tag === 'ul');
+        open.push({ tag, part: current, items: 0 });
         current = change(current, { ...LOOKS[tag], ...readLook(tag, readAttributes(match[3]!)) });
+        if (tag === 'li') parts.push((sign = { ...current, text: signOf(list) }));
       }
     }
   }
   return parts;
 }
 
+/** What stands before the next item of a list. */
+function signOf(list: Open | undefined): string {
+  return list?.tag === 'ol' ? `${++list.items}. ` : '· ';
+}
+
 /** Ends the tag and those opened inside of it. One that was never opened ends nothing. */
-function close(open: { tag: string; part: Part }[], tag: string): Part | null {
+function close(open: Open[], tag: string): Part | null {
   const index = open.findLastIndex((entry) => entry.tag === tag);
   return index < 0 ? null : open.splice(index)[0]!.part;
 }

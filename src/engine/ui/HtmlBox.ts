@@ -15,10 +15,20 @@ class InlinePicture implements Inline {
   readonly node = new Image();
   isWaiting = true;
 
-  private readonly wanted: Size;
+  private readonly said: Attributes;
 
-  constructor(private readonly attributes: Attributes) {
-    this.wanted = sizeIn(attributes);
+  /** `room` is the width of the text, of which a picture may want a share. */
+  constructor(
+    private readonly attributes: Attributes,
+    private readonly room: () => number,
+  ) {
+    this.said = { ...attributes, ...Object.fromEntries(styleEntries(attributes.style)) };
+  }
+
+  private get wanted(): Size {
+    const { width = '', height = '' } = this.said;
+    const share = width.endsWith('%') ? this.room() / 100 : 1;
+    return { width: Number.parseFloat(width) * share, height: Number.parseFloat(height) };
   }
 
   load(): void {
@@ -26,15 +36,22 @@ class InlinePicture implements Inline {
     this.node.skin = this.attributes.src ?? '';
   }
 
+  /** No wider than the text. */
   get width(): number {
-    const { wanted, own } = this;
-    if (wanted.width > 0) return wanted.width;
-    return wanted.height > 0 && own.height > 0 ? (own.width * wanted.height) / own.height : own.width;
+    const { width } = this.whole;
+    return width > this.room() ? this.room() : width;
   }
   get height(): number {
+    const { width, height } = this.whole;
+    return width > this.room() ? (height * this.room()) / width : height;
+  }
+  private get whole(): Size {
     const { wanted, own } = this;
-    if (wanted.height > 0) return wanted.height;
-    return wanted.width > 0 && own.width > 0 ? (own.height * wanted.width) / own.width : own.height;
+    const scale = own.width > 0 && own.height > 0 ? own.width / own.height : 0;
+    return {
+      width: wanted.width > 0 ? wanted.width : wanted.height > 0 && scale > 0 ? wanted.height * scale : own.width,
+      height: wanted.height > 0 ? wanted.height : wanted.width > 0 && scale > 0 ? wanted.width / scale : own.height,
+    };
   }
   private get own(): Size {
     return this.node.texture ?? { width: 0, height: 0 };
@@ -168,7 +185,7 @@ export class HtmlBox extends TextNode {
     if (part.link !== undefined) this.mouseEnabled ??= true;
     if (!('element' in part)) return undefined;
     const { element, attributes } = part;
-    const inline = element === 'clip' ? new InlineClip(attributes) : new InlinePicture(attributes);
+    const inline = element === 'clip' ? new InlineClip(attributes) : new InlinePicture(attributes, () => this.boxW);
     const handler = attributes.onclick;
     if (handler) inline.node.on('click', this, this.onPictureTap, [handler]);
     this.addChild(inline.node);
@@ -223,12 +240,4 @@ export class HtmlBox extends TextNode {
     event.stopPropagation();
     this.event('link', link);
   }
-}
-
-function sizeIn(attributes: Attributes): Size {
-  const size = { width: Number.parseFloat(attributes.width ?? ''), height: Number.parseFloat(attributes.height ?? '') };
-  for (const [name, value] of styleEntries(attributes.style)) {
-    if (name === 'width' || name === 'height') size[name] = Number.parseFloat(value);
-  }
-  return size;
 }

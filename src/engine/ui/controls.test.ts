@@ -364,6 +364,18 @@ describe('a marked-up text', () => {
     expect(opened).toHaveBeenCalledOnce();
   });
 
+  it.each([
+    ['as an editor wants them', "style='width: 50%;'", [100, 50]],
+    ['no wider than the text', "width='400'", [200, 100]],
+    ['no wider than the text, when they say nothing', '', [200, 100]],
+  ])('shows pictures %s', (_, attributes, size) => {
+    pictures.set('c.png', picture(300, 150));
+    const box = make(`<img src='c.png' ${attributes}/>`);
+    box.boxWidth = 200;
+    const { width, height } = box.children[0]!;
+    expect([width, height]).toEqual(size);
+  });
+
   it('runs handlers only by their names', () => {
     pictures.set('a.png', picture(30, 30));
     const called = vi.fn();
