@@ -1,3 +1,4 @@
+import { colour } from '#assets/art/tokens';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
@@ -27,7 +28,6 @@ import { enterInvestment } from '#features/trade/investment/ways';
 import { GameConfig } from '#framework/config/GameConfig';
 import { Second } from '#framework/constants';
 import { identityTag } from '#framework/enums/chat';
-import { ItemColor } from '#framework/enums/colours';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
@@ -268,8 +268,8 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this._oldBattlePower += change;
     this.updatePower();
     if (change === 0) return;
-    const [sign, colour] = change > 0 ? ['+', ItemColor[2]!] : ['-', '#f04b4b'];
-    const text = HtmlTextUtil.color(`${sign}${MathUtil.brief(Math.abs(change))}`, colour);
+    const [sign, shade] = change > 0 ? ['+', '#96ffa2'] : ['-', colour.coral];
+    const text = HtmlTextUtil.color(`${sign}${MathUtil.brief(Math.abs(change))}`, shade);
     UIHelper.showMoneyTips(markup`${Language.p411}${text}`);
   }
 
