@@ -3,6 +3,7 @@ import 'pixi.js/unsafe-eval';
 import { Rectangle, WebGLRenderer } from 'pixi.js';
 import { clock } from './Clock';
 import { device } from './load/pictures';
+import { isTooSoon } from './pace';
 import type { PointerAction } from './Stage';
 import { stage } from './Stage';
 import { Still } from './Still';
@@ -25,13 +26,12 @@ export interface ScreenOptions {
 /** The canvas on the page: draws the stage, drives the clock and hands pointer input on. */
 export class Screen {
   readonly renderer = new WebGLRenderer();
-  /** Every second frame is left out in slow mode. */
+  /** Half as many frames. */
   slow = false;
   /** At least so many milliseconds lie between two frames that are drawn. Time and input go on between them. */
   pause = 0;
   private last = 0;
   private drawn = Number.NEGATIVE_INFINITY;
-  private skipped = false;
   private running = false;
 
   constructor(private readonly options: ScreenOptions) {}
@@ -70,8 +70,7 @@ export class Screen {
     const frame = (now: number): void => {
       if (!this.running) return;
       requestAnimationFrame(frame);
-      this.skipped = this.slow && !this.skipped;
-      if (this.skipped) return;
+      if (isTooSoon(now - this.last, this.slow)) return;
       clock.step(Math.max(0, now - this.last));
       this.last = now;
       if (now - this.drawn < this.pause) return;

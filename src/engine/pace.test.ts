@@ -1,0 +1,24 @@
+import { expect, it } from 'vitest';
+import { isTooSoon } from './pace';
+
+/** Frames within a second on a screen that shows so many. */
+function framesOn(hertz: number, slow: boolean): number {
+  let frames = 0;
+  let last = 0;
+  for (let i = 1; i <= hertz; i++) {
+    const now = (i * 1000) / hertz;
+    if (isTooSoon(now - last, slow)) continue;
+    last = now;
+    frames++;
+  }
+  return frames;
+}
+
+it.each([
+  [60, 60, 30],
+  [90, 90, 30],
+  [120, 60, 30],
+  [144, 72, 36],
+])('a screen of %i Hz gets %i frames a second, %i in slow mode', (hertz, fast, slow) => {
+  expect([framesOn(hertz, false), framesOn(hertz, true)]).toEqual([fast, slow]);
+});
