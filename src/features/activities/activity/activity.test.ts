@@ -171,6 +171,8 @@ it('reads rows as they are declared, and leaves out what it can’t read', async
   ]);
   read()[0] = { id: 0, name: '' };
   expect(read()).toHaveLength(2);
+  update(tables(JSON.stringify({ 'Goods.json': JSON.stringify(rows) })));
+  expect(read()).toHaveLength(2);
   update(tables('{'));
   expect(read()).toEqual([]);
 });

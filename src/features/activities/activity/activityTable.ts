@@ -7,6 +7,11 @@ export const activityTable = <C extends Columns>(
   { refs }: Pick<DynamicActivityVO, 'refs'>,
   declaration: Table<C>,
 ): Row<C>[] => {
-  const rows = (refs[declaration.name] ?? []).map((row) => ({ ...row }));
+  const { name } = declaration;
+  const rows = (refs[name] ?? refs[otherCase(name)] ?? []).map((row) => ({ ...row }));
   return readRows(declaration, rows, (reason) => NetLog.error(`${declaration.name}, ${reason}`));
 };
+
+/** Operators write the first letter of a table's name large or small. */
+const otherCase = ([first = '', ...rest]: string): string =>
+  (first === first.toLowerCase() ? first.toUpperCase() : first.toLowerCase()) + rest.join('');
