@@ -10,7 +10,7 @@ import type { CmdBuildingStarCastEndBC } from '#protocol/net';
 import { BuildingStarPearOrchardDramaEndDialogUI } from '#ui/buildingStar/BuildingStarPearOrchardDramaEndDialog';
 import { backToTheatre } from './backToTheatre';
 import { partOf, showOnSet } from './onSet';
-import { setFameAside, showGains } from './pay';
+import { setFameAside } from './pay';
 
 /** The curtain call: she stands before the house in what she has just worn, and nobody wants to go. */
 export class BuildingStarPearOrchardDramaEndDialog extends view(
@@ -33,10 +33,7 @@ export class BuildingStarPearOrchardDramaEndDialog extends view(
     ui.labPlaygroupName.text = part?.play.name ?? '';
     ui.labIntegral.text = `${longToNumber(totalScore)}`;
     const won = ItemUtils.server2itemList(reward);
-    showGains(
-      ui.listItem,
-      setFameAside(ui, won, (fame) => `+${fame?.count ?? 0}`),
-    );
+    ui.listItem.array = setFameAside(ui, won, (fame) => `+${fame?.count ?? 0}`);
   }
 
   protected override finalClose(): void {

@@ -20,16 +20,6 @@ export function showPay(list: List, items: readonly ItemVO[], difficulty: number
     const id = box.vo?.itemRefId ?? 0;
     if (BuildingStarUtil.isDifficultyItem(id)) box.setCustomCountStr(BuildingStarUtil.getRewardsDesc(difficulty));
   };
-  showGains(list, items);
-}
-
-/** Up to here a row has room. The part of a third tells that there are more. */
-const MOST_IN_SIGHT = 2.6;
-
-/** In a row that goes on sideways. */
-export function showGains(list: List, items: readonly ItemVO[]): void {
-  list.visible = items.length > 0;
-  list.repeatX = Math.min(items.length, MOST_IN_SIGHT);
   list.array = items;
 }
 
