@@ -177,8 +177,13 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     this.state.castEnd = null;
     void this.sendBuildingStarInfo();
     void this.sendBuildingStarRankTopHistoryReq();
-    for (const board of SEASON_BOARDS) void RankProxy.re.sendRankInfo(board);
+    this.askPlaces();
     return castEnd;
+  }
+
+  /** Where she stands on both boards of the season. */
+  askPlaces(): void {
+    for (const board of SEASON_BOARDS) void RankProxy.re.sendRankInfo(board);
   }
 
   // The season

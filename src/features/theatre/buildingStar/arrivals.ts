@@ -57,6 +57,11 @@ export function greet(): void {
 /** Behind the stage, as long as anything is played there. */
 export function enterHall(): void {
   const season = BuildingStarProxy.re.buildingStarMainVO;
-  if (season.isPlaying) ViewMgr.it.push('BuildingStarPearOrchardView');
-  else gameHooks.showTips(season.isRewardTime() || Language.p4);
+  if (!season.isPlaying) {
+    gameHooks.showTips(season.isRewardTime() || Language.p4);
+    return;
+  }
+  // Who comes through the theatre has asked there.
+  BuildingStarProxy.re.askPlaces();
+  ViewMgr.it.push('BuildingStarPearOrchardView');
 }

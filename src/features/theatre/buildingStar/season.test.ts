@@ -63,6 +63,7 @@ it('opens the doors that are open, and says why others are not', async () => {
   expect([await refusalOf('view3'), await refusalOf('view4')]).toEqual([Language.x90, Language.p4]);
   GetWayMgr.it.pushMediatorOfId(11902);
   await driver.sees('BuildingStarPearOrchardView');
+  await driver.until(() => re.myTotalRankVO !== null);
   expect(await refusalOf('viewProject6')).toBe(Language.x96);
 });
 

@@ -1,6 +1,5 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
-import { RankProxy } from '#features/contests/rank/RankProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
 import { BuildingStarMainName as Door, BuildingStarTheatreMain as Place } from '#framework/enums/troupe';
@@ -9,7 +8,7 @@ import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { BuildingStarTheatreMainViewUI } from '#ui/buildingStar/BuildingStarTheatreMainView';
-import { BuildingStarProxy, SEASON_BOARDS } from '../BuildingStarProxy';
+import { BuildingStarProxy } from '../BuildingStarProxy';
 import { buildingStarCtrl } from '../badges';
 import { placesChange } from './placesChange';
 
@@ -34,7 +33,7 @@ export class BuildingStarTheatreMainView extends view(BuildingStarTheatreMainVie
     RPMgr.setNode(ui.viewRes1, buildingStarCtrl.path(Door.BuildingStar2, RPPath.BUILDING_STAR_TILI_MAX));
     const due = buildingStarCtrl.path(Door.BuildingStar2, RPPath.BUILDING_STAR_ACTIVITY_RANK);
     RPMgr.setNode(ui.viewShow.btnRank, due);
-    for (const board of SEASON_BOARDS) void RankProxy.re.sendRankInfo(board);
+    BuildingStarProxy.re.askPlaces();
     void BuildingStarProxy.re.sendBuildingStarCastInfo();
   }
 
