@@ -4,6 +4,7 @@ import { ScreenAdapter } from './ScreenAdapter';
 it.each([
   ['a tall phone', 1080, 2340, false, [615.7, 1334], [750, 1625]],
   ['the same phone in points of its page', 360, 780, false, [615.7, 1334], [750, 1625]],
+  ['that phone held sideways', 780, 360, false, [615.7, 1334], [750, 1625]],
   ['a tablet', 1536, 2048, false, [750, 1000], [750, 1334]],
   ['a desktop', 1920, 1080, true, [750, 1334], [750, 1334]],
 ])('%s gets its stage, and the game its room', (_, width, height, desktop, stage, game) => {

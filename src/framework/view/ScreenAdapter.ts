@@ -25,9 +25,12 @@ export class ScreenAdapter {
   static scale = 1;
   private static canvasScale = 1;
 
-  /** Only the device's shape counts: the canvas has as many pixels as the device, whatever the size of the stage. */
+  /**
+   * Only the device's shape counts: the canvas has as many pixels as the device, whatever the size of the stage. Who
+   * holds it sideways now will turn it.
+   */
   static init({ width, height, desktop }: Device): void {
-    const shape = width / height;
+    const shape = Math.min(width, height) / Math.max(width, height);
     if (desktop) ScreenAdapter.set(DESIGN_W, DESIGN_H);
     else ScreenAdapter.set(Math.min(DESIGN_W, DESIGN_H * shape), Math.min(DESIGN_H, DESIGN_W / shape));
   }
