@@ -1,5 +1,6 @@
 import { RPFactory } from '#data/redpoint/RPIcon';
 import { RPNumIcon } from '#data/redpoint/RPNumIcon';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { addTexts } from '#framework/Language';
 import { provideMessages } from '#framework/net/messages';
 import { addViews } from '#framework/view/viewSources';
@@ -21,6 +22,8 @@ export function plugInFeatures(): void {
   for (const feature of features) plugIn(feature);
   const requests = loginRequests([loginPart, ...features]);
   platformHooks.loginRequests = () => requests;
+  // For who fills the table of places to go to, from the browser's console.
+  Object.assign(globalThis, { GetWayMgr });
 }
 
 /**
