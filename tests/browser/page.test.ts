@@ -23,3 +23,13 @@ it('takes somebody who has played up to level 12 to her shops, and into the bag'
   await expect.poll(back, { timeout: 30_000 }).toEqual(['MainCityView']);
   expect(game.errors).toEqual([]);
 });
+
+it('keeps what she types in its field when the keyboard takes its room from the page', async () => {
+  const { page } = game;
+  const widthOf = async () => (await page.locator('body > input').boundingBox())!.width;
+  await game.open('ChangeNameView');
+  await game.tap('inputName');
+  const width = await widthOf();
+  await page.setViewportSize({ width: 375, height: 333 });
+  await expect.poll(widthOf).toBeLessThan(0.6 * width);
+});

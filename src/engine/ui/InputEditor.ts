@@ -19,7 +19,10 @@ export class InputEditor {
     if (input.maxChars > 0) element.maxLength = input.maxChars;
     document.body.append(element);
     const editor = new InputEditor(input, element);
-    editor.place(canvas.getBoundingClientRect());
+    const place = (): void => editor.place(canvas.getBoundingClientRect());
+    place();
+    // The keyboard may take its room from the page, and the game moves.
+    stage.on('stageresize', editor, place);
     editor.listen();
     element.focus();
     return editor;
@@ -30,6 +33,7 @@ export class InputEditor {
   }
 
   close(): void {
+    stage.offAllCaller(this);
     this.element.remove();
   }
 
