@@ -71,6 +71,12 @@ it('brings back what is published after its own pause, though shorter news came 
   expect(bar.shown.map((text) => text.split(' ')[0])).toEqual(['open', 'news', 'open']);
 });
 
+it('rolls in one line what an editor wrote in several', () => {
+  expect(published('<p><b>花</b>街</p>\n<p style="color:red">开张<br/>了</p>', 0, 60).getMsg().source).toBe(
+    '<b>花</b>街 开张 了',
+  );
+});
+
 it('shows letter by letter what players say, and opens JSON only for the service', () => {
   const json = JSON.stringify({ list: [{ content: '<b>花</b>' }] });
   expect(published(json, 0, 60).getMsg().source).toBe('<b>花</b>');

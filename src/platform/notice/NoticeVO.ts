@@ -103,9 +103,13 @@ export class NoticeVO {
 
   /** What rolls by. Only the service may send JSON and tags: others would write them as a name or a greeting. */
   getMsg(): Markup {
-    return this.text ?? Markup.ours(this.pages[0]?.content ?? this.record.content);
+    return this.text ?? Markup.ours(inOneLine(this.pages[0]?.content ?? this.record.content));
   }
 }
+
+/** An editor writes paragraphs, but what rolls by has a single line. */
+const inOneLine = (html: string): string =>
+  html.replace(/(?:<\/?(?:p|div|br|h\d|ul|ol|li)\b[^>]*>|[\r\n])+/gi, ' ').trim();
 
 const now = (): number => Math.round(TimerUtils.serverTime / Second);
 
