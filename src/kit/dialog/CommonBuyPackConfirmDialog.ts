@@ -9,7 +9,7 @@ import { answer } from './answer';
 export type BuyPackArgs = readonly [question: string, price: string, confirm?: Callback, cancel?: Callback | null];
 
 /** Of the question; a longer one takes a second line. */
-const MOST_WIDTH = 460;
+const MOST_WIDTH = 400;
 
 /** Whether to pay a price for something. */
 export class CommonBuyPackConfirmDialog extends view(ShopConfirmBuyPackageViewUI)<BuyPackArgs> {

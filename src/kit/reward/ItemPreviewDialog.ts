@@ -4,11 +4,16 @@ import { view } from '#framework/view/view';
 import { ItemPreviewDialogUI } from '#ui/kit/reward/ItemPreviewDialog';
 import { showGrid } from './rewardGrid';
 
+const LINE = 56;
+
 /** What something would bring, and what has to be done for it. */
 export class ItemPreviewDialog extends view(ItemPreviewDialogUI)<readonly [items: ItemVO[], condition: TextLike]> {
   protected override updateUI(): void {
     const [items, condition] = this.args;
     showGrid(this.ui.list, items);
-    this.ui.htmlText.html = escapeText(condition);
+    const { boxCondition, htmlText } = this.ui;
+    htmlText.html = escapeText(condition);
+    htmlText.boxHeight = Math.max(LINE, htmlText.contentHeight + 20);
+    boxCondition.height = htmlText.boxHeight;
   }
 }
