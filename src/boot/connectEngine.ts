@@ -11,6 +11,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { addViews } from '#framework/view/viewSources';
 import { registerLook } from '#kit/look';
+import { MusicManager } from '#kit/sound/MusicManager';
 import { ErrorCatch } from '#platform/log/ErrorCatch';
 import { controls } from '#ui/controls';
 import { views } from '#ui/views';
@@ -48,6 +49,7 @@ export function connectEngine(): void {
   hooks.skinTaken = (path, control) => AutoAssetMgr.it.trackingAssetImg(path, control);
   hooks.skinDropped = (path, control) => AutoAssetMgr.it.removerAssetRef(path, control);
   hooks.skinsLeft = (control) => AutoAssetMgr.it.holds.release(control);
+  hooks.soundCalled = (path, volume) => MusicManager.ins().playFile(path, volume);
   hooks.tapEnded = (target) => {
     if (!isOfGuide(target)) AppFacade.dsp.event(NotifyName.GlobalClick, target);
   };

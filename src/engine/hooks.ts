@@ -10,6 +10,8 @@ export const hooks = {
   skinsLeft(_control: Node): void {},
   /** A tap or press ended on a node, before the node's own listeners hear of it. */
   tapEnded(_target: Node): void {},
+  /** An animation that can be seen comes to a moment with a sound of its own. */
+  soundCalled(_path: string, _volume: number): void {},
   /** Something listens for clicks on a node from now on. */
   clickHeard(_node: Node): void {},
   /** A scene was built; `named` holds its nodes by their variable name. */

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { clock } from '../Clock';
+import { hooks } from '../hooks';
 import { loader } from '../load/Loader';
 import { stage } from '../Stage';
 import { packFixture, serveFixtures } from './fixture';
@@ -9,7 +10,7 @@ const json = {
   bones: [{ name: 'root' }],
   slots: [{ name: 'slot', bone: 'root', attachment: 'a' }],
   skins: { default: { slot: { a: {} } } },
-  events: { ping: { int: 3, audio: 'ping.ogg' } },
+  events: { ping: { int: 3, audio: 'ping.ogg', volume: 0.5 } },
   animations: {
     first: {
       bones: { root: { translate: [{}, { time: 1, x: 100 }] } },
@@ -49,6 +50,13 @@ describe('a skeleton', () => {
     for (let frame = 0; frame < 5; frame++) clock.step(250);
     expect(heard).toEqual(['started', 'ping 0', 'ping 0.9', 'ping 0', 'complete']);
     expect(x(skeleton)).toBe(25);
+  });
+
+  it('plays the sounds of its moments, from beside its file', async () => {
+    const soundCalled = vi.spyOn(hooks, 'soundCalled');
+    await show('a/a.sk');
+    for (let frame = 0; frame < 3; frame++) clock.step(250);
+    expect(soundCalled.mock.calls).toEqual([['a/ping.ogg', 0.5]]);
   });
 
   it('that the line lost comes as soon as it is back, and answers once', async () => {

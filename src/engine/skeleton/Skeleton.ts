@@ -208,7 +208,12 @@ export class Skeleton extends Node {
   }
 
   private tell(animation: Animation, after: number, until: number): void {
-    for (const label of animation.labels) if (label.time > after && label.time <= until) this.event('label', label);
+    for (const label of animation.labels) {
+      if (label.time <= after || label.time > until) continue;
+      // Its sounds lie beside the file.
+      if (label.audio && this.isSeen) hooks.soundCalled(this.wanted.replace(/[^/]*$/, label.audio), label.volume);
+      this.event('label', label);
+    }
   }
 
   protected override onDestroy(): void {

@@ -99,9 +99,14 @@ export class MusicManager extends BaseManager {
 
   /** The mini-game host has no effects. */
   playSound(name: string, loop = false, done?: PlayOptions['done']): Channel | null {
-    const { soundEffects, soundEffectsNum: volume } = this.settings;
-    if (!name || soundEffects || host.isMiniGame) return null;
-    return this.start(effectPath(name), { volume, loop, done });
+    return name ? this.playFile(effectPath(name), 1, { loop, done }) : null;
+  }
+
+  /** The same for an effect that lies elsewhere: so loud beside the others. */
+  playFile(path: string, loudness = 1, options: PlayOptions = {}): Channel | null {
+    const { soundEffects, soundEffectsNum } = this.settings;
+    if (soundEffects || host.isMiniGame) return null;
+    return this.start(path, { ...options, volume: soundEffectsNum * loudness });
   }
 
   /** One at a time. */
