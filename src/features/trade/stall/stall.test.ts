@@ -1,5 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import type { ShopItemRef } from '#features/goods/shop/ShopRefs';
 import { chatLinks } from '#features/people/chat/links';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
@@ -34,6 +36,7 @@ import { StallProxy } from './StallProxy';
 import { settle } from './world/stalls/attacks';
 import { hold, holdingsOf, markets, starsLost } from './world/stalls/holdings';
 import { tellChange } from './world/stalls/messages';
+import { earn } from './world/stalls/weeks';
 
 const { stallGuild } = eGameServerMsgRefId;
 const STRENGTH = 100065;
@@ -315,6 +318,17 @@ it('knows who stands where, what a place pays, and what fights took so far', () 
   const battle = new KFStallBattleVO(new CmdKFStallBattleRspMsg({ results: [fight(700), fight(100)] } as never));
   for (const left of [700, 100]) battle.show(new CmdBattleResultInfo(fight(left) as never));
   expect([battle.enemyTotalDamageProp, battle.isLastResult]).toEqual(['60%', true]);
+});
+
+it('sells her what asks for a place of last week, on the streets or on the night market, alone or with her guild', async () => {
+  const STALL_SHOP = 28;
+  for (const isNight of [false, true]) earn(player, isNight, 1_000_000_000);
+  await later(7 * DAY);
+  const asksForPlace = ({ purchaseAuthority: kind }: ShopItemRef): boolean => kind >= 6 && kind <= 9;
+  const goods = ShopProxy.re.getShopItems(STALL_SHOP).filter(asksForPlace);
+  expect(goods.map((row) => ShopProxy.re.isItemUnlock(row))).toEqual([false, false, false, false]);
+  ShopProxy.re.openShopViewById(STALL_SHOP);
+  await driver.until(() => goods.every((row) => ShopProxy.re.isItemUnlock(row)));
 });
 
 it('keeps the stalls closed to members of her guild who are too young for them', async () => {

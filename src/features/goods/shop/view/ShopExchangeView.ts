@@ -1,5 +1,6 @@
 import type { List } from '#engine/ui/List';
 import { RankProxy } from '#features/contests/rank/RankProxy';
+import { KFStallProxy } from '#features/trade/stall/KFStallProxy';
 import { CGuideUid } from '#framework/enums/guide';
 import { eShopId, eShopShowType, eShopType } from '#framework/enums/shops';
 import { type Listens, on } from '#framework/facade/Bodies';
@@ -7,7 +8,7 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { EmptyTip } from '#kit/list/EmptyTip';
 import { CmdCode } from '#protocol/codes';
-import type { CmdShopItemVO } from '#protocol/net';
+import { CmdKfRankType, type CmdShopItemVO } from '#protocol/net';
 import { ShopExchangeViewUI } from '#ui/shop/ShopExchangeView';
 import { shopCtrl } from '../badges';
 import { ShopProxy } from '../ShopProxy';
@@ -88,7 +89,7 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
     // Not those of the shop before, nor as far down as she was there.
     this.showGoods();
     for (const list of this.lists) list.scrollTo(0);
-    for (const board of ShopProxy.re.getBoards(shop.id)) void RankProxy.re.sendRankInfo(board);
+    for (const board of ShopProxy.re.getBoards(shop.id)) void askPlace(board);
     void ShopProxy.re.requestShopInfo(shop.id);
   }
 
@@ -136,6 +137,10 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
     if (row && !isPack(this.shop)) new ShopExchangeLogic().clickBtnExchange(row);
   }
 }
+
+/** The night market has boards of its own, on which people of several servers stand. */
+const askPlace = (board: number): Promise<unknown> =>
+  board in CmdKfRankType ? KFStallProxy.re.sendKFStallRankInfo(board) : RankProxy.re.sendRankInfo(board);
 
 const isPack = (shop: ShopRef | null): boolean => shop?.showType === eShopShowType.Package;
 

@@ -14,7 +14,7 @@ import { guildOf, ownGuild } from '#world/kit/guilds';
 import { powerOf, talentsOf } from '#world/kit/partners';
 import { anyone, cardOf } from '#world/kit/people';
 import { placesAsked } from '#world/kit/placesAsked';
-import type { Place as Ranked } from '#world/kit/ranks';
+import { boards, type Place as Ranked } from '#world/kit/ranks';
 import { tableOf } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { groupOf } from '#world/servers';
@@ -154,6 +154,15 @@ function ranks(player: Player, type: number, index: number, pageSize: number) {
   if (!board) throw new Refusal('没有这张榜');
   return boardOf(player, board, Math.max(1, index) * (pageSize || 200));
 }
+
+const { stallRank, stallLastRank, stallGuildRank, stallGuildLastRank } = CmdRankType;
+// Those of the streets are boards of her server like any other.
+for (const type of [stallRank, stallLastRank, stallGuildRank, stallGuildLastRank])
+  boards.set(type, {
+    list: (player) => boardOf(player, BOARDS[type]!, 200).rankInfos,
+    own: (player) => boardOf(player, BOARDS[type]!, 0).myRank,
+    reward: () => [],
+  });
 
 function leader(player: Player, { id, score }: Ranked, rank: number) {
   const one = anyone(player.world, id);
