@@ -12,12 +12,10 @@ const ALLOWED = 'allow-scripts allow-forms allow-popups allow-downloads';
  */
 export function embedPage(address: string, area: Node): () => void {
   const url = webAddress(address);
-  const canvas = globalThis.document?.querySelector?.('canvas')?.getBoundingClientRect();
-  if (!url || !canvas) return () => {};
-  const place = placeOf(area, canvas);
+  if (!url || !canvasOf()) return () => {};
   const { nativeRuntime } = globalThis;
   if (nativeRuntime) {
-    nativeRuntime.setExternalLink(url.href, place);
+    nativeRuntime.setExternalLink(url.href, placeOf(area));
     return () => nativeRuntime.closeExternalLink();
   }
   const frame = document.createElement('iframe');
@@ -25,25 +23,32 @@ export function embedPage(address: string, area: Node): () => void {
   frame.referrerPolicy = 'no-referrer';
   // With its own origin a page of ours could free itself.
   frame.setAttribute('sandbox', url.origin === location.origin ? ALLOWED : `${ALLOWED} allow-same-origin`);
-  const { left, top, width, height } = place;
-  Object.assign(frame.style, {
-    position: 'absolute',
-    zIndex: '100',
-    border: '0px',
-    left: `${left}px`,
-    top: `${top}px`,
-    width: `${width}px`,
-    height: `${height}px`,
-  });
+  Object.assign(frame.style, { position: 'absolute', zIndex: '100', border: '0px' });
+  const lay = (): void => {
+    const { left, top, width, height } = placeOf(area);
+    Object.assign(frame.style, {
+      left: `${left}px`,
+      top: `${top}px`,
+      width: `${width}px`,
+      height: `${height}px`,
+    });
+  };
+  lay();
+  // A keyboard may take its room from the page, and the game moves.
+  stage.on('stageresize', frame, lay);
   frame.src = url.href;
   const waiting = setTimeout(() => document.body.append(frame), DELAY);
   return () => {
     clearTimeout(waiting);
+    stage.offAllCaller(frame);
     frame.remove();
   };
 }
 
-function placeOf(area: Node, canvas: DOMRect): Place {
+const canvasOf = (): Element | null => globalThis.document?.querySelector?.('canvas') ?? null;
+
+function placeOf(area: Node): Place {
+  const canvas = canvasOf()!.getBoundingClientRect();
   const from = area.localToGlobal({ x: 0, y: 0 });
   const to = area.localToGlobal({ x: area.width, y: area.height });
   const scale = { x: canvas.width / stage.width, y: canvas.height / stage.height };
