@@ -56,7 +56,8 @@ export class PayPuzzleMain extends view(PayPuzzleMainUI, eOpenRefId.PayPuzzle, R
 
   private showPieces(puzzle: PayPuzzleVO, { refId }: PuzzleTab): void {
     const { boxPieces } = this.ui;
-    const tasks = puzzle.getTaskRefs(refId);
+    // Their numbers say where they lie.
+    const tasks = puzzle.getTaskRefs(refId).toSorted((a, b) => a.refId - b.refId);
     const rows = Math.ceil(tasks.length / ACROSS);
     const across = Math.ceil(tasks.length / rows);
     boxPieces.destroyChildren();

@@ -8,7 +8,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { ObservatorySeekUI } from '#ui/observatory/ObservatorySeek';
-import type { ObservatoryStage } from '../ObservatoryRefMgr';
+import type { ObservatoryRefMgr, ObservatoryStage } from '../ObservatoryRefMgr';
 import { ObservatoryUtils } from '../ObservatoryUtils';
 import type { ObservatoryVO } from '../ObservatoryVO';
 import { additionIcon, additionText } from './addition';
@@ -28,7 +28,7 @@ export class ObservatorySeek extends view(ObservatorySeekUI, 0, ObservatoryPage)
     this.setTitle(StringUtil.format(Language.m116, title));
     ObservatoryUtils.setViewSkin(type, imgBg);
     boxBuff.clickHandler = () => gameHooks.showTips(Language.m118);
-    const stages = refMgr.getStageRefs();
+    const stages = this.stagesOf(refMgr);
     for (const stage of Object.values(this.levels)) stage.visible = false;
     const points = ObservatoryUtils.getLevelCoordinate(type).map((place) => place.split('#').map(Number));
     for (const [i, stage] of stages.entries()) {
@@ -51,11 +51,14 @@ export class ObservatorySeek extends view(ObservatorySeekUI, 0, ObservatoryPage)
     const { level1, level2, level3, level4, level5, level6, level7 } = this.ui;
     return { level1, level2, level3, level4, level5, level6, level7 };
   }
+  /** A constellation has so many stars, whatever else the table has. */
+  private readonly stagesOf = (refMgr: ObservatoryRefMgr): readonly ObservatoryStage[] =>
+    refMgr.getStageRefs().slice(0, Object.keys(this.levels).length);
   private readonly levelOf = ({ sort }: ObservatoryStage): ObservatoryLevelItem => this.levels[`level${sort}`]!;
 
   protected override show(record: ObservatoryVO): void {
     const { activityId, refMgr } = record;
-    const stages = refMgr.getStageRefs();
+    const stages = this.stagesOf(refMgr);
     for (const [i, stage] of stages.entries()) {
       const cell = this.levelOf(stage);
       cell.activityId = activityId;

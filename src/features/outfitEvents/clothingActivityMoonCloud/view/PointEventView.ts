@@ -72,7 +72,8 @@ export abstract class PointEventView extends view(CommonClothingActivityViewUI, 
     const owned = ItemUtils.getResItemNum(this.event.itemId);
     txtItem.text = `${owned}/1`;
     txtItem.color = owned > 0 ? colour.good : colour.bad;
-    listPiece.array = rewards.map((row): PieceRow => {
+    const inOrder = rewards.toSorted((a, b) => a.value - b.value);
+    listPiece.array = inOrder.map((row): PieceRow => {
       const state = stepState(goalOf(row), point, rewardRefId);
       return {
         piece: ItemUtils.design2itemList(row.reward)[0]!,
