@@ -45,10 +45,12 @@ export function readLaunch(): void {
 
 /** Shells and hosts tell what the device covers; nothing lies over a plain page. */
 function fitSafeArea(): void {
-  const { platform, topHeight, ctrlBtnHeight, bottomHeight } = LaunchConfig.deviceInfo;
+  const { platform, topHeight, deviceTopHeight, ctrlBtnHeight, bottomHeight } = LaunchConfig.deviceInfo;
+  // Some shells say no more of the device than this.
+  safeArea.top = Number(deviceTopHeight) || 0;
   if (platform === 'web') return;
   const menu = Number(ctrlBtnHeight ?? 0);
-  safeArea.top = Number(topHeight);
+  safeArea.top = Math.max(Number(topHeight), safeArea.top);
   safeArea.ctrlBtn = menu;
   safeArea.bottom = Number(bottomHeight);
   // The host's menu lies over the end of every top bar. Its lengths are the device's own points.
