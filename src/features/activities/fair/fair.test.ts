@@ -12,6 +12,7 @@ import { driver } from '#tests/driver/headless';
 import { play, reads } from '#tests/driver/play';
 import type { BagViewUI } from '#ui/bag/BagView';
 import type { CyclicityRankRewardDialogUI } from '#ui/fair/CyclicityRankRewardDialog';
+import type { CyclicitySummonViewUI } from '#ui/fair/CyclicitySummonView';
 import { DAY, HOUR } from '#world/Clock';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
@@ -118,6 +119,8 @@ it('offers no reward for a place to somebody who has none', async () => {
 it('shows what she drew, also when she leaves during the firework', async () => {
   grant(player, [{ id: FAIR_TOKEN, count: 30 }]);
   await turnTo(summon);
+  const { btnTen } = ViewMgr.it.getMediator('CyclicitySummonView')!.view as CyclicitySummonViewUI;
+  expect(RPMgr.isShowByNode(btnTen)).toBe(true);
   const before = owned(player, FAIR_TOKEN);
   await driver.tap('btnTen');
   await driver.until(() => re.progress === 10);

@@ -38,11 +38,13 @@ const first = (reward: string | undefined): ItemVO | undefined => ItemUtils.desi
 export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage) {
   protected readonly kind = summon;
   private page!: DrawPage;
+  /** She came for the first time since her login: as long as she stays, the buttons call like the way here did. */
+  private readonly isNews = !CyclicityActivityProxy.re.info?.summonRed;
 
   protected override listens(): Listens {
     return {
       ...super.listens(),
-      ...on([CmdCode.ItemBc], () => this.page.refresh()),
+      ...on([CmdCode.ItemBc], this.showDraws),
       [CmdCode.PlayerGetTempData]: () => this.ui.tickSkip.refresh(),
     };
   }
@@ -58,6 +60,7 @@ export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage
         return ItemUtils.server2itemList(reward);
       },
       play: () => new Promise((resolve) => celebrate(resolve)),
+      ended: () => this.showDraws(),
       skip: {
         get: () => !!PlayerProxy.re.getTempData(CYCLICITY_AUTO),
         set: (isOn) => PlayerProxy.re.sendPlayerSaveTempData(CYCLICITY_AUTO, isOn ? 'true' : ''),
@@ -97,7 +100,16 @@ export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage
         }),
       ),
     );
+    this.showDraws();
+  }
+
+  private showDraws(): void {
+    const { btnOne, btnTen } = this.ui;
     this.page.refresh();
+    const calls = (times: number): boolean =>
+      this.isNews && !CyclicityActivityProxy.re.isOver && ItemUtils.isCostEnough([tokens(times)]);
+    RPMgr.setIcon(calls(1), btnOne);
+    RPMgr.setIcon(calls(10), btnTen);
   }
 
   /** Whoever lacks tokens is offered some. */
