@@ -34,8 +34,8 @@ interface Band {
 
 const GAIN = 'gain';
 
-/** However long it is, a tip is read from end to end. */
-const MOST_WIDTH = 710;
+/** Longer tips go on in another line. */
+const MOST_WIDTH = 690;
 
 /** Under the counters, which stand at the top of every screen. */
 const FIRST_LINE = 110;
@@ -180,21 +180,25 @@ export class TipsManager extends Node {
     line.play();
   }
 
-  /** A line of marked-up text on a strip, around its own middle. */
+  /** Marked-up text on a strip, around its own middle. */
   private addBanner({ height, fontSize, color }: Banner, text: TextLike): Node {
     const tip = new Node();
     const label = new HtmlBox();
     label.dress('overlay', { fontSize, color });
     label.wordWrap = false;
     label.html = escapeText(text);
-    label.scale(Math.min(1, MOST_WIDTH / label.contentWidth));
+    if (label.contentWidth > MOST_WIDTH) {
+      label.wordWrap = true;
+      label.boxWidth = MOST_WIDTH;
+      label.align = 'center';
+    }
     const back = tip.addChild(new Image());
     back.skin = 'ui/kit/toast.png';
-    back.size(label.displayWidth + 150, height);
+    back.size(label.width + 150, Math.max(height, label.height + 16));
     tip.addChild(label);
     label.centerX = 0;
     label.centerY = 0;
-    tip.size(back.width, height);
+    tip.size(back.width, back.height);
     tip.anchorX = 0.5;
     tip.anchorY = 0.5;
     // Whoever begins to speak while it is on its way is readable at once.

@@ -47,9 +47,10 @@ it('turns a burst into a stream', () => {
 
 it('keeps a long text on the screen', () => {
   UIHelper.showTips('Open from level 30 on, and thirty days after the server has begun, once chapter 12 is behind you');
-  const words = TipsManager.instance.children[0]!.children.find((part) => part instanceof HtmlBox)!;
+  const [tip] = TipsManager.instance.children;
+  const words = tip!.children.find((part) => part instanceof HtmlBox)!;
   const [left, right] = [0, words.width].map((x) => words.localToGlobal({ x, y: 0 }).x);
-  expect([left! > 0, right! < stage.width]).toEqual([true, true]);
+  expect([left! > 0, right! < stage.width, tip!.height > words.height]).toEqual([true, true, true]);
 });
 
 it('shows a picture in the middle for a second, and then no more', () => {
