@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { goBack } from '#boot/backKey';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { GlobalData } from '#data/player/GlobalData';
 import { clock } from '#engine/Clock';
@@ -10,6 +11,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { platformHooks } from '#platform/hooks';
 import { FlumeClient } from '#platform/log/FlumeClient';
 import { AccountManager } from '#platform/login/AccountManager';
+import { talk } from '#platform/login/talk';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { startWorld, type World } from '#world/world';
@@ -132,4 +134,15 @@ it('fifty dialogs leave nothing behind', async () => {
   const before = left();
   for (let i = 0; i < 50; i++) await open();
   expect(left()).toEqual(before);
+});
+
+it('leads to the login also who answers the end of her session with the back key', async () => {
+  GameMgr.it.onLogout();
+  goBack();
+  await driver.until(() => driver.views().includes('AccountDialog'));
+  // That she can't connect is no reason to leave the game.
+  const back = vi.fn();
+  talk.ask({ content: 'offline', confirm() {}, cancel: back });
+  goBack();
+  expect(back).toHaveBeenCalled();
 });

@@ -2,6 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { WindowMgr } from '#framework/config/WindowMgr';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { CommonAlertDialog } from '#kit/dialog/CommonAlertDialog';
 import { talk } from '#platform/login/talk';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 
@@ -33,6 +34,8 @@ export function onBackPressed(): void {
 /** Closes what is on top, or asks whether to leave the game. */
 export function goBack(): void {
   const top = ViewMgr.it.getTop();
+  // Some questions have to be answered, such as what follows a lost connection.
+  if (top instanceof CommonAlertDialog && top.decline()) return;
   const name = top?.mediatorName ?? '';
   const closes = ALWAYS_CLOSES.includes(name) || (GlobalData.player.playerId > 0 && !STAYS.includes(name));
   if (top && closes) ViewMgr.it.popMediator(top);

@@ -115,6 +115,13 @@ export class CommonAlertDialog<A extends AlertArgs = AlertArgs> extends view(Com
     this.answer(this.alertArgs.cancel, event);
   }
 
+  /** Where somebody wants to go back. False when it may simply close. */
+  decline(): boolean {
+    const { hideCloseBtn = false } = this.alertArgs;
+    if (hideCloseBtn) this.btnCannelClickHandler();
+    return hideCloseBtn;
+  }
+
   private answer(handler: Callback | null | undefined, event: PointerEvent | undefined): void {
     answer(event?.currentTarget, this, this.dropped ? null : handler);
   }
