@@ -170,8 +170,9 @@ export class ObservatoryProxy extends RecordsProxy {
     const answer = await request(CmdCode.ObservatoryStageBattle, body, (said) => {
       const { quickCount: stageCount, stageInfo } = said;
       this.getObservatoryVO(activityId)?.stageInfos.patch(stageInfo ? [stageInfo] : []);
-      // An answer that doesn't tell the tries of today leaves them.
-      this.records.keep(activityId, Object.hasOwn(said, 'quickCount') ? { stageCount } : {});
+      // An answer that doesn't tell the tries of today leaves them. After many at once it always does, and may omit a 0.
+      const isTold = quickCount > 0 || Object.hasOwn(said, 'quickCount');
+      this.records.keep(activityId, isTold ? { stageCount } : {});
     });
     if (quickCount > 0) AppFacade.it.tell(NotifyName.ObservatoryAutoReward, answer.quickReward);
     return answer;

@@ -105,10 +105,15 @@ it('plays the chain from its first story to its last', async () => {
   ).toBe(true);
 });
 
-it('keeps the tries of today when an answer doesn’t tell them', async () => {
-  vi.spyOn(SocketMgr.it, 'send').mockResolvedValueOnce(new CmdObservatoryStageBattleRspMsg());
+it('keeps the tries of today when an answer doesn’t tell them; after many at once that means none', async () => {
+  const tell = vi.spyOn(SocketMgr.it, 'send');
+  tell.mockResolvedValueOnce(new CmdObservatoryStageBattleRspMsg());
   await re.sendObservatoryStageBattle(id(), 2, suitOf(GOLDEN));
   expect(record().stageCount).toBe(3);
+  tell.mockResolvedValueOnce(new CmdObservatoryStageBattleRspMsg());
+  await re.sendObservatoryStageBattle(id(), 2, [], 3);
+  expect(record().stageCount).toBe(0);
+  await re.sendObservatoryInfo(id());
 });
 
 it('makes all of a day’s tries at once, and has new ones after midnight on the open map', async () => {
