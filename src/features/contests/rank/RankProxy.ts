@@ -66,6 +66,8 @@ export class RankProxy extends StateProxy<Known> {
 
   // At home
 
+  /** Until the server has told who is on a board, nobody can say that it is empty. */
+  isKnown = (kind: number): boolean => this.state.home.lists.has(kind);
   rankList = (kind: number): readonly CommonRankVO[] => this.state.home.lists.get(kind) ?? [];
 
   myRankVO(kind: number): CommonMyRankVO | null {

@@ -42,7 +42,8 @@ interface Investments {
   readonly history: Keyed<InvestmentHistoryInfoVO>;
   /** How often she has listed together with each. */
   readonly together: Keyed<CmdInvestmentHistoryCount>;
-  nextRefreshWorldTime: number;
+  /** Nothing before the server has told what others offer. */
+  nextRefreshWorldTime: number | null;
   isFirst: boolean;
   quickConfig: CmdInvestmentQuickConfig | null;
   /** The one that ended just now. */
@@ -64,7 +65,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
       invitations: new Keyed(({ uniqueId }) => uniqueId),
       history: new Keyed(({ investmentRefId }) => investmentRefId),
       together: new Keyed(({ playerId }) => playerId),
-      nextRefreshWorldTime: 0,
+      nextRefreshWorldTime: null,
       isFirst: false,
       quickConfig: null,
       completed: null,
@@ -201,8 +202,11 @@ export class InvestmentProxy extends StateProxy<Investments> {
     this.getInvestmentInfoVO(uniqueId)?.baseInfo.state === eState.endOfProject ||
     (this.getInvestmentWorldInfoVO(uniqueId) ?? this.getInvitedsInfoVO(uniqueId)) !== undefined;
 
+  get isWorldKnown(): boolean {
+    return this.state.nextRefreshWorldTime !== null;
+  }
   get nextRefreshWorldTime(): number {
-    return this.state.nextRefreshWorldTime;
+    return this.state.nextRefreshWorldTime ?? 0;
   }
 
   getCount = (playerId: number): number => this.state.together.get(playerId)?.historyCount ?? 0;

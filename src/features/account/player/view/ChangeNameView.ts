@@ -1,5 +1,4 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import type { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { getRandomName } from '#data/player/randomName';
@@ -27,7 +26,7 @@ export function faultOfName(name: string, least: number, most: number): string {
 
 /** Gives the player another name: the first time for nothing. */
 export class ChangeNameView extends view(ChangeNameViewUI) {
-  private cost: ItemVO[] = [];
+  private cost = ItemUtils.design2itemList(getConstantRefValue('PLAYER_RENAME_COST'));
 
   protected override listens(): Listens {
     return {
@@ -45,13 +44,13 @@ export class ChangeNameView extends view(ChangeNameViewUI) {
       inputName.text = getRandomName();
     };
     btnSure.clickHandler = (tap: PointerEvent) => this.rename(tap);
-    this.showCost(ItemUtils.design2itemList(getConstantRefValue('PLAYER_RENAME_COST')));
+    this.ui.boxCost.visible = false;
     void this.lookForFreeRename();
   }
 
-  private showCost(cost: ItemVO[]): void {
+  private showCost(): void {
     const { boxCost, boxFree, imgCost, labCost } = this.ui;
-    this.cost = cost;
+    const { cost } = this;
     boxCost.visible = cost.length > 0;
     boxFree.visible = cost.length === 0;
     imgCost.skin = cost[0]?.getItemIcon() ?? '';
@@ -59,10 +58,13 @@ export class ChangeNameView extends view(ChangeNameViewUI) {
   }
 
   private async lookForFreeRename(): Promise<void> {
-    await PlayerProxy.re.sendPlayerGetAttrs();
-    const count = PlayerProxy.re.getAttr(PlayerAttrType.CHANGE_NAME_COUNT);
-    const isFree = count !== undefined && count < PlayerProxy.FREE_RENAME_COUNT;
-    if (isFree && !this.view.destroyed) this.showCost([]);
+    try {
+      await PlayerProxy.re.sendPlayerGetAttrs();
+      const count = PlayerProxy.re.getAttr(PlayerAttrType.CHANGE_NAME_COUNT);
+      if (count !== undefined && count < PlayerProxy.FREE_RENAME_COUNT) this.cost = [];
+    } finally {
+      if (!this.view.destroyed) this.showCost();
+    }
   }
 
   private rename(tap: PointerEvent): void {

@@ -37,6 +37,7 @@ export class DyLimitTimeActivityRankDialog extends view(RankLiteDialogUI, eOpenR
 
   protected override updateUI(): void {
     const [rankType, { kind, typeRef, extInfo }] = this.args;
+    if (!RankProxy.re.isKnown(rankType)) return;
     const name = typeRef?.name ?? '';
     showRanks(this.ui, {
       title: name,

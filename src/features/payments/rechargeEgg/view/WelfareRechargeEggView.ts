@@ -49,7 +49,8 @@ export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpen
   protected override begin({ activity }: Nest): void {
     const { ui } = this;
     this.log = new EggLog(ui.boxLog, ui.panelLog);
-    ui.boxContent.visible = false;
+    for (const part of [ui.boxContent, ui.lbNoLog, ui.btnAction, ui.btnChange, ui.boxChange, ui.txtNoChange])
+      part.visible = false;
     ui.titleName.text = activity.activityName;
     ui.txtActivityTime.text = `${Language.p44}:${daysOf(activity.openTime, activity.closeTime)}`;
     void DyRechargeEggProxy.re.requestRechargeEggInfo(activity.activityId);
@@ -67,7 +68,7 @@ export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpen
       if (egg) ball.setData(egg);
     }
     const drawn = re.eggOf(curBallId);
-    ui.boxContent.visible = true;
+    for (const part of [ui.boxContent, ui.btnAction, ui.btnChange]) part.visible = true;
     ui.viewCurBall.visible = drawn !== undefined;
     ui.imgNoBall.visible = !drawn;
     if (drawn) ui.viewCurBall.setData(drawn);

@@ -35,6 +35,7 @@ export class SilkRankDialog extends view(SilkRankDialogUI) {
   protected override onInitUI(): void {
     const { ui } = this;
     ui.timeLine.untilMonday();
+    ui.tab.visible = false;
     ui.btnReward.clickHandler = () => open(ui.btnReward, 'SilkRankRewardDialog');
     ui.list.scrollBar.on('reachend', this, () => void SilkRoadProxy.re.sendSilkRoadProfitRank(this.isLast));
     void this.load();
