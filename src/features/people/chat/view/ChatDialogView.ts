@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { getConstantRefNumber, getConstantRefValue } from '#data/ref/constants';
 import { InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
-import { markup } from '#engine/text/markup';
+import { Markup, markup } from '#engine/text/markup';
 import { RemoteProxy } from '#features/contests/rank/RemoteProxy';
 import { SpokesmanProxy } from '#features/contests/spokesman/SpokesmanProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
@@ -70,7 +70,7 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
       closed: () => (this.isOutside ? Language.m124 : ''),
     });
     Object.assign(ui.htmlSysCount, { color: ColorConsts.YELLOW8, fontSize: 20, leading: 6, boxWidth: 400 });
-    ui.htmlSysCount.html = markup`${Language.m119}<br/>${getConstantRefValue('CHAT_FRIENDSHIP_TIPS')}`;
+    ui.htmlSysCount.html = markup`${Language.m119}<br/>${Markup.ours(getConstantRefValue('CHAT_FRIENDSHIP_TIPS'))}`;
     ui.imgHide.on('click', this, () => {
       UserLocalStore.setChatSysTipsHide();
       this.showPanels();

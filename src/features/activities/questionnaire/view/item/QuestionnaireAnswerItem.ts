@@ -1,4 +1,4 @@
-import { markup } from '#engine/text/markup';
+import { Markup, markup } from '#engine/text/markup';
 import type { TextInput } from '#engine/ui/TextInput';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { QuestionnaireAnswerItemUI } from '#ui/questionnaire/item/QuestionnaireAnswerItem';
@@ -22,7 +22,7 @@ export class QuestionnaireAnswerItem extends QuestionnaireAnswerItemUI {
     const isText = question.type === QuestionKind.text;
     const kind = form.kinds.find(({ type }) => type === question.type)?.desc;
     const label = kind ? HtmlTextUtil.font(`(${kind})`, KIND, SIZE) : '';
-    lbTitle.html = markup`${label}${HtmlTextUtil.font(question.desc, WORDS, SIZE)}`;
+    lbTitle.html = markup`${label}${HtmlTextUtil.font(Markup.ours(question.desc), WORDS, SIZE)}`;
     imgTitle.height = lbTitle.height + 10;
     const mark = (): void => {
       const isGap = marks && sheet.isMissing(question);

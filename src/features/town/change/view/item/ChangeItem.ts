@@ -1,5 +1,5 @@
 import { ItemVO } from '#data/item/ItemVO';
-import { type Markup, markup } from '#engine/text/markup';
+import { Markup, markup } from '#engine/text/markup';
 import { BuildingRefMgr } from '#features/business/building/BuildingRefs';
 import { IndustryRefMgr } from '#features/business/building/IndustryRefs';
 import { ItemColor } from '#framework/enums/colours';
@@ -58,6 +58,6 @@ export class ChangeItem extends ChangeItemUI {
     this.lblName.text = ref?.name ?? '';
     this.imgNew.visible = line.isNew;
     this.lblTime.text = TimerUtils.format(line.time);
-    this.html.html = HtmlTextUtil.format(ref?.desc ?? '', ...partsOf(line));
+    this.html.html = HtmlTextUtil.format(Markup.ours(ref?.desc ?? ''), ...partsOf(line));
   }
 }
