@@ -1,23 +1,18 @@
 import type { ContestCard } from '#features/contests/rankContest/ContestCard';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import { open } from '#kit/view/tap';
 import type { Contest } from '../contest';
 import type { KfContestProxy } from '../KfContestProxy';
 import { hasFarContests, kinds } from '../kinds';
 import { leaderOf } from './leaders';
 
-/** The contests between servers: those that run come first, then as the operators order them. */
+/** The contests between servers, as the operators order them. */
 export function farCards(): ContestCard[] {
   if (!hasFarContests()) return [];
-  const hasEnded = ({ activity }: Contest): number => (activity.endTime > TimerUtils.serverTime ? 0 : 1);
   return kinds()
     .flatMap((contests) => contests.records.all.map((contest) => ({ contest, contests })))
-    .sort(
-      ({ contest: a }, { contest: b }) =>
-        hasEnded(a) - hasEnded(b) || (a.faces[0]?.sort ?? 0) - (b.faces[0]?.sort ?? 0),
-    )
+    .sort(({ contest: a }, { contest: b }) => (a.faces[0]?.sort ?? 0) - (b.faces[0]?.sort ?? 0))
     .map(({ contest, contests }) => cardOf(contest, contests));
 }
 
