@@ -29,6 +29,10 @@ export class TitleResInfoItem extends TitleResInfoItem1 {
     counters.add(this);
     AppFacade.it.listen(this, {
       [CmdCode.ItemBc]: this.refresh,
+      // Shops earn between two messages of the server, too.
+      [NotifyName.ITEM_FREQUENTLY_CHANGED]: this.follow,
+      // A VIP level may raise limits.
+      [CmdCode.PlayerBc]: this.write,
       [CmdCode.SystemPrivilegeBuyBc]: () => this.refresh(WITH_PRIVILEGE),
       [NotifyName.ITEM_NOT_ENOUGH]: (itemId) => counterOf(itemId) === this && this.showShort(),
     });

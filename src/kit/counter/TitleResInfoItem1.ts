@@ -66,12 +66,15 @@ export class TitleResInfoItem1 extends TitleResInfoItemUI {
 
   private rollTo(count: number, atOnce: boolean): void {
     this.roll?.stop();
-    const step = (): void => {
-      if (!this.destroyed) this.lbCount.text = countText(new ItemVO(this.refId, Math.round(this.rolling.count)));
-    };
+    const step = (): void => this.write();
     if (atOnce) this.rolling.count = count;
     else this.roll = tween(this.rolling, { count }, ROLL_MS, { ease: ease.quadOut, step });
     step();
+  }
+
+  /** The number on its way, with a limit where there is one. */
+  protected write(): void {
+    if (!this.destroyed) this.lbCount.text = countText(new ItemVO(this.refId, Math.round(this.rolling.count)));
   }
 
   private onTap(tap: PointerEvent): void {

@@ -59,6 +59,18 @@ it.each([
   expect([show(id.INJECTION_NUM, 0), show(id.POSTCARD, 0)]).toEqual([investments, postcards]);
 });
 
+it('follows money that grows between two messages, and limits that rise with her', () => {
+  show(id.DOLLAR, 100);
+  ItemProxy.re.setItemNum(id.DOLLAR, 50);
+  for (let i = 0; i < 50; i++) clock.step(16);
+  expect(counter.lbCount.text).toBe('150');
+  expect(show(id.PHYSICAL, 3)).toBe('3/5');
+  const more = vi.spyOn(kitHooks, 'restoreLimit').mockReturnValue(8);
+  EventCenter.eventAll(CmdCode.PlayerBc, { attr: [] } as never);
+  expect(counter.lbCount.text).toBe('3/8');
+  more.mockRestore();
+});
+
 it('runs to what the server says, and tells by its colour that the number rose or fell', () => {
   show(id.DOLLAR, 100);
   const plain = counter.lbCount.color;

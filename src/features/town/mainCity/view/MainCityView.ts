@@ -55,7 +55,6 @@ import { MainCityTab } from '../MainCityTab';
 import { CityIcons } from './CityIcons';
 import { MainShopView } from './MainShopView';
 import type { PicturePage } from './PicturePage';
-import { RollingCount } from './RollingCount';
 
 /** The hall answers sooner; if it fails, the player must not stand before a locked screen. */
 const LOCK_MS = 5000;
@@ -110,7 +109,6 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this._oldBattlePower = TalentProxy.re.serverTotalPower;
     ui.viewRes.dataSource = eCURRENCY_INITIAL_TYPE.DIAMONDS;
     ui.viewRes2.dataSource = eCURRENCY_INITIAL_TYPE.DOLLAR;
-    for (const counter of [ui.viewRes, ui.viewRes2]) counter.addScript(RollingCount);
     this.lead(ui.viewHead, eOpenRefId.player);
     this.lead(ui.boxIdentity, eOpenRefId.industryLevel);
     ui.boxMakeMoneySpeed.on('click', this, () => ViewMgr.it.push('BuildingMakeMoneyDialog'));
