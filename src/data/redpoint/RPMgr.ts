@@ -135,10 +135,13 @@ function release(control: Node): void {
 
 function draw(node: RPNode): void {
   const binding = bindings.get(node);
+  // Lit anew without a picture, it has the one that its control asked for.
+  const isPlain = node.children.length === 0 && node.shownSkin === eRpSkinType.none;
+  const skin = (isPlain && binding?.ext.skinType) || node.shownSkin;
   for (const control of binding?.controls ?? []) {
     const icon = iconsOf(control).find(({ owner }) => owner === node);
     if (!icon) continue;
-    icon.skinType = node.shownSkin;
+    icon.skinType = skin;
     icon.visible = node.isOn;
     icon.count(node.shownNum);
     binding!.ext.callback?.(icon);

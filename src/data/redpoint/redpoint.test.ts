@@ -106,6 +106,13 @@ describe('badges on controls', () => {
     expect(new Set(picture.mock.calls.flat())).toEqual(new Set([newType]));
   });
 
+  it('have the picture that their control asked for, also when they are lit later', () => {
+    const picture = vi.spyOn(RPIcon.prototype, 'skinType', 'set');
+    RPMgr.setNode(new Node(), 'temple.level', undefined, { skinType: upType });
+    RPMgr.show('temple.level');
+    expect(picture).toHaveBeenLastCalledWith(upType);
+  });
+
   it('leave room for "new" beside them', () => {
     const button = new Node().size(100, 60);
     const news = (on: boolean) => RPMgr.setIcon(on, button, ERPIconType.NewIcon);
