@@ -1,9 +1,11 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import type { Callback } from '#engine/Handler';
+import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
 import { CommonBuyConfirmDialog2UI } from '#ui/kit/count/CommonBuyConfirmDialog2';
 import { dyeButton } from '../view/dyeButton';
 import { bindCount } from './bindCount';
@@ -36,6 +38,11 @@ const LEAP = 10;
 
 /** How many to buy, and what that costs. */
 export class CommonBuyConfirmDialog2 extends view(CommonBuyConfirmDialog2UI)<BuyConfirmArgs> {
+  /** From here she may go and get more to pay with. */
+  protected override listens(): Listens {
+    return { [CmdCode.ItemBc]: () => this.ui.boxNum.keepChoice(() => this.updateUI()) };
+  }
+
   protected override onInitUI(): void {
     this.ui.boxNum.leap = LEAP;
     this.ui.boxNum.on('change', this, this.showTotal);

@@ -2,10 +2,12 @@ import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import type { PointerEvent } from '#engine/Stage';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
 import { CommonBuySelectDialogUI } from '#ui/kit/dialog/CommonBuySelectDialog';
 import { kitHooks } from '../hooks';
 import { ask } from '../view/tap';
@@ -15,6 +17,11 @@ export type BuySelectArgs = readonly [itemId: number, price: ItemVO, left: numbe
 
 /** More of a counted resource: by using an item, or by paying for one more. */
 export class CommonBuySelectDialog extends view(CommonBuySelectDialogUI)<BuySelectArgs> {
+  /** From here she may go and get more of both, or rise to another VIP level. */
+  protected override listens(): Listens {
+    return on([CmdCode.ItemBc, CmdCode.PlayerBc], this.updateUI);
+  }
+
   protected override updateUI(): void {
     const { ui } = this;
     const [itemId, price, left, counterId] = this.args;

@@ -50,6 +50,13 @@ export class CountBox extends CountBoxUI {
     this.count = this.ownCount;
   }
 
+  /** Her choice outlives a redraw that would begin anew, as far as there is enough for it. */
+  keepChoice(redraw: () => void): void {
+    const { count } = this;
+    redraw();
+    this.count = count;
+  }
+
   private bindStep(button: Button, by: number): void {
     button.clickHandler = () => this.step(by);
     button.on('mousedown', this, () => Utils.startFuncTick(this, () => this.step(by)));

@@ -22,6 +22,10 @@ export class PlayerPersonalityView extends view(PlayerPersonalityViewUI)<
   protected override listens(): Listens {
     return {
       [CmdCode.ChangePlayerPersonality]: this.showAll,
+      [CmdCode.ItemBc]: () => {
+        this.ui.list.refresh();
+        this.showDetail();
+      },
       [CmdCode.ClickNewPlayerPersonality]: () => {
         this.showNews();
         this.ui.list.refresh();

@@ -7,12 +7,14 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
 import { ActivityDialogUI } from '#ui/marketing/ActivityDialog';
 import { MarketingActivityOrderRefMgr } from '../MarketingRefs';
 import { CELEBRATION, estimate } from '../MarketingRules';
@@ -21,6 +23,11 @@ const { MARKETING_POINT } = eCURRENCY_INITIAL_TYPE;
 
 /** A celebration turns marketing points into money. */
 export class ActivityDialog extends view(ActivityDialogUI, eOpenRefId.marketing) {
+  /** Points come back while she looks on. */
+  protected override listens(): Listens {
+    return on([CmdCode.ItemBc, CmdCode.PlayerBc], this.updateUI);
+  }
+
   protected override updateUI(): void {
     const { labActivityNum, btnActivity, imgRedPoint, uiScore1, uiScore2 } = this.ui;
     const points = ItemUtils.getResItemNum(MARKETING_POINT);

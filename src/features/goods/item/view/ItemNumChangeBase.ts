@@ -22,11 +22,7 @@ export abstract class ItemNumChangeBase<A> extends view(ItemUseDialogUI)<A> {
   protected override listens(): Listens {
     return {
       [CmdCode.ItemBc]: (ids) => {
-        if (!ids.includes(this.item.itemRefId)) return;
-        const { uiCount } = this.ui;
-        const { count } = uiCount;
-        this.updateUI();
-        uiCount.count = count;
+        if (ids.includes(this.item.itemRefId)) this.ui.uiCount.keepChoice(() => this.updateUI());
       },
     };
   }

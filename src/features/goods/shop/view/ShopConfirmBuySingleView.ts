@@ -29,6 +29,8 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
     return {
       [CmdCode.ShopInfo]: ({ shopId }) => shopId === this.args[1] && this.follow(),
       [CmdCode.ShopPurchaseItem]: this.destroy,
+      // From here she may go and get more to pay with.
+      [CmdCode.ItemBc]: () => this.ui.boxNum.keepChoice(() => this.updateUI()),
     };
   }
 

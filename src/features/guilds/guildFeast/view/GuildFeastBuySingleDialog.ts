@@ -13,7 +13,10 @@ import { showProgress } from './showProgress';
 /** How much of a dish she brings. */
 export class GuildFeastBuySingleDialog extends view(GuildFeastBuySingleDialogUI)<readonly [dish: Dish]> {
   protected override listens(): Listens {
-    return { [CmdCode.GuildFeastDonate]: this.destroy };
+    return {
+      [CmdCode.GuildFeastDonate]: this.destroy,
+      [CmdCode.ItemBc]: () => this.ui.boxNum.keepChoice(() => this.updateUI()),
+    };
   }
 
   private get owned(): number {

@@ -1,6 +1,8 @@
 import { ItemProxy } from '#data/item/ItemProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
 import { FarmStorageViewUI } from '#ui/farm/FarmStorageView';
 import { FarmFoodRefMgr, FarmSeedRefMgr } from '../FarmRefs';
 
@@ -8,7 +10,11 @@ const [IN_A_ROW, ROWS] = [4, 4];
 
 /** What she has for the farm: seeds, then fertilizer. */
 export class FarmStorageView extends view(FarmStorageViewUI, eOpenRefId.farm) {
-  protected override onInitUI(): void {
+  protected override listens(): Listens {
+    return { [CmdCode.ItemBc]: this.updateUI };
+  }
+
+  protected override updateUI(): void {
     const items = [...FarmSeedRefMgr.it.getRefs(), ...FarmFoodRefMgr.it.getRefs()].flatMap(({ refId }) => {
       const item = ItemProxy.re.getItemVO(refId);
       return item && item.count > 0 ? item : [];

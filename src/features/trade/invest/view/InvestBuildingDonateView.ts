@@ -1,7 +1,9 @@
 import type { ItemVO } from '#data/item/ItemVO';
+import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
 import { InvestBuildingDonateViewUI } from '#ui/invest/InvestBuildingDonateView';
 import { type InvestGuildPointRef, InvestRefMgr } from '../InvestRefMgr';
 import { donate } from './donate';
@@ -13,24 +15,31 @@ interface Args {
 
 /** How much of something she gives to a stronghold. */
 export class InvestBuildingDonateView extends view(InvestBuildingDonateViewUI)<Args> {
+  protected override listens(): Listens {
+    return { [CmdCode.ItemBc]: this.updateUI };
+  }
+
   protected override onInitUI(): void {
-    const { item, lblName, lblHave, boxNum, btnDonate } = this.ui;
+    const { item, lblName, boxNum, btnDonate } = this.ui;
     const { ref, itemVO } = this.args;
-    const has = itemVO.getBagCount();
     item.setData(itemVO);
     item.setCustomCountStr('');
     lblName.text = itemVO.itemName;
-    lblHave.text = `${Language.c81}:${has}`;
-    boxNum.max = has;
     boxNum.on('change', this, this.showScore);
-    boxNum.count = Math.min(1, has);
-    this.showScore();
     btnDonate.clickHandler = () => {
       const { count } = boxNum;
       if (count === 0) return;
       void ask(btnDonate, () => donate(ref.pointId, itemVO.itemRefId, count));
       this.destroy();
     };
+  }
+
+  protected override updateUI(): void {
+    const { boxNum, lblHave } = this.ui;
+    const has = this.args.itemVO.getBagCount();
+    lblHave.text = `${Language.c81}:${has}`;
+    boxNum.max = has;
+    this.showScore();
   }
 
   private showScore(): void {

@@ -5,7 +5,7 @@ import type { GetWayItem } from '#features/goods/item/view/item/GetWayItem';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { CGuideUid } from '#framework/enums/guide';
-import type { Listens } from '#framework/facade/Bodies';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
@@ -14,6 +14,7 @@ import { view } from '#framework/view/view';
 import { bindTap } from '#kit/dialog/bindTap';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { MusicManager } from '#kit/sound/MusicManager';
+import { CmdCode } from '#protocol/codes';
 import { DressDetailViewUI } from '#ui/dress/DressDetailView';
 import { DressDetailLevelItem2UI } from '#ui/dress/item/DressDetailLevelItem2';
 import { DressHelper } from '../DressHelper';
@@ -50,7 +51,7 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
   private isSkipped = false;
 
   protected override listens(): Listens {
-    return { [NotifyName.CLOTH_LEVEL]: this.showLevel };
+    return on([NotifyName.CLOTH_LEVEL, CmdCode.ItemBc], this.showOwned);
   }
 
   override collectGuideNode(): void {
@@ -79,7 +80,6 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
       return;
     }
     ShopProxy.re.setShopDetailItemId(piece.refId);
-    this.isOwned = ItemProxy.re.getCount(piece.refId) > 0;
     this.show(piece);
     if (type !== DressViewType.Normal) this.welcome();
     this.isGuideReady = true;
@@ -91,7 +91,6 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
     const suit = piece.suitRefId > 0 ? ClothingSuitRefMgr.it.getClothingSuitRefById(piece.suitRefId) : null;
     const ways = item?.obtainMethod ?? [];
     ui.txtName.text = piece.name;
-    ui.txtOwned.text = `${Language.p322}:${ItemUtils.getResItemNum(piece.refId)}`;
     ui.txtDesc.text = item?.desc ?? '';
     ui.txtType.text = ClothingTypeRefMgr.it.getClothingTypeRefById(piece.typeRefId)?.name ?? '';
     ui.txtSuit.visible = suit !== null;
@@ -105,6 +104,14 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
     ui.boxObtain.visible = ways.length > 0 && this.args[1] === DressViewType.Normal;
     ui.listObtain.array = ways;
     ui.boxDraw.visible = FROM_DRAWS.includes(this.args[1]) && dressHooks.isFromTen(this.args[1]);
+    this.showOwned();
+  }
+
+  /** From here she may go and get it. */
+  private showOwned(): void {
+    const [piece] = this.args;
+    this.isOwned = ItemProxy.re.getCount(piece) > 0;
+    this.ui.txtOwned.text = `${Language.p322}:${ItemUtils.getResItemNum(piece)}`;
     this.showLevel();
   }
 

@@ -34,7 +34,11 @@ export class TalentTrainingDialog extends view(TalentTrainingDialogUI, eOpenRefI
   protected override listens(): Listens {
     return {
       [CmdCode.TalentTrainingUpdateBc]: this.refresh,
-      [CmdCode.ItemBc]: this.showItems,
+      [CmdCode.ItemBc]: () => {
+        this.ui.viewTraing.refresh();
+        this.ui.btnOnce.gray = !this.canTrainAny();
+        this.showItems();
+      },
       [NotifyName.CLOSE_TARGET]: (name) => {
         if (name === TRAINING_SOURCE) this.destroy();
       },
@@ -72,6 +76,10 @@ export class TalentTrainingDialog extends view(TalentTrainingDialogUI, eOpenRefI
   private canTrain(index: number): boolean {
     const [type, column] = QUALITIES[index]!;
     return checkTraining(this.id, type, this.talent.getTrainingRef()[column]);
+  }
+
+  private canTrainAny(): boolean {
+    return QUALITIES.some((_, index) => this.canTrain(index));
   }
 
   protected override refresh(): void {
