@@ -7,6 +7,7 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
 import { EFnId } from '#framework/enums/EFnId';
 import { CGuideUid } from '#framework/enums/guide';
+import type { Listens } from '#framework/facade/Bodies';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -14,6 +15,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { showCost, showFacts } from '#kit/view/subject';
 import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
 import { BuildingBuildlDialogUI } from '#ui/building/BuildingBuildlDialog';
 import { BuildingProxy } from '../BuildingProxy';
 import { type BuildingRef, BuildingRefMgr } from '../BuildingRefs';
@@ -23,6 +25,10 @@ export type BuildArgs = readonly [building: number, source?: string];
 
 /** Offers a shop for sale, or leads to what has to be done first. */
 export class BuildingBuildlDialog extends view(BuildingBuildlDialogUI, EFnId.industry)<BuildArgs> {
+  protected override listens(): Listens {
+    return { [CmdCode.LevelUpBc]: this.updateUI };
+  }
+
   protected override onInitUI(): void {
     const { btnGoto, btnBuild } = this.ui;
     btnGoto.clickHandler = () => this.goto();

@@ -14,8 +14,8 @@ export class BuildingMakeMoneyDialog extends view(BuildingMakeMoneyDialogUI, EFn
   readonly [source?: string] | undefined
 > {
   protected override listens(): Listens {
-    const { BuildingLevelUp, IndustryTalentOpera, IndustryRecruitment, UnlockIndustry } = CmdCode;
-    return on([BuildingLevelUp, IndustryTalentOpera, IndustryRecruitment, UnlockIndustry], this.updateUI);
+    const { BuildingLevelUp, IndustryTalentOpera, IndustryRecruitment, LevelUpBc, UnlockIndustry } = CmdCode;
+    return on([BuildingLevelUp, IndustryTalentOpera, IndustryRecruitment, LevelUpBc, UnlockIndustry], this.updateUI);
   }
 
   protected override updateUI(): void {

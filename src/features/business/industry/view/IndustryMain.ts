@@ -60,6 +60,8 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     return {
       ...on([NotifyName.FIGHT_ATTR_CHANGE, WorkerTenCount, IndustryInfoBc], this.updateData),
       ...on([BuildingFurnitureUnlock, BuildingFurnitureUnlockBc, NotifyName.IndustryFlowerEnd], this.updateData),
+      // There is room for more workers.
+      [CmdCode.LevelUpBc]: this.updateData,
       ...on([CmdCode.ItemBc, NotifyName.ITEM_FREQUENTLY_CHANGED], () => this.hiring.showPrice()),
       [CmdCode.IndustryRecruitment]: () => this.hiring.welcome(),
       [NotifyName.IndustryFlowersCome]: this.greet,

@@ -35,7 +35,8 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
 
   protected override listens(): Listens {
     return {
-      [CmdCode.SuperFactoryAddAtk]: this.showPower,
+      // The price of a cheer rises with her level.
+      ...on([CmdCode.SuperFactoryAddAtk, CmdCode.LevelUpBc], this.showPower),
       ...on([CmdCode.SuperFactoryInfo, CmdCode.SuperFactoryPlunderBc], this.showStakes),
       [CmdCode.SuperFactoryPlunderBuyCount]: this.showCount,
     };

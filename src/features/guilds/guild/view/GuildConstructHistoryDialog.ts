@@ -19,13 +19,21 @@ import { GuildUtil } from '../GuildUtil';
 /** Who has built, and whom to remind. */
 export class GuildConstructHistoryDialog extends view(GuildConstructHistoryDialogUI) {
   protected override listens(): Listens {
-    return on([CmdCode.GuildConstructHistory, CmdCode.GuildConstructTips], ({ history }) => this.show(history));
+    return {
+      ...on([CmdCode.GuildConstructHistory, CmdCode.GuildConstructTips], ({ history }) => this.show(history)),
+      // At midnight, when nobody has built yet.
+      [CmdCode.GuildInfo]: this.ask,
+    };
   }
 
   protected override onInitUI(): void {
     const { btnTipAll } = this.ui;
     btnTipAll.visible = isOfficer(GuildProxy.re.powerType);
     btnTipAll.clickHandler = () => this.remind(0);
+    this.ask();
+  }
+
+  private ask(): void {
     void GuildProxy.re.sendGuildConstructHistory(GlobalData.player.guildId);
   }
 

@@ -14,7 +14,11 @@ import { remind } from '../remind';
 /** The members by their best outfit of the night. Officers remind those who haven't come. */
 export class GuildNoctivagantJoinDetailDialog extends view(GuildNoctivagantJoinDetailDialogUI) {
   protected override listens(): Listens {
-    return on([CmdCode.GuildNoctivagantTips, CmdCode.GuildMemberList, NotifyName.Noctivagant_Change], this.updateUI);
+    const { GuildNoctivagantInfo, GuildNoctivagantTips, GuildMemberList } = CmdCode;
+    return on(
+      [GuildNoctivagantInfo, GuildNoctivagantTips, GuildMemberList, NotifyName.Noctivagant_Change],
+      this.updateUI,
+    );
   }
 
   protected override onInitUI(): void {

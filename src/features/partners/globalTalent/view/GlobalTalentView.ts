@@ -20,8 +20,8 @@ const closed = ({ unlockLevelRefId }: GlobalTalentCityRef): string =>
 /** The four cities, each with who looks after it. */
 export class GlobalTalentView extends view(GlobalTalentViewUI, eOpenRefId.globalTalent) {
   protected override listens(): Listens {
-    const { GlobalTalentCityList, GlobalTalentUnlockBc, GlobalTalentOpera } = CmdCode;
-    return on([GlobalTalentCityList, GlobalTalentUnlockBc, GlobalTalentOpera], this.updateUI);
+    const { GlobalTalentCityList, GlobalTalentUnlockBc, GlobalTalentOpera, LevelUpBc } = CmdCode;
+    return on([GlobalTalentCityList, GlobalTalentUnlockBc, GlobalTalentOpera, LevelUpBc], this.updateUI);
   }
 
   private get cities(): readonly (readonly [box: Spot, city: GlobalTalentCityRef])[] {

@@ -33,7 +33,10 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
   protected override listens(): Listens {
     return {
       [CmdCode.BuildingStarNewHeatRankInfo]: () => this.showRank(),
-      [CmdCode.ItemBc]: () => this.showTarget(),
+      [CmdCode.ItemBc]: () => {
+        this.showTarget();
+        this.showHeat();
+      },
       [CmdCode.BuildingStarNewLineUpSave]: () => this.showLineUp(),
       // Another week, another play.
       [CmdCode.BuildingStarNewInfoBc]: () => {
@@ -154,7 +157,13 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     ui.lblMyName.text = GlobalData.player.nickname;
     ui.lblMyRank.text = role ? `${mine?.rank}` : Language.m250;
     ui.lblMyRole.text = role?.name ?? Language.x183;
-    ui.lblHeatMyMun.text = `${role ? mine?.score : ItemUtils.getResItemNum(AUDITION_HEAT)}`;
+    this.showHeat();
+  }
+
+  private showHeat(): void {
+    const mine = BuildingStarNewProxy.re.getMyRank();
+    const role = mine && BuildingStarNewRankRefMgr.it.getRef(mine.rank);
+    this.ui.lblHeatMyMun.text = `${role ? mine.score : ItemUtils.getResItemNum(AUDITION_HEAT)}`;
   }
 
   private match(): void {

@@ -4,6 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
 import { BuildingStarMainName as Door } from '#framework/enums/troupe';
 import { type Listens, on } from '#framework/facade/Bodies';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -26,6 +27,10 @@ export class BuildingStarMainView extends view(BuildingStarMainViewUI, eOpenRefI
         CmdCode.BuildingStarInfo,
         CmdCode.BuildingStarRankTopHistory,
         NotifyName.BUILDING_STAR_TIME_END_UPDATE,
+        // Some doors are open only while a season runs.
+        DynamicActivityNames.ACTIVITY_ADD_UPDATE,
+        DynamicActivityNames.ACTIVITY_ALL_REFRESH,
+        DynamicActivityNames.ACTIVITY_REMOVE,
       ],
       this.updateUI,
     );

@@ -13,6 +13,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
 import { eShopId } from '#framework/enums/shops';
 import { type Listens, on } from '#framework/facade/Bodies';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
@@ -44,6 +45,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
   protected override listens(): Listens {
     const { FarmInfo, FarmUnlockIndex, FarmHarvest, FarmPlantTree, FarmUseFood } = CmdCode;
     const { FuncOpenBc, ItemBc, ItemTarget, PlayerBc } = CmdCode;
+    const { ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE } = DynamicActivityNames;
     return {
       ...on([FarmInfo, FarmHarvest, FarmPlantTree], () => this.choose(0)),
       // A higher level may open the next plot.
@@ -54,6 +56,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
       },
       [FarmUseFood]: () => this.choose(this.growing ? FarmProxy.re.select : 0),
       ...on([ItemBc, ItemTarget, FuncOpenBc], this.updateSelect),
+      ...on([ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE], this.showActivity),
     };
   }
 
@@ -85,6 +88,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     ui.btnHome.visible = OpenMgr.checkOpenId(manor);
     ui.btnShop.visible = !gameHooks.hideRecharge();
     ui.timerLoop(Second, () => this.ripen());
+    DisplayUtils.playAni('ani/firstCharge/firstRecharge.ani', ui.boxLight, true);
     this.showActivity();
     this.choose(0);
     void re.cmdFarmInfoReqMsg(GlobalData.player.playerId);
@@ -197,12 +201,11 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
   // What lies around it
 
   private showActivity(): void {
-    const { boxLight, btnFarmActivity, imgFarmActivity, lbFarmActivity, lbFarmTime } = this.ui;
+    const { btnFarmActivity, imgFarmActivity, lbFarmActivity, lbFarmTime } = this.ui;
     const [activity] = DynamicActivityProxy.re.getActivityVOs(CmdEnumActivityType.farmActivity);
     btnFarmActivity.visible = !!activity;
     if (!activity) return;
     lbFarmActivity.text = activity.activityName;
-    DisplayUtils.playAni('ani/firstCharge/firstRecharge.ani', boxLight, true);
     const show = (left: number): void => {
       lbFarmTime.text = TimerUtils.leftTime(left);
       imgFarmActivity.visible = left <= TimerUtils.oneDayMilliseconds;

@@ -1,5 +1,6 @@
 import { GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
 import type { PointerEvent } from '#engine/Stage';
+import { AppFacade } from '#framework/facade/AppFacade';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
@@ -25,6 +26,7 @@ export class GetWayItem extends GetWayItemUI {
   constructor() {
     super();
     this.btnGO.clickHandler = (tap: PointerEvent) => this.go(tap);
+    AppFacade.it.listen(this, { [NotifyName.FUC_OPEN_NEW]: this.showLock });
   }
 
   /** As a cell of a list. */
@@ -42,6 +44,11 @@ export class GetWayItem extends GetWayItemUI {
     this.imgRecommend.visible = isRecommended === 1;
     // Operators may name places that this client doesn't have.
     this.btnGO.visible = row?.showJump === 1 && GetWayMgr.it.leads(id);
+    this.showLock();
+  }
+
+  private showLock(): void {
+    const row = GetAwayRefMgr.it.getGetAwayRefById(this.wayId);
     const closed = row?.jumpClass ? gameHooks.functionClosed(row.jumpClass) : '';
     this.lbClosed.text = closed;
     this.lbClosed.visible = closed !== '';

@@ -31,9 +31,9 @@ export class ColouredGlazeView extends view(ColouredGlazeViewUI, eOpenRefId.colo
   private current: DressShopItemInfo | null = null;
 
   protected override listens(): Listens {
-    const { ShopInfo, ShopRefresh, ShopPurchaseItem, ItemBc, HourRefreshBc } = CmdCode;
+    const { ShopInfo, ShopRefresh, ShopPurchaseItem, ItemBc, PlayerBc, HourRefreshBc } = CmdCode;
     return {
-      ...on([ItemBc, ShopPurchaseItem], this.showDetail),
+      ...on([ItemBc, PlayerBc, ShopPurchaseItem], this.showDetail),
       [ShopInfo]: ({ shopId }) => {
         if (shopId === this.shopId) this.showGoods();
       },
