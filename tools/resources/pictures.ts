@@ -79,10 +79,12 @@ const springGuests = [...partnerIds, 400101, 400201, 400301, 400401].flatMap((id
   PathUtil.getSpringGuestWaving(id),
   PathUtil.getHeadImgUrl(id),
 ]);
+/** Operators may cut a picture into more than ours have. */
+const puzzlePieces = Array.from({ length: 12 }, (_, i) => i + 1);
 /** Who is behind the pieces of a puzzle, and the pieces. */
 const puzzles = [
   ...[111, 400201].map(PathUtil.getPayPuzzle),
-  ...[1, 2, 3, 4, 5, 6].flatMap((piece) => [PathUtil.getPuzzlePiece(piece), PathUtil.getLoosePuzzlePiece(piece)]),
+  ...puzzlePieces.flatMap((piece) => [PathUtil.getPuzzlePiece(piece), PathUtil.getLoosePuzzlePiece(piece)]),
   PathUtil.getPaintingLargeBase(400201),
 ];
 

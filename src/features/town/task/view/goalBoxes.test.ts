@@ -4,7 +4,7 @@ import { openStage } from '#tests/driver/screens';
 import { type Goal, goalBoxes } from './goalBoxes';
 import type { DailyTaskRewardItem } from './item/DailyTaskRewardItem';
 
-it('boxes stand over the marks of their bar, and are the same ones when points come', async () => {
+it('boxes stand over the marks of their bar, and are the same ones when points come, whatever the order of the table', async () => {
   await openStage();
   const bar = new ProgressBar();
   bar.size(600, 28);
@@ -22,6 +22,6 @@ it('boxes stand over the marks of their bar, and are the same ones when points c
     [true, false],
     [false, true],
   ]);
-  goalBoxes(bar, 50, [goal(10, 'done'), goal(50, 'ready')]);
+  goalBoxes(bar, 50, [goal(50, 'ready'), goal(10, 'done')]);
   expect([bar.value, bar.children.slice(-2), boxes[0]!.imgEmpty.visible]).toEqual([1, boxes, true]);
 });

@@ -24,11 +24,13 @@ export function goalBoxes(
   goals: readonly Goal[],
   boxes: readonly DailyTaskRewardItem[] = boxesOn(bar, goals.length),
 ): void {
+  // Operators may list them in another order than she reaches them.
+  const inOrder = goals.toSorted((a, b) => a.need - b.need);
   bar.value = fillBetweenMarks(
     points,
-    goals.map(({ need }) => need),
+    inOrder.map(({ need }) => need),
   );
-  for (const [index, box] of boxes.entries()) box.dataSource = goals[index];
+  for (const [index, box] of boxes.entries()) box.dataSource = inOrder[index];
 }
 
 function boxesOn(bar: ProgressBar, count: number): DailyTaskRewardItem[] {
