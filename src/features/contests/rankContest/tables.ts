@@ -26,7 +26,7 @@ export const rankActivityTitleRef = table(
     name: 'text',
     desc: 'text',
     isPic: 'int',
-    backGround: 'int>ClothingSuitRef',
+    backGround: 'int@getSuitIcon',
     refId: 'int>ClothingSuitRef',
   },
   'rankActivitytitleRefId',
