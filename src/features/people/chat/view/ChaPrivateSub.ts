@@ -68,6 +68,7 @@ export class ChaPrivateSub extends ChaPrivateSubUI {
     re.currentPlayer = partner;
     this.container.curNotReadCount = re.getPrivateNotReadCountById(partner);
     this.container.array = [];
+    this.viewEmpty.visible = false;
     void ChatProxy.re.sendGetPrivateChatInfo(partner);
     void ChatProxy.re.sendReadPrivateChat([partner]);
     this.refresh();
@@ -88,11 +89,13 @@ export class ChaPrivateSub extends ChaPrivateSubUI {
     const { re } = ChatPrivateProxy;
     for (const part of [this.container, this.boxWho]) part.visible = isTalking;
     listChaPrivate.visible = !isTalking;
-    viewEmpty.visible = !isTalking && re.getPlayes().length === 0;
-    viewEmpty.text = Language.noPartners;
     if (isTalking) {
       this.labWhoPlayerName.text = StringUtil.format(Language.p866, re.getPlayer(this.playerId)?.playerName ?? '');
-    } else if (re.getPlayer(this.expected)) this.talkTo(this.expected);
+      return;
+    }
+    viewEmpty.visible = re.getPlayes().length === 0;
+    viewEmpty.text = Language.noPartners;
+    if (re.getPlayer(this.expected)) this.talkTo(this.expected);
     else listChaPrivate.array = newestFirst(re.getPlayes(), lastTime);
   }
 
