@@ -50,3 +50,10 @@ it('thanks for a gift before it counts what that brought, and pays a full box on
   expect(owned(player, TOKENS)).toBe(10);
   expect(tips).toHaveBeenCalledWith('这份礼已经收下了');
 });
+
+it('says how many more postcards there are today before she pays for one', async () => {
+  await driver.open('GlobalTalentView');
+  await driver.tap('btnAdd');
+  await driver.sees('CommonAlertDialog');
+  expect(await driver.text('CommonAlertDialog')).toContain('今日还剩3次');
+});

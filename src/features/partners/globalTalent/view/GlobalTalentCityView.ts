@@ -43,7 +43,7 @@ export class GlobalTalentCityView extends view(GlobalTalentCityViewUI, eOpenRefI
     ui.imgLeftArrow.clickHandler = () => this.go(-1);
     ui.imgRightArrow.clickHandler = () => this.go(1);
     ui.btnFollow.on('click', this, () => open(ui.btnFollow, 'GlobalTalentFollowDialog'));
-    ui.btnAdd.on('click', this, () => btnBuyClickHandler(ui.btnAdd));
+    ui.btnAdd.on('click', this, btnBuyClickHandler);
     ui.btnSoulmate.on('click', this, () => {
       const { soulMateRefId } = this.city;
       if (!SoulmateProxy.re.getSoulmateInfo(soulMateRefId)) gameHooks.showTips(Language.y105);

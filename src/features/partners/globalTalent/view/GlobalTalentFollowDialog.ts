@@ -45,7 +45,7 @@ export class GlobalTalentFollowDialog extends view(GlobalTalentFollowDialogUI, e
   protected override onInitUI(): void {
     const { btnAdd, btnGet, boxUnlock, imgCost } = this.ui;
     imgCost.skin = new ItemVO(eCURRENCY_INITIAL_TYPE.POSTCARD).getItemIcon();
-    btnAdd.clickHandler = () => void btnBuyClickHandler(btnAdd);
+    btnAdd.clickHandler = btnBuyClickHandler;
     btnGet.clickHandler = () => this.giveAll();
     if (gameHooks.functionClosed(AUTO)) UIHelper.addVipUnlockItem(boxUnlock, AUTO);
   }

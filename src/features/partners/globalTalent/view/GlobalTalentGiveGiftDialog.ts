@@ -41,8 +41,8 @@ export class GlobalTalentGiveGiftDialog extends view(GlobalTalentGiveGiftDialogU
     const { ui } = this;
     const taps: readonly (readonly [Node, (tap: PointerEvent) => void])[] = [
       [ui.btnAdd, (tap) => buyStrength(ui.btnAdd, this.id, askShortly, tap)],
-      [ui.btnAdd2, () => void btnBuyClickHandler(ui.btnAdd2)],
-      [ui.btnGive, () => this.give()],
+      [ui.btnAdd2, btnBuyClickHandler],
+      [ui.btnGive, (tap) => this.give(tap)],
       [ui.imgFollow, () => this.follow()],
       ...this.boxes.map((box, i) => [box, () => this.openBox(box, FIRST_BOX + i)] as const),
     ];
@@ -95,8 +95,8 @@ export class GlobalTalentGiveGiftDialog extends view(GlobalTalentGiveGiftDialogU
     }
   }
 
-  private give(): void {
-    if (strengthOf(this.id) > 0) give(this.ui.btnGive, this.id);
+  private give(tap: PointerEvent): void {
+    if (strengthOf(this.id) > 0) give(tap, this.id);
     else gameHooks.showTips(Language.p431);
   }
 

@@ -40,7 +40,7 @@ export class GlobalTalentView extends view(GlobalTalentViewUI, eOpenRefId.global
       });
     }
     btnFollow.on('click', this, () => open(btnFollow, 'GlobalTalentFollowDialog'));
-    btnAdd.on('click', this, () => btnBuyClickHandler(btnAdd));
+    btnAdd.on('click', this, btnBuyClickHandler);
     this.isGuideReady = true;
   }
 

@@ -3,16 +3,17 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import { ActivityCopyPriceRefMgr } from '#data/ref/tables/CommonRefs';
 import type { Node } from '#engine/Node';
+import type { PointerEvent } from '#engine/Stage';
 import { markup, type TextLike } from '#engine/text/markup';
+import { CommonAlertPurLogic } from '#features/payments/vip/CommonAlertPurLogic';
+import { VipProxy } from '#features/payments/vip/VipProxy';
 import { VipLevelRefMgr } from '#features/payments/vip/VipRefs';
 import { eActivityCopyPrice } from '#framework/enums/activities';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import { kitHooks } from '#kit/hooks';
 import { UIHelper } from '#kit/UIHelper';
-import { askPrice } from '#kit/view/ask';
 import { ask } from '#kit/view/tap';
 import { GlobalTalentProxy } from '../GlobalTalentProxy';
 import { GlobalTalentLevelRefMgr } from '../GlobalTalentRefs';
@@ -31,18 +32,17 @@ export function strengthLimit(talent: number): number {
 export const strengthText = (talent: number): string =>
   StringUtil.format(Language.w3, strengthOf(talent), strengthLimit(talent));
 
-/** More postcards, where they are sold. */
-export async function btnBuyClickHandler(control: Node): Promise<void> {
-  const { price, left } = kitHooks.nextPurchase(POSTCARD);
-  if (left <= 0 || !price) gameHooks.showTips(Language.p434);
-  else if (await askPrice([price], StringUtil.format(Language.buyThis, ItemUtils.getItemName(POSTCARD))))
-    await ask(control, () => kitHooks.buyCount(POSTCARD));
+/** More postcards, as long as some are left today. */
+export function btnBuyClickHandler(tap: PointerEvent): void {
+  const { count: left, cost } = VipProxy.re.getModuleLeftBuyCount(POSTCARD);
+  if (left <= 0) gameHooks.showTips(Language.p434);
+  else if (ItemUtils.checkAndShowConsumeEnoughWithLog(cost, tap)) new CommonAlertPurLogic().onClickAdd(POSTCARD, tap);
 }
 
 /** One gift; it takes a postcard. */
-export function give(control: Node, talent: number): void {
-  if (postcards() > 0) void ask(control, () => GlobalTalentProxy.re.sendGlobalTalentGift(talent));
-  else void btnBuyClickHandler(control);
+export function give(tap: PointerEvent, talent: number): void {
+  if (postcards() > 0) void ask(tap.currentTarget, () => GlobalTalentProxy.re.sendGlobalTalentGift(talent));
+  else btnBuyClickHandler(tap);
 }
 
 type Question = (price: ItemVO, left: number) => TextLike;

@@ -17,8 +17,8 @@ export class GlobalTalentFollowTalentItem extends GlobalTalentFollowTalentItemUI
 
   constructor() {
     super();
-    this.btnGive.clickHandler = () => {
-      if (strengthOf(this.talent) > 0) give(this.btnGive, this.talent);
+    this.btnGive.clickHandler = (tap: PointerEvent) => {
+      if (strengthOf(this.talent) > 0) give(tap, this.talent);
       else gameHooks.showTips(Language.p431);
     };
     this.btnAdd.clickHandler = (tap: PointerEvent) => buyStrength(this.btnAdd, this.talent, askWithRest, tap);

@@ -22,7 +22,7 @@ export class GlobalTalentItem extends GlobalTalentTalentItemUI {
     this.btnFocus.clickHandler = follow;
     this.imgFocus.clickHandler = follow;
     this.btnGive.clickHandler = (tap: PointerEvent) => {
-      if (strengthOf(this.talent) > 0) give(this.btnGive, this.talent);
+      if (strengthOf(this.talent) > 0) give(tap, this.talent);
       else buyStrength(this.btnGive, this.talent, askWithRest, tap);
     };
     this.btnAdd.clickHandler = (tap: PointerEvent) => buyStrength(this.btnAdd, this.talent, askWithRest, tap);
