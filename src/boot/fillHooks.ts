@@ -28,6 +28,7 @@ export function fillHooks(): void {
     canReconnect: () => !GlobalData.isKick && LoginGameProxy.re.sessionId !== '',
     reconnectPlayer: () => inTime(LoginGameProxy.re.sendPlayerReconnect()),
     showBusy: (on) => LoadingNet.it.show(on),
+    isBusy: () => LoadingNet.it.visible,
     viewAsked: (name) => BeMgr.it.onViewAsked(name),
     collectGarbage() {
       SpineManager.releaseRes(true);

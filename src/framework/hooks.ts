@@ -33,6 +33,7 @@ export const gameHooks = {
 
   /** Covers the screen while an answer is awaited. Counted. */
   showBusy(_on: boolean): void {},
+  isBusy: (): boolean => false,
   /** A lost connection may be taken up again: a session is held, and nobody kicked the player. */
   canReconnect: (): boolean => false,
   /** Asks the server for the player's place back. */

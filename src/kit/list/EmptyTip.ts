@@ -1,9 +1,34 @@
 import type { Node } from '#engine/Node';
+import { gameHooks } from '#framework/hooks';
 import { EmptyTipUI } from '#ui/kit/list/EmptyTip';
 
-/** Says that a list is empty, and why. */
+/** Says that a list is empty, and why: as soon as no answer is awaited that may still fill it. */
 export class EmptyTip extends EmptyTipUI {
   override $varName = 'EmptyTip';
+
+  constructor() {
+    super();
+    this.awaitAnswers();
+  }
+
+  override get visible(): boolean {
+    return super.visible;
+  }
+  override set visible(value: boolean) {
+    if (value && !super.visible) this.awaitAnswers();
+    super.visible = value;
+  }
+
+  private awaitAnswers(): void {
+    this.alpha = 0;
+    this.frameLoop(1, this.appear);
+  }
+
+  private appear(): void {
+    if (gameHooks.isBusy()) return;
+    this.alpha = 1;
+    this.clearTimer(this.appear);
+  }
 
   /** Shows it in the middle of a container as long as the condition holds. */
   static checkTip(isEmpty: boolean, text: string, container: Node): void {

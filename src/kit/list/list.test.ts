@@ -2,10 +2,16 @@ import { afterEach, describe, expect, it, vi } from 'vitest';
 import { clock } from '#engine/Clock';
 import { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
+import { nodeClasses } from '#engine/scene/classes';
+import { Image } from '#engine/ui/Image';
+import { Label } from '#engine/ui/Label';
+import { VBox } from '#engine/ui/VBox';
+import { gameHooks } from '#framework/hooks';
 import { SysLog } from '#framework/log/loggers';
 import { AutoSizeList } from './AutoSizeList';
 import type { CircularItem } from './CircularComponent';
 import { CircularComponentBuilder } from './CircularComponentBuilder';
+import { EmptyTip } from './EmptyTip';
 import { SelectList } from './SelectList';
 
 class Row extends Node {
@@ -168,4 +174,25 @@ describe('the wheel', () => {
   it('refuses items that are larger than itself', () => {
     expect(() => CircularComponentBuilder.build(stage, 50, new Gift())).toThrow('参数错误: 圆盘半径50圆盘item半径84');
   });
+});
+
+it('calls a list empty only when no answer can fill it any more', () => {
+  nodeClasses.add({ VBox, Image, Label });
+  const isBusy = vi.spyOn(gameHooks, 'isBusy').mockReturnValue(true);
+  const tip = stage.addChild(new EmptyTip());
+  const looks = (): number => {
+    frame();
+    return tip.alpha;
+  };
+  const seen = [looks()];
+  isBusy.mockReturnValue(false);
+  seen.push(looks());
+  // What she asks for later leaves it there, until it comes anew.
+  isBusy.mockReturnValue(true);
+  seen.push(looks());
+  tip.visible = false;
+  tip.visible = true;
+  seen.push(looks());
+  isBusy.mockRestore();
+  expect(seen).toEqual([0, 1, 1, 0]);
 });

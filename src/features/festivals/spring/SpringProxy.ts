@@ -64,7 +64,7 @@ export class SpringProxy extends RecordsProxy {
       redPackReward: [] as readonly CmdItemVO[],
       redPackRainReward: [] as readonly CmdItemVO[],
       myRankInfo: null as CmdSpringFestivalMyRankDataInfo | null,
-      rankInfos: null as readonly CmdSpringFestivalRankDataInfo[] | null,
+      rankInfos: [] as readonly CmdSpringFestivalRankDataInfo[],
       /** A word came or went since she last looked at them. */
       isNewWord: false,
       /** A friend asked or gave since she last looked at that. */

@@ -42,8 +42,7 @@ interface Investments {
   readonly history: Keyed<InvestmentHistoryInfoVO>;
   /** How often she has listed together with each. */
   readonly together: Keyed<CmdInvestmentHistoryCount>;
-  /** Nothing before the server has told what others offer. */
-  nextRefreshWorldTime: number | null;
+  nextRefreshWorldTime: number;
   isFirst: boolean;
   quickConfig: CmdInvestmentQuickConfig | null;
   /** The one that ended just now. */
@@ -65,7 +64,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
       invitations: new Keyed(({ uniqueId }) => uniqueId),
       history: new Keyed(({ investmentRefId }) => investmentRefId),
       together: new Keyed(({ playerId }) => playerId),
-      nextRefreshWorldTime: null,
+      nextRefreshWorldTime: 0,
       isFirst: false,
       quickConfig: null,
       completed: null,
@@ -202,11 +201,8 @@ export class InvestmentProxy extends StateProxy<Investments> {
     this.getInvestmentInfoVO(uniqueId)?.baseInfo.state === eState.endOfProject ||
     (this.getInvestmentWorldInfoVO(uniqueId) ?? this.getInvitedsInfoVO(uniqueId)) !== undefined;
 
-  get isWorldKnown(): boolean {
-    return this.state.nextRefreshWorldTime !== null;
-  }
   get nextRefreshWorldTime(): number {
-    return this.state.nextRefreshWorldTime ?? 0;
+    return this.state.nextRefreshWorldTime;
   }
 
   getCount = (playerId: number): number => this.state.together.get(playerId)?.historyCount ?? 0;

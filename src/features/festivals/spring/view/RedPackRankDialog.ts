@@ -5,7 +5,7 @@ import { RedPackRankDialogUI } from '#ui/spring/RedPackRankDialog';
 import { type Spring, SpringProxy } from '../SpringProxy';
 import { caughtIn, caughtOf, RAIN_KINDS } from '../SpringRules';
 
-type Ranked = NonNullable<Spring['rankInfos']>[number];
+type Ranked = Spring['rankInfos'][number];
 
 /** The more packets, the better; of equal ones first those of partners count, then those of the new year. */
 const order = (a: Ranked, b: Ranked): number =>
@@ -24,7 +24,7 @@ export class RedPackRankDialog extends view(RedPackRankDialogUI, 0, RecordPage) 
   protected override show({ myRankInfo, rankInfos }: Spring): void {
     const { boxNone, list, own } = this.ui;
     const { nickname: name, personality } = GlobalData.player;
-    list.array = [...(rankInfos ?? [])].sort(order).map(({ data, countInfo: counts }, index) => ({
+    list.array = [...rankInfos].sort(order).map(({ data, countInfo: counts }, index) => ({
       place: index + 1,
       playerId: data?.playerId ?? 0,
       serverId: data?.serverId ?? 0,
@@ -32,7 +32,7 @@ export class RedPackRankDialog extends view(RedPackRankDialogUI, 0, RecordPage) 
       personality: data?.playerPersonality ?? [],
       counts,
     }));
-    boxNone.visible = rankInfos?.length === 0;
+    boxNone.visible = rankInfos.length === 0;
     const place = Math.max(0, myRankInfo?.data?.myRank ?? 0);
     own.show({ place, name, personality, counts: myRankInfo?.countInfo ?? [] });
   }

@@ -57,7 +57,7 @@ export class GuildTrialDialog extends view(GuildTrialDialogUI, eOpenRefId.guild)
     ui.listRank.visible = isBoard;
     ui.listReward.visible = !isBoard;
     ui.timeLine.until(endOfWeek(), () => this.askRanks());
-    ui.imgNone.visible = isBoard && rows.length === 0 && RankProxy.re.isKnown(guildBossDamage);
+    ui.imgNone.visible = isBoard && rows.length === 0;
     ui.boxContent.visible = rows.length > 0;
     ui.listRank.array = rows;
     ui.lbRank.text = ownPlace(rank, Language.p185);

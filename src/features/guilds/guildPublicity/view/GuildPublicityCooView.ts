@@ -31,8 +31,6 @@ export class GuildPublicityCooView extends view(GuildPublicityCooViewUI) {
       );
     btnCancel.clickHandler = () => void ask(btnCancel, () => re.sendGuildPublicityInviteCancel());
     this.showHall();
-    // Only the answer tells that nobody waits.
-    boxNone.visible = false;
     void re.sendGuildPublicityHallInfo();
   }
 

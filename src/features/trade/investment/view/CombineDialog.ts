@@ -98,7 +98,7 @@ export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<re
     if (isOfFriends) ui.listFriend.array = this.friends;
     else ui.listItem.array = InvestmentProxy.re.getWorldInfoVOs(page === GUILD).map((other) => this.lineOf(other));
     const isEmpty = (isOfFriends ? ui.listFriend : ui.listItem).array.length === 0;
-    ui.boxNone.visible = isEmpty && (isOfFriends || InvestmentProxy.re.isWorldKnown);
+    ui.boxNone.visible = isEmpty;
     ui.boxNone.text = isOfFriends ? Language.w75 : Language.investment.nobody;
     this.countToRefresh();
   }
