@@ -1,5 +1,6 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -46,6 +47,14 @@ it('calls to a page until she has looked at it, also when the server lists them 
     { index: FestivalPage.investment, value: 0 },
   ];
   expect([FestivalPage.login, FestivalPage.investment].map((page) => vo.calls(page))).toEqual([false, true]);
+});
+
+it('stays closed in the moment in which it ends', async () => {
+  await driver.until(() => festival().isKnown);
+  const running = vi.spyOn(DynamicActivityProxy.re, 'getActivityVOs').mockReturnValue([]);
+  await driver.open('DoubleSeventhFestivalMainView');
+  running.mockRestore();
+  expect(driver.views()).toEqual(['MainCityView']);
 });
 
 it('gives what she came for, and sells what she missed', async () => {

@@ -12,6 +12,7 @@ import { activityNews, activityView } from './activityView';
  */
 export abstract class RecordPage<U extends Node & { readonly timeLine?: TimeLine }> extends BaseActivityMediator<U> {
   protected abstract readonly records: ActivityRecords<any>;
+  private hasBegun = false;
 
   protected override getActivityType(): CmdEnumActivityType {
     return this.records.type;
@@ -25,12 +26,14 @@ export abstract class RecordPage<U extends Node & { readonly timeLine?: TimeLine
     const { id } = this;
     const record = activityView(this, id ?? this.records.type) && this.records.get(id);
     if (!record) return;
+    this.hasBegun = true;
     this.begin(record);
     this.records.ask(id);
   }
 
+  /** The record outlives its activity by a moment: who comes just then is told so, and sees nothing of it. */
   protected override updateUI(): void {
-    const record = this.records.get(this.id);
+    const record = this.hasBegun && this.records.get(this.id);
     if (record?.isKnown) this.show(record);
   }
 
