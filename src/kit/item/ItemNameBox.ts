@@ -5,10 +5,10 @@ import { ItemNameBoxUI } from '#ui/kit/item/ItemNameBox';
 export class ItemNameBox extends ItemNameBoxUI {
   override $varName = 'ItemNameBox';
 
-  set dataSource(item: ItemVO | undefined) {
-    if (!item) return;
+  /** Without an item it is an empty place. */
+  set dataSource(item: ItemVO | null | undefined) {
     this.item.setData(item);
-    this.lbIName.text = item.itemName;
-    this.lbIName.color = item.orderColor;
+    this.lbIName.text = item?.itemName ?? '';
+    if (item) this.lbIName.color = item.orderColor;
   }
 }

@@ -17,7 +17,8 @@ import { buildingStarCtrl } from '../badges';
 /** The theatre by the canal, in the evening. */
 export class BuildingStarMainView extends view(BuildingStarMainViewUI, eOpenRefId.BuildingStar) {
   protected override listens(): Listens {
-    return on(
+    const { ACTIVITY_ADD_UPDATE, ACTIVITY_REMOVE } = DynamicActivityNames;
+    const news = on(
       [
         CmdCode.BuildingStarGlobalInfoChangeBc,
         CmdCode.BuildingStarCastEndBc,
@@ -27,13 +28,14 @@ export class BuildingStarMainView extends view(BuildingStarMainViewUI, eOpenRefI
         CmdCode.BuildingStarInfo,
         CmdCode.BuildingStarRankTopHistory,
         NotifyName.BUILDING_STAR_TIME_END_UPDATE,
-        // Some doors are open only while a season runs.
-        DynamicActivityNames.ACTIVITY_ADD_UPDATE,
-        DynamicActivityNames.ACTIVITY_ALL_REFRESH,
-        DynamicActivityNames.ACTIVITY_REMOVE,
       ],
       this.updateUI,
     );
+    // Some doors are open only while a season runs.
+    const seasons = on([ACTIVITY_ADD_UPDATE, ACTIVITY_REMOVE], ({ activityType }) => {
+      if (activityType === CmdEnumActivityType.buildingStar) this.ask();
+    });
+    return { ...news, ...seasons };
   }
 
   protected override onInitUI(): void {
@@ -44,6 +46,10 @@ export class BuildingStarMainView extends view(BuildingStarMainViewUI, eOpenRefI
     });
     RPMgr.setNode(view4.imgBg, buildingStarCtrl.path(Door.BuildingStar4));
     RPMgr.setNode(viewTitle, buildingStarCtrl.path(RPPath.BUILDING_STAR_COFFEE_TABLE));
+    this.ask();
+  }
+
+  private ask(): void {
     void BuildingStarProxy.re.sendBuildingStarInfo();
   }
 
