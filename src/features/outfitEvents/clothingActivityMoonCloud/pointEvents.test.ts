@@ -1,6 +1,8 @@
 import { expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { hooks } from '#engine/hooks';
+import { Image } from '#engine/ui/Image';
 import { DyActivityUtils } from '#features/activities/activity/DyActivityUtils';
 import { gameHooks } from '#framework/hooks';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -50,6 +52,26 @@ it('raises the points on the open screen when an item is used, and hands over th
   await driver.until(() => !calls('gift'));
   await expect(re.sendTakeReward(id(), 1)).rejects.toBeDefined();
   await expect(re.sendTakeReward(id(), 2)).rejects.toBeDefined();
+});
+
+it('shows her before the picture that operators name, also as large as the screen', async () => {
+  await driver.closeView('CommonClothingActivityView');
+  const { activity } = re.records.get()!;
+  // Their pictures are in no release of ours.
+  const failed = vi.spyOn(hooks, 'failed').mockImplementation(() => {});
+  Object.assign(activity, { icon: 'lake', giftIcon: 'basket' });
+  await driver.open('CommonClothingActivityView');
+  const { ui } = ViewMgr.it.getMediator('CommonClothingActivityView')!;
+  const lake = 'ui/commonClothingActivity/lake.jpg';
+  expect(ui.btnPack.imgIcon.skin).toBe('ui/commonClothingActivity/basket.png');
+  const pictures = ui.children.filter((one) => one instanceof Image && /bg|lake/.test(one.skin));
+  expect(pictures).toEqual([ui.imgGround]);
+  await driver.tap('boxCharacter');
+  expect(ViewMgr.it.getMediator('CommonClothingActivityPreView')!.ui.imgBg.skin).toBe(lake);
+  await driver.closeView('CommonClothingActivityPreView');
+  await driver.settle();
+  failed.mockRestore();
+  Object.assign(activity, { icon: '', giftIcon: '' });
 });
 
 it('offers the new day on the screen that was left open', async () => {

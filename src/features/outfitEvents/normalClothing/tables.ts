@@ -4,8 +4,11 @@ import { table } from '#data/ref/table';
 export const normalClothingConfigRef = table('normalClothingConfigRef', {
   suitRefId: 'int>ClothingSuitRef',
   systemDesc: 'text',
-  /** Above the pieces, and where things are opened. */
+  /** Behind her, where her clothes bring nothing of their own. */
+  bg: 'str@getBgJpg',
+  /** Above the pieces, with a hint at what can be opened; and where that is done. */
   desc1: 'text',
+  desc2: 'text',
   desc3: 'text',
 });
 

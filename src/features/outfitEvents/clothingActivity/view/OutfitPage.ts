@@ -9,6 +9,8 @@ import type { OutfitEventUI } from '#ui/frame/outfitEvent';
 /** The main view of an event that brings an outfit: she wears it already, before its own backdrop. */
 export abstract class OutfitPage<U extends Node & OutfitEventUI = Node & OutfitEventUI> extends RecordPage<U> {
   private suit = 0;
+  /** Else her clothes bring their own. */
+  protected hasOwnGround = false;
 
   /** News of her tokens is no reason to dress her anew. */
   protected wear(suit: number, scale = 1): void {
@@ -20,7 +22,9 @@ export abstract class OutfitPage<U extends Node & OutfitEventUI = Node & OutfitE
     lbSuit.text = row?.name ?? '';
     itemStar.showStars(row?.star ?? 0);
     enlarge(boxCharacter, scale || 1);
-    DressHelper.showDressed(this, boxCharacter, row?.clothingRefIds ?? []);
+    const clothes = row?.clothingRefIds ?? [];
+    DressHelper.putModelWithClothes(boxCharacter, clothes);
+    if (!this.hasOwnGround) this.setFemaleBg(clothes);
     boxName.clickHandler = () => this.introduce(suit, boxName);
     boxCharacter.clickHandler = () => this.look(suit);
   }

@@ -5,6 +5,7 @@ import type { Badges } from '#data/redpoint/badges';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
 import { clock } from '#engine/Clock';
+import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { stepState } from '#features/activities/activity/StepRules';
 import { seeSuit } from '#features/outfitEvents/clothingActivity/seeSuit';
 import type { PieceRow } from '#features/outfitEvents/clothingActivity/view/item/OutfitPiece';
@@ -23,6 +24,7 @@ import { goalOf } from '../PointEventRules';
 
 /** Which of its dialogs opens with it. */
 const [TASKS, PACKS] = [2, 3];
+const PICTURES = 'ui/commonClothingActivity';
 
 /** An outfit whose pieces come with her points, and the item that brings some. */
 export abstract class PointEventView extends view(CommonClothingActivityViewUI, 0, OutfitPage)<number | undefined> {
@@ -40,12 +42,12 @@ export abstract class PointEventView extends view(CommonClothingActivityViewUI, 
   }
 
   protected override begin({ activity, words }: PointEvent): void {
-    const { boxCut, btnGift, btnPack, btnTask, imgCost, imgName, lbDesc, txtName } = this.ui;
+    const { boxCut, btnGift, btnPack, btnTask, imgCost, lbDesc, txtName } = this.ui;
     const [gift, task, pack] = this.dialogs;
     const item = new ItemVO(this.event.itemId, 1);
     this.setTitle(activity.activityName);
     lbDesc.text = activity.description;
-    imgName.skin = activity.activityLogo && `ui/commonClothingActivity/${activity.activityLogo}.png`;
+    this.showPictures(activity);
     txtName.text = words[0]?.desc || Language.outfitPoints;
     imgCost.skin = item.getItemIcon();
     btnGift.clickHandler = () => open(btnGift, gift);
@@ -62,8 +64,22 @@ export abstract class PointEventView extends view(CommonClothingActivityViewUI, 
     if (first) clock.frameOnce(1, this.ui, () => open(null, first));
   }
 
+  /** Those that operators name take the place of ours. */
+  private showPictures({ activityLogo, buttonIcon1, buttonIcon3, giftIcon, icon }: DynamicActivityVO): void {
+    const { btnGift, btnPack, btnTask, imgGround, imgName } = this.ui;
+    const pictures = [
+      [imgName, activityLogo],
+      [btnGift.imgIcon, buttonIcon1],
+      [btnTask.imgIcon, buttonIcon3],
+      [btnPack.imgIcon, giftIcon],
+    ] as const;
+    for (const [image, name] of pictures) if (name) image.skin = `${PICTURES}/${name}.png`;
+    this.hasOwnGround = icon !== '';
+    if (icon) imgGround.skin = `${PICTURES}/${icon}.jpg`;
+  }
+
   protected override look(suit: number): void {
-    seeSuit(this.ui.boxCharacter, suit, this.ui.imgGround);
+    seeSuit(this.ui.boxCharacter, suit, this.ui.imgGround, this.hasOwnGround);
   }
 
   protected override show({ activity, point, rewardRefId, rewards }: PointEvent): void {

@@ -5,6 +5,7 @@ import { pieceRows, sellSuit } from '#features/outfitEvents/clothingActivity/pie
 import type { PieceRow } from '#features/outfitEvents/clothingActivity/view/item/OutfitPiece';
 import { OutfitPage } from '#features/outfitEvents/clothingActivity/view/OutfitPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { open } from '#kit/view/tap';
@@ -28,11 +29,12 @@ export class NormalClothingMainView extends view(NormalClothingMainViewUI, eOpen
   }
 
   protected override begin(record: NormalClothing): void {
-    const { btnGift, btnRank, btnRankReward, btnShop, btnTask, btnTips, imgUse, lbDesc } = this.ui;
+    const { btnGift, btnRank, btnRankReward, btnShop, btnTask, btnTips, imgGround, imgUse, lbDesc } = this.ui;
     const { activityId, activityName } = record.activity;
     const [words] = record.config;
     this.setTitle(activityName);
-    lbDesc.text = words?.desc1 ?? '';
+    lbDesc.text = [words?.desc1, words?.desc2].filter(Boolean).join('\n');
+    if (words?.bg) imgGround.skin = PathUtil.getBgJpg(words.bg);
     btnGift.clickHandler = whilePlaying(record, () => open(btnGift, 'NormalClothingGiftDialog', activityId));
     imgUse.clickHandler = whilePlaying(record, () => open(imgUse, 'NormalClothingUseDialog', activityId));
     btnTask.clickHandler = () => open(btnTask, 'NormalClothingTaskDialog', activityId);
