@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { expect, it } from 'vitest';
-import { faultOf } from './checkOperator';
+import { faultOf, isUsed } from './checkOperator';
 
 it.each([
   ['ui/kit/close.png', 'no picture', false],
@@ -14,4 +14,13 @@ it.each([
 
 it('takes a picture that can be shown', async () => {
   expect(await faultOf('ui/kit/close.png', await readFile('public/icon.png'))).toBeUndefined();
+});
+
+it.each([
+  ['bg/summer.jpg', true],
+  ['kr/ui/commonClothingActivity/lake.jpg', true],
+  ['bg/summer.psd', false],
+  ['notes/lake.jpg', false],
+])('publishes %s: %s', async (path, isPublished) => {
+  expect(await isUsed(path)).toBe(isPublished);
 });

@@ -43,11 +43,15 @@ export async function faultOf(path: string, content: Buffer): Promise<string | u
 const SCENES = /^(?:\w\w_)?(?:pre)?ui\.json$/;
 const OF_LANGUAGE = new RegExp(`^(?:${Object.values(ELangType).join('|')})/`);
 
+/** Activities that come from an operator's server name pictures there that no table of ours knows. */
+const OF_ACTIVITIES = /^(?:bg|ui\/commonClothingActivity)\/[\w-]+\.(?:png|jpg)$/;
+
 /** What nobody asks for isn't published: it may be an operator's notes, or what his pictures are made from. */
 export async function isUsed(path: string): Promise<boolean> {
   // A compressed page lies beside the common one.
   const own = path.replace(OF_LANGUAGE, '').replace(/\.(?:ktx|pvr)$/, '.png');
-  return SCENES.test(path) || own === 'resCfg.json' || /^font\/\w+\.ttf$/.test(own) || isReleased(own);
+  const isKnown = [OF_ACTIVITIES, /^resCfg\.json$/, /^font\/\w+\.ttf$/].some((kind) => kind.test(own));
+  return isKnown || SCENES.test(path) || isReleased(own);
 }
 
 function some(paths: readonly string[]): string {
