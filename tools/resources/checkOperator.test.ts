@@ -19,6 +19,7 @@ it('takes a picture that can be shown', async () => {
 it.each([
   ['bg/summer.jpg', true],
   ['kr/ui/commonClothingActivity/lake.jpg', true],
+  ['ui/sevenHappy/summer.png', true],
   ['bg/summer.psd', false],
   ['notes/lake.jpg', false],
 ])('publishes %s: %s', async (path, isPublished) => {

@@ -1,7 +1,9 @@
 import { statSync } from 'node:fs';
+import { dirname } from 'node:path';
 import { loadImage } from '@napi-rs/canvas';
 import { isPacked } from '#data/ref/packedTable';
 import { ELangType } from '#framework/enums/ELangType';
+import { PathUtil } from '#framework/util/PathUtil';
 import { OPERATOR } from '../lib/operator';
 import { UserError } from '../lib/UserError';
 import { isReleased } from './headless';
@@ -43,15 +45,31 @@ export async function faultOf(path: string, content: Buffer): Promise<string | u
 const SCENES = /^(?:\w\w_)?(?:pre)?ui\.json$/;
 const OF_LANGUAGE = new RegExp(`^(?:${Object.values(ELangType).join('|')})/`);
 
-/** Activities that come from an operator's server name pictures there that no table of ours knows. */
-const OF_ACTIVITIES = /^(?:bg|ui\/commonClothingActivity)\/[\w-]+\.(?:png|jpg)$/;
+/** Where activities name pictures that no table of ours knows: they come from an operator's server. */
+const OF_ACTIVITIES = new Set([
+  'ui/commonClothingActivity',
+  ...[
+    PathUtil.getBgJpg,
+    PathUtil.getBuildingNewStar,
+    PathUtil.getChallengeRankBgUrl,
+    PathUtil.getGrowthFund,
+    PathUtil.getItem,
+    PathUtil.getLimitActivity,
+    PathUtil.getMainCityChallengeRankBgUrl,
+    PathUtil.getPageBg,
+    PathUtil.getPayPuzzle,
+    PathUtil.getRechargeEgg,
+    PathUtil.getSevenHappy,
+    PathUtil.getSpringPicture,
+  ].map((pathOf) => dirname(pathOf('name'))),
+]);
 
 /** What nobody asks for isn't published: it may be an operator's notes, or what his pictures are made from. */
 export async function isUsed(path: string): Promise<boolean> {
   // A compressed page lies beside the common one.
   const own = path.replace(OF_LANGUAGE, '').replace(/\.(?:ktx|pvr)$/, '.png');
-  const isKnown = [OF_ACTIVITIES, /^resCfg\.json$/, /^font\/\w+\.ttf$/].some((kind) => kind.test(own));
-  return isKnown || SCENES.test(path) || isReleased(own);
+  if (/\.(?:png|jpg)$/.test(own) && OF_ACTIVITIES.has(dirname(own))) return true;
+  return SCENES.test(path) || own === 'resCfg.json' || /^font\/\w+\.ttf$/.test(own) || isReleased(own);
 }
 
 function some(paths: readonly string[]): string {
