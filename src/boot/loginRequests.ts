@@ -57,7 +57,7 @@ const ORDER: readonly (ReqCode | Plain)[] = [
   CmdCode.WeekendRewardInfo,
   CmdCode.TravelMerchantGiftInfo,
   plain(CmdCode.HomeFurnitureSuit),
-  plain(CmdCode.HomeInfo),
+  CmdCode.HomeInfo,
   plain(CmdCode.HomeFurnitureNew),
   CmdCode.PetInfo,
   CmdCode.AdRewardInfo,

@@ -2,42 +2,56 @@ import type { PointerEvent } from '#engine/Stage';
 import { FriendProxy } from '#features/people/friend/FriendProxy';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
+import { request } from '#framework/net/request';
+import { SocketMgr } from '#framework/net/SocketMgr';
 import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CmdHomeInfoRspMsg } from '#protocol/net';
 
 type Clothes = readonly number[];
 
-/** The player's manor, and the homes of others. Until its gates open the manor has neither areas nor prosperity. */
-export class ManorProxy extends StateProxy<Map<number, Promise<Clothes>>> {
+interface Homes {
+  /** Her own. Until its gates open it has neither areas nor prosperity. */
+  manor: CmdHomeInfoRspMsg;
+  readonly hostesses: Map<number, Promise<Clothes>>;
+}
+
+/** The player's manor, and the homes of others. */
+export class ManorProxy extends StateProxy<Homes> {
   static override readonly NAME: string = 'ManorProxy';
 
   static get re(): ManorProxy {
     return proxyOf(this);
   }
 
-  protected fresh(): Map<number, Promise<Clothes>> {
-    return new Map();
+  protected fresh(): Homes {
+    return { manor: new CmdHomeInfoRspMsg(), hostesses: new Map() };
   }
 
-  isMyAreaUnlock(_areaId: number): boolean {
-    return false;
+  override onRegister(): void {
+    SocketMgr.it.on(CmdCode.HomeProsperityBc, this, () => void this.requestHomeInfo());
   }
 
-  getProsperity(): number {
-    return 0;
-  }
+  requestHomeInfo = () =>
+    request(CmdCode.HomeInfo, null, (answer) => {
+      this.state.manor = answer;
+    });
+
+  isMyAreaUnlock = (areaId: number): boolean => this.state.manor.unlockAreaIds.includes(areaId);
+  getProsperity = (): number => this.state.manor.prosperity;
 
   /** What the lady of a house wears; asked once for each. */
   getHostess(playerId: number): Promise<Clothes> {
-    const known = this.state.get(playerId);
+    const known = this.state.hostesses.get(playerId);
     if (known) return known;
     const asked = FriendProxy.re
       .sendOtherHomeInfo(playerId)
       .then(({ clothingInfo }) => clothingInfo?.look?.clothingRefId ?? [])
       .catch(() => {
-        this.state.delete(playerId);
+        this.state.hostesses.delete(playerId);
         return [];
       });
-    this.state.set(playerId, asked);
+    this.state.hostesses.set(playerId, asked);
     return asked;
   }
 

@@ -139,11 +139,14 @@ it.each([
   [{ type: 'finishStage', condition: 301 }, true, '已通关 2-6', '通关 3-1'],
   [{ type: 'finishStage', condition: 305 }, false, '已通关 2-6', '通关 3-5'],
   [{ type: 'vipLevel', target: 1 }, false, '', ''],
-  [{ type: 'homeAreaUnlock', condition: 2 }, false, '', ''],
+  [{ type: 'homeAreaUnlock', condition: 2 }, true, '', ''],
+  [{ type: 'homeAreaUnlock', condition: 3 }, false, '', ''],
+  [{ type: 'prosperity', target: 70 }, true, '', ''],
   [{ type: 'somethingNew', target: 9 }, true, '', ''],
 ])('checks %j', async (condition, isMet, now, text) => {
   server.answer(CmdCode.MainGetCurrentStage, { stageId: 301 });
-  await MainlineProxy.re.requestSceneInfo();
+  server.answer(CmdCode.HomeInfo, { unlockAreaIds: [1, 2], prosperity: 70 });
+  await Promise.all([MainlineProxy.re.requestSceneInfo(), ManorProxy.re.requestHomeInfo()]);
   expect([
     OpenMgr.checkClientIsOpen(condition),
     OpenMgr.checkClientIsOpens([condition]),
