@@ -1,6 +1,7 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { clock } from '#engine/Clock';
 import { Second } from '#framework/constants';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { MainlineAutoFightState, MainlineEventType } from '#framework/enums/mainline';
 import { eBackgroundMusic } from '#framework/enums/views';
@@ -49,6 +50,9 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     return {
       [MainGetCurrentStage]: () => this.refresh(),
       ...on([MainTakePassReward, MainTakePassRewardOneKey], () => this.boxesOpened()),
+      // What her level lacks may come at the place that the scroll led her to.
+      [CmdCode.LevelUpBc]: this.redraw,
+      [CmdCode.ItemBc]: (ids) => ids.includes(eCURRENCY_INITIAL_TYPE.RENOWN) && this.redraw(),
       [CmdCode.MainStageCompleteBc]: ({ stageRefId }) => this.banner.completed(stageRefId),
       [NotifyName.MAINLINE_START_LEVEL]: () => this.banner.forget(),
       [NotifyName.MAINLINE_ON_PASS_LEVEL]: ([newChapter]) => this.banner.passed(newChapter),
