@@ -1,5 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
+import { inOrder } from '#data/ref/rows';
 import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { TaskProxy } from '#features/town/task/TaskProxy';
@@ -98,13 +99,13 @@ export class EasyPassProxy extends StateProxy<Board> {
     return this.seasons.get();
   }
 
-  getTypeRef = () => inOrder(this.season?.types, 'refId')[0];
-  getRewardRefs = (): LevelRow[] => inOrder(this.season?.levels, 'level');
+  getTypeRef = () => inOrder(this.season?.types ?? [])[0];
+  getRewardRefs = (): LevelRow[] => inOrder(this.season?.levels ?? [], 'level');
   getRewardRef = (level: number): LevelRow | undefined => this.season?.levels.find((row) => row.level === level);
   getMaxLevel = (): number => this.season?.levels.length ?? 0;
   getDailyTaskRefById = (id: number): TaskRow | undefined => this.season?.daily.find(({ refId }) => refId === id);
   getWeeklyTaskRefById = (id: number): TaskRow | undefined => this.season?.weekly.find(({ refId }) => refId === id);
-  getExchangeRefs = (): ExchangeRow[] => inOrder(this.season?.exchanges, 'sort');
+  getExchangeRefs = (): ExchangeRow[] => inOrder(this.season?.exchanges ?? [], 'sort');
 
   // The player's pass
 
@@ -212,6 +213,3 @@ export class EasyPassProxy extends StateProxy<Board> {
     if (answer) AppFacade.it.tell(CmdCode.DynamicEasyPassRankListInfo, answer);
   }
 }
-
-const inOrder = <K extends string, R extends Readonly<Record<K, number>>>(rows: readonly R[] = [], key: K): R[] =>
-  [...rows].sort((a, b) => a[key] - b[key]);

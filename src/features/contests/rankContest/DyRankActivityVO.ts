@@ -1,3 +1,4 @@
+import { inOrder } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import { Markup } from '#engine/text/markup';
 import { activityTable } from '#features/activities/activity/activityTable';
@@ -19,8 +20,8 @@ import {
 export type RewardRow = RowOf<typeof rankActivityRewardRef> & Places;
 export type GuildRewardRow = RowOf<typeof rankActivityGuildRewardRef> & Places;
 
-const inOrder = <R extends { readonly refId: number; readonly rank: string }>(rows: readonly R[]): (R & Places)[] =>
-  rows.map((row) => ({ ...row, ...placesOf(row) })).sort((a, b) => a.refId - b.refId);
+const withPlaces = <R extends { readonly refId: number; readonly rank: string }>(rows: readonly R[]): (R & Places)[] =>
+  inOrder(rows).map((row) => ({ ...row, ...placesOf(row) }));
 
 const lastPlace = (rows: readonly Places[]): number => Math.max(-1, ...rows.map(({ rank2 }) => rank2));
 
@@ -44,9 +45,9 @@ export class DyRankActivityVO {
     this.activityId = info.activityId;
     this.activityRef = activityRef;
     this.stages = activityTable(info, rankStageRef);
-    this.rankRewards = inOrder(activityTable(info, rankActivityRewardRef));
-    this.guildRewards = inOrder(activityTable(info, rankActivityGuildRewardRef));
-    const gifts = activityTable(info, rankActivityRechargeRef).sort((a, b) => a.refId - b.refId);
+    this.rankRewards = withPlaces(activityTable(info, rankActivityRewardRef));
+    this.guildRewards = withPlaces(activityTable(info, rankActivityGuildRewardRef));
+    const gifts = inOrder(activityTable(info, rankActivityRechargeRef));
     this.giftBuyInfo = new Map(
       gifts.map((row) => {
         const bought = before?.giftBuyInfo.get(row.refId)?.buyCount;

@@ -1,3 +1,4 @@
+import { inOrder } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import type { Schedule } from '#features/activities/activity/ActivityRules';
 import { Day, Second } from '#framework/constants';
@@ -11,10 +12,6 @@ type Times = Pick<Schedule, 'openTime' | 'startTime'>;
 
 /** When a day of the festival begins. */
 export const dayAt = ({ startTime }: Times, day: number): number => startTime + day * Day;
-
-/** Operators may list rows in any order: they are shown, and come, by their numbers. */
-export const inOrder = <R extends { readonly refId: number }>(rows: readonly R[]): R[] =>
-  [...rows].sort((a, b) => a.refId - b.refId);
 
 /** The parts that are shown, in order: packets, the wish tree, scrolls. */
 export const partsAt = (times: Times, parts: readonly Part[], now: number): Part[] =>

@@ -1,3 +1,4 @@
+import { inOrder } from '#data/ref/rows';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -5,7 +6,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { dueToday, packetsIn } from './festival';
 import { SpringProxy } from './SpringProxy';
-import { caughtIn, inOrder, isRaining } from './SpringRules';
+import { caughtIn, isRaining } from './SpringRules';
 
 /** What the festival shows by itself while she stands on the street. */
 export const SpringUtils = {

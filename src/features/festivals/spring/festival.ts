@@ -1,11 +1,12 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { inOrder } from '#data/ref/rows';
 import { GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
 import { SoulmateClothingRefMgr, SoulmateRefMgr } from '#features/story/soulmate/SoulmateRefs';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { Spring } from './SpringProxy';
-import { dayAt, inOrder, type Part, partsAt, stateOfPart } from './SpringRules';
+import { dayAt, type Part, partsAt, stateOfPart } from './SpringRules';
 
 /** What several screens of the festival ask of its record. */
 

@@ -1,4 +1,5 @@
 import { readReward } from '#data/item/rewardText';
+import { inOrder } from '#data/ref/rows';
 import { Day, Second } from '#framework/constants';
 import { eShopRefreshType, ShopItemBuyType } from '#framework/enums/shops';
 import { share } from '#framework/util/share';
@@ -141,6 +142,6 @@ interface RefreshPrice {
 
 /** What a refresh of a kind costs after so many that were paid; before the first price is reached, that one. */
 export function refreshCost(rows: readonly RefreshPrice[], kind: number, paid: number): string {
-  const own = rows.filter(({ type }) => type === kind).sort((a, b) => a.refId - b.refId);
+  const own = inOrder(rows.filter(({ type }) => type === kind));
   return (own.findLast(({ time }) => time <= paid + 1) ?? own[0])?.cost ?? '';
 }

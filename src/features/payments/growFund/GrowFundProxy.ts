@@ -1,4 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
+import { inOrder } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import { ActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { activityTable } from '#features/activities/activity/activityTable';
@@ -116,8 +117,7 @@ export class GrowFundProxy extends StateProxy<Infos> {
     const [page, info] = [this.page(activityId), this.getFundInfo(activityId)];
     if (!page || !info) return [];
     const fund = { ...info, progress: longToNumber(info.progress) };
-    const tasks = [...page.tasks].sort((a, b) => a.refId - b.refId);
-    return tasks.map(
+    return inOrder(page.tasks).map(
       (task) => new GrowFundItemVO(page, task, rowState(fund, task, page.row.rewardType), fund.progress >= task.count),
     );
   }

@@ -1,4 +1,5 @@
 import { refs } from '#data/ref/refs';
+import { inOrder } from '#data/ref/rows';
 import { single } from '#framework/single';
 import { GuideGroupVO } from './GuideGroupVO';
 import { GuideNewProxy } from './GuideNewProxy';
@@ -18,9 +19,7 @@ export class GuideNewRefMgr extends refs(guideNewRef, ASKED) {
   /** Some groups start in the course of this. */
   init(): void {
     this.clear();
-    const ids = this.getAllRefs()
-      .sort((a, b) => a.refId - b.refId)
-      .map(({ group }) => group);
+    const ids = inOrder(this.getAllRefs()).map(({ group }) => group);
     this.ordered = [...new Set(ids)].map((id) => GuideGroupVO.create(id, GuideNewProxy.re.findFinish(id)?.guideId));
     for (const { steps } of this.ordered) for (const step of steps) step.init();
   }

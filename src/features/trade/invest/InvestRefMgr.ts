@@ -1,4 +1,4 @@
-import { rows } from '#data/ref/rows';
+import { inOrder, rows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import { single } from '#framework/single';
 import * as tables from './tables';
@@ -19,11 +19,6 @@ export function isInRange(range: string, value: number): boolean {
   return low <= value && value <= high;
 }
 
-/** Operators may write rows in any order. */
-const inOrder = <R>(list: readonly R[], numberOf: (row: R) => number): readonly R[] =>
-  [...list].sort((a, b) => numberOf(a) - numberOf(b));
-const refIdOf = ({ refId }: { readonly refId: number }): number => refId;
-
 /** All that the war's design tables are asked, in client and world alike. */
 export class InvestRefMgr {
   static get it(): InvestRefMgr {
@@ -34,10 +29,10 @@ export class InvestRefMgr {
   /** Nothing when purchases are used up. */
   getAtkBuyCountRef = (nth: number) => rows(tables.investAtkBuyCountRef).get(nth);
 
-  getRankRefs = () => inOrder(rows(tables.investRankRef), refIdOf);
-  getGuildRankRefs = () => inOrder(rows(tables.investGuildRankRef), refIdOf);
+  getRankRefs = () => inOrder(rows(tables.investRankRef));
+  getGuildRankRefs = () => inOrder(rows(tables.investGuildRankRef));
 
-  getCityRefs = (): readonly InvestCityRef[] => inOrder(rows(tables.investCityRef), refIdOf);
+  getCityRefs = (): readonly InvestCityRef[] => inOrder(rows(tables.investCityRef));
   getCityRef = (cityId: number) => rows(tables.investCityRef).get(cityId);
   getPointRef = (pointId: number) => rows(tables.investPointRef).get(pointId);
   getPointRefByCityId = (cityId: number) => rows(tables.investPointRef).by('cityId', cityId);
@@ -48,7 +43,7 @@ export class InvestRefMgr {
   getCoinRef = (days: number) => rows(tables.investCoinRef).find((row) => isInRange(row.days, days));
   getTalentLevelRefs = (level: number) =>
     rows(tables.investTalentLevelRef).find((row) => isInRange(row.level, Math.max(1, level)));
-  getWeatherRefs = (): readonly InvestWeatherRef[] => inOrder(rows(tables.investWeatherRef), refIdOf);
+  getWeatherRefs = (): readonly InvestWeatherRef[] => inOrder(rows(tables.investWeatherRef));
   getWeatherRef = (weatherId: number) => rows(tables.investWeatherRef).get(weatherId);
   getSameTeamSubRefs = () => rows(tables.investSameTeamSubRef);
   getSameTeamAddRefs = () => rows(tables.investSameTeamAddRef);
@@ -58,11 +53,10 @@ export class InvestRefMgr {
     this.getSameTeamAddRefs().find(({ count }) => isInRange(count, Math.max(1, held)));
 
   getItemDonateRef = (itemRefId: number) => rows(tables.investItemDonateRef).get(itemRefId);
-  getShopRefs = () => inOrder(rows(tables.investShopRef), refIdOf);
+  getShopRefs = () => inOrder(rows(tables.investShopRef));
   getShopRef = (refId: number) => rows(tables.investShopRef).get(refId);
 
-  getGuildPointRefs = (): readonly InvestGuildPointRef[] =>
-    inOrder(rows(tables.investGuildPointRef), ({ pointId }) => pointId);
+  getGuildPointRefs = (): readonly InvestGuildPointRef[] => inOrder(rows(tables.investGuildPointRef), 'pointId');
   getGuildPointRef = (pointId: number) => rows(tables.investGuildPointRef).get(pointId);
   getGuildPointLevelRefs = (pointId: number) => rows(tables.investGuildPointLevelRef).by('guildPointId', pointId);
   getGuildPointLevelRef = (pointId: number, level: number) => rows(tables.investGuildPointLevelRef).get(pointId, level);

@@ -13,9 +13,6 @@ export const exchangeOf = ({ costScore, count: most, ...row }: RowOf<typeof clot
   most,
 });
 
-/** Operators may list rows in any order: they are shown by their numbers. */
-export const byNumber = (a: { readonly refId: number }, b: { readonly refId: number }): number => a.refId - b.refId;
-
 const GRAND_PLACES = [0, 3, 6, 9];
 
 /** Around the wheel the grand prizes stand apart; there are places for four. */

@@ -1,4 +1,5 @@
 import { refs } from '#data/ref/refs';
+import { inOrder } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import { TaskProxy } from '#features/town/task/TaskProxy';
 import { single } from '#framework/single';
@@ -14,7 +15,7 @@ export class ClothesTargetMgr extends refs(clothesTargetRef, { id: 'getRefById',
   }
 
   get refArr(): ClothesTarget[] {
-    return [...this.allRefs()].sort((a, b) => a.id - b.id);
+    return inOrder(this.allRefs(), 'id');
   }
 
   /** Until the last one is claimed. */

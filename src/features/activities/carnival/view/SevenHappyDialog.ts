@@ -1,4 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
+import { inOrder } from '#data/ref/rows';
 import { goalClaims } from '#features/activities/activity/goalClaims';
 import { packRows } from '#features/activities/activity/goodsRows';
 import { dayQuestOf } from '#features/activities/activity/RowRules';
@@ -64,10 +65,11 @@ function pages({ activity, ...record }: Carnival, day: number) {
       }),
     },
     ...KINDS.map((kind) => {
-      const tasks = ofDay(record.tasks)
-        .filter(({ type }) => type === kind)
-        .map(dayQuestOf)
-        .sort((a, b) => a.refId - b.refId);
+      const tasks = inOrder(
+        ofDay(record.tasks)
+          .filter(({ type }) => type === kind)
+          .map(dayQuestOf),
+      );
       const take = (id: number) => re.sendCmdSevenHappyTakeTaskRewardReqMsg(activityId, id);
       const claims = record.taskInfos.claims(tasks, activity.isOver, take);
       return { name: tasks[0]?.typeName, banner: others, claims };

@@ -1,4 +1,5 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { inOrder } from '#data/ref/rows';
 import { view } from '#framework/view/view';
 import { ObservatoryWelfareUI } from '#ui/observatory/ObservatoryWelfare';
 import { ObservatoryProxy } from '../ObservatoryProxy';
@@ -27,8 +28,7 @@ export class ObservatoryWelfare extends view(ObservatoryWelfareUI, 0, Observator
     list0.array = refMgr.getSignRefs().filter(({ days }) => days < LAST_DAY);
     boxDay.dataSource = refMgr.getSignRef(LAST_DAY);
     boxDay.update(activityId);
-    const quests = refMgr.getTaskRefs().map(questOf);
-    quests.sort((a, b) => a.refId - b.refId);
+    const quests = inOrder(refMgr.getTaskRefs().map(questOf));
     list1.array = tasks.claims(quests, activity.isOver, (id) =>
       ObservatoryProxy.re.sendObservatoryTaskReward(activityId, id),
     );

@@ -1,10 +1,11 @@
+import { inOrder } from '#data/ref/rows';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
 import { RedPackMainUI } from '#ui/spring/RedPackMain';
 import { packetsIn } from '../festival';
 import { type Spring, SpringProxy } from '../SpringProxy';
-import { dayAt, inOrder } from '../SpringRules';
+import { dayAt } from '../SpringRules';
 import { showSpan } from './festivalTime';
 
 /** A packet a day, each from somebody who is fond of her. */

@@ -1,3 +1,4 @@
+import { inOrder } from '#data/ref/rows';
 import { clock } from '#engine/Clock';
 import type { HitArea } from '#engine/Node';
 import { clearTweens, tween } from '#engine/Tween';
@@ -14,7 +15,7 @@ import { CmdCode } from '#protocol/codes';
 import { RedPackRainDialogUI } from '#ui/spring/RedPackRainDialog';
 import { daysSince, giverOf, packetsIn } from '../festival';
 import { type Spring, SpringProxy } from '../SpringProxy';
-import { caughtIn, caughtOf, fallingIn, inOrder, RAIN_KINDS } from '../SpringRules';
+import { caughtIn, caughtOf, fallingIn, RAIN_KINDS } from '../SpringRules';
 
 const PICTURES = ['single/springRain/cjhd_01.png', 'single/springRain/cjhd_01_1.png'] as const;
 const [INTRO, CAUGHT, GATHERED] = ['effect/spring/intro.sk', 'effect/spring/caught.sk', 'effect/spring/gathered.sk'];

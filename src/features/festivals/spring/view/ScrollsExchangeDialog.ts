@@ -1,5 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { CommonProxy } from '#data/player/CommonProxy';
+import { inOrder } from '#data/ref/rows';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -10,7 +11,7 @@ import { ScrollsExchangeDialogUI } from '#ui/spring/ScrollsExchangeDialog';
 import { Seen } from '../badges';
 import { badgeOf, scrollsIn } from '../festival';
 import { type Spring, SpringProxy } from '../SpringProxy';
-import { canGive, inOrder } from '../SpringRules';
+import { canGive } from '../SpringRules';
 import { tradeRows } from './tradeRows';
 
 /** Friends give each other the words that they lack. */

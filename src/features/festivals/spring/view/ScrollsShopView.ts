@@ -1,4 +1,5 @@
 import { CommonProxy } from '#data/player/CommonProxy';
+import { inOrder } from '#data/ref/rows';
 import { exchangeRows } from '#features/activities/activity/goodsRows';
 import { wareOf } from '#features/activities/activity/RowRules';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
@@ -8,7 +9,6 @@ import { open } from '#kit/view/tap';
 import { ScrollsShopViewUI } from '#ui/spring/ScrollsShopView';
 import { Seen } from '../badges';
 import { type Spring, SpringProxy } from '../SpringProxy';
-import { inOrder } from '../SpringRules';
 import { showScrollTimes } from './scrollTimes';
 
 /** Words that are left over bring small things. */

@@ -1,5 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { inOrder } from '#data/ref/rows';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -9,7 +10,7 @@ import { ask, open } from '#kit/view/tap';
 import { ScrollsViewUI } from '#ui/spring/ScrollsView';
 import { areAllClaimed, badgeOf, isClaimed, isReady, type Scroll, scrollsIn } from '../festival';
 import { type Spring, SpringProxy } from '../SpringProxy';
-import { inOrder, isCollecting } from '../SpringRules';
+import { isCollecting } from '../SpringRules';
 import { showScrollTimes } from './scrollTimes';
 import { shine } from './shine';
 

@@ -1,3 +1,4 @@
+import { inOrder } from '#data/ref/rows';
 import { exchangeRows } from '#features/activities/activity/goodsRows';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { Language } from '#framework/Language';
@@ -5,7 +6,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { ClothesShowExchangeUI } from '#ui/clothesShow/ClothesShowExchange';
 import { type ClothesShow, ClothesShowProxy } from '../ClothesShowProxy';
-import { byNumber, exchangeOf } from '../ClothesShowRules';
+import { exchangeOf } from '../ClothesShowRules';
 
 /** What the points of the wheel bring. */
 export class ClothesShowExchange extends view(ClothesShowExchangeUI, 0, RecordPage) {
@@ -14,7 +15,7 @@ export class ClothesShowExchange extends view(ClothesShowExchangeUI, 0, RecordPa
   /** The server counts her points with the show, wherever else they are. */
   protected override show({ activity, exchangeInfo, exchanges, playerInfo }: ClothesShow): void {
     const budget = playerInfo?.curScore ?? 0;
-    const goods = exchangeRows(exchanges.map(exchangeOf).sort(byNumber), {
+    const goods = exchangeRows(inOrder(exchanges).map(exchangeOf), {
       count: exchangeInfo.of,
       buy: (refId, count) => ClothesShowProxy.re.sendClothesShowExchange(activity.activityId, refId, count),
     });

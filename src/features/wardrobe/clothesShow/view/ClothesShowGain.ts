@@ -1,3 +1,4 @@
+import { inOrder } from '#data/ref/rows';
 import { packRows } from '#features/activities/activity/goodsRows';
 import { giftOf, questOf } from '#features/activities/activity/RowRules';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
@@ -9,7 +10,6 @@ import { CmdPayType } from '#protocol/net';
 import { ClothesShowGainUI } from '#ui/clothesShow/ClothesShowGain';
 import { RPClothesShowCtrl } from '../badges';
 import { type ClothesShow, ClothesShowProxy } from '../ClothesShowProxy';
-import { byNumber } from '../ClothesShowRules';
 
 /** What the show gives besides its wheel. */
 export class ClothesShowGain extends view(ClothesShowGainUI, 0, RecordPage) {
@@ -34,7 +34,7 @@ export class ClothesShowGain extends view(ClothesShowGainUI, 0, RecordPage) {
     const { re } = ClothesShowProxy;
     const { activityId, closeTime, isOver } = activity;
     const take = (id: number) => re.sendClothesShowTakeTaskReward(activityId, id);
-    this.ui.list0.array = packRows(gifts.map(giftOf).sort(byNumber), {
+    this.ui.list0.array = packRows(inOrder(gifts.map(giftOf)), {
       charged: playerInfo?.vipExp ?? 0,
       payType: CmdPayType.Clothes_Show,
       asksForMoney: true,
@@ -42,6 +42,6 @@ export class ClothesShowGain extends view(ClothesShowGainUI, 0, RecordPage) {
       locked: () => (closeTime <= TimerUtils.serverTime ? Language.p510 : ''),
       buy: (refId, count) => re.sendClothesShowBuy(activityId, refId, count),
     });
-    this.ui.list1.array = tasks.claims(quests.map(questOf).sort(byNumber), isOver, take);
+    this.ui.list1.array = tasks.claims(inOrder(quests.map(questOf)), isOver, take);
   }
 }
