@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { Label } from '#engine/ui/Label';
 import type { List } from '#engine/ui/List';
-import { setListItemMiddle } from '../list/fitList';
+import { showMiddle } from '../list/fitList';
 
 type Fact = readonly [name: string, value: string];
 
@@ -16,7 +16,6 @@ export function showFacts(list: List, facts: readonly Fact[]): void {
 /** Lists what it costs, side by side in the middle. What costs nothing has no such part. */
 export function showCost(list: List, cost: string): void {
   const items = ItemUtils.design2itemList(cost);
-  setListItemMiddle(list, items.length, items.length);
-  list.array = items;
+  showMiddle(list, items);
   list.parent!.visible = items.length > 0;
 }

@@ -9,7 +9,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { kitHooks } from '#kit/hooks';
-import { setListItemMiddle } from '#kit/list/fitList';
+import { showMiddle } from '#kit/list/fitList';
 import { ask } from '#kit/view/tap';
 import { CmdPlayerPersonalityType, type CmdSharePlayerVO } from '#protocol/net';
 import { NativeCodeViewUI } from '#ui/share/NativeCodeView';
@@ -33,9 +33,7 @@ export class NativeCodeView extends NativeCodeViewUI {
 
   onUpdateUI(): void {
     const { inviter } = WxShareMgr.it;
-    const rewards = ItemUtils.design2itemList(getConstantRefValue('nativeInviteReward'));
-    setListItemMiddle(this.listReward, rewards.length, PER_ROW);
-    this.listReward.array = rewards;
+    showMiddle(this.listReward, ItemUtils.design2itemList(getConstantRefValue('nativeInviteReward')), PER_ROW);
     this.noBinding.visible = this.boxBind.visible = !inviter;
     this.hasBinding.visible = !!inviter;
     this.lbHasCode.text = inviter ? Language.zz2 : Language.zz1;

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { PointerEvent } from '#engine/Stage';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
-import { setListItemMiddle } from '#kit/list/fitList';
+import { showMiddle } from '#kit/list/fitList';
 import { ask } from '#kit/view/tap';
 import { GuildFeastFireworksUI } from '#ui/guildFeast/GuildFeastFireworks';
 import { GuildFeastProxy } from '../GuildFeastProxy';
@@ -25,9 +25,7 @@ export class GuildFeastFireworks extends view(GuildFeastFireworksUI) {
       [ui.list1, config.fireworksReward],
       [ui.list2, config.fireworksSeeReward],
     ] as const) {
-      const items = ItemUtils.getPreviewItem(reward);
-      setListItemMiddle(list, items.length, 2.05);
-      list.array = items;
+      showMiddle(list, ItemUtils.getPreviewItem(reward), 2.05);
     }
     ui.boxNum.max = Math.max(1, Math.floor(ItemUtils.getResItemNum(price.itemRefId) / price.count));
     ui.boxNum.count = 1;

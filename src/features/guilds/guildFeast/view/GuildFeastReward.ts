@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { view } from '#framework/view/view';
-import { setListItemMiddle } from '#kit/list/fitList';
+import { showMiddle } from '#kit/list/fitList';
 import { GuildFeastRewardUI } from '#ui/guildFeast/GuildFeastReward';
 import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
 
@@ -8,9 +8,7 @@ import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
 export class GuildFeastReward extends view(GuildFeastRewardUI) {
   protected override updateUI(): void {
     const { list1, list2 } = this.ui;
-    const thanks = ItemUtils.design2itemList(GuildFeastRefMgr.it.getConfigRef().feastHostReward);
-    setListItemMiddle(list1, thanks.length, 4.1);
-    list1.array = thanks;
+    showMiddle(list1, ItemUtils.design2itemList(GuildFeastRefMgr.it.getConfigRef().feastHostReward), 4.1);
     list2.array = GuildFeastRefMgr.it.getTaskRefs();
   }
 }

@@ -6,7 +6,7 @@ import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
-import { setListItemMiddle } from '#kit/list/fitList';
+import { showMiddle } from '#kit/list/fitList';
 import { UIHelper } from '#kit/UIHelper';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -70,8 +70,7 @@ export class EmailDetailView extends view(EmailDetailViewUI)<EmailData> {
     ui.imgSplit.visible = hasGoods;
     ui.boxItems.visible = hasGoods;
     ui.listItem.gray = !isClaimable;
-    setListItemMiddle(ui.listItem, items.length, IN_SIGHT);
-    ui.listItem.array = items;
+    showMiddle(ui.listItem, items, IN_SIGHT);
     this.fit();
   }
 

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
-import { setListItemMiddle } from '#kit/list/fitList';
+import { showMiddle } from '#kit/list/fitList';
 import type { RetrieveVO } from '#protocol/net';
 import { RewardRecoveryItemUI } from '#ui/rewardRecovery/item/RewardRecoveryItem';
 import { RetrieveRefMgr } from '../../RewardRecoveryProxy';
@@ -14,8 +14,7 @@ export class RewardRecoveryItem extends RewardRecoveryItemUI {
     const fnId = RetrieveRefMgr.it.getRetrieveRef(refId)?.funcOpenId ?? 0;
     this.lblName.text = FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId)?.name ?? '';
     const items = ItemUtils.server2itemList(rewards);
-    setListItemMiddle(this.listReward, items.length, RewardRecoveryUtils.REWARD_LINE_COUNT);
-    this.listReward.array = items;
+    showMiddle(this.listReward, items, RewardRecoveryUtils.REWARD_LINE_COUNT);
     this.height = this.img.height = RewardRecoveryUtils.calcRewardRecoveryItemHeight(items.length);
   }
 }

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import { setListItemMiddle } from '#kit/list/fitList';
+import { showMiddle } from '#kit/list/fitList';
 import type { CmdBargainFastFinishReward } from '#protocol/net';
 import { BargainRewardItemUI } from '#ui/bargain/item/BargainRewardItem';
 
@@ -16,7 +16,6 @@ export class BargainRewardItem extends BargainRewardItemUI {
     const items: ItemVO[] = [];
     ItemUtils.addItem(items, ItemUtils.server2itemList([...reward, ...starReward]));
     this.lbTitle.text = `${StringUtil.format(Language.p255, run)}:`;
-    setListItemMiddle(this.listItem, items.length, PER_ROW);
-    this.listItem.array = items;
+    showMiddle(this.listItem, items, PER_ROW);
   }
 }
