@@ -117,16 +117,17 @@ export const rankPrize = (row: { readonly rank: string; readonly reward: string 
   rewards: ItemUtils.design2itemList(row.reward),
 });
 
+/** Where nothing is claimed, the bands are all. */
 interface Rewards {
   readonly bands: readonly Prize[];
   /** The player's own place; 0 when she has none. */
-  readonly own: number;
-  readonly state: 'open' | 'ready' | 'done';
-  take(): Promise<unknown>;
+  readonly own?: number;
+  readonly state?: 'open' | 'ready' | 'done';
+  take?(): Promise<unknown>;
 }
 
 /** Lists in `bandRow`s what the places of a board win. Her own band can be claimed once the contest is over. */
-export function rankRewards(list: List<Band>, { bands, own, state, take }: Rewards): void {
+export function rankRewards(list: List<Band>, { bands, own = 0, state = 'open', take }: Rewards): void {
   list.array = bands.map(({ name, places, note, rewards, isForOthers = false }): Band => {
     const range = rankRange(places);
     const isOwn = !isForOthers && own > 0 && range.has(own);
@@ -134,7 +135,7 @@ export function rankRewards(list: List<Band>, { bands, own, state, take }: Rewar
       places: name || placeText(range.label),
       note,
       rewards,
-      ...(isOwn && state !== 'open' && { claim: { state, now: own, goal: own, take } }),
+      ...(isOwn && take && state !== 'open' && { claim: { state, now: own, goal: own, take } }),
     };
   });
 }

@@ -30,9 +30,8 @@ export class CyclicityRankRewardDialog extends view(CyclicityRankRewardDialogUI)
     const [kind] = this.args;
     const bands = (re.info?.bands ?? []).filter(({ type }) => type === kind).map(rankPrize);
     this.lastPlace = Math.max(0, ...bands.map(({ places }) => rankRange(places).to));
-    const take = () => re.sendCyclicityActivityTakeRankReward(kind);
-    rankRewards(list, { bands, own: 0, state: 'open', take });
-    btnTake.clickHandler = () => ask(btnTake, take);
+    rankRewards(list, { bands });
+    btnTake.clickHandler = () => ask(btnTake, () => re.sendCyclicityActivityTakeRankReward(kind));
     btnTake.disabled = true;
     void re.sendCyclicityActivityRank(kind);
   }

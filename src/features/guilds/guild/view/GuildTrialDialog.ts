@@ -71,9 +71,6 @@ export class GuildTrialDialog extends view(GuildTrialDialogUI, eOpenRefId.guild)
     const rows = GuildBossRankRewardRefMgr.it.getGuildBossRankRewardRefList();
     rankRewards(this.ui.listReward, {
       bands: rows.filter(({ guildLevel }) => guildLevel === GuildProxy.re.level).map(rankPrize),
-      own: 0,
-      state: 'open',
-      take: () => Promise.resolve(),
     });
   }
 

@@ -9,9 +9,6 @@ export class SilkRankRewardDialog extends view(SilkRankRewardDialogUI) {
     this.ui.timeLine.untilMonday();
     rankRewards(this.ui.listItem, {
       bands: SilkRoadRefMgr.it.getRankRewardRefs().map((row) => ({ ...rankPrize(row), name: row.desc })),
-      own: 0,
-      state: 'open',
-      take: async () => {},
     });
   }
 }
