@@ -1,5 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
+import { inOrder } from '#data/ref/rows';
 import { call } from '#engine/Handler';
 import type { Node } from '#engine/Node';
 import { DyActivityUtils } from '#features/activities/activity/DyActivityUtils';
@@ -26,8 +27,6 @@ import type { Card, TalaashItem } from './item/TalaashItem';
 
 const { Common, Row, Col } = CmdPetActivityRewardType;
 const ALL = -1;
-/** Each bonus stands beside its own row or column, in whatever order operators write them. */
-const byPlace = (a: Bonus, b: Bonus): number => a.place - b.place;
 
 /** The board of the pets: turn its cards, and fill its rows and columns. `args` runs once it is there. */
 export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, RecordPage) {
@@ -68,26 +67,23 @@ export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, RecordP
     ui.roundTxt.text = StringUtil.format(Language.y55, numberToChinese(board.round));
     ui.list.array = cards;
     ui.btnOnce.disabled = cards.every(({ reward }) => reward !== undefined);
-    ui.hList.array = bonusesOf(board.rows, board.round)
-      .map(
-        ({ row: place, reward }): Bonus => ({
-          place,
-          reward,
-          isReady: hasRowRed(board, place),
-          isTaken: board.rowRewardRefId.includes(place),
-        }),
-      )
-      .sort(byPlace);
-    ui.vlist.array = bonusesOf(board.columns, board.round)
-      .map(
-        ({ col: place, reward }): Bonus => ({
-          place,
-          reward,
-          isReady: hasColRed(board, place),
-          isTaken: board.colRewardRefId.includes(place),
-        }),
-      )
-      .sort(byPlace);
+    // Each bonus stands beside its own row or column.
+    ui.hList.array = inOrder(bonusesOf(board.rows, board.round), 'row').map(
+      ({ row: place, reward }): Bonus => ({
+        place,
+        reward,
+        isReady: hasRowRed(board, place),
+        isTaken: board.rowRewardRefId.includes(place),
+      }),
+    );
+    ui.vlist.array = inOrder(bonusesOf(board.columns, board.round), 'col').map(
+      ({ col: place, reward }): Bonus => ({
+        place,
+        reward,
+        isReady: hasColRed(board, place),
+        isTaken: board.colRewardRefId.includes(place),
+      }),
+    );
     call(this.opened);
     this.opened = undefined;
   }
