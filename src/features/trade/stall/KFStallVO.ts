@@ -14,7 +14,7 @@ export interface StallPlace {
   readonly stallVo: KFStallVO;
   readonly stallPointVO: KFStallPointVO;
   /** By which places of a guild pay. Guards have none of their own, so it is told by how they stand. */
-  readonly rank?: number;
+  readonly rank: number;
 }
 
 /** A stall of the night market. Views that hold one see its places change. */

@@ -36,8 +36,8 @@ export class StallcounterattackItem extends StallcounterattackItemUI {
   }
 
   private challenge({ stallRefId, index }: CmdKFStallTeamInfo): void {
-    const stallVo = KFStallMgr.it.getStallVOByRefId(stallRefId);
-    const stallPointVO = stallVo?.getInfo(index);
-    if (stallVo && stallPointVO) open(this.btnAttack, 'KFStallChallengeView', { stallVo, stallPointVO });
+    const places = KFStallMgr.it.getStallVOByRefId(stallRefId)?.stallList ?? [];
+    const place = places.find(({ stallPointVO }) => stallPointVO.index === index);
+    if (place) open(this.btnAttack, 'KFStallChallengeView', place);
   }
 }

@@ -10,7 +10,7 @@ export class KFStallGuildItem extends KFStallGuildItemUI {
 
   set dataSource(place: StallPlace | undefined) {
     if (!place) return;
-    const { rank = 0 } = place;
+    const { rank } = place;
     showPlace(this, place);
     this.imgCard.skin = `ui/kit/${rank === 1 ? 'cardOn' : 'card'}.png`;
     this.lblRank.text = StringUtil.format(Language.p508, rank);

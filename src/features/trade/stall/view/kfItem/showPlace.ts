@@ -20,7 +20,7 @@ type PlaceUI = KFStallFreeItemUI | KFStallGuildItemUI;
 
 /** A place of a stall on the night market: who stands there, and a try to take it. */
 export function showPlace(ui: PlaceUI, place: StallPlace): void {
-  const { stallVo, stallPointVO: point, rank = point.rank } = place;
+  const { stallVo, stallPointVO: point, rank } = place;
   const isGuild = stallVo.type === KFStallType.guild;
   const isHeld = point.playerId > 0;
   ui.lblRank.visible = isGuild;
@@ -57,16 +57,16 @@ const furnitureOf = (rank: number): string => {
 };
 
 /** Her guild's stall has room for all members; others have to beat who stands first. */
-function canTry({ stallVo, stallPointVO: point, rank = point.rank }: StallPlace): boolean {
+function canTry({ stallVo, stallPointVO: point, rank }: StallPlace): boolean {
   if (point.isMyStall) return false;
   if (stallVo.type !== KFStallType.guild) return true;
   return stallVo.isMyGuild ? point.playerId === 0 : rank === 1;
 }
 
 function challenge(control: PlaceUI, place: StallPlace): void {
-  const { stallVo, stallPointVO, rank } = place;
+  const { stallVo, stallPointVO } = place;
   const isGuild = stallVo.type === KFStallType.guild;
-  const go = (): void => open(control, 'KFStallChallengeView', { stallVo, stallPointVO, ...(isGuild && { rank }) });
+  const go = (): void => open(control, 'KFStallChallengeView', place);
   if (isGuild && GlobalData.player.guildId <= 0) UIHelper.showTips(Language.p176);
   else if (stallVo.hasMyTeam) UIHelper.showTips(Language.c100);
   else if (!KFStallMgr.it.hasFreeTeam) UIHelper.showTips(Language.c101);

@@ -59,7 +59,7 @@ export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefI
     ui.imgPlayerDesc.visible = isHeld;
     ui.imgReward1.skin = stallVo.incomeIcon;
     ui.imgReward2.skin = stallVo.incomeIcon;
-    ui.lbARPM.text = `${stallVo.getRankIncome(rank ?? point.rank)}/${Language.p150}`;
+    ui.lbARPM.text = `${stallVo.getRankIncome(rank)}/${Language.p150}`;
     ui.boxEarned.visible = gathered !== undefined;
     ui.lbDesc.text = gathered ? Language.y145 : '';
     ui.lbReward.text = MathUtil.brief(
