@@ -63,6 +63,8 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
       ...on([TalentOnBattle, TalentOnBattleBc], this.change),
       ...on([NotifyName.TALENT_ORDER_UPGRADE, NotifyName.FUC_OPEN_NEW], this.updateUI),
       [NotifyName.FIGHT_ATTR_CHANGE]: this.updateUI,
+      // Their tokens may come at a place that one of them led to.
+      [CmdCode.ItemBc]: this.showRecruits,
       [NotifyName.TALENT_ON_BATTLE]: this.callSomebody,
     };
   }
@@ -104,7 +106,6 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     const { ui } = this;
     const places = TalentUtil.battleTalents(true);
     const free = TalentUtil.battleTalents(false);
-    const recruits = TalentUtil.showAllTalents(true);
     const isOpen = (fnId: number): boolean => gameHooks.functionClosed(fnId) === '';
     ui.btnBook.visible = isOpen(eOpenRefId.talentBook);
     ui.btnGuard.visible = isOpen(eOpenRefId.Zodiac);
@@ -124,9 +125,14 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     ui.listFree.array = free;
     ui.listChannel.visible = free.length === 0;
     ui.listChannel.array = free.length === 0 ? getConstantRefValue('talentAcquisition').split(',') : [];
-    ui.boxFragment.visible = recruits.length > 0;
-    ui.listRecruit.array = recruits;
+    this.showRecruits();
     this.showPower();
+  }
+
+  private showRecruits(): void {
+    const recruits = TalentUtil.showAllTalents(true);
+    this.ui.boxFragment.visible = recruits.length > 0;
+    this.ui.listRecruit.array = recruits;
   }
 
   /** The badge itself hangs in the city, at the icon and over the house. */
