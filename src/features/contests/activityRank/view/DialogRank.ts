@@ -19,7 +19,7 @@ export class DialogRank extends view(DialogRankUI) {
     if (this.ui.destroyed) return;
     const { myRank = -1, myScore = 0 } = myRankInfo ?? {};
     lblRank.text = myRank > 0 ? StringUtil.format(Language.p508, myRank) : Language.p174;
-    lblScore.text = StringUtil.format(Language.forwardScore, myScore);
+    lblScore.text = `${myScore}`;
     list.array = placeRows(ActivityRankProxy.re.records.get()?.rows.wheelPlaces ?? [], infos);
   }
 }
