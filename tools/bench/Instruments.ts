@@ -5,6 +5,8 @@ const MAX_TEXTURE_IMAGE_UNITS = 0x8872;
 /** Of a heap snapshot: kinds of things that the browser holds for itself. */
 const NOT_OURS = new Set(['code', 'native', 'synthetic', 'hidden', 'object shape']);
 
+type Place = [type: number, size: number, edges: number];
+
 interface Snapshot {
   readonly snapshot: {
     readonly meta: { readonly node_fields: readonly string[]; readonly node_types: readonly (readonly string[])[] };
@@ -12,6 +14,9 @@ interface Snapshot {
   /** All nodes in a row, each with a number for every field. */
   readonly nodes: readonly number[];
 }
+
+/** A reference, in the browsers that are measured. */
+const REFERENCE = 4;
 
 /** Reads what a page costs: processor time of its main thread, draw calls and memory. */
 export class Instruments {
@@ -73,10 +78,13 @@ export class Instruments {
     devtools.off('HeapProfiler.addHeapSnapshotChunk', take);
     const { snapshot, nodes } = JSON.parse(chunks.join('')) as Snapshot;
     const { node_fields: fields, node_types: types } = snapshot.meta;
-    const [type, size] = [fields.indexOf('type'), fields.indexOf('self_size')];
+    const [type, size, edges] = ['type', 'self_size', 'edge_count'].map((field) => fields.indexOf(field)) as Place;
     let sum = 0;
     for (let node = 0; node < nodes.length; node += fields.length) {
-      if (!NOT_OURS.has(types[type]![nodes[node + type]!]!)) sum += nodes[node + size]!;
+      const kind = types[type]![nodes[node + type]!]!;
+      // A table by number, as PixiJS keeps one for each batch, may take 30 KB or none for the same few entries.
+      if (kind === 'array') sum += REFERENCE * nodes[node + edges]!;
+      else if (!NOT_OURS.has(kind)) sum += nodes[node + size]!;
     }
     return sum;
   }
