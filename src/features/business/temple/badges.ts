@@ -61,6 +61,7 @@ class GodPackBadges extends RPBaseCtrl {
     CmdCode.FiveGodsDirectBuyPayBc,
     CmdCode.PlayerAppendInfoSave,
     CmdCode.HourRefreshBc,
+    CmdCode.LevelUpBc,
     NotifyName.TempleRP,
   ];
   protected readonly packs = this.checker(eOpenRefId.Temple, () => {

@@ -4,9 +4,10 @@ import { totalIncome } from '#features/business/building/world/buildings';
 import { TempleProxy } from '#features/business/temple/TempleProxy';
 import { TempleRefMgr } from '#features/business/temple/TempleRefMgr';
 import { FightUtil } from '#features/partners/fight/FightUtil';
+import { raise } from '#features/town/funcOpen/world/levels';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { driver } from '#tests/driver/headless';
-import { paysWithoutMoney, play } from '#tests/driver/play';
+import { backTo, paysWithoutMoney, play } from '#tests/driver/play';
 import { owned } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
 
@@ -15,15 +16,18 @@ const CHRYSANTHEMUM = 4;
 const [FIRST, SECOND] = [5141, 5142];
 
 const { player } = await play((world) => {
-  beginAt(world, 22);
+  beginAt(world, 17);
   paysWithoutMoney(world);
 });
 
 const icons = (): boolean[] => [FIRST, SECOND].map((refId) => MainCityIconCustomChecker.isShowIcon({ refId }));
 const calls = (fnId: number): boolean => RPMgr.isShow(`RP_${fnId}`);
 
-it('calls for her once a day, until she has looked', async () => {
+it('calls for her from its level on, once a day, until she has looked', async () => {
+  expect(calls(FIRST)).toBe(false);
+  raise(player, 'level', 22);
   await driver.until(() => calls(FIRST));
+  await backTo('MainCityView');
   expect(icons()).toEqual([true, false]);
   await driver.open('GodBuyMain');
   await driver.until(() => !calls(FIRST));
