@@ -16,6 +16,8 @@ type Lights = Iterable<readonly [path: string, isLit: boolean]>;
 interface Declared {
   /** The function that the badges lead to; while it is closed they are out. Function 0 is always open. */
   readonly fnId: number;
+  /** The function on whose page they stand, and call from there whatever the table of functions says. */
+  readonly within?: number;
   /** Where they hang in the tree, when that is not below the function. */
   readonly below?: () => string;
   /** News after which they are looked at again: answers, broadcasts, events, saved values, activities that end. */
@@ -42,8 +44,10 @@ export class Badges extends RPBaseCtrl {
 
   /** Where a badge hangs: for the control that wears it. */
   path(...steps: readonly (string | number)[]): string {
-    const { fnId, below = () => RPPathMgr.prePath(fnId) } = this.declared;
-    return steps.filter((step) => step !== '').reduce<string>((path, step) => RPPathMgr.p2(path, step), below());
+    const { fnId, within, below } = this.declared;
+    const own = within ? RPPathMgr.p2(RPPathMgr.prePath(within), RPPathMgr.fnId(fnId)) : RPPathMgr.prePath(fnId);
+    const start = below?.() ?? own;
+    return steps.filter((step) => step !== '').reduce<string>((path, step) => RPPathMgr.p2(path, step), start);
   }
 
   /** At once: somebody looks at a screen that wears them. */

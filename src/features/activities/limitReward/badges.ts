@@ -1,5 +1,4 @@
 import { badges } from '#data/redpoint/badges';
-import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdCode } from '#protocol/codes';
@@ -11,7 +10,7 @@ const { DyLimitRewardActivityInfo, DyLimitRewardActivityReward, DyLimitRewardAct
 /** Something was reached and not claimed, and its page is there. */
 export const limitActivityCtrl = badges({
   fnId: eOpenRefId.limitActivity,
-  below: () => RPPathMgr.fnId2(eOpenRefId.welfare, eOpenRefId.limitActivity),
+  within: eOpenRefId.welfare,
   on: [
     DyLimitRewardActivityInfo,
     DyLimitRewardActivityReward,

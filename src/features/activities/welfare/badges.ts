@@ -16,7 +16,7 @@ export const monthSignInCtrl = badges({
 /** A gift waits at this hour. */
 export const giftExpressCtrl = badges({
   fnId: eOpenRefId.giftExpress,
-  below: () => RPPathMgr.fnId2(eOpenRefId.welfare, eOpenRefId.giftExpress),
+  within: eOpenRefId.welfare,
   on: [CmdCode.GlobalTalentSignForInfo, CmdCode.GlobalTalentSignFor],
   everySecond: true,
   lights: { '': () => WelfareProxy.re.hasGift() },
@@ -25,7 +25,7 @@ export const giftExpressCtrl = badges({
 /** Today's gift of the weekend waits. */
 export const weekendRewardCtrl = badges({
   fnId: eOpenRefId.weekendReward,
-  below: () => RPPathMgr.fnId2(eOpenRefId.welfare, eOpenRefId.weekendReward),
+  within: eOpenRefId.welfare,
   on: [CmdCode.WeekendRewardInfo, CmdCode.WeekendRewardTake],
   lights: { '': () => WelfareProxy.re.hasWeekendReward() },
 });

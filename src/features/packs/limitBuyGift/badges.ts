@@ -1,5 +1,4 @@
 import { badges } from '#data/redpoint/badges';
-import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { EFnId } from '#framework/enums/EFnId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdCode } from '#protocol/codes';
@@ -8,7 +7,7 @@ import { DyLimitBuyGiftProxy } from './DyLimitBuyGiftProxy';
 /** By activity: something is free, or the reward of a day waits. They hang below what is sold for real money. */
 export const dyLimitBuyGiftCtrl = badges({
   fnId: EFnId.dyLimitBuyGift,
-  below: () => RPPathMgr.p2(RPPathMgr.prePath(EFnId.diamondsRecharge), RPPathMgr.fnId(EFnId.dyLimitBuyGift)),
+  within: EFnId.diamondsRecharge,
   // Some gifts are for VIPs.
   on: [DynamicActivityNames.ACTIVITY_KNOWN, DynamicActivityNames.ACTIVITY_REWARDING, CmdCode.PlayerBc],
   lights: {

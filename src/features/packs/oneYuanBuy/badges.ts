@@ -1,5 +1,4 @@
 import { badges } from '#data/redpoint/badges';
-import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { EFnId } from '#framework/enums/EFnId';
 import { CmdCode } from '#protocol/codes';
 import { DyOneYuanBuyProxy } from './DyOneYuanBuyProxy';
@@ -11,7 +10,7 @@ export const ONE_YUAN_NEWS = [DynamicOneYuanBuyInfoList, DynamicOneYuanBuyReward
 /** By activity: a free pack waits. They hang below what is sold for real money. */
 export const dyOneYuanBuyCtrl = badges({
   fnId: EFnId.dyOneYuanBuy,
-  below: () => RPPathMgr.p2(RPPathMgr.prePath(EFnId.diamondsRecharge), RPPathMgr.fnId(EFnId.dyOneYuanBuy)),
+  within: EFnId.diamondsRecharge,
   on: [...ONE_YUAN_NEWS, 'ACTIVITY_KNOWN'],
   lights: {
     '': () => DyOneYuanBuyProxy.re.records.lights((one) => one.hasRedPoint()),

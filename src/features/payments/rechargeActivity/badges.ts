@@ -1,5 +1,4 @@
 import { badges } from '#data/redpoint/badges';
-import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { EFnId } from '#framework/enums/EFnId';
 import { CmdCode } from '#protocol/codes';
 import { DyRechargeActivityProxy } from './DyRechargeActivityProxy';
@@ -23,7 +22,7 @@ export const RECHARGE_NEWS = [
 /** By activity: a goal was reached and has not been claimed. They hang below what is sold for real money. */
 export const dyRechargeActivityCtrl = badges({
   fnId: EFnId.dyRechargeActivity,
-  below: () => RPPathMgr.p2(RPPathMgr.prePath(EFnId.diamondsRecharge), RPPathMgr.fnId(EFnId.dyRechargeActivity)),
+  within: EFnId.diamondsRecharge,
   on: [...RECHARGE_NEWS, 'ACTIVITY_KNOWN'],
   lights: { '': () => DyRechargeActivityProxy.re.lights() },
 });
