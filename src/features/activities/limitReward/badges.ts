@@ -15,7 +15,9 @@ export const limitActivityCtrl = badges({
     DyLimitRewardActivityInfo,
     DyLimitRewardActivityReward,
     DyLimitRewardActivityUpdateBc,
-    ...([ACTIVITY_REMOVE, ACTIVITY_KNOWN, ACTIVITY_REWARDING] as const),
+    ACTIVITY_REMOVE,
+    ACTIVITY_KNOWN,
+    ACTIVITY_REWARDING,
   ],
   lights: {
     '': () => {

@@ -12,7 +12,10 @@ export const limitCaravanCtrl = badges({
     TravelMerchantGiftInfo,
     TravelMerchantGiftBuy,
     TravelMerchantGiftBuyBc,
-    ...(['ACTIVITY_ALL_REFRESH', 'ACTIVITY_BEGIN', 'ACTIVITY_KNOWN', 'ACTIVITY_REMOVE'] as const),
+    'ACTIVITY_ALL_REFRESH',
+    'ACTIVITY_BEGIN',
+    'ACTIVITY_KNOWN',
+    'ACTIVITY_REMOVE',
   ],
   lights: { '': () => TravelMerchantProxy.re.hasLimitCaravanRP() },
 });

@@ -149,8 +149,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
 
   private showRank(): void {
     const { ui } = this;
-    const mine = BuildingStarNewProxy.re.getMyRank();
-    const role = mine ? BuildingStarNewRankRefMgr.it.getRef(mine.rank) : undefined;
+    const { mine, role } = this.standing;
     ui.listRank.array = BuildingStarNewRankRefMgr.it
       .getFrontRefs()
       .map((front, index) => ({ role: front, rank: index + 1 }));
@@ -161,9 +160,14 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
   }
 
   private showHeat(): void {
+    const { mine, role } = this.standing;
+    this.ui.lblHeatMyMun.text = `${role ? mine?.score : ItemUtils.getResItemNum(AUDITION_HEAT)}`;
+  }
+
+  /** Her place among the new stars, and the role that it brings. */
+  private get standing() {
     const mine = BuildingStarNewProxy.re.getMyRank();
-    const role = mine && BuildingStarNewRankRefMgr.it.getRef(mine.rank);
-    this.ui.lblHeatMyMun.text = `${role ? mine.score : ItemUtils.getResItemNum(AUDITION_HEAT)}`;
+    return { mine, role: mine ? BuildingStarNewRankRefMgr.it.getRef(mine.rank) : undefined };
   }
 
   private match(): void {
