@@ -339,3 +339,17 @@ it('keeps the stalls closed to members of her guild who are too young for them',
   await driver.settle();
   expect(driver.views()).toEqual(['MainCityView']);
 });
+
+it('has another team as soon as her level brings it', async () => {
+  const say = (level: number): void => {
+    const attr = { level, vipLevel: 0 };
+    player.tell(CmdCode.PlayerBc, {
+      attr: Object.entries(attr).map(([key, int64Value]) => ({ key, type: 'int64', int64Value })),
+    });
+  };
+  say(20);
+  await driver.open('KFStallStreetView');
+  await reads('vState/lbNum', '0/1');
+  say(24);
+  await reads('vState/lbNum', '0/2');
+});

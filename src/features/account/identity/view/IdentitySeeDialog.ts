@@ -1,11 +1,18 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { EFnId } from '#framework/enums/EFnId';
+import type { Listens } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
 import { IdentitySeeDialogUI } from '#ui/identity/IdentitySeeDialog';
 import { IdentityUtil } from '../IdentityUtil';
 
 /** All levels up to a few above the player's. */
 export class IdentitySeeDialog extends view(IdentitySeeDialogUI, EFnId.player) {
+  /** What it leads to may raise her. */
+  protected override listens(): Listens {
+    return { [CmdCode.LevelUpBc]: this.updateUI };
+  }
+
   protected override updateUI(): void {
     const levels = IdentityUtil.getPlayerLevelList();
     const own = levels.findIndex(({ level }) => level === GlobalData.player.level);

@@ -1,5 +1,7 @@
 import type { PointerEvent } from '#engine/Stage';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { CmdCode } from '#protocol/codes';
 import { StallStateItemUI } from '#ui/stall/item/StallStateItem';
 import { StallProxy } from '../../StallProxy';
 import { StallTeamRefMgr } from '../../StallRefs';
@@ -18,6 +20,8 @@ export class StallStateItem extends StallStateItemUI {
       tap.stopPropagation();
       this.toggle();
     };
+    // A higher level, or VIP level, brings another team.
+    AppFacade.it.listen(this, { [CmdCode.PlayerBc]: this.update });
   }
 
   update(): void {
