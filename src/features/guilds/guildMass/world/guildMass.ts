@@ -60,4 +60,9 @@ export const handlers: Handlers = {
   }),
 };
 
-export const start = (world: World): void => tasks.start(world);
+export function start(world: World): void {
+  tasks.start(world);
+  // What a guild has reached waits for whoever comes, and stays behind with the others.
+  world.events.on('joinedGuild', light.tell);
+  world.events.on('leftGuild', light.tell);
+}
