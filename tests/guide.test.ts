@@ -5,6 +5,7 @@ import { hooks } from '#engine/hooks';
 import { stage } from '#engine/Stage';
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
+import { GuideNewRefMgr } from '#features/town/guide/GuideRefs';
 import { TaskProxy } from '#features/town/task/TaskProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -82,6 +83,13 @@ async function skipStory(): Promise<void> {
   await driver.tap('imgSkip');
 }
 
+/** As if that main task were due. */
+function due(taskRefId: number): Promise<unknown> {
+  const task = { type: CmdTaskType.mainType, taskRefId, state: TaskState.Accepted, progress: 0 };
+  driver.answer(CmdCode.TaskInfoList, { taskInfo: [task], activeRewardInfo: [] });
+  return TaskProxy.re.requestLoginTaskInfo();
+}
+
 async function comeBack(account: string): Promise<void> {
   GameMgr.it.forceExitGame();
   await driver.type('inputUsername', account);
@@ -114,12 +122,6 @@ it('shows the control of every later step', async () => {
   grant(world.players.get(GlobalData.player.playerId)!, [{ id: RENOWN, count: 100 }]);
   await driver.until(() => TalentProxy.re.getTalentNum() > 0);
   await driver.settle();
-  /** As if that main task were due. */
-  const due = (taskRefId: number) => {
-    const task = { type: CmdTaskType.mainType, taskRefId, state: TaskState.Accepted, progress: 0 };
-    driver.answer(CmdCode.TaskInfoList, { taskInfo: [task], activeRewardInfo: [] });
-    return TaskProxy.re.requestLoginTaskInfo();
-  };
   const rows = [
     [() => due(4), 501, 502, 503],
     [() => due(1301), 1001, 1002, 1003],
@@ -185,5 +187,18 @@ it('takes up a group again that another one interrupted', async () => {
   expect(LayerMgr.it.guideLayer.find('guideTap')!.isSeen).toBe(false);
   await driver.closeView('IndustryMain');
   await follow(isGrown);
+  expect(errors).toEqual([]);
+});
+
+it('leads nobody through a main task that she has done herself meanwhile', async () => {
+  GameMgr.it.forceExitGame();
+  await logIn(driver, 'dora');
+  await skipFilm();
+  await follow(() => Global.logGuideId === 203);
+  await driver.closeView('BuildingBuildlDialog');
+  await due(9);
+  await step(601);
+  await due(10);
+  await driver.until(() => GuideNewRefMgr.it.getGroup(6)!.isDone());
   expect(errors).toEqual([]);
 });

@@ -1,3 +1,5 @@
+import { TaskProxy } from '#features/town/task/TaskProxy';
+import { TaskState } from '#protocol/net';
 import { EGuideTrigger } from './enums';
 import { GuideNewProxy } from './GuideNewProxy';
 import { GuideNewRefMgr } from './GuideRefs';
@@ -39,6 +41,14 @@ export class GuideGroupVO {
 
   isDone(): boolean {
     return this.steps.every(({ isDone }) => isDone);
+  }
+
+  /** It led her to do a main task, and she has its reward already: she was quicker, or did it without the guide. */
+  isPast(): boolean {
+    const start = this.getStartGuide();
+    const isWay = start.getTriggerType() === EGuideTrigger.MainTask && start.getTriggerState() === TaskState.Accepted;
+    const task = isWay ? TaskProxy.re.getFirstMainTask() : undefined;
+    return task !== undefined && task.taskRefId !== start.getTriggerId();
   }
 
   isRepeat(): boolean {

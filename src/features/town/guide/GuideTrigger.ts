@@ -90,7 +90,10 @@ export class GuideTrigger {
 
   /** What the step is for has come about already. */
   get isReached(): boolean {
-    return this.step !== null && (this.action?.isReached?.(this.step.getExEInfo()) ?? false);
+    if (!this.step) return false;
+    const group = this.getGroupVO();
+    const isLate = group?.getStartGuide() === this.step && group.isPast();
+    return isLate || (this.action?.isReached?.(this.step.getExEInfo()) ?? false);
   }
 
   /** A tap on the control. It says nothing where the step waits for something else. */

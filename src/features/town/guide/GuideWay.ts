@@ -41,6 +41,11 @@ export class GuideWay {
       this.since = clock.now;
     }
     if (!step || clock.now - this.since < CALM_MS) return null;
+    // Its control may never come again.
+    if (!step.getExEInfo().mediatorName && GuideNewRefMgr.it.getGroup(step.getGroupId())?.isPast()) {
+      step.getTrigger()?.finish();
+      return null;
+    }
     const before = this.before(step);
     const led = before.map((each) => GuideUIMgr.find(each)).find((control) => control && GuideUtils.isTop(control));
     if (!openView(step, view) && (led || !before.some((each) => openView(each, view)))) {
