@@ -38,7 +38,7 @@ export const feast = {
   feastNoSearches: '先歇一歇，过会儿再去迎客',
   feastServe: '端上桌',
   feastGetDishes: '去备菜',
-  feastMerit: '功劳+{0} ',
+  feastMerit: '功劳+{0}\n',
   feastRobbed: '{0}抢走了你 {1} 点功劳',
   feastRob: '抢功',
   feastRobbedBy: '{0}找你抢功',

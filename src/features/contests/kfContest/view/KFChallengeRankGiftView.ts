@@ -58,9 +58,10 @@ export class KFChallengeRankGiftView extends view(KFChallengeRankGiftViewUI, eOp
 function prizesOf(row: RewardRow, leaders: readonly Leader[], compared: number): Prize[] {
   const { from, to } = rankRange(row.rank);
   const holder = from === to && from <= MEDALS ? (leaders[from - 1]?.name ?? '') : '';
+  const lines = (who: string): string[] => [`${who} ${holder}`.trim(), wealthNote(compared, from, to)];
   const prize = (who: string, title = '', reward = ''): Prize => ({
     places: row.rank,
-    note: [who, holder, wealthNote(compared, from, to)].filter(Boolean).join(' '),
+    note: lines(who).filter(Boolean).join('\n'),
     rewards: ItemUtils.design2itemList(withTitle(title, reward)),
   });
   const { designation, designation1, reward, reward1 } = row;

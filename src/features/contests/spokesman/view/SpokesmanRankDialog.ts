@@ -6,7 +6,7 @@ import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { SpokesmanRankDialogUI } from '#ui/spokesman/SpokesmanRankDialog';
 import { SpokesmanProxy } from '../SpokesmanProxy';
-import { ownWealth, wealthRow } from './wealthRow';
+import { ownWealth, pointsOf, wealthRow } from './wealthRow';
 
 /** How the last settlement found everybody. */
 export class SpokesmanRankDialog extends view(SpokesmanRankDialogUI) {
@@ -21,12 +21,14 @@ export class SpokesmanRankDialog extends view(SpokesmanRankDialogUI) {
     this.ui.listRank.scrollBar.on('reachend', this, () => void re.sendSpokesmanHistoryRank(time, false));
   }
 
+  /** The head of the column says what the points are. */
   private show(): void {
+    const own = SpokesmanProxy.re.getMyLastRank();
     showRanks(this.ui, {
       title: Language.lastWealthRank,
       type: Language.p250,
-      rows: SpokesmanProxy.re.getLastRanks().map(wealthRow),
-      own: ownWealth(SpokesmanProxy.re.getMyLastRank()),
+      rows: SpokesmanProxy.re.getLastRanks().map((row) => ({ ...wealthRow(row), score: pointsOf(row) })),
+      own: { ...ownWealth(own), score: pointsOf(own) },
     });
   }
 }

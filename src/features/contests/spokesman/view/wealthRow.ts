@@ -8,8 +8,8 @@ import type { Ranked } from '#kit/cell/RankRow';
 import type { Leader } from '#kit/view/rankPage';
 import { CmdPlayerPersonalityType, CmdSpokesmanPlayerInfo, type CmdSpokesmanRankInfo } from '#protocol/net';
 
-const points = (row: CmdSpokesmanRankInfo | null): string =>
-  `${Language.p250} ${MathUtil.brief(longToNumber(row?.score))}`;
+export const pointsOf = (row: CmdSpokesmanRankInfo | null): number => longToNumber(row?.score);
+const points = (row: CmdSpokesmanRankInfo | null): string => `${Language.p250} ${MathUtil.brief(pointsOf(row))}`;
 
 /** Somebody in the wealth ranking, with the server that she comes from. */
 export function wealthRow(row: CmdSpokesmanRankInfo): Leader {
