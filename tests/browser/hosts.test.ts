@@ -80,6 +80,7 @@ it('goes through a native shell, and back to its login when the shell logs out',
   await toCity(game);
   expect((await asked(game.page)).slice(first.length)).toEqual([
     message('resetUserInfo'),
+    'hide',
     message('checkUpdate'),
     'login:',
     ...enter,

@@ -26,7 +26,6 @@ export const partnerGrowth = {
   p771: '图鉴升到{0}级',
   bookNeedsStar: '先给她升星',
   bookNeedsHer: '先结识这位伙伴',
-  p4: '即将开放，敬请期待',
   w39: '基础',
   w40: '加成',
   w41: '附加',
