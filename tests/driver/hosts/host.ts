@@ -31,7 +31,12 @@ export async function putHost(page: Page, name: HostName, userName = 'alin'): Pr
 
 /** From the first page into the city, where the host knows the player. Greetings may open there. */
 export async function enterFrom(name: HostName, game: Played<'tap' | 'text' | 'views' | 'advance'>): Promise<void> {
-  if (name !== 'mini') for (const control of ['btnOk', 'check', 'btnLogin']) await game.tap(control);
+  if (name !== 'mini') {
+    await game.tap('btnOk');
+    // The page still moves under the finger until all is there that it tells.
+    await game.text('textDis');
+    for (const control of ['check', 'btnLogin']) await game.tap(control);
+  }
   await patiently(game, isInCity);
 }
 
