@@ -12,7 +12,7 @@ export const soulmateFeature: Feature = {
   },
   after: {
     [CmdCode.SoulmateUnlockBc]({ soulmate }) {
-      if (soulmate) DialogViewManager.ins().push('SoulmateUnlockDialog', [soulmate.soulmateRefId]);
+      if (soulmate) DialogViewManager.ins().pushWithPriority(1, 'SoulmateUnlockDialog', [soulmate.soulmateRefId]);
     },
   },
   login: { [CmdCode.SoulmateList]: { send: () => SoulmateProxy.re.sendSoulmateList() } },
