@@ -74,8 +74,10 @@ function howMany({ goods, cost, budget, left, asksForLast = false, isSingle = fa
   return askCount({
     goods,
     ...(budget !== undefined && { budget }),
-    ...(price && cost.length === 1 && { price }),
-    max: Math.min(left, ...affordable),
+    ...(price && cost.length === 1 ? { price } : { fixed: Math.min(...affordable) }),
+    max: left,
+    showMax: true,
+    maxLabel: Language.p868,
     tip: Language.p345,
   });
 }

@@ -48,7 +48,8 @@ export class LimitTimeConsumeExchangeDialog extends view(LimitTimeConsumeExchang
         gameHooks.showTips(Language.p507);
         return;
       }
-      const count = await askCount({ goods: item, price, budget, max: left, tip: Language.p345 });
+      const limit = { max: left, showMax: true, maxLabel: Language.p868 };
+      const count = await askCount({ goods: item, price, budget, ...limit, tip: Language.p345 });
       const { exchange: send } = this.contests;
       if (count > 0) await ask(control, () => send(contest.activityId, exchangeKey(row), count));
     };
