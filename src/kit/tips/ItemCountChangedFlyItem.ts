@@ -33,8 +33,8 @@ export class ItemCountChangedFlyItem extends ItemCountChangedFlyItemUI {
   flyAndFadeOut(itemId: number, amount: number, from: XY, delay = 0): void {
     this.setData(itemId, amount);
     this.start(from, delay, () =>
-      this.move({ y: this.y - 130 }, 760, ease.quartOut, () =>
-        this.move({ alpha: 0 }, 240, ease.linear, () => this.dispose()),
+      this.move({ y: this.y - 250 }, 1000, ease.circIn, () =>
+        this.move({ alpha: 0 }, 700, ease.quadOut, () => this.dispose()),
       ),
     );
   }
