@@ -63,5 +63,7 @@ export const shareFeature: Feature = {
       await inTime(search).catch(() => {});
       return WxShareProxy.re.myInviterData;
     };
+    // For who tries invitations where no host hands over a card, from the browser's console.
+    Object.assign(globalThis, { WxShareProxy });
   },
 };
