@@ -244,6 +244,15 @@ const states = (h: number, ...drawn: string[]): string => each(drawn, (body, ind
 export const tickLine = (x: number, y: number, size: number, width: number, tint: string): string =>
   line(`M${x - size} ${y}L${x - size * 0.25} ${y + size * 0.72}L${x + size} ${y - size * 0.7}`, tint, width);
 
+/** Pressed on what is over, a little askew. */
+const stamp = (mark: string, tint: string): string =>
+  group(
+    circle(0, 0, 45, 'none', `${stroke(tint, 5)} stroke-dasharray="12 4"`) +
+      circle(0, 0, 35, 'none', stroke(tint, 2.5)) +
+      mark,
+    { x: 75, y: 55, turn: -14, opacity: 0.9 },
+  );
+
 const box = (on: boolean): string =>
   rect(3, 5, 50, 49, 14, '#d9a877') +
   rect(3, 3, 50, 48, 14, on ? vertical('#a5e6b4', '#4fb983') : vertical('#f3dcc2', '#fffaf0')) +
@@ -341,13 +350,8 @@ const marks: Partial<Record<SkinName, Draw>> = {
     circle(32, 38, 4.6, '#8b4a2a') +
     rect(30, 39, 4, 10, 2, '#8b4a2a'),
   tick: () => tickLine(32, 27, 20, 17, '#2f8a5f') + tickLine(32, 27, 20, 11, '#7fdc9b'),
-  done: () =>
-    group(
-      circle(0, 0, 45, 'none', `${stroke('#5cb47f', 5)} stroke-dasharray="12 4"`) +
-        circle(0, 0, 35, 'none', stroke('#5cb47f', 2.5)) +
-        tickLine(0, 1, 18, 9, '#4aa771'),
-      { x: 75, y: 55, turn: -14, opacity: 0.9 },
-    ),
+  done: () => stamp(tickLine(0, 1, 18, 9, '#4aa771'), '#5cb47f'),
+  failed: () => stamp(group(line('M-13 -14L13 14M13 -14L-13 14', '#d0505a', 9), { turn: 20 }), '#e0757a'),
   star: (w) =>
     path(starShape(w / 2, w / 2 + 1, w / 2 - 3), vertical('#fff0a0', '#ffb62e'), stroke('#c26a1c', 4)) +
     path(starShape(w / 2, w / 2 + 1, w / 2 - 3), vertical('#fff2ad', '#ffb62e')) +

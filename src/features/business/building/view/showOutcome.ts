@@ -24,7 +24,7 @@ export function showOutcome(ui: ShopManagementSubDialogUI, { person, words, succ
   if (experience >= 0) items.splice(experience, 1);
   listItem.array = items;
   boxItem.visible = items.length > 0;
-  imgSuc.gray = !success;
+  imgSuc.skin = `ui/kit/${success ? 'done' : 'failed'}.png`;
   imgSuc.scale(3);
   imgSuc.alpha = 0;
   tween(imgSuc, { scaleX: 1, scaleY: 1, alpha: 1 }, 300, { ease: ease.quadOut, delay: 200 });
