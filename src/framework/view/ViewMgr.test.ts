@@ -195,6 +195,18 @@ describe('the stack of views', () => {
     expect([shown(Hasty), mgr.getNameList()]).toEqual([[true], 'Hasty']);
   });
 
+  it('puts a view above the one that asks for it while it opens', async () => {
+    class Host extends Page {
+      static override readonly NAME: string = 'Host';
+      protected override onInitUI(): void {
+        mgr.push(Dialog);
+      }
+    }
+    mgr.push(Host);
+    await mgr.idle();
+    expect(mgr.getNameList()).toBe('Host,Dialog');
+  });
+
   it('opens a view that is also a hidden page of another one', () => {
     const host = new Node();
     stage.addChild(host);

@@ -82,12 +82,15 @@ export class ViewMgr {
     return LayerMgr.it.getContainerWidth();
   }
 
-  /** At once when the view's code is there. Views open in the order in which they were asked for. */
+  /**
+   * At once when the view's code is there. Views open in the order in which they were asked for: one that another asks
+   * for while it opens stands above it.
+   */
   push<V extends ViewRef>(view: V, ...rest: readonly [...With<V>, done?: () => void]): void {
     const [args, done] = rest as unknown as readonly [unknown?, (() => void)?];
     gameHooks.viewAsked(nameOf(view));
     const type = typeof view === 'string' ? knownView(view) : (view as ViewClass);
-    if (type && !this.coming) {
+    if (type && !this.coming && this.opening.size === 0) {
       this.pushMediator(type.NAME, type, args, done);
       return;
     }
