@@ -1,5 +1,5 @@
 import type { Node } from '#engine/Node';
-import { countdown } from '#framework/time/countdown';
+import { countdown, stopCountdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { InvestTeamItemCellUI } from '#ui/invest/item/InvestTeamItemCell';
 import { InvestProxy } from '../../InvestProxy';
@@ -25,6 +25,9 @@ export class InvestTeamItemCell extends InvestTeamItemCellUI {
     const talent = member ? InvestProxy.re.getInvestInfoVO?.getTalentVO(member.talentId) : undefined;
     this.item.dataSource = talent && partnerOf(talent.talentId);
     this.box.visible = talent !== undefined;
+    // Whoever sat here before may still be tired.
+    stopCountdown(this);
+    this.item.gray = false;
     if (!talent) return;
     showAttacks(this, talent, (text, isRested) => {
       this.lblTimer.text = text;
