@@ -5,7 +5,6 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -35,11 +34,14 @@ export class VehicleProduceView extends view(VehicleProduceViewUI, eOpenRefId.ve
     return {
       ...on([CmdCode.VehicleInfoList, CmdCode.VehicleCompose, CmdCode.ItemBc], this.refresh),
       [NotifyName.VEHICLE_SHOW_VEHICLE_DETAIL]: ({ id }) => VehicleUtil.showVehicleDetailViewByItemId(id),
-      // She looked at something else meanwhile, and begins anew.
-      [VZNotifyName.MediatorClose]: ({ mediatorName }) => {
-        if (mediatorName === 'VehicleDetailView') this.updateUI();
-      },
     };
+  }
+
+  /** Who looked at something else meanwhile begins anew. */
+  override setVisible(on: boolean): void {
+    const isBack = on && !this.ui.visible;
+    super.setVisible(on);
+    if (isBack) this.updateUI();
   }
 
   protected override finalClose(): void {
