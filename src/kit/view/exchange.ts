@@ -38,6 +38,7 @@ export function showExchange(row: ExchangeRowUI, exchange: Exchange): void {
   const isAffordable = budget === undefined ? ItemUtils.isCostEnough(cost) : priceOf(cost) <= budget;
   item.setData(goods);
   lbName.text = goods.itemName;
+  lbName.color = goods.orderColor;
   lbLeft.text = `${limit}${Math.max(0, left)}${most === undefined ? '' : `/${most}`}`;
   listCost.renderHandler = (box: ItemBox): void => {
     if (budget === undefined) return;

@@ -30,6 +30,7 @@ export class EventShopDialog extends view(EventShopDialogUI)<readonly [event: Cm
     ui.lbDesc.text = row.desc;
     ui.vItem.setData(item);
     ui.lbItemName.text = item.itemName;
+    ui.lbItemName.color = item.orderColor;
     ui.imgCost2.skin = price.getItemIcon();
     ui.lbPrice.text = price.getBriefCount();
     ui.imgCost.skin = before?.getItemIcon() ?? '';

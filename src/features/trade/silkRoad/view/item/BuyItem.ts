@@ -35,6 +35,7 @@ export class BuyItem extends BuyItemUI {
     const isShort = price > ItemUtils.getResItemNum(MONEY);
     this.item.setData(item);
     this.lblName.text = item.itemName;
+    this.lblName.color = item.orderColor;
     this.imgCost.skin = new ItemVO(MONEY).getItemIcon();
     this.lblCost.text = `${price}`;
     this.lblLeft.text = StringUtil.format(Language.goodsLeft, left);

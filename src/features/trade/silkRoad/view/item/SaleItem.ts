@@ -28,6 +28,7 @@ export class SaleItem extends SaleItemUI {
     const profit = SilkRoadUtil.getProfit(cargo);
     this.item.setData(item);
     this.lblName.text = item.itemName;
+    this.lblName.color = item.orderColor;
     this.lbl1.text = `${cargo.price + profit}`;
     this.lbl2.text = `${profit}`;
     this.lbl2.color = profit > 0 ? colour.good : colour.bad;
