@@ -19,15 +19,16 @@ const payOuts = () => CyclicityActivityProxy.re.info?.payOuts ?? [];
 /** A plan that is bought once and pays out day by day. */
 export class CyclicityInvestmentView extends view(CyclicityInvestmentViewUI, 0, FairPage) {
   protected readonly kind = CyclicityType.investment;
+  private next = -1;
 
   private get product(): number {
     return Number(CyclicityActivityProxy.re.getConstant('InvestmentProductId'));
   }
 
+  /** What can be claimed next comes into sight whenever she comes, and when it changes. */
   override byTabChanged(): void {
+    this.next = -1;
     super.byTabChanged();
-    const first = payOuts().findIndex(({ refId }) => stateOf(refId) === 'ready');
-    if (first >= 0) this.ui.list.scrollTo(first);
   }
 
   protected override show({ buyInvestment }: Fair): void {
@@ -42,6 +43,9 @@ export class CyclicityInvestmentView extends view(CyclicityInvestmentViewUI, 0, 
     imgReturn.skin = atOnce?.getItemIcon() ?? '';
     lbReturn.text = atOnce?.count ?? 0;
     list.array = payOuts().map((row) => this.goalOf(row));
+    const next = payOuts().findIndex(({ refId }) => stateOf(refId) === 'ready');
+    if (next >= 0 && next !== this.next) list.scrollTo(next);
+    this.next = next;
   }
 
   private buy(): void {
@@ -54,8 +58,8 @@ export class CyclicityInvestmentView extends view(CyclicityInvestmentViewUI, 0, 
     const { today, info } = re;
     const isLater = refId > today;
     const tap = (): void => {
-      if (info?.buyInvestment) gameHooks.showTips(StringUtil.format(Language.y47, numberToChinese(refId)));
-      else this.buy();
+      if (re.isOver || !info?.buyInvestment) this.buy();
+      else gameHooks.showTips(StringUtil.format(Language.y47, numberToChinese(refId)));
     };
     const state = stateOf(refId);
     return {
