@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
+import { GuideMgr } from './GuideMgr';
 import { GuideNewRefMgr } from './GuideRefs';
 import { GuideVO } from './GuideVO';
 import { GuideWay } from './GuideWay';
@@ -34,4 +35,15 @@ it('leads her out of the chapters when she is wanted in the city', async () => {
   way.find();
   await driver.advance(1000);
   expect(way.find()?.$varName).toBe('btnClose');
+});
+
+it('buys with her tap on the first goods of a shop', async () => {
+  const FIRST_GOODS = 77;
+  const overlay = GuideMgr.openOverlay();
+  const step = GuideVO.create({ ...GuideNewRefMgr.it.getRef(TASK_SHOWN)!, uiId: FIRST_GOODS });
+  step.init();
+  await driver.open('ShopExchangeView');
+  overlay.play(step);
+  await driver.tap('guideTap');
+  await driver.sees('ShopConfirmBuySingleView');
 });

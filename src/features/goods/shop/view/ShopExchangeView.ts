@@ -59,7 +59,7 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
 
   override collectGuideNode(): void {
     const { uid77, uid119, uid120 } = CGuideUid;
-    for (const id of [uid77, uid119]) this.setGuideUI(id, () => this.ui.listFixed.getCell(0));
+    for (const id of [uid77, uid119]) this.setGuideUI(id, () => this.ui.listFixed.getCell(0)?.btnExchange);
     this.setGuideUI(uid120, this.ui.btnClose);
   }
 
