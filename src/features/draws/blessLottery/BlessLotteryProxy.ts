@@ -6,6 +6,7 @@ import type { RowOf } from '#data/ref/table';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
+import { GameLog } from '#framework/log/loggers';
 import { hear, request } from '#framework/net/request';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
@@ -41,6 +42,11 @@ export class BlessLotteryProxy extends StateProxy<{ info: CmdBlessLotteryInfo | 
   /** A server may have nothing to say of somebody who hasn't asked yet. */
   private keep({ lotteryInfo }: Told): void {
     this.state.info = lotteryInfo ?? new CmdBlessLotteryInfo();
+    const { buffRefId, buffType, lotteryRefId } = this.state.info;
+    // Without its row a fortune closes at once, and she is told nothing.
+    if (lotteryRefId > 0 && !this.fortune) GameLog.error(`BlessLotteryRef refId = ${lotteryRefId} 为空`);
+    if (buffRefId > 0 && !this.buff)
+      GameLog.error(`BlessLotteryBuffRef refId = ${buffRefId} buffType = ${buffType} 为空`);
   }
 
   /** She hasn't asked for one today. */
