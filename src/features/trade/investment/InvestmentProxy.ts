@@ -302,6 +302,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
   sendInvestmentQuickStart = async () => {
     const { results } = await request(CmdCode.InvestmentQuickStart, null, (answer) => {
       for (const { resultType, investmentInfo } of answer.results) {
+        if (investmentInfo) this.state.isFirst = false;
         if (resultType === CmdInvestmentQuickResultType.Quick_Result_Type_Success) this.replace(investmentInfo);
       }
       this.refill(answer.info);

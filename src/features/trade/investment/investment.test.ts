@@ -169,6 +169,21 @@ it('settles project after project until her counts are used up', async () => {
   await driver.sees('CommonBuySelectAdDialog');
 });
 
+it('counts payments to the end where her first project was settled by itself', async () => {
+  investorOf(player).hasEnded = false;
+  await driver.open('InvestmentMainView');
+  await driver.tap('imgAuto');
+  grant(player, [{ id: COUNT, count: 1 }]);
+  await driver.tap('btnStart');
+  await driver.sees('CommonBuySelectAdDialog');
+  while (top() !== 'InvestmentMainView') await driver.closeView(top()!);
+  grant(player, [{ id: COUNT, count: 1 }]);
+  await driver.tap('view1/btn');
+  await driver.sees('InvestmentStepMainMediator');
+  await driver.tap('boxAuto');
+  await driver.sees('CompleteDialog');
+});
+
 it('accepts an invitation, whose badge goes out then, or when it lapses', async () => {
   const badge = RPInvestmentPath.applyPath();
   const invite = (): Promise<void> => {
