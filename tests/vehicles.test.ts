@@ -4,8 +4,10 @@ import { RPVehiclePath } from '#features/partners/vehicle/badges';
 import { VehicleProxy } from '#features/partners/vehicle/VehicleProxy';
 import { VehicleRefMgr } from '#features/partners/vehicle/VehicleRefs';
 import * as rules from '#features/partners/vehicle/VehicleRules';
+import { VehicleUtil } from '#features/partners/vehicle/VehicleUtil';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
 import { addVehicle, carriedBy, companions, tellCounts } from '#world/kit/companions';
 import { grant, MONEY, owned } from '#world/kit/goods';
 import { join, powerOf } from '#world/kit/partners';
@@ -181,5 +183,18 @@ it('keeps up in the garage, whoever rides while its cells turn to other vehicles
   await reads('VehicleGarageView/list/0/lbName', '画舫');
   await ride(SHEN, ({ itemRefId, level }) => itemRefId === CARRIAGE && level === 20);
   await reads('VehicleGarageView/list/0/lbName', '油壁车');
+  await closeAll();
+});
+
+it('leads on among idle vehicles when the one shown has found its partner', async () => {
+  const { re } = VehicleProxy;
+  for (const kind of [BARROW, CART, CARRIAGE]) addVehicle(player, kind);
+  await re.requestVehicleInfoList();
+  VehicleUtil.showVehicleDetailView(re.getUnclaimedVehicleList()[1]!.uniqueId!);
+  await driver.tap('VehicleDetailView/owner/btnFirst');
+  await driver.tap('listTalent/0/btnEquip');
+  await reads('VehicleDetailView/owner/btnFirst', Language.putDown);
+  await driver.tap('VehicleDetailView/btnRight');
+  await reads('VehicleDetailView/owner/btnFirst', Language.p803);
   await closeAll();
 });

@@ -18,4 +18,8 @@ it('goes on from whoever is shown, also when others have gone meanwhile', () => 
   ui.btnLeft.event('click');
   ui.btnLeft.event('click');
   expect(seen).toEqual(['cat', 'dog', 'cat', 'deer']);
+  pages.go('cat');
+  pets = ['dog', 'deer'];
+  ui.btnRight.event('click');
+  expect(seen.at(-1)).toBe('dog');
 });

@@ -40,7 +40,9 @@ export function neighbours<T>(
   const turn = (by: number) => () => {
     const list = all();
     const place = list[at] === shown ? at : list.indexOf(shown as T);
-    go((place < 0 ? at : place) + by);
+    // The next one stands where one that is gone stood.
+    if (place < 0) go(by > 0 ? at : at - 1);
+    else go(place + by);
   };
   ui.btnLeft.on('click', ui, turn(-1));
   ui.btnRight.on('click', ui, turn(1));

@@ -57,9 +57,11 @@ export abstract class CompanionPage<C, A> extends BaseMediator<PageUI, A> {
 
   /** Where the page begins, and whenever another page chose for it. */
   protected open(one: C): void {
-    if (this.others.includes(one)) this.pages.go(one);
+    const { others } = this;
+    if (others.includes(one)) this.pages.go(one);
     else {
-      this.ui.btnLeft.visible = this.ui.btnRight.visible = false;
+      // It may have left them for a partner just now.
+      this.ui.btnLeft.visible = this.ui.btnRight.visible = others.length > 1;
       this.show(one);
     }
   }
