@@ -29,9 +29,6 @@ import { IdentityPreViewUI } from '#ui/identity/IdentityPreView';
 import { IdentityProxy } from '../IdentityProxy';
 import { IdentityTaskVO } from '../IdentityRules';
 
-/** Part of one tells that there are more. */
-const MOST_REWARDS = 4.5;
-
 /** The ladder of grades: what each one brings, and what leads to the next. */
 export class IdentityPreView extends view(IdentityPreViewUI, EFnId.industryLevel) {
   private readonly grades = PlayerIdentityRefMgr.it.getPlayerIdentityRefList();
@@ -98,7 +95,6 @@ export class IdentityPreView extends view(IdentityPreViewUI, EFnId.industryLevel
     ui.lbState.text =
       grade.identityRefId === own ? Language.ownGrade : grade.identityRefId < own ? Language.p478 : Language.a33;
     ui.htmDesc.html = Markup.ours(grade.dec);
-    ui.listItem.repeatX = Math.min(rewards.length, MOST_REWARDS);
     ui.listItem.renderHandler = (cell: ItemBox) => cell.showGive(grade.identityRefId < own);
     ui.listItem.array = rewards;
     ui.lbTitle1.text = next ? Language.p483 + next.name : Language.topGrade;

@@ -12,7 +12,6 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { view } from '#framework/view/view';
 import { FireWorksEffectUtils } from '#kit/effect/FireWorksEffectUtils';
-import { showMiddle } from '#kit/list/fitList';
 import { askCount } from '#kit/view/ask';
 import { type DrawPage, drawPage } from '#kit/view/drawPage';
 import { ask, open } from '#kit/view/tap';
@@ -27,8 +26,6 @@ const { CYCLICITY_AUTO } = TEMP_DATA_KEY;
 const { summon } = CyclicityType;
 const GRAND = 2;
 const MOST_TOKENS = 99;
-/** Fit before the stalls; more can be scrolled. */
-const SEEN_PRIZES = 7.2;
 /** From the middle of the screen. */
 const FIREWORK = { x: 300, y: -300 };
 
@@ -81,11 +78,7 @@ export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage
     const grand = first(shown.findLast(({ order }) => order === GRAND)?.reward);
     itemGrand.setData(grand);
     lbGrand.text = grand?.itemName ?? '';
-    showMiddle(
-      listPrize,
-      shown.filter(({ order }) => order === 1).map(({ reward }) => first(reward)),
-      SEEN_PRIZES,
-    );
+    listPrize.array = shown.filter(({ order }) => order === 1).map(({ reward }) => first(reward));
     lbProgress.text = re.progress;
     goalBoxes(
       bar,

@@ -2,7 +2,6 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { PointerEvent } from '#engine/Stage';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
-import { showMiddle } from '#kit/list/fitList';
 import { ask } from '#kit/view/tap';
 import { GuildFeastFireworksUI } from '#ui/guildFeast/GuildFeastFireworks';
 import { GuildFeastProxy } from '../GuildFeastProxy';
@@ -21,12 +20,8 @@ export class GuildFeastFireworks extends view(GuildFeastFireworksUI) {
 
   protected override updateUI(): void {
     const { ui, config, price } = this;
-    for (const [list, reward] of [
-      [ui.list1, config.fireworksReward],
-      [ui.list2, config.fireworksSeeReward],
-    ] as const) {
-      showMiddle(list, ItemUtils.getPreviewItem(reward), 2.05);
-    }
+    ui.list1.array = ItemUtils.getPreviewItem(config.fireworksReward);
+    ui.list2.array = ItemUtils.getPreviewItem(config.fireworksSeeReward);
     ui.boxNum.max = Math.max(1, Math.floor(ItemUtils.getResItemNum(price.itemRefId) / price.count));
     ui.boxNum.count = 1;
     ui.imgIcon.skin = price.getItemIcon();

@@ -7,7 +7,6 @@ import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { showMiddle } from '#kit/list/fitList';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildFeastFoodTipsUI } from '#ui/guildFeast/GuildFeastFoodTips';
@@ -44,7 +43,7 @@ export class GuildFeastFoodTips extends view(GuildFeastFoodTipsUI)<Dish> {
     ui.lblName.color = ItemColor[dish.order] ?? ui.lblName.color;
     ui.lblDesc.text = `${dish.desc}:`;
     showProgress(ui, dish);
-    showMiddle(ui.list, ItemUtils.design2itemList(dish.reward), 4.1);
+    ui.list.array = ItemUtils.design2itemList(dish.reward);
     const left = GuildFeastProxy.re.getGuildFeastVO().surplusTipsTimes(dish.refId);
     ui.btnTips.label = StringUtil.format(Language.feastRemind, left);
     ui.btnTips.disabled = left <= 0;

@@ -1,6 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { view } from '#framework/view/view';
-import { showMiddle } from '#kit/list/fitList';
 import { GuildFeastRewardUI } from '#ui/guildFeast/GuildFeastReward';
 import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
 
@@ -8,7 +7,7 @@ import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
 export class GuildFeastReward extends view(GuildFeastRewardUI) {
   protected override updateUI(): void {
     const { list1, list2 } = this.ui;
-    showMiddle(list1, ItemUtils.design2itemList(GuildFeastRefMgr.it.getConfigRef().feastHostReward), 4.1);
+    list1.array = ItemUtils.design2itemList(GuildFeastRefMgr.it.getConfigRef().feastHostReward);
     list2.array = GuildFeastRefMgr.it.getTaskRefs();
   }
 }

@@ -6,7 +6,6 @@ import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
-import { showMiddle } from '#kit/list/fitList';
 import { UIHelper } from '#kit/UIHelper';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -15,8 +14,6 @@ import { type EmailData, eEMAIL_ACCESSORY_STATE } from '../EmailData';
 import { EmailProxy } from '../EmailProxy';
 
 const HEIGHT = { withGoods: 903, without: 554 };
-/** Of what came with it: a part of the next one tells that there is more. */
-const IN_SIGHT = 4.2;
 
 /** One letter with what came with it. */
 export class EmailDetailView extends view(EmailDetailViewUI)<EmailData> {
@@ -70,7 +67,7 @@ export class EmailDetailView extends view(EmailDetailViewUI)<EmailData> {
     ui.imgSplit.visible = hasGoods;
     ui.boxItems.visible = hasGoods;
     ui.listItem.gray = !isClaimable;
-    showMiddle(ui.listItem, items, IN_SIGHT);
+    ui.listItem.array = items;
     this.fit();
   }
 
