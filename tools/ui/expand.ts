@@ -203,7 +203,7 @@ class Filling {
       if (use && isPlain) return { use, ...named };
       const rest = Object.entries(tree.props ?? {}).filter(([key]) => !gone.includes(key));
       const props = { ...Object.fromEntries(rest), ...named.props };
-      return { ...tree, ...(use && { use }), own: true, ...named, props };
+      return { ...tree, ...(use && { use }), ...((use || tree.children) && { own: true }), ...named, props };
     } catch (error) {
       throw new Error(`"${source.var ?? source.frame}": ${(error as Error).message}`);
     }
