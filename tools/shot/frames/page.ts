@@ -102,10 +102,15 @@ function* listsIn(node: Node): Generator<List> {
   else for (const child of node.children) yield* listsIn(child);
 }
 
-function rowsFor(frame: string, list: List): readonly unknown[] {
-  if (list.$varName === 'listAttr') return sampleRows.attributeRow;
-  return frame === 'list' ? sampleRows.personRow : goods();
-}
+/** What lists with such a name hold; most others hold items. */
+const rows: Readonly<Record<string, () => readonly unknown[]>> = {
+  listAnswer: () => sampleRows.answerRow,
+  listAttr: () => sampleRows.attributeRow,
+  listPiece: () => goods().map((piece) => ({ piece, price: price(), state: 'open' })),
+};
+
+const rowsFor = (frame: string, list: List): readonly unknown[] =>
+  frame === 'list' ? sampleRows.personRow : (rows[list.$varName ?? ''] ?? goods)();
 
 function* marksIn(node: Node): Generator<Mark> {
   for (const child of node.children) {

@@ -1,6 +1,7 @@
 import { join } from 'node:path';
 import type { Plugin } from 'vite';
 import { hashOf } from '../../lib/cached';
+import { pathsBelow, readText } from '../../lib/files';
 import { ClassFinder } from '../../ui/classes';
 import { className, layoutClass } from '../../ui/layout';
 import type { Specimen } from './specimens';
@@ -23,8 +24,10 @@ export async function withSpecimens(specimens: readonly Specimen[]): Promise<Plu
     join(FOLDER, 'all.ts'),
     `import { pose } from '../page';\nconst poses = {\n${rows.join('\n')}\n};\nwindow.pose = (name) => poses[name]();`,
   );
+  const posing = pathsBelow('tools/shot/frames', /\.ts$/).map(readText);
   return {
-    name: `specimens-${hashOf(...modules.values())}`,
+    // Builds are kept by this name.
+    name: `specimens-${hashOf(...modules.values(), ...posing)}`,
     enforce: 'pre',
     transformIndexHtml: {
       order: 'pre',
