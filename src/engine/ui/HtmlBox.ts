@@ -36,21 +36,23 @@ class InlinePicture implements Inline {
     this.node.skin = this.attributes.src ?? '';
   }
 
-  /** No wider than the text. */
   get width(): number {
-    const { width } = this.whole;
-    return width > this.room() ? this.room() : width;
+    return this.whole.width * this.scale;
   }
   get height(): number {
-    const { width, height } = this.whole;
-    return width > this.room() ? (height * this.room()) / width : height;
+    return this.whole.height * this.scale;
+  }
+  /** No wider than the text, where that has a width. */
+  private get scale(): number {
+    const { width } = this.whole;
+    return width > this.room() ? this.room() / width : 1;
   }
   private get whole(): Size {
     const { wanted, own } = this;
-    const scale = own.width > 0 && own.height > 0 ? own.width / own.height : 0;
+    const shape = own.width > 0 && own.height > 0 ? own.width / own.height : 0;
     return {
-      width: wanted.width > 0 ? wanted.width : wanted.height > 0 && scale > 0 ? wanted.height * scale : own.width,
-      height: wanted.height > 0 ? wanted.height : wanted.width > 0 && scale > 0 ? wanted.width / scale : own.height,
+      width: wanted.width > 0 ? wanted.width : wanted.height > 0 && shape > 0 ? wanted.height * shape : own.width,
+      height: wanted.height > 0 ? wanted.height : wanted.width > 0 && shape > 0 ? wanted.width / shape : own.height,
     };
   }
   private get own(): Size {
