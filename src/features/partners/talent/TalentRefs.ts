@@ -1,4 +1,5 @@
 import { refs } from '#data/ref/refs';
+import { inOrder } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import { single } from '#framework/single';
 import { bandOf, type TRAINED } from './TalentRules';
@@ -63,7 +64,7 @@ export class TalentTrainingRefMgr extends refs(tables.talentTrainingRef, { by: {
 
   /** The level from which on somebody can be trained as far as that; 0 when there is none. */
   levelFor(qualification: number, column: (typeof TRAINED)[number][1], value: number): number {
-    const bands = this.bandsOf(qualification).sort((a, b) => a.level - b.level);
+    const bands = inOrder(this.bandsOf(qualification), 'level');
     const at = bands.findIndex((band) => band[column] >= value);
     return at < 0 ? 0 : (bands[at - 1]?.level ?? 0) + 1;
   }

@@ -1,6 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
+import { inOrder } from '#data/ref/rows';
 import { ActivityCopyPriceRefMgr } from '#data/ref/tables/CommonRefs';
 import { clock } from '#engine/Clock';
 import { Minute, Second } from '#framework/constants';
@@ -108,10 +109,9 @@ export class VipProxy extends StateProxy<Vip> {
   getMoreWithVip(itemId: number): { readonly level: number; readonly more: number } | null {
     const { vipLevel } = GlobalData.player;
     const own = countRow(vipLevel, itemId)?.canBuyLimit ?? 0;
-    const [next] = VipModuleChallengeCountRefMgr.it
-      .getAllRefs()
-      .filter((row) => row.itemRefId === itemId && row.refId > vipLevel && row.canBuyLimit > own)
-      .sort((a, b) => a.refId - b.refId);
+    const next = inOrder(VipModuleChallengeCountRefMgr.it.getAllRefs()).find(
+      (row) => row.itemRefId === itemId && row.refId > vipLevel && row.canBuyLimit > own,
+    );
     return next ? { level: next.refId, more: next.canBuyLimit - own } : null;
   }
 

@@ -3,6 +3,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import type { Badges } from '#data/redpoint/badges';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { inOrder } from '#data/ref/rows';
 import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
 import { clock } from '#engine/Clock';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
@@ -88,8 +89,7 @@ export abstract class PointEventView extends view(CommonClothingActivityViewUI, 
     const owned = ItemUtils.getResItemNum(this.event.itemId);
     txtItem.text = `${owned}/1`;
     txtItem.color = owned > 0 ? colour.good : colour.bad;
-    const inOrder = rewards.toSorted((a, b) => a.value - b.value);
-    listPiece.array = inOrder.map((row): PieceRow => {
+    listPiece.array = inOrder(rewards, 'value').map((row): PieceRow => {
       const state = stepState(goalOf(row), point, rewardRefId);
       return {
         piece: ItemUtils.design2itemList(row.reward)[0]!,

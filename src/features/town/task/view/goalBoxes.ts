@@ -1,4 +1,5 @@
 import type { ItemVO } from '#data/item/ItemVO';
+import { inOrder } from '#data/ref/rows';
 import type { TextLike } from '#engine/text/markup';
 import type { ProgressBar } from '#engine/ui/ProgressBar';
 import { fillBetweenMarks } from '../TaskRules';
@@ -24,13 +25,12 @@ export function goalBoxes(
   goals: readonly Goal[],
   boxes: readonly DailyTaskRewardItem[] = boxesOn(bar, goals.length),
 ): void {
-  // Operators may list them in another order than she reaches them.
-  const inOrder = goals.toSorted((a, b) => a.need - b.need);
+  const steps = inOrder(goals, 'need');
   bar.value = fillBetweenMarks(
     points,
-    inOrder.map(({ need }) => need),
+    steps.map(({ need }) => need),
   );
-  for (const [index, box] of boxes.entries()) box.dataSource = inOrder[index];
+  for (const [index, box] of boxes.entries()) box.dataSource = steps[index];
 }
 
 function boxesOn(bar: ProgressBar, count: number): DailyTaskRewardItem[] {
