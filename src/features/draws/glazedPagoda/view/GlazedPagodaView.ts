@@ -79,7 +79,7 @@ export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.Glazed
       list.array = getRewardRefsByLayer(pagoda, nth).map(
         ({ refId, reward }): PagodaReward => ({ refId, reward, isWon: rewardRefId.includes(refId) }),
       );
-      list.scaleX = list.scaleY = Math.min(1, ROOM / list.length);
+      list.scale(Math.min(1, ROOM / list.length));
     }
     const left = getRewardRefsByLayer(pagoda, layer).filter(({ refId }) => !rewardRefId.includes(refId)).length;
     this.ui.lbSure.text =

@@ -166,12 +166,8 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
       gameHooks.showTips(waitsForHer ? vehicleIsMaxIdentityLimit : vehicleIsMaxEnhancedLimit);
       return;
     }
-    let levels = 0;
-    while (
-      levels < Math.min(this.step, cap - level!) &&
-      VehicleUtil.isAluminiumEnough(kind!, level!, level! + levels + 1)
-    )
-      levels++;
+    let levels = Math.min(this.step, cap - level!);
+    while (levels > 0 && !VehicleUtil.isAluminiumEnough(kind!, level!, level! + levels)) levels--;
     if (levels === 0) {
       const [material] = VehicleUtil.getEnhanceCost(kind!, level!);
       gameHooks.showTips(languageVehicle.vehicleNoEnoughEnhanceMaterial);

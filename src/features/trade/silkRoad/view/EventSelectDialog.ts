@@ -74,9 +74,8 @@ export class EventSelectDialog extends view(EventSelectDialogUI)<readonly [event
     imgSelect.skin = PathUtil.getSilkRoad(icon);
     imgSelect.visible = outcome === null;
     const won = ItemUtils.server2itemList(all[option]?.reward);
-    const size = won.length > 1 ? SMALL : 1;
     list.repeatX = Math.min(2, won.length);
-    list.scale(size, size);
+    list.scale(won.length > 1 ? SMALL : 1);
     list.array = won;
   }
 }

@@ -36,8 +36,7 @@ export class RechargePrivilegeWeeklyCardItem extends RechargePrivilegeWeeklyCard
     const [gift] = ItemUtils.design2itemList(row.dailyReward);
     const isDue = PrivilegeProxy.re.canReceive(type);
     btnDaily.visible = isDue;
-    const scale = Math.min(1, (isDue ? ROOM_ABOVE_GIFT : ROOM) / this.htmlDesc.height);
-    Object.assign(this.htmlDesc, { scaleX: scale, scaleY: scale });
+    this.htmlDesc.scale(Math.min(1, (isDue ? ROOM_ABOVE_GIFT : ROOM) / this.htmlDesc.height));
     RPMgr.setIcon(isDue, btnDaily);
     this.imgDaily.skin = gift?.getItemIcon() ?? '';
     this.lbDaily.text = gift ? `×${MathUtil.brief(gift.count)}` : '';
