@@ -61,6 +61,7 @@ export function packs<P extends Pack>(plan: Plan<P>): Part<Memory, Packs<P>> {
   const rowsOf = perFile(plan.rows);
   return {
     fresh: () => ({ day: 0, bought: {} }),
+    isMoved: (_, what) => what === 'charge' && !!plan.isOpen,
     of: (round, memory) => new Packs(round, memory, plan, rowsOf(round.file)),
     joins(type, runs, name) {
       const { payType, tell } = plan;
@@ -167,6 +168,9 @@ export class Packs<P extends Pack = Pack> implements Share {
     this.memory.bought[refId] = count;
     return count;
   }
+
+  /** What she paid may have opened one. */
+  deed = (): boolean => true;
 
   /** Something is free. */
   calls = (): boolean =>

@@ -1,6 +1,9 @@
 import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { DyActivityUtils } from '#features/activities/activity/DyActivityUtils';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { getIconRPPath } from '#features/town/mainCity/icons';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
@@ -9,6 +12,7 @@ import type { GlazedPagodaViewUI } from '#ui/glazedPagoda/GlazedPagodaView';
 import { DAY, HOUR } from '#world/Clock';
 import { grant, owned } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
 import { GlazedPagodaProxy } from './GlazedPagodaProxy';
 import { rollSteps } from './rollSteps';
 
@@ -85,4 +89,13 @@ it('is empty after 84 bells, each storey before the next, and takes no more', as
   expect([new Set(pagoda().rewardRefId).size, owned(player, BELL)]).toEqual([24, 1]);
   await expect(re.sendSummon(activityId)).rejects.toBeDefined();
   expect(owned(player, BELL)).toBe(1);
+});
+
+it('calls for the gift that a payment has opened', async () => {
+  const { activityId } = pagoda().activity;
+  const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.GlazedPagoda));
+  await re.sendBuyGift(activityId, 1, 1);
+  await driver.until(() => !calls());
+  payFor(player, 6);
+  await driver.until(calls);
 });

@@ -42,9 +42,6 @@ contest.hears('harvest', ({ activityId, player, ranking: { score } }) =>
   player.tell(CmdCode.FarmActivityRankScoreChangeBc, { activityId, score }),
 );
 
-// What she paid may have opened a gift: its badge is looked at.
-contest.hears('charge', () => {});
-
 export const handlers: Handlers = {
   [CmdCode.FarmActivityInfo]: contest.always((_, { activityId }, { gifts, ranking: board, tasks: own }) => ({
     activityId,
