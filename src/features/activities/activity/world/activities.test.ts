@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
-import { CmdEnumActivityType } from '#protocol/net';
-import { DAY } from '#world/Clock';
+import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
+import { DAY, MINUTE } from '#world/Clock';
 import { calendar } from '#world/kit/calendar';
 import { grant } from '#world/kit/goods';
 import { newPlayer } from '#world/testing/newPlayer';
@@ -43,4 +43,15 @@ it('goes on where she was when an activity was withdrawn and comes back', async 
   calendar.lines = lines;
   const { gifts } = await client.send(CmdCode.TravelMerchantGiftInfo, {});
   expect(gifts).toMatchObject([{ giftRefId: 1, buyCount: 1 }]);
+});
+
+it('lights the badge of an activity that comes in the middle of a day', async () => {
+  const { clock, client } = game;
+  const { lines } = calendar;
+  calendar.lines = lines.filter(({ activity }) => activity !== 'questionnaire');
+  await client.send(CmdCode.GetDynamicActivityInfo, {});
+  calendar.lines = lines;
+  const told = client.next(CmdCode.RedPointChangeBc);
+  clock.leap(MINUTE);
+  expect((await told).infos).toContainEqual(expect.objectContaining({ type: CmdRedPointType.QuestionRed, show: true }));
 });

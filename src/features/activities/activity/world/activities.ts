@@ -5,6 +5,7 @@ import { closeRounds, lives } from '#world/kit/activity/memory';
 import { activityInfo, type Running, runningFor } from '#world/kit/activity/rounds';
 import { calendar } from '#world/kit/calendar';
 import { eldersOf } from '#world/kit/people';
+import { badgesOf } from '#world/kit/redPoints';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
@@ -23,11 +24,11 @@ function update(player: Player): void {
   told.set(player, now);
   for (const activityId of before.keys())
     if (!now.has(activityId)) player.tell(CmdCode.DynamicActivityDelete, { activityId });
-  for (const running of runningFor(player)) {
-    const { activityId } = running;
-    if (before.get(activityId) !== now.get(activityId))
-      player.tell(CmdCode.DynamicActivityAddOrUpdate, { dynamicActivityInfo: activityInfo(running) });
-  }
+  const changed = runningFor(player).filter(({ activityId }) => before.get(activityId) !== now.get(activityId));
+  for (const running of changed)
+    player.tell(CmdCode.DynamicActivityAddOrUpdate, { dynamicActivityInfo: activityInfo(running) });
+  // What comes in the middle of a day may call at once.
+  if (changed.length > 0) player.tell(CmdCode.RedPointChangeBc, { infos: badgesOf(player) });
 }
 
 export const handlers: Handlers = {
