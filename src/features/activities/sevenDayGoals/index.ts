@@ -1,4 +1,5 @@
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { on } from '#framework/facade/Bodies';
 import { tellAnswerReward } from '#kit/UIHelper';
@@ -8,7 +9,9 @@ import { sevenDayActivityCtrl } from './badges';
 import { activityOpen } from './firstDays';
 import { SevenDayActivityDyProxy } from './SevenDayActivityDyProxy';
 
-const { SevenDayActivityInfo, SevenDayActivityTaskBc, SevenDayActivityTaskReward } = CmdCode;
+const { ItemBc, SevenDayActivityInfo, SevenDayActivityTaskBc, SevenDayActivityTaskReward } = CmdCode;
+
+const { SEVEN_DAY_ACTIVITY_SCORE } = eCURRENCY_INITIAL_TYPE;
 
 /** The server lights the badge; what an answer changes is sooner here. */
 const light = (): void => sevenDayActivityCtrl.updateRed(SevenDayActivityDyProxy.re.isReady);
@@ -19,6 +22,10 @@ export const sevenDayGoalsFeature: Feature = {
   badges: [sevenDayActivityCtrl],
   after: {
     ...on([SevenDayActivityInfo, SevenDayActivityTaskBc], light),
+    // Points may also come by letter.
+    [ItemBc]: (itemIds) => {
+      if (itemIds.includes(SEVEN_DAY_ACTIVITY_SCORE)) light();
+    },
     [SevenDayActivityTaskReward]: (answer) => {
       tellAnswerReward(answer);
       light();

@@ -63,9 +63,7 @@ it('sells the packs of the day up to their limit, and gives clothes for points, 
   await expect(re.sendCmdSevenDayActivityPurchaseGiftReqMsg(id, 21)).rejects.toBeDefined();
   await expect(re.sendCmdSevenDayActivityActiveRewardReqMsg(id, 1)).rejects.toBeDefined();
   grant(player, [{ id: SCORE, count: 10 }]);
-  await driver.settle();
-  await re.sendCmdSevenDayActivityInfoReqMsg(id);
-  expect(calls()).toBe(true);
+  await driver.until(calls);
   await driver.tap('btnTakeClothes');
   await closeReward();
   expect(owned(player, SHOES)).toBe(1);
