@@ -91,8 +91,9 @@ export class GameMgr {
   }
 
   /** After a broken line: whatever was lost with it, the features know everything again. Nobody has to wait for it. */
-  refreshGame(): Promise<void> {
-    return this.askAgain(() => true);
+  async refreshGame(): Promise<void> {
+    await this.askAgain(() => true);
+    if (Global.isShowNetLoading) await SocketMgr.it.quietly(() => RPProxy.re.sendRedPointList());
   }
 
   /** What the chosen login requests would bring now. */

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { DyActivityUtils } from '#features/activities/activity/DyActivityUtils';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
@@ -6,11 +6,13 @@ import { getIconRPPath } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { GameMgr } from '#platform/procedure/GameMgr';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
 import type { GlazedPagodaViewUI } from '#ui/glazedPagoda/GlazedPagodaView';
 import { DAY, HOUR } from '#world/Clock';
 import { grant, owned } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { GlazedPagodaProxy } from './GlazedPagodaProxy';
@@ -91,11 +93,18 @@ it('is empty after 84 bells, each storey before the next, and takes no more', as
   expect(owned(player, BELL)).toBe(1);
 });
 
-it('calls for the gift that a payment has opened', async () => {
+it('calls for the gift that a payment has opened, and for a task that was done while the line was down', async () => {
   const { activityId } = pagoda().activity;
   const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.GlazedPagoda));
-  await re.sendBuyGift(activityId, 1, 1);
+  await re.sendBuyGift(activityId, 1);
   await driver.until(() => !calls());
   payFor(player, 6);
   await driver.until(calls);
+  await re.sendBuyGift(activityId, 3);
+  await driver.until(() => !calls());
+  const line = vi.spyOn(player, 'tell').mockReturnValue();
+  happened(player, 'bargain', 2);
+  line.mockRestore();
+  await GameMgr.it.refreshGame();
+  expect(calls()).toBe(true);
 });
