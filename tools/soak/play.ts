@@ -1,4 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
+import { badgeControllers } from '#data/redpoint/badgeControllers';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { ServerBadge } from '#data/redpoint/ServerBadge';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -10,6 +13,7 @@ import { password } from '#tests/driver/enter';
 import { MINUTE, SECOND } from '#world/Clock';
 import { dice } from '#world/kit/chance';
 import { DIAMONDS, grant, items, MONEY } from '#world/kit/goods';
+import { badgesOf } from '#world/kit/redPoints';
 import { profile } from '#world/logins';
 import type { Player } from '#world/Player';
 import { Finger } from './Finger';
@@ -149,7 +153,7 @@ async function compare(player: Player): Promise<string[]> {
   await network.pass(SECOND);
   // These tell of the visit before.
   const { activityNoticeSwitch, lastOfflineTime, todayFirstLogin, ...record } = profile(player);
-  const found = [...errors, ...differences(GlobalData.player.vo, record)];
+  const found = [...errors, ...differences(GlobalData.player.vo, record), ...wrongBadges(player)];
   const known = heldByProxies();
   ViewMgr.it.popAll();
   for (const proxy of AppFacade.it.allProxies) if (!(proxy instanceof LoginGameProxy)) proxy.clear();
@@ -159,4 +163,13 @@ async function compare(player: Player): Promise<string[]> {
   // Some ask for more once they know what runs, one after the other.
   for (let asked = 0; asked < network.requests; await pass(SECOND)) asked = network.requests;
   return [...found, ...differences(known, heldByProxies(), NOT_TOLD)];
+}
+
+/** Those that the world decides. */
+function wrongBadges(player: Player): string[] {
+  const lit = new Map(badgesOf(player).map(({ type, show }) => [type, show]));
+  return badgeControllers
+    .filter((badge) => badge instanceof ServerBadge)
+    .filter(({ path, type }) => lit.has(type) && lit.get(type) !== RPMgr.isShow(path))
+    .map(({ path, type }) => `badge ${path}: ${RPMgr.isShow(path)} in the client, ${lit.get(type)} in the world`);
 }

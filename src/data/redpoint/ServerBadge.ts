@@ -6,7 +6,7 @@ import { RPPathMgr } from './RPPathMgr';
 export class ServerBadge extends RPBaseCtrl {
   constructor(
     private readonly fnId: number,
-    private readonly type: CmdRedPointType,
+    readonly type: CmdRedPointType,
     private readonly control = '',
   ) {
     super();
