@@ -177,16 +177,14 @@ it('leaves nothing to the next player, and finds her place again after a refusal
   expect(errors).toEqual([]);
 });
 
-it('takes up a group again that another one interrupted', async () => {
+it('points at a place that opened meanwhile only once she has been led to the end', async () => {
   GameMgr.it.forceExitGame();
   await logIn(driver, 'cora');
   await skipFilm();
   await follow(() => Global.logGuideId === 303);
   EventCenter.event(NotifyName.FUC_OPEN_NEW, [[201]]);
-  await step(801);
-  expect(LayerMgr.it.guideLayer.find('guideTap')!.isSeen).toBe(false);
-  await driver.closeView('IndustryMain');
   await follow(isGrown);
+  await step(801);
   expect(errors).toEqual([]);
 });
 

@@ -95,11 +95,16 @@ export class GuideNewProxy extends StateProxy<State> {
     return this.state.finished.some((record) => record.guideId >= guideId);
   }
 
-  /** The group to play: the newest one, and those that follow a main task only when there is no other. */
+  /**
+   * The group to play: the newest one. What only points at something, for when she comes by, waits until nothing leads
+   * her any more, and those that follow a main task until there is no other.
+   */
   getTopGroup(): GuideGroupVO | null {
     if (this.isAllFinish()) return null;
-    const rank = (group: GuideGroupVO): number =>
-      group.getStartGuide().getTriggerType() === EGuideTrigger.MainTaskEvent ? 0 : 1;
+    const rank = (group: GuideGroupVO): number => {
+      if (group.getStartGuide().getTriggerType() === EGuideTrigger.MainTaskEvent) return 0;
+      return group.getTopGuide()?.needMask ? 2 : 1;
+    };
     this.state.active.sort((a, b) => rank(a) - rank(b));
     return this.state.active.at(-1) ?? null;
   }
