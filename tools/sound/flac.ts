@@ -35,19 +35,21 @@ export function flac(samples: Float32Array, rate: number): Uint8Array {
   bits.add(samples.length, 32);
   for (let i = 0; i < 4; i++) bits.add(0, 32); // and so may the checksum of it all
   for (let start = 0; start < numbers.length; start += size) {
-    addBlock(bits, start / size, numbers.subarray(start, start + size));
+    addBlock(bits, start / size, numbers.subarray(start, start + size), rate);
   }
   return bits.since(0);
 }
 
-function addBlock(bits: Bits, index: number, block: Int32Array): void {
+function addBlock(bits: Bits, index: number, block: Int32Array, rate: number): void {
   const start = bits.bytes;
   bits.add(0xfff8, 16);
-  bits.add(0x70, 8); // its size stands behind its index
+  // Its size and rate stand behind its index: some browsers take no rate from the file's head.
+  bits.add(0x7d, 8);
   bits.add(0x08, 8); // one channel of 16 bits
   // The index is written like a character in UTF-8.
   for (const byte of new TextEncoder().encode(String.fromCodePoint(index))) bits.add(byte, 8);
   bits.add(block.length - 1, 16);
+  bits.add(rate, 16);
   bits.add(checksum(bits.since(start), 8, 0x07), 8);
   addSamples(bits, block);
   bits.fillByte();
