@@ -1,3 +1,4 @@
+import './olderPhones';
 import { clock } from '#engine/Clock';
 import { type ScaleMode, Screen } from '#engine/Screen';
 import { isForTesters } from '#framework/config/deployments';

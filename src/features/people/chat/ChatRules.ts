@@ -34,7 +34,8 @@ export enum eNews {
 }
 
 /** A player's words, for a place where markup is read. Codes of faces stay letters, too. */
-export const escaped = (text: string): string => escapeText(text).source.replace(/(?<!&)#/g, '&#35;');
+export const escaped = (text: string): string =>
+  escapeText(text).source.replace(/&?#/g, (sign) => (sign === '#' ? '&#35;' : sign));
 
 /** What marked-up words say, for a place where only letters are shown. */
 export const lettersOf = (markup: string): string =>

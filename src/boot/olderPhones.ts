@@ -1,0 +1,43 @@
+/** Lends phones that are some years old what the code uses and they lack. It must be there before anything else runs. */
+function lend(owner: object, methods: object): void {
+  for (const [name, value] of Object.entries(methods)) {
+    if (!(name in owner)) Object.defineProperty(owner, name, { value, writable: true, configurable: true });
+  }
+}
+
+function at<T>(this: ArrayLike<T>, index: number): T | undefined {
+  return this[index < 0 ? this.length + index : index];
+}
+
+lend(String.prototype, { at });
+lend(Object.getPrototypeOf(Uint8Array.prototype), { at });
+lend(Array.prototype, {
+  at,
+  findLast<T>(this: T[], test: (one: T, index: number, all: T[]) => unknown): T | undefined {
+    return this[this.findLastIndex(test)];
+  },
+  findLastIndex<T>(this: T[], test: (one: T, index: number, all: T[]) => unknown): number {
+    let index = this.length - 1;
+    while (index >= 0 && !test(this[index]!, index, this)) index--;
+    return index;
+  },
+  toReversed<T>(this: T[]): T[] {
+    return [...this].reverse();
+  },
+  toSorted<T>(this: T[], compare?: (a: T, b: T) => number): T[] {
+    return [...this].sort(compare);
+  },
+  toSpliced<T>(this: T[], ...change: [start: number, count: number, ...T[]]): T[] {
+    const copy = [...this];
+    copy.splice(...change);
+    return copy;
+  },
+});
+lend(Object, { hasOwn: (owner: object, name: PropertyKey) => !!Object.getOwnPropertyDescriptor(owner, name) });
+lend(AbortSignal, {
+  timeout(ms: number): AbortSignal {
+    const control = new AbortController();
+    setTimeout(() => control.abort(), ms);
+    return control.signal;
+  },
+});
