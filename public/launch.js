@@ -15,16 +15,21 @@ window.screenOrientation = 'portrait';
   // How far the code has come nobody tells, so the bar slows down before the point where the game takes over.
   requestAnimationFrame(() => move(60, 6));
 
-  // Without the game's script nobody would ever take over: it may be gone, since the page is of an older version.
-  const offerReload = ({ target }) => {
-    if (target.tagName !== 'SCRIPT') return;
-    window.removeEventListener('error', offerReload, true);
-    const again = page.appendChild(document.createElement('button'));
-    again.textContent = '打开失败，点这里再试';
-    again.onclick = () => location.reload();
+  const end = (tag, words) => {
+    window.removeEventListener('error', onError, true);
     page.querySelector('.track').remove();
+    const note = page.appendChild(document.createElement(tag));
+    note.textContent = words;
+    return note;
   };
-  window.addEventListener('error', offerReload, true);
+  const refuse = () => end('p', '这个浏览器打不开花街，请更新它，或换一个再来');
+  // Without the game's script nobody would ever take over: it may be gone, since the page is of an older version, or
+  // the browser too old to read it.
+  const onError = ({ target, error }) => {
+    if (target.tagName === 'SCRIPT') end('button', '打开失败，点这里再试').onclick = () => location.reload();
+    else if (error instanceof SyntaxError) refuse();
+  };
+  window.addEventListener('error', onError, true);
 
   window.loadingView = {
     gameInitComplete() {
@@ -34,8 +39,10 @@ window.screenOrientation = 'portrait';
     loading(value) {
       move(percent + value, 0.3);
     },
+    /** Says that the game can't be shown here. */
+    refuse,
     hideLoadingView() {
-      window.removeEventListener('error', offerReload, true);
+      window.removeEventListener('error', onError, true);
       page.classList.add('gone');
       setTimeout(() => page.remove(), 400);
     },

@@ -1,5 +1,6 @@
 import './olderPhones';
 import { clock } from '#engine/Clock';
+import { device } from '#engine/load/pictures';
 import { type ScaleMode, Screen } from '#engine/Screen';
 import { isForTesters } from '#framework/config/deployments';
 import { GameConfig } from '#framework/config/GameConfig';
@@ -46,6 +47,7 @@ async function start(): Promise<void> {
 }
 
 async function openScreen(): Promise<Screen> {
+  if (!window.createImageBitmap) throw new Error('This browser decodes no pictures.');
   // Hosts fill their window with the game, also on a computer.
   const desktop = !host.isNative && !host.isMiniGame && !/android|iphone|ipad|mobile/i.test(navigator.userAgent);
   ScreenAdapter.init({ width: window.innerWidth, height: window.innerHeight, desktop });
@@ -82,6 +84,11 @@ Promise.resolve()
     console.error(reason);
     LogEvent.logException(`start failed: ${reason?.stack ?? reason}`);
     FlumeClient.send();
+    // Where nothing can be drawn, another try would end here again.
+    if (!device.renderer && window.loadingView) {
+      window.loadingView.refuse();
+      return;
+    }
     window.alert(Language.loadingFailed);
     location.reload();
   });

@@ -14,6 +14,7 @@ declare global {
       gameInitComplete(): void;
       loading(percent: number): void;
       hideLoadingView(): void;
+      refuse(): void;
     };
   }
 }
