@@ -6,7 +6,7 @@ export default defineConfig({
   base: './',
   plugins: [slimPixi(), writeOut()],
   build: {
-    target: 'es2020',
+    target: ['es2020', 'safari15'],
     chunkSizeWarningLimit: 2000,
     assetsInlineLimit: 0,
     // Messages that the first screen doesn't name come later.

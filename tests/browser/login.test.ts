@@ -4,13 +4,23 @@ import { patiently } from '../driver/patiently';
 import type { Visitor } from './Visitor';
 import { newPage, PHONE, visit } from './visit';
 
+/** What our code may use, and phones from 2021 lack. */
+function growOld(): void {
+  const late = ['at', 'findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced', 'with'];
+  for (const name of late) Reflect.deleteProperty(Array.prototype, name);
+  Reflect.deleteProperty(Object, 'hasOwn');
+  Reflect.deleteProperty(AbortSignal, 'timeout');
+}
+
 let game: Visitor;
 beforeAll(async () => {
-  game = await visit({ page: await newPage(PHONE) });
+  const page = await newPage(PHONE);
+  await page.addInitScript(growOld);
+  game = await visit({ page });
 });
 afterAll(() => game.close());
 
-it('makes an account and a role, and finds both again when the page is loaded anew', async () => {
+it('makes an account and a role on an old phone, and finds both again when the page is loaded anew', async () => {
   await enter(game, 'chun');
   const role = await game.text('txtName');
   expect(role).not.toBe('');

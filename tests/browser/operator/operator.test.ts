@@ -53,3 +53,12 @@ it('offers to load again when the page is older than what is served', async () =
   await page.goto(front.url);
   await page.waitForSelector('#launch button');
 });
+
+it('asks for another browser where this one draws nothing', async () => {
+  await page.unroute('**/assets/*.js');
+  await page.addInitScript(() => {
+    HTMLCanvasElement.prototype.getContext = () => null;
+  });
+  await page.goto(front.url);
+  await page.waitForSelector('#launch p');
+});
