@@ -13,6 +13,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
+import { traceOf } from '#platform/log/ErrorCatch';
 import { FlumeClient } from '#platform/log/FlumeClient';
 import { LogEvent } from '#platform/log/LogEvent';
 import { LoginGameProxy } from '#platform/login/LoginGameProxy';
@@ -82,7 +83,7 @@ Promise.resolve()
   .then(start)
   .catch((reason) => {
     console.error(reason);
-    LogEvent.logException(`start failed: ${reason?.stack ?? reason}`);
+    LogEvent.logException(`start failed: ${reason instanceof Error ? traceOf(reason) : reason}`);
     FlumeClient.send();
     // Where nothing can be drawn, another try would end here again.
     if (!device.renderer && window.loadingView) {

@@ -9,6 +9,12 @@ import { LogEvent } from './LogEvent';
 
 const TIME_LIMIT = 1_800_000;
 
+/** What went wrong, and where. Only some browsers begin the second with the first. */
+export function traceOf(error: Error): string {
+  const { message, stack = '' } = error;
+  return stack.includes(message) ? stack : `${error}\n${stack}`;
+}
+
 /** Reports what went wrong in the code, each text once in half an hour or more. */
 export class ErrorCatch {
   static get instance(): ErrorCatch {
@@ -45,7 +51,7 @@ export class ErrorCatch {
   /** The engine caught it, and the game goes on. */
   onCaught(error: unknown, where: string): void {
     console.error(where, error);
-    if (error instanceof Error) this.once(`${where}: ${error.stack}`);
+    if (error instanceof Error) this.once(`${where}: ${traceOf(error)}`);
   }
 
   /** A shell's error says where the player was. */
@@ -72,7 +78,7 @@ export class ErrorCatch {
     // A refused request is no fault, and the player has heard of it.
     if (reason instanceof NetRefusal) event.preventDefault();
     else if (reason instanceof Error && !(reason instanceof DOMException)) {
-      this.once(`unhandledrejection: ${reason.stack}`);
+      this.once(`unhandledrejection: ${traceOf(reason)}`);
     }
   }
 

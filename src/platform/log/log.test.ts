@@ -3,6 +3,7 @@ import { clock } from '#engine/Clock';
 import { Global } from '#framework/util/Global';
 import { withoutCredentials } from './credentials';
 import { getProvider } from './deviceParams';
+import { traceOf } from './ErrorCatch';
 import { FlumeClient } from './FlumeClient';
 import { LogEvent } from './LogEvent';
 import { LogVO } from './LogVO';
@@ -71,6 +72,11 @@ describe('records', () => {
     const reply = { result: 2, openId: 'a', token: 'T', more: { sign: 'S', phoneNumber: '1', msg: 'ok' } };
     expect(withoutCredentials(JSON.stringify(reply))).toBe('{"result":2,"openId":"a","more":{"msg":"ok"}}');
     expect(withoutCredentials('{"token":"T"')).not.toContain('T"');
+  });
+
+  it('say what went wrong, also where a stack holds only the places', () => {
+    const error = Object.assign(new Error('no shop'), { stack: 'open@game.js:1:2' });
+    expect(traceOf(error)).toBe('Error: no shop\nopen@game.js:1:2');
   });
 
   it('count the sessions of a run under one prefix', () => {
