@@ -73,8 +73,9 @@ it('draws ten coins with one stroke, ends with the dress, and counts from there'
   await driver.tap('btnTen');
   await reads('txtMsg', '要在「金光许愿」许 10 个愿吗？');
   await driver.tap('btnOK');
-  // A tap alone is no stroke.
+  // A tap alone is no stroke, and she still reads what to do.
   await driver.tap('boxDraw');
+  await driver.text('boxDraw/lbTip');
   expect(owned(player, COIN)).toBe(10);
   // What the stroke sends is reported under the button.
   expect(BeMgr.it.getOperationId(CmdCode.WishTree)).toBeDefined();

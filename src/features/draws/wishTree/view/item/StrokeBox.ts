@@ -59,15 +59,20 @@ export class StrokeBox extends StrokeBoxUI {
   }
 
   private begin(): void {
-    const { boxDusk, boxTip, imgHint, imgPrize, imgRings, sp } = this;
+    const { boxDusk, imgPrize, imgRings, sp } = this;
     this.visible = true;
     this.stroke = [];
     sp.draw.clear();
     boxDusk.draw.clear().rect(0, 0, boxDusk.width, boxDusk.height).fill({ color: DUSK, alpha: DARKNESS });
     boxDusk.alpha = 0;
     tween(boxDusk, { alpha: 1 }, DUSK_MS, { replace: true });
-    boxTip.visible = true;
     for (const image of [imgRings, imgPrize]) image.visible = false;
+    this.showHint();
+  }
+
+  private showHint(): void {
+    const { boxTip, imgHint } = this;
+    boxTip.visible = true;
     const swim = (to: number, next: number): void =>
       void tween(imgHint, { x: to }, HINT.ms, { ease: ease.quadInOut, replace: true, done: () => swim(next, to) });
     imgHint.pos(HINT.from, this.height / 2 + HINT.belowMiddle);
@@ -103,8 +108,13 @@ export class StrokeBox extends StrokeBoxUI {
 
   private release(event: PointerEvent): void {
     event.stopPropagation();
+    const wasPressed = this.isPressed;
     this.isPressed = false;
-    if (this.stroke.length === 0) return;
+    if (this.stroke.length === 0) {
+      // A tap leads no further: without the hint she would sit before a dark picture.
+      if (wasPressed) this.showHint();
+      return;
+    }
     const { ended } = this;
     this.ended = null;
     ended?.(true);
