@@ -58,7 +58,9 @@ export const RPMgr = {
     if (worn && worn.owner !== node) release(control);
     if (worn && worn.type !== kind) worn.destroy();
     const old = bindings.get(node);
-    const others = (old?.controls ?? []).filter((other) => other !== control);
+    let others = (old?.controls ?? []).filter((other) => other !== control);
+    // A cell that its list has put aside is bound anew when it is needed again.
+    if (others.length === MOST_CONTROLS) others = others.filter(({ visible }) => visible);
     if (others.length === MOST_CONTROLS) throw new Error('Need more node!');
     bindings.set(node, { kind, ext: { ...old?.ext, ...ext }, controls: [...others, control] });
     // One that is lit already keeps its picture.

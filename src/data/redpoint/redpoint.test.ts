@@ -92,6 +92,18 @@ describe('badges on controls', () => {
     expect([icons(button).length, RPMgr.isShowByNode(third)]).toEqual([0, false]);
   });
 
+  it('go from cell to cell as a list scrolls back and forth', () => {
+    const cells = [new Node(), new Node(), new Node()];
+    for (const cell of [...cells, ...cells]) {
+      cell.visible = true;
+      RPMgr.setNode(cell, 'bag');
+      RPMgr.show('bag');
+      expect(RPMgr.isShowByNode(cell)).toBe(true);
+      cell.visible = false;
+      RPMgr.hide('bag');
+    }
+  });
+
   it('keep the picture that they were lit with, on parents too', () => {
     const picture = vi.spyOn(RPIcon.prototype, 'skinType', 'set');
     const [tab, button] = [new Node(), new Node()];
