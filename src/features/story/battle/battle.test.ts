@@ -1,4 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { hooks } from '#engine/hooks';
 import { stage } from '#engine/Stage';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -12,6 +13,7 @@ import { FightType, ResultType } from './FightType';
 import { placeInRow } from './lineUp';
 import { battleReport } from './samples';
 import { seenFrom } from './seenFrom';
+import { FightWinView } from './view/FightWinView';
 import { PlayerImageItem } from './view/item/PlayerImageItem';
 
 /** From here on battles can be skipped. */
@@ -84,6 +86,21 @@ it.each([
   await driver.tap('skipBtn');
   await until(isOpen('MainCityView'));
   expect([await answerOf(answer), news]).toEqual([true, told]);
+});
+
+it('ends also when its result fails to open', async () => {
+  const failed = vi.spyOn(hooks, 'failed').mockReturnValue();
+  const broken = vi.spyOn(FightWinView.prototype, 'onRegister');
+  broken.mockImplementation(() => {
+    throw new Error('expected by this test');
+  });
+  const fight = FightProxy.re.playReport({ type: FightType.default, report: battleReport() });
+  await until(isOpen('FightView'));
+  await driver.tap('skipBtn');
+  expect([await answerOf(fight), driver.views()]).toEqual([true, ['MainCityView']]);
+  expect(failed).toHaveBeenCalledOnce();
+  broken.mockRestore();
+  failed.mockRestore();
 });
 
 it('lets the next battle take the screen over', async () => {

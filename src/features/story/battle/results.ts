@@ -1,3 +1,4 @@
+import { hooks } from '#engine/hooks';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -37,7 +38,12 @@ export async function showResult(): Promise<void> {
     if (fight.fightReport === report) endFight(isVictory, type !== FightType.landBattle || !isVictory);
   };
   if (!name) return end();
-  ViewMgr.it.push<any>(name, type);
+  try {
+    ViewMgr.it.push<any>(name, type);
+  } catch (error) {
+    // Without it she would have to stay in the battle.
+    hooks.failed(error, `opening ${name}`);
+  }
   if (name === 'FightLoseView') GameLogic.ins().postFightOver(ResultType.lose);
   await ViewMgr.it.idle();
   whenCalm(() => !ViewMgr.it.getMediator(name), end, 'fight result');
