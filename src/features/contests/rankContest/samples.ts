@@ -21,8 +21,7 @@ export const samples = {
   KFChallengeRankStageRewardView: () => {
     const record = contest();
     if (!record) return undefined;
-    const { activityId, activityRef, getRankStageRef } = record;
-    const ways = [activityRef.getAway, activityRef.desc, activityRef.name];
+    const { activityId, getRankStageRef, ways } = record;
     return { activityId, stages: getRankStageRef(), score: () => stageScore(record), ways };
   },
   ChallengeRankEasyDialog: () => [guildContest()?.rankType, guildContest()],
