@@ -6,6 +6,8 @@ import { TextNode } from '../text/TextNode';
 const LEAST_SIZE = 12;
 /** Of their full size, before a line wraps. */
 const LEAST_SHARE = 0.8;
+/** Several letters rather go to a second line than all below this. */
+const LEAST_IN_LINE = 20;
 
 /** A plain text. Raises 'change' with a new one. */
 export class Label extends TextNode {
@@ -72,8 +74,11 @@ export class Label extends TextNode {
 
   /** No single letter goes to a line of its own when slightly smaller ones keep it with the others. */
   private wrapped(layout: TextLayout, width: number): TextLayout {
-    const share = width / super.layOut(Number.NaN).width;
-    if (share < 1 && share >= LEAST_SHARE) return this.inSize(Math.floor(this.fontSize * share), width);
+    const whole = super.layOut(Number.NaN).width;
+    const share = width / whole;
+    const size = Math.floor(this.fontSize * share);
+    const staysInLine = size >= LEAST_IN_LINE || whole - width <= this.fontSize;
+    if (share < 1 && share >= LEAST_SHARE && staysInLine) return this.inSize(size, width);
     return this.lower(layout, width);
   }
 

@@ -212,6 +212,19 @@ describe('a group', () => {
   });
 });
 
+it('a line that is slightly too long gets smaller letters, or a second line where those would be hard to read', () => {
+  const label = stage.addChild(new Label());
+  label.text = '花'.repeat(12);
+  label.wordWrap = true;
+  label.shrink = true;
+  const lines = [30, 22].map((size) => {
+    label.fontSize = size;
+    label.width = 10 * size;
+    return Math.round(label.contentHeight / (1.4 * size));
+  });
+  expect(lines).toEqual([1, 2]);
+});
+
 it('a row that is too full makes those labels smaller that may shrink', () => {
   const row = stage.addChild(new HBox());
   const [name, title] = [new Label(), new Label()];
