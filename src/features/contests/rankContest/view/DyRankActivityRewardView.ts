@@ -80,9 +80,12 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
     const leaders = RankProxy.re.rankList(rankType).map((row) => row.getNickname());
     return getRankRewardList().map((row, index) => ({
       places: row.rank,
-      note: [index === 0 && title?.name, wealthNote(activityRef.type, row.rank1, row.rank2), holder(row, leaders)]
+      note: [
+        [index === 0 && title?.name, holder(row, leaders)].filter(Boolean).join(' '),
+        wealthNote(activityRef.type, row.rank1, row.rank2),
+      ]
         .filter(Boolean)
-        .join(' '),
+        .join('\n'),
       rewards: ItemUtils.design2itemList(prizeOf(row)),
     }));
   }
