@@ -8,8 +8,11 @@ interface Tabs<T> {
   closed?(row: T): string;
   /** The path of its badge, if it has one. */
   badge?(row: T): string | undefined;
-  /** Runs at once for the first one, and for each that is chosen later. */
-  select(row: T, index: number): void;
+  /**
+   * Runs at once for the first one, and for each that is chosen later. Where it gives what it asks of the server, a tap
+   * on the same tab asks again after a refusal.
+   */
+  select(row: T, index: number): unknown;
   /** Which one comes first, if it is open. */
   first?: number;
 }
@@ -18,6 +21,15 @@ interface Tabs<T> {
 export function bindTabs<T>(tab: Tab, rows: readonly T[], { label, closed, badge, select, first = 0 }: Tabs<T>): void {
   const reason = (row: T): string => closed?.(row) ?? '';
   let shown = -1;
+  let isRefused = false;
+  const show = (index: number): void => {
+    shown = index;
+    isRefused = false;
+    void Promise.resolve(select(rows[index]!, index)).catch((reason) => {
+      if (shown === index) isRefused = true;
+      throw reason;
+    });
+  };
   tab.selectHandler = null;
   tab.selectedIndex = -1;
   // Commas separate labels.
@@ -28,6 +40,9 @@ export function bindTabs<T>(tab: Tab, rows: readonly T[], { label, closed, badge
     item.gray = reason(row) !== '';
     const path = badge?.(row);
     if (path) RPMgr.setNode(item, path);
+    item.on('click', tab, () => {
+      if (index === shown && isRefused) show(index);
+    });
   }
   tab.selectHandler = (index: number) => {
     const row = rows[index];
@@ -38,8 +53,7 @@ export function bindTabs<T>(tab: Tab, rows: readonly T[], { label, closed, badge
       tab.selectedIndex = shown;
       return;
     }
-    shown = index;
-    select(row, index);
+    show(index);
   };
   const isOpen = (row: T | undefined): boolean => row !== undefined && reason(row) === '';
   tab.selectedIndex = isOpen(rows[first]) ? first : rows.findIndex(isOpen);

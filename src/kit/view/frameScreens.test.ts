@@ -145,6 +145,27 @@ it('a board shows the kind that was chosen last, whatever comes later', async ()
   expect([ui.list.array, ui.lbLeader.text, ui.own.lbPlace.text]).toEqual([[second], '第2名 温云舒', '128']);
 });
 
+it('a board that is refused shows nobody, and a tap on its tab asks for it again', async () => {
+  const ui = await build<RankUI>({ shell: 'rank', tabs: 'a,b' });
+  const [first, second, , , own] = sampleRows.rankRow;
+  const load = vi.fn(async (): Promise<Board> => ({ rows: [second!], own: own! }));
+  load.mockRejectedValueOnce(new NetRefusal(1001));
+  rankPage(ui, [
+    { label: 'a', load: async () => ({ rows: [first!], own: own! }) },
+    { label: 'b', load },
+  ]);
+  await tick();
+  const tap = async (): Promise<unknown> => {
+    ui.tab!.items[1]!.event('click');
+    await tick();
+    return [ui.list.array, ui.boxOwn.visible, ui.lbLeader.text];
+  };
+  expect(await tap()).toEqual([[], false, '']);
+  expect(await tap()).toEqual([[second], true, '第2名 温云舒']);
+  await tap();
+  expect(load).toHaveBeenCalledTimes(2);
+});
+
 it('only her own band can be claimed, once the contest is over', async () => {
   const ui = await build<RankUI>({ shell: 'rank', cell: 'bandRow' });
   const bands = ['1', '2_10'].map((places) => ({ places, rewards: won }));

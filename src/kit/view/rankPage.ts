@@ -41,7 +41,8 @@ export interface RankKind {
 
 /**
  * Fills a `rank` frame: a tab for each kind of board, its rows, the player's own, and whoever is chosen, dressed. An
- * answer for a tab that was left is dropped. Gives what loads the board again; whoever was chosen on it stays so.
+ * answer for a tab that was left is dropped, and a board that is refused shows none of the others' rows. Gives what loads
+ * the board again; whoever was chosen on it stays so.
  */
 export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 0): () => Promise<void> {
   const { list, outfits } = ui;
@@ -64,9 +65,19 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 
   if (outfits) outfits.wornBy(ui.figure, ui.imgGround);
   else ui.figure.standOn(ui.imgGround);
 
+  const empty = (): void => {
+    shown = undefined;
+    ui.boxNone.visible = ui.boxOwn.visible = false;
+    list.selectedIndex = -1;
+    list.array = [];
+  };
+
   const load = async (): Promise<void> => {
     const mine = ++asked;
-    const board = await kind?.load();
+    const board = await kind?.load().catch((reason) => {
+      if (mine === asked && shown !== kind && !ui.destroyed) empty();
+      throw reason;
+    });
     if (!board || mine !== asked || ui.destroyed) return;
     const before: Leader | null = shown === kind ? list.selectedItem : null;
     const again = before && idOf(before) ? board.rows.findIndex((row) => idOf(row) === idOf(before)) : -1;
@@ -84,14 +95,14 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 
   list.selectEnable = true;
   list.selectHandler = () => choose(list.selectedItem);
   choose(null);
-  const select = (chosen: RankKind): void => {
+  const select = (chosen: RankKind): Promise<void> => {
     kind = chosen;
-    void load();
+    return load();
   };
   if (ui.tab) {
     const closed = (chosen: RankKind): string => chosen.closed ?? '';
     bindTabs(ui.tab, kinds, { label: ({ label }) => label, badge: ({ badge }) => badge, closed, select, first });
-  } else if (kind) select(kind);
+  } else if (kind) void select(kind);
   return load;
 }
 

@@ -21,9 +21,13 @@ export class IdentityInteractInfoDialog extends view(IdentityInteractInfoDialogU
   }
 
   protected override onInitUI(): void {
-    const { tab } = this.ui;
+    const { boxNone, listInfo, tab } = this.ui;
     tab.labels = [Language.kk14, Language.kk15].join(',');
-    tab.selectHandler = (index: number) => ask(tab.items[index]!, () => IdentityProxy.re.sendPrankQuery(TYPES[index]!));
+    tab.selectHandler = (index: number) => {
+      listInfo.array = [];
+      boxNone.visible = false;
+      void ask(tab.items[index]!, () => IdentityProxy.re.sendPrankQuery(TYPES[index]!));
+    };
     tab.selectedIndex = 0;
   }
 }

@@ -99,7 +99,10 @@ export class ShopView extends view(ShopViewUI)<ShopArgs> {
     ui.titleName.text = shop.name;
     ui.btnTips.getScript(HelpBtnScript).sysId = shop.systemDescId;
     ui.boxRefresh.visible = false;
-    for (const list of [ui.listSquare, ui.listItem]) list.scrollTo(0);
+    for (const list of [ui.listSquare, ui.listItem]) {
+      list.array = [];
+      list.scrollTo(0);
+    }
     showCounters(ui, shop.consumeResources);
     void ShopProxy.re.requestShopInfo(shop.id);
   }

@@ -32,9 +32,11 @@ export class ChangeDialog extends view(ChangeDialogUI, eOpenRefId.change) {
   /** The server joins equal lines, so they are asked for anew. */
   private async show(type: CmdChangeLogType): Promise<void> {
     const { re } = ChangeProxy;
-    this.type = type;
-    await re.sendChangeLog(type);
     const { boxNone, list } = this.ui;
+    this.type = type;
+    list.array = [];
+    boxNone.visible = false;
+    await re.sendChangeLog(type);
     if (this.type !== type || list.destroyed) return;
     const read = re.readTime(type);
     const lines = newestFirst(re.getInfos(type), ({ time }) => time).map((log): Line => {

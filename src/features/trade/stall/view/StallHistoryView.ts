@@ -51,7 +51,9 @@ export class StallHistoryView extends view(StallHistoryViewUI, eOpenRefId.stall)
       badge: ({ code }) => (code === CmdCode.KfStallBattleReport ? RPStallPath.historyPath(BADGE) : undefined),
       select: ({ code, send }) => {
         this.shown = code;
-        void send();
+        this.ui.listHistory.array = [];
+        this.ui.boxNone.visible = false;
+        return send();
       },
     });
   }
