@@ -94,18 +94,18 @@ export class PriceDialog extends view(PriceDialogUI)<PriceArgs> {
     const good: number | null = this.ui.listItem.selectedItem;
     if (good) void SilkRoadProxy.re.sendSilkRoadPriceInfo(good);
     this.ui.listItem.refresh();
+    this.showPrices();
   }
 
-  /** Of the good that is chosen now, whichever was asked for. */
+  /** Of the good that is chosen now, whichever was asked for; none, as long as they aren't known. */
   private showPrices(): void {
     const { listItem, listPrice, graph } = this.ui;
     const good: number = listItem.selectedItem ?? 0;
     const prices = SilkRoadProxy.re.getPrice(good);
-    if (!prices) return;
-    const cost = prices.produceRatioInfo?.ratio ?? 0;
-    listPrice.array = [...prices.sellRatioInfo]
+    const cost = prices?.produceRatioInfo?.ratio ?? 0;
+    listPrice.array = [...(prices?.sellRatioInfo ?? [])]
       .sort((a, b) => a.cityId - b.cityId)
       .map(({ cityId, ratio }) => ({ cityId, ratio, isGood: ratio >= cost }));
-    graph.show(good, prices.priceInfo);
+    graph.show(good, prices?.priceInfo ?? []);
   }
 }
