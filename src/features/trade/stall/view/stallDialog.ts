@@ -56,15 +56,15 @@ const SHARE_PAUSE = 5 * Second;
 export function shareStall(ui: StallDialogUI, stallId: number): void {
   const { imgSendGuild } = ui;
   let last = 0;
-  imgSendGuild.clickHandler = () => {
+  imgSendGuild.clickHandler = async () => {
     if (GlobalData.player.guildId <= 0) {
       UIHelper.showTips(Language.p176);
       return;
     }
     if (TimerUtils.serverTime - last < SHARE_PAUSE) return;
+    if (!(await ask(imgSendGuild, () => StallProxy.re.sendCmdStallGuildReqMsg(stallId)))) return;
     last = TimerUtils.serverTime;
     UIHelper.showTips(Language.y129);
-    void ask(imgSendGuild, () => StallProxy.re.sendCmdStallGuildReqMsg(stallId));
   };
 }
 
