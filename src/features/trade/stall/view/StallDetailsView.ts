@@ -54,7 +54,7 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
     const { ui } = this;
     const { stallPageName, stallLevel } = this.row;
     ui.lbTitle.text = `${stallPageName}-${StringUtil.format(Language.y131, stallLevel)}`;
-    for (const part of [ui.boxBattle, ui.boxMyBattle, ui.boxEarned]) part.visible = false;
+    for (const part of [ui.boxBattle, ui.boxMyBattle, ui.boxEarned, ui.imgPlayerDesc]) part.visible = false;
     new OwnTeam(ui, (team) => this.attack(team), 'stallPowerConsume');
     shareStall(ui, this.stallId);
     ui.btnFinish.clickHandler = () => this.finish();
