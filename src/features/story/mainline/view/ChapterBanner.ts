@@ -65,7 +65,7 @@ export class ChapterBanner {
     const view = ViewMgr.it.getMediator('MainlineChapterView');
     MainlineProxy.re.isChapterEffect = true;
     this.isDue = false;
-    void MainlineProxy.re.requestSceneInfo().then(() => {
+    void MainlineProxy.re.requestSceneInfo().finally(() => {
       const isOpen = view !== null && ViewMgr.it.getMediator('MainlineChapterView') === view;
       if (isOpen) ViewMgr.it.push('MainlineChapterEffect', chapter);
       this.chapter = 0;
