@@ -122,6 +122,17 @@ describe('requests', () => {
     expect(told).toEqual([[VZNotifyName.NetError, 1203, '金币不足']]);
   });
 
+  it('are refused once the server has lost them, though it still speaks', async () => {
+    const first = socket.send(CmdCode.WishTree);
+    clock.step(40_000);
+    const second = socket.send(CmdCode.ItemList);
+    clock.step(20_000);
+    socket.forgetLost(60_000);
+    Line.last.answer(1);
+    await expect(first).rejects.toMatchObject(lost);
+    await second;
+  });
+
   it('cover the screen once the game is open, but for quiet ones and heartbeats', async () => {
     const busy = vi.spyOn(gameHooks, 'showBusy');
     Global.isShowNetLoading = true;

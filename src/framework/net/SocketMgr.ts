@@ -49,6 +49,7 @@ interface Request {
   readonly code: ReqCode;
   readonly body: Uint8Array;
   readonly operationId: string | undefined;
+  sentAt: number;
   resolve(answer: any): void;
   reject(reason: NetRefusal): void;
 }
@@ -109,6 +110,12 @@ export class SocketMgr {
     this.refuse([...this.unanswered.values()]);
   }
 
+  /** The server still speaks, so what it hasn't answered for so long it has lost: nobody waits for that any more. */
+  forgetLost(age: number): void {
+    const { now } = clock.real;
+    this.refuse([...this.unanswered.values()].filter(({ sentAt }) => now - sentAt >= age));
+  }
+
   private refuse(requests: readonly Request[]): void {
     for (const { sequence, reject } of requests) {
       this.unanswered.delete(sequence);
@@ -152,7 +159,8 @@ export class SocketMgr {
       .finish();
     const answer = new Promise<Answer<C>>((resolve, reject) => {
       const { operationId } = req;
-      this.route({ sequence: ++this.sequence, code, body: bytes, operationId, resolve, reject });
+      const sentAt = clock.real.now;
+      this.route({ sequence: ++this.sequence, code, body: bytes, operationId, sentAt, resolve, reject });
     });
     if (quiet || !Global.isShowNetLoading || code === CmdCode.HeartBeat) return answer;
     gameHooks.showBusy(true);
@@ -170,7 +178,9 @@ export class SocketMgr {
     if (isOpen && (!isRestoring || request.code === CmdCode.PlayerReconnect)) this.write(request);
   }
 
-  private write({ code, sequence, body }: Request): void {
+  private write(request: Request): void {
+    const { code, sequence, body } = request;
+    request.sentAt = clock.real.now;
     this.socket!.send(this.codec.encode({ kind: FrameKind.Request, code, sequence, body }));
   }
 

@@ -30,7 +30,7 @@ import { AccountManager } from './AccountManager';
 /** What a shell's statistics call a role that was just made. */
 const NEW_ROLE = 2;
 const HEARTBEAT = 30_000;
-/** After two beats without an answer the line is lost. */
+/** After two beats without an answer the line is lost; on a line that stands, only the request. */
 const SILENCE = 2 * HEARTBEAT;
 
 /** The player's session on the game server. */
@@ -91,6 +91,7 @@ export class LoginGameProxy extends BaseProxy {
     }
     await askServerTime();
     this.silentSince = null;
+    SocketMgr.it.forgetLost(SILENCE);
   }
 
   /** `GlobalData.isNew` stays set when the account has no role on this server. */
