@@ -202,7 +202,8 @@ export class MainLineAutoFightMgr {
   private async playLevel(): Promise<void> {
     const { re } = MainlineProxy;
     const { run } = re;
-    if (run.isOver) return;
+    // Whatever comes next, she hasn't been told yet.
+    if (run.isOver) return re.requestSceneInfo();
     if (run.stage.type !== MainlineLevelType.Normal) return run.playAtOnce(quiet);
     const isLast = re.isLastStep();
     if (re.getCurrentEvent()) {

@@ -9,6 +9,7 @@ import { MainlineAutoFightState } from '#framework/enums/mainline';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { NetRefusal } from '#framework/net/NetRefusal';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
 import { UIHelper } from '#kit/UIHelper';
@@ -87,6 +88,9 @@ it('leads a new player to the banner of the second chapter, through a lost battl
   gift([MONEY, 1_000_000], [RENOWN, 320], ...LANTERNS.map((id) => [id, 1] as const));
   await driver.settle();
   await playUntil(() => top() === 'MainCityView');
+  await playUntil(() => top() === 'MainlineChapterView');
+  // After the first level she isn't told at once where the story goes on.
+  vi.spyOn(MainlineProxy.re, 'requestSceneInfo').mockRejectedValueOnce(new NetRefusal(1001));
   await playUntil(() => place() === '102/1');
   const money = (): number => ItemProxy.re.getItemCountFromRefId(MONEY);
   const before = money();

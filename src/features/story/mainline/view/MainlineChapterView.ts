@@ -169,6 +169,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     } else if (stageRefId > now) {
       UIHelper.showTips(chapterRefId > re.getCurrentChapterId() ? Language.p553 : Language.p554);
     } else if (!unlock) UIHelper.showTips(StringUtil.format(Language.z28, ref?.identityId ?? 0));
+    else if (re.run.isOver) void re.requestSceneInfo();
     else {
       ResultsLagMgr.launch();
       re.run.begin();
@@ -191,7 +192,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     }
     clock.loop(AUTO_MS, this, this.playOn);
     if (ViewMgr.it.getTop() !== this || isCelebrating() || this.banner.chapter) return;
-    this.opened = now;
+    this.opened = re.run.isOver ? 0 : now;
     this.openLevel(re.getCurrentChapterRef() ?? undefined);
   }
 
