@@ -27,7 +27,7 @@ export class FarmRankDialog extends view(FarmRankDialogUI, eOpenRefId.farmActivi
 
   protected override updateUI(): void {
     const rows = RankProxy.re.rankList(dyFarmActivity);
-    this.ui.boxNone.visible = rows.length === 0;
+    this.ui.boxNone.visible = RankProxy.re.isKnown(dyFarmActivity) && rows.length === 0;
     this.ui.list.array = rows.map((row) => ({
       place: row.getRank(),
       playerId: row.getPlayerId(),
