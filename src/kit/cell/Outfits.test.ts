@@ -44,6 +44,13 @@ it.each([
   expect([worn, box.visible]).toEqual([[first], hasArrows]);
 });
 
+it('begins with the first outfit of whom it shows next', async () => {
+  const { box } = open();
+  await box.show(Promise.resolve(wardrobe(1, RED, BLUE)));
+  await box.show(null);
+  expect(box.current).toBe(0);
+});
+
 it('shows only whom the player chose last, whatever comes later', async () => {
   const { box, worn } = open();
   const answers: ((one: Wardrobe) => void)[] = [];

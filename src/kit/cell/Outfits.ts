@@ -59,6 +59,8 @@ export class Outfits extends OutfitsUI {
     const mine = ++this.asked;
     this.visible = false;
     clock.clear(this, this.turn);
+    // Whoever is shown next begins with her first one.
+    if (!wardrobe) this.at = 0;
     const known = await wardrobe;
     if (!known || mine !== this.asked || this.destroyed) return;
     this.outfits = known.outfits;
