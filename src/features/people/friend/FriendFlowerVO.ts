@@ -50,9 +50,12 @@ export class FriendFlowerVO {
     const log = (event: CmdFriendReceiveFlowerBC): FriendFlowerLogVO => ({ event, isNew: unseen.has(keyOf(event)) });
     this.given = given.map(log);
     this.received = received.map(log);
+    const before = new Map(this.exchanges);
     this.exchanges.clear();
     for (const { playerInfo, countInfo } of sentTo) this.exchangeWith(playerInfo).sent.push(...countInfo);
     for (const { playerInfo, countInfo } of gotFrom) this.exchangeWith(playerInfo).got.push(...countInfo);
+    // What she meant to a former friend is known only from when they were friends.
+    for (const [id, exchange] of this.exchanges) exchange.friendValue = before.get(id)?.friendValue ?? 0;
   }
 
   setCmdFriendReceiveFlowerBC(event: CmdFriendReceiveFlowerBC): void {

@@ -96,3 +96,12 @@ it('adds up flowers by kind and person, and shows those of friends only', async 
   await re().requestFriendList(Friend);
   expect(flowers.getFlowerLogs().map(({ isNew }) => isNew)).toEqual([true, true]);
 });
+
+it('remembers how good a former friend was, also when the list comes anew', async () => {
+  const getFlowerInfo = [{ playerInfo: { playerId: 1 }, countInfo: [{ flowerRefId: ROSE, count: 1 }] }];
+  for (const friends of [[friend(1, { friendValue: 5 })], []]) {
+    server.answer(CmdCode.FriendList, { type: Friend, friend: friends, getFlowerInfo });
+    await re().requestFriendList(Friend);
+    expect(re().getFriendFlowerVO().getFriendFlowerInfoVOs()[0]!.friendValue).toBe(5);
+  }
+});
