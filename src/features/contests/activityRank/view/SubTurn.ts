@@ -1,12 +1,13 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { clock } from '#engine/Clock';
-import { escapeText } from '#engine/text/markup';
+import { Markup } from '#engine/text/markup';
 import { serverName } from '#features/contests/rank/serverName';
 import { type Goal, goalBoxes } from '#features/town/task/view/goalBoxes';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { UIHelper } from '#kit/UIHelper';
 import { askPrice } from '#kit/view/ask';
 import { type DrawPage, drawPage } from '#kit/view/drawPage';
@@ -118,8 +119,9 @@ export class SubTurn extends view(SubTurnUI, 0, ForwardPage) {
   private showOdds(): void {
     const odds = (this.record?.config?.probability ?? '').split('#').map((entry) => {
       const [id = 0, count = 0, percent = 0] = entry.split('_').map(Number);
-      return StringUtil.format(Language.forwardOdd, new ItemVO(id).itemName, count, percent);
+      const { itemName, orderColor } = new ItemVO(id);
+      return HtmlTextUtil.color(StringUtil.format(Language.forwardOdd, itemName, count, percent), orderColor).source;
     });
-    UIHelper.showSysDescView(0, escapeText(odds.join('\n')), Language.forwardOdds);
+    UIHelper.showSysDescView(0, Markup.ours(odds.join('<br/>')), Language.forwardOdds);
   }
 }
