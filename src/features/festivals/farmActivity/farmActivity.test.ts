@@ -67,6 +67,8 @@ it('counts her harvests on the open screen, and leads to the farms of others', a
 });
 
 it('pays her place once it is over, and goes the day after', async () => {
+  // What she knew of the board while others harvested is of no use then.
+  RankProxy.re.clear();
   await sleep(world, 12);
   await reads('FarmActivityView/lbTimeStr', '可以领奖');
   // Two tasks that she reached are still there, but nothing calls for them.

@@ -111,8 +111,14 @@ it('counts packs of the day: an answer adds, a broadcast says how many', async (
 it('exchanges the suit once, also while places are paid, and sells nothing then', async () => {
   grant(player, [{ id: TOKEN, count: 600 - owned(player, TOKEN) }]);
   await driver.until(() => calls('btnExchangeClothing'));
+  await driver.tap('btnRank');
+  await reads('lbScore', '30');
   await sleep(world, 11);
   await driver.until(() => re.records.get()?.activity.isOver === true);
+  // She has looked at the board since before play ended.
+  await driver.tap('list/3/btnTake');
+  await takeReward();
+  await driver.closeView('ClothingActivityRankDialog');
   await driver.tap('btnReward');
   expect(top()).toBe('ClothingActivityView');
   await expect(re.sendClothingActivityBuy(1, id(), true)).rejects.toBeDefined();
@@ -123,10 +129,6 @@ it('exchanges the suit once, also while places are paid, and sells nothing then'
   expect([owned(player, 501145), owned(player, 508145), owned(player, TOKEN)]).toEqual([1, 1, 0]);
   await reads('btnExchange', '已经换走啦');
   await expect(re.sendClothingActivityExchange(id(), SUIT, 1)).rejects.toBeDefined();
-  await driver.tap('btnRank');
-  await reads('lbScore', '30');
-  await driver.tap('list/3/btnTake');
-  await takeReward();
   await sleep(world);
   await driver.until(() => !driver.views().includes('ClothingActivityView'));
   expect([re.records.get(), owned(player, WARE)]).toEqual([undefined, 0]);

@@ -22,7 +22,12 @@ export class FarmActivityView extends view(FarmActivityViewUI, eOpenRefId.farmAc
   protected readonly records = FarmActivityProxy.re.records;
 
   protected override listens(): Listens {
-    return { ...super.listens(), [CmdCode.RankInfo]: this.updateUI };
+    return {
+      ...super.listens(),
+      [CmdCode.RankInfo]: this.updateUI,
+      // Others harvested until the end.
+      ACTIVITY_REWARDING: () => void RankProxy.re.sendRankInfo(dyFarmActivity),
+    };
   }
 
   protected override begin({ activity }: HarvestContest): void {

@@ -32,6 +32,8 @@ export abstract class OutfitRankDialog<A = undefined> extends view(ClothingActiv
       [CmdCode.RankInfo]: ({ type }) => {
         if (type === this.kind) this.updateUI();
       },
+      // Only now the server says what her place has won.
+      ACTIVITY_REWARDING: () => void RankProxy.re.sendRankInfo(this.kind),
     };
   }
 
