@@ -5,7 +5,7 @@ import { getIconRPPath } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { backTo, play, takeReward } from '#tests/driver/play';
+import { backTo, play, reads, takeReward } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
@@ -82,7 +82,11 @@ it('gives the big reward for the whole picture, once, and goes with its badges',
   await takeReward();
   expect(puzzle().getIsReward(SMALL)).toBe(true);
   await expect(re.sendPayPuzzleBigReward(id(), SMALL)).rejects.toBeDefined();
-  await sleep(world, 8);
+  await sleep(world, 7);
+  // What she paid now would count for nothing.
+  await driver.tap('tab/1');
+  await reads('listItem/0/btnTake', '已结束');
+  await sleep(world);
   await driver.until(() => !driver.views().includes('PayPuzzleMain'));
   expect([re.records.get(), calls()]).toEqual([undefined, false]);
 });

@@ -130,6 +130,12 @@ it('draws nothing more once it is over', async () => {
   await reads('lbWhat', '领奖中');
   expect(await driver.text('lbTime')).not.toBe('00:00:00');
   await driver.until(() => lights('Gain', 1));
+  // What she paid now would bring her no nearer to the gift for that.
+  await driver.tap('btnWishRing');
+  await driver.tap('tab/1');
+  await driver.scroll('listGift', 0, -500);
+  await driver.tap('listGift/4/price');
+  expect(top()).toBe('LimitLotteryActivityTaskDialog');
   world.clock.leap(2 * DAY);
   // Rings and ribbons go with it.
   expect([owned(player, RING), owned(player, RIBBON)]).toEqual([0, 0]);

@@ -123,7 +123,12 @@ it('reads in money what was paid, and goes with its badge', async () => {
   await backTo('DoubleSeventhFestivalMainView');
   await driver.tap('tab/2');
   await reads('list/1/lbProgress', '30/30');
-  await sleep(world, 12);
+  await sleep(world, 10);
+  // What she paid or wished now would count for nothing.
+  await reads('list/2/btnTake', '已结束');
+  await driver.tap('tab/3');
+  await reads('list/2/btnTake', '已结束');
+  await sleep(world);
   await driver.until(() => !driver.views().includes('DoubleSeventhFestivalMainView'));
   expect([re.records.get(), calls()]).toEqual([undefined, false]);
 });

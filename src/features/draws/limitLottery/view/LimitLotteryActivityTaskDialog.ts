@@ -40,7 +40,8 @@ export class LimitLotteryActivityTaskDialog extends view(LimitLotteryActivityTas
       payType: CmdPayType.LimitLotteryActivityType,
       asks: 'howMany',
       count: gift.of,
-      locked: () => (closeTime <= TimerUtils.serverTime ? Language.p510 : ''),
+      // What she pays once it is over brings her no nearer to a gift for that.
+      locked: ({ charge }) => (closeTime <= TimerUtils.serverTime || (isOver && charge > charged) ? Language.p510 : ''),
       buy: (refId, count) => re.sendLimitLotteryBuy(activityId, refId, count),
     });
   }

@@ -1,6 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { whilePlaying } from '#features/activities/activity/view/whilePlaying';
 import { goalBoxes } from '#features/town/task/view/goalBoxes';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -37,7 +38,7 @@ export class DoubleSeventhFestivalMainView extends view(
     if (giftIcon) imgChat.imgIcon.skin = PathUtil.getChatBubbleUrl(giftIcon);
     imgFra.clickHandler = () => open(imgFra, 'PlayerPersonalityView', [1, Number(buttonIcon3)]);
     imgChat.clickHandler = () => open(imgChat, 'PlayerPersonalityView', [2, Number(giftIcon)]);
-    imgBuy.btnBuy.clickHandler = () => void buyList(festival, imgBuy.btnBuy);
+    imgBuy.btnBuy.clickHandler = whilePlaying(festival, () => buyList(festival, imgBuy.btnBuy));
     tab.selectHandler = () => this.updateUI();
     tab.selectedIndex = 0;
   }

@@ -22,6 +22,9 @@ const later = (day: number): NamedClaim['button'] => ({
   tap: () => gameHooks.showTips(StringUtil.format(Language.y47, numberToChinese(day))),
 });
 
+/** What she pays or wishes now counts for nothing. */
+const over = () => ({ openLabel: Language.p181 });
+
 /** For whoever wants the second gifts. */
 export const buyList = ({ activity }: DoubleSeventhFestivalVO, control: Node): Promise<boolean> =>
   order(control, { product: Number(activity.extend) }, Language.giftList);
@@ -64,12 +67,12 @@ export const festivalRows: Readonly<Record<FestivalPage, Rows>> = {
         now: Math.min(today, refId),
         goal: refId,
         rewards: ItemUtils.design2itemList(reward),
-        ...(state === 'open' && { button: buyInvestment ? later(refId) : buy }),
+        ...(state === 'open' && (activity.isOver ? over() : { button: buyInvestment ? later(refId) : buy })),
         take: () => DoubleSeventhFestivalProxy.re.sendDoubleSeventhFestivalInvestmentReward(activity.activityId, refId),
       };
     }),
 
-  [FestivalPage.charge]: ({ activity: { activityId }, chargeState, charges, paid }) =>
+  [FestivalPage.charge]: ({ activity: { activityId, isOver }, chargeState, charges, paid }) =>
     charges.map((row) => ({
       label: row.desc,
       state: chargeState(row),
@@ -77,20 +80,18 @@ export const festivalRows: Readonly<Record<FestivalPage, Rows>> = {
       goal: row.vipExp,
       progress: `${Math.round((100 * paid * row.showProgress) / row.vipExp) / 100}/${row.showProgress}`,
       rewards: ItemUtils.design2itemList(row.reward),
-      way: eGetWayType.RECHARGE_DIAMOND,
-      openLabel: Language.p202,
+      ...(isOver ? over() : { way: eGetWayType.RECHARGE_DIAMOND, openLabel: Language.p202 }),
       take: () => DoubleSeventhFestivalProxy.re.sendDoubleSeventhFestivalChargeReward(activityId, row.refId),
     })),
 
-  [FestivalPage.task]: ({ activity: { activityId }, task, wishes, wishState }) =>
+  [FestivalPage.task]: ({ activity: { activityId, isOver }, task, wishes, wishState }) =>
     wishes.map(({ desc, finishCondition, progress, refId, reward }) => ({
       label: StringUtil.format(Language.featherTask, desc, progress),
       state: wishState(refId),
       now: longToNumber(task.get(refId)?.progress),
       goal: Number(finishCondition.target),
       rewards: ItemUtils.design2itemList(reward),
-      way: eGetWayType.DIAMOND_WISH,
-      openLabel: Language.goWish,
+      ...(isOver ? over() : { way: eGetWayType.DIAMOND_WISH, openLabel: Language.goWish }),
       take: () => DoubleSeventhFestivalProxy.re.sendDoubleSeventhFestivalTaskReward(activityId, refId),
     })),
 };
