@@ -123,11 +123,17 @@ it('reads in money what was paid, and goes with its badge', async () => {
   await backTo('DoubleSeventhFestivalMainView');
   await driver.tap('tab/2');
   await reads('list/1/lbProgress', '30/30');
-  await sleep(world, 10);
+  await sleep(world);
+  await sleep(world, 9);
   // What she paid or wished now would count for nothing.
   await reads('list/2/btnTake', '已结束');
   await driver.tap('tab/3');
   await reads('list/2/btnTake', '已结束');
+  // The gift of the last day on which she was here still waits.
+  await driver.tap('tab/0');
+  await reads('list/3/btnTake', '领取');
+  await re.sendDoubleSeventhFestivalLoginReward(id(), 4, false);
+  await takeReward();
   await sleep(world);
   await driver.until(() => !driver.views().includes('DoubleSeventhFestivalMainView'));
   expect([re.records.get(), calls()]).toEqual([undefined, false]);

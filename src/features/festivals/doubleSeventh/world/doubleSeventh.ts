@@ -51,8 +51,8 @@ const festival = activity(
   },
   {
     badge: CmdRedPointType.DyDoubleSeventhFestival,
-    lights: ({ bridge, charge, isOngoing, plan, visits, wishes }) => ({
-      login: isOngoing && visits.info.some(({ takeReward }) => !takeReward),
+    lights: ({ bridge, charge, plan, visits, wishes }) => ({
+      login: visits.info.some(({ takeReward }) => !takeReward),
       investment: plan.calls(),
       charge: charge.calls(),
       task: wishes.calls() || bridge.calls(),
@@ -75,7 +75,7 @@ export const handlers: Handlers = {
       firstRedPoint: visits.seen.map((index) => ({ index, value: 1 })),
     }),
   ),
-  [CmdCode.DoubleSeventhFestivalLoginReward]: festival.play((player, { lost, refId }, { day, rows, visits }) => {
+  [CmdCode.DoubleSeventhFestivalLoginReward]: festival.always((player, { lost, refId }, { day, rows, visits }) => {
     const gift = rows(tables.DoubleSeventhFestivalLoginRef).find((row) => row.refId === refId);
     if (!gift || giftState(refId, day, visits.info) !== (lost ? 'missed' : 'ready'))
       throw new Refusal('这一天的礼物现在不能领');
