@@ -99,9 +99,13 @@ it('lets her lose and come back stronger, until she stands on top', async () => 
   expect(RPMgr.isShow(getIconRPPath(eOpenRefId.climbing))).toBe(false);
 });
 
-it('closes with the activity', async () => {
+it('closes with the end of play, and goes with the activity', async () => {
   expect(driver.views()).toContain('ClimbingMainView');
-  await sleep(world, 14);
+  re.records.keep(tower().activity.activityId, { rewardIds: [1] });
+  expect(hasIcon()).toBe(true);
+  await sleep(world, 11);
   await driver.until(() => !driver.views().includes('ClimbingMainView'));
+  expect([tower().activity.isOver, hasIcon()]).toEqual([true, false]);
+  await sleep(world);
   expect(re.getClimbingVO()).toBeUndefined();
 });

@@ -26,10 +26,10 @@ export const climbingFeature: Feature = {
     },
   },
   plug() {
-    // Who stands on top with all its treasures needs no way there.
+    // Who stands on top with all its treasures needs no way there, nor does anybody once it is over.
     const isLeft = (): boolean => {
       const tower = ClimbingProxy.re.getClimbingVO();
-      return tower !== undefined && !(tower.isClearance() && tower.isAllTreasureReward());
+      return tower !== undefined && !tower.activity.isOver && !(tower.isClearance() && tower.isAllTreasureReward());
     };
     MainCityIconCustomChecker.add({ [eOpenRefId.climbing]: isLeft });
   },

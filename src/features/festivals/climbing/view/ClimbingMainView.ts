@@ -4,6 +4,7 @@ import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
@@ -44,7 +45,13 @@ export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbi
     boxReward.clickHandler = () => open(boxReward, 'CommonRewardPreviewDialog', { itemList: tower.getAllReward() });
   }
 
+  /** Nothing is left to claim when play ends. */
   protected show(tower: ClimbingVO): void {
+    if (tower.activity.isOver) {
+      gameHooks.showTips(Language.p510);
+      this.destroy();
+      return;
+    }
     this.ui.labPower.text = MathUtil.brief(FightUtil.getTotalTalentPower());
     this.build(tower);
     const { curMaxRefId: highest } = tower;
