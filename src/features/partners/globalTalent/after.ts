@@ -4,6 +4,7 @@ import type { Listens } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
+import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
@@ -22,7 +23,10 @@ function showGain(talent: number): void {
 /** What the player sees of her gifts. */
 export const afterGifts: Listens = {
   [CmdCode.GlobalTalentGift]({ refId: given, reward }) {
-    for (const talent of GlobalTalentProxy.re.raised) ViewMgr.it.push('GlobalTalentIntimacyUpgradeDialog', [talent]);
+    // A gift for everybody may raise several friendships: each is told of in its turn.
+    for (const talent of GlobalTalentProxy.re.raised) {
+      DialogViewManager.ins().push('GlobalTalentIntimacyUpgradeDialog', [talent]);
+    }
     const [only, ...others] = given;
     if (only !== undefined && others.length === 0) {
       // Whoever is thanked by one person hears her out first.

@@ -1,5 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { gameHooks } from '#framework/hooks';
+import { PathUtil } from '#framework/util/PathUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import { grant, owned } from '#world/kit/goods';
@@ -10,10 +12,10 @@ import { fullBoxes, progressOf } from './GlobalTalentRules';
 const [PAINTER, TOKENS] = [106, 300106];
 const [POSTCARD, DIAMONDS] = [100052, 100002];
 
-const { player } = await play((world) => beginAt(world, 16));
+const { player } = await play((world) => beginAt(world, 20));
 const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
 grant(player, [
-  { id: POSTCARD, count: 10 },
+  { id: POSTCARD, count: 20 },
   { id: DIAMONDS, count: 500 },
 ]);
 
@@ -49,6 +51,24 @@ it('thanks for a gift before it counts what that brought, and pays a full box on
   await driver.settle();
   expect(owned(player, TOKENS)).toBe(10);
   expect(tips).toHaveBeenCalledWith('这份礼已经收下了');
+});
+
+it('tells of each friendship that gifts for everybody raised', async () => {
+  const { re } = GlobalTalentProxy;
+  const others = re.getTalentList().flatMap(({ refId }) => (refId === PAINTER ? [] : refId));
+  for (const id of others) {
+    await re.sendGlobalTalentFocus(id, true);
+    await re.sendGlobalTalentBuyGiftStrength(id, 2);
+  }
+  while (re.raised.length < others.length) await re.sendGlobalTalentGift();
+  const heads: string[] = [];
+  for (const _ of others) {
+    await driver.sees('GlobalTalentIntimacyUpgradeDialog');
+    heads.push(ViewMgr.it.getMediator('GlobalTalentIntimacyUpgradeDialog')!.ui.imgHead.skin);
+    await driver.closeView('GlobalTalentIntimacyUpgradeDialog');
+  }
+  expect(heads).toEqual(others.map((id) => PathUtil.getPaintingHeadBase(id)));
+  expect(heads).toHaveLength(2);
 });
 
 it('says how many more postcards there are today before she pays for one', async () => {
