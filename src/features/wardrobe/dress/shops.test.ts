@@ -90,6 +90,10 @@ it('begins with the piece that she lacks, and sells it into wardrobe and suit at
   const inFront = panel.txtName.text;
   await ShopProxy.re.requestShopInfo(SHOP);
   expect(panel.txtName.text).toBe(inFront);
+  // A way that leads here once more leads to its own piece.
+  await driver.open('DressShopView2', [SHOP, '', LANTERN]);
+  await driver.settle();
+  expect(panel.txtName.text).toBe('兔儿灯');
   await driver.closeView('DressShopView2');
   expect(DressProxy.re.viewType).toBe('');
   // Where she came from knows of it.

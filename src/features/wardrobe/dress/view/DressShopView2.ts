@@ -91,6 +91,8 @@ export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)
     this.setTitle(ShopRefMgr.it.getShopRefById(shopId)?.name ?? '');
     ui.viewRes1.dataSource = MONEY[shopId] ?? 0;
     ui.viewSearchResult.hide();
+    // Whoever comes again may look for something else.
+    this.current = null;
     void ShopProxy.re.requestShopInfo(shopId);
   }
 
