@@ -5,6 +5,7 @@ import { FriendProxy } from '#features/people/friend/FriendProxy';
 import { SoulmateProxy } from '#features/story/soulmate/SoulmateProxy';
 import { FuncOpenProxy } from '#features/town/funcOpen/FuncOpenProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { WishType } from '#framework/enums/activities';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { gameHooks } from '#framework/hooks';
@@ -28,7 +29,7 @@ beforeAll(async () => {
 beforeEach(() => {
   ViewMgr.it.popAll();
   server = fakeServer();
-  registerProxies([PlayerProxy, FuncOpenProxy, FriendProxy, SoulmateProxy]);
+  registerProxies([PlayerProxy, FuncOpenProxy, FriendProxy, SoulmateProxy, DressProxy]);
 });
 
 it('hides doors whose time is far, and bears the name that she gave it', async () => {
@@ -52,11 +53,13 @@ it('hides doors whose time is far, and bears the name that she gave it', async (
   expect(look).toHaveBeenCalledWith(WishType.DIAMAND, boxHoney);
 });
 
-it('leaves what she carries, and her train, at the door', async () => {
-  const [DRESS, LANTERN, TRAIN] = [506101, 511101, 512204];
+it('leaves what she carries, and her train, at the door, also before the server answers', async () => {
+  const [DRESS, OTHER_DRESS, LANTERN, TRAIN] = [506101, 506102, 511101, 512204];
   const wear = vi.spyOn(FigurePanel.prototype, 'wear');
+  vi.spyOn(DressProxy.re, 'getDressClothes').mockReturnValue([OTHER_DRESS, LANTERN]);
   server.answer(CmdCode.PlayerMansionInfo, { clothingInfo: { look: { clothingRefId: [DRESS, LANTERN, TRAIN] } } });
   ViewMgr.it.push(HomeView);
+  expect(wear.mock.calls).toEqual([[[OTHER_DRESS]]]);
   await driver.settle();
   expect(wear).toHaveBeenLastCalledWith([DRESS]);
   wear.mockRestore();

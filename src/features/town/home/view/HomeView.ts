@@ -12,6 +12,7 @@ import { standMan } from '#features/story/soulmate/view/showSoulmate';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { MainCityTab } from '#features/town/mainCity/MainCityTab';
 import { PicturePage } from '#features/town/mainCity/view/PicturePage';
+import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { WishType } from '#framework/enums/activities';
 import { EFnId } from '#framework/enums/EFnId';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -52,7 +53,8 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
     return this.ui.panel;
   }
   private figure: FigurePanel | null = null;
-  private clothes: readonly number[] = [];
+  /** What she was last seen in, until the server says what she wears at home. */
+  private clothes = DressProxy.re.getDressClothes();
 
   protected override listens(): Listens {
     const { FuncOpenBc, FuncCloseBc, PlayerBc, MainStageCompleteBc } = CmdCode;
