@@ -146,6 +146,7 @@ export class DressUtil {
 
   /** For her own clothes; whoever needs an outfit calls `contest`. */
   static openDressMainView(from: string): void {
+    if (ViewMgr.it.getMediator('DressMainView')?.args[0] !== DressType.Normal) ViewMgr.it.popByName('DressMainView');
     ViewMgr.it.push('DressMainView', [DressType.Normal, 0, null, from]);
   }
 

@@ -31,6 +31,8 @@ export async function contest(
   { type, from, stage = 0, extra }: Screen,
   send: (clothes: number[]) => Promise<Verdict | null | false>,
 ): Promise<boolean | null> {
+  // A room where she dresses for something else shows neither what is asked for nor the way to the jury.
+  ViewMgr.it.popByName('DressMainView');
   let isOpen = true;
   let result: Promise<boolean | null> | null = null;
   const closed = whenClosed('DressMainView');

@@ -118,6 +118,23 @@ it('goes on dressing when the jury refuses, and gives nothing when she leaves', 
   expect(await result).toBeNull();
 });
 
+it('has one purpose at a time, and shows that', async () => {
+  const purpose = (): readonly [target: boolean, plans: boolean, button: string] => {
+    const { viewTarget, viewPlan, btnSave } = room();
+    return [viewTarget.visible, viewPlan.visible, btnSave.label];
+  };
+  DressUtil.openDressMainView('test');
+  await dressing();
+  await driver.open('DressWardrobeView');
+  const result = contest({ type: DressType.Level, from: 'test', stage: 700201 }, async () => false);
+  await dressing();
+  expect(purpose()).toEqual([true, false, '参加比试']);
+  DressUtil.openDressMainView('test');
+  await dressing();
+  expect([await result, purpose()]).toEqual([null, [false, true, '保存']]);
+  for (const view of [ROOM, 'DressWardrobeView']) await driver.closeView(view);
+});
+
 it('keeps no effect that comes after its verdict was closed', async () => {
   const { fetch } = loader.requests;
   let come = (): void => {};
