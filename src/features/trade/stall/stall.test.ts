@@ -185,6 +185,9 @@ it('follows a link of the guild to the stall that it tells of', async () => {
   await sees('StallDetailsView');
   expect(driver.views().slice(-3)).toEqual(['StallArenaView', 'StallStreetView', 'StallDetailsView']);
   await reads('lbTitle', '莲塘-2级摊位');
+  // From there on to another one.
+  chatLinks.get(stallGuild)!({ type: stallGuild, stallRefId: STREET }, new CmdChatPlayer());
+  await reads('lbTitle', '柳桥-1级摊位');
 });
 
 it('invites her once she comes in, until she says that it is enough for today', async () => {

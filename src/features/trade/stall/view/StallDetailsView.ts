@@ -52,14 +52,19 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
 
   protected override onInitUI(): void {
     const { ui } = this;
-    const { stallPageName, stallLevel } = this.row;
-    ui.lbTitle.text = `${stallPageName}-${StringUtil.format(Language.y131, stallLevel)}`;
-    for (const part of [ui.boxBattle, ui.boxMyBattle, ui.boxEarned, ui.imgPlayerDesc]) part.visible = false;
     new OwnTeam(ui, (team) => this.attack(team), 'stallPowerConsume');
-    shareStall(ui, this.stallId);
     ui.btnFinish.clickHandler = () => this.finish();
     ui.btnDiamondDelay.clickHandler = (tap) => this.extend(tap);
     ui.imgPlayerDesc.clickHandler = () => FriendUtil.showPlayerDetailView(this.info!.playerId);
+  }
+
+  /** Her guild may call her from one stall to another. */
+  protected override updateUI(): void {
+    const { ui } = this;
+    const { stallPageName, stallLevel } = this.row;
+    ui.lbTitle.text = `${stallPageName}-${StringUtil.format(Language.y131, stallLevel)}`;
+    for (const part of [ui.boxBattle, ui.boxMyBattle, ui.boxEarned, ui.imgPlayerDesc]) part.visible = false;
+    shareStall(ui, this.stallId);
     this.ask();
   }
 
