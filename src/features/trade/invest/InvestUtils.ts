@@ -1,3 +1,4 @@
+import { qualityName } from '#assets/art/tokens';
 import { GlobalData } from '#data/player/GlobalData';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -16,10 +17,11 @@ const SKY: Readonly<Record<number, { readonly icon: string; readonly ani: string
   4: { icon: 'ui/invest/kfshtz_tq_xy.png', ani: 'invest/xy' },
   5: { icon: 'ui/invest/kfshtz_tq_xx.png', ani: 'invest/xx' },
 };
+/** Their names stand on plates. */
 const KINDS = {
-  1: { name: 'm140', color: '#4fc15d' },
-  2: { name: 'm141', color: '#759fec' },
-  3: { name: 'm142', color: '#ff962f' },
+  1: { name: 'm140', color: qualityName[1] },
+  2: { name: 'm141', color: qualityName[2] },
+  3: { name: 'm142', color: qualityName[4] },
 } as const;
 const kindOf = (type: number): (typeof KINDS)[1 | 2 | 3] | undefined => KINDS[type as 1];
 
