@@ -40,6 +40,7 @@ async function builtPage({ mode = 'play', plugins = [] }: ClientOptions): Promis
   await generateLayouts();
   const folder = join(CACHE, [fingerprint(), mode, ...plugins.map(({ name }) => name)].join('-'));
   if (!existsSync(folder)) {
+    console.log('Building the game ...');
     const draft = `${folder}.${process.pid}`;
     await build({ mode, plugins, logLevel: 'error', build: { outDir: draft, minify: mode === 'production' } });
     // Somebody else may have been faster.
