@@ -7,9 +7,6 @@ import { PrivilegeProxy } from '../../PrivilegeProxy';
 import type { SystemPrivilegeRef } from '../../PrivilegeRefMgr';
 import { linesOf, sell, timeOf } from '../privilegeText';
 
-/** Its lines end above the button for today's gift, or above the price. */
-const [ROOM_ABOVE_GIFT, ROOM] = [100, 180];
-
 /** A privilege on offer, with today's gift when it is hers. */
 export class RechargePrivilegeWeeklyCardItem extends RechargePrivilegeWeeklyCardItemUI {
   override $varName = 'RechargePrivilegeWeeklyCardItem';
@@ -36,7 +33,7 @@ export class RechargePrivilegeWeeklyCardItem extends RechargePrivilegeWeeklyCard
     const [gift] = ItemUtils.design2itemList(row.dailyReward);
     const isDue = PrivilegeProxy.re.canReceive(type);
     btnDaily.visible = isDue;
-    this.htmlDesc.scale(Math.min(1, (isDue ? ROOM_ABOVE_GIFT : ROOM) / this.htmlDesc.height));
+    this.htmlDesc.scale(Math.min(1, this.boxDesc.height / this.htmlDesc.height));
     RPMgr.setIcon(isDue, btnDaily);
     this.imgDaily.skin = gift?.getItemIcon() ?? '';
     this.lbDaily.text = gift ? `×${MathUtil.brief(gift.count)}` : '';

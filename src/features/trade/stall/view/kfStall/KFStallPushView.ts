@@ -9,9 +9,6 @@ import { KFStallPushViewUI } from '#ui/stall/kfStall/KFStallPushView';
 import { KFStallMgr } from '../../KFStallMgr';
 import { KFStallProxy } from '../../KFStallProxy';
 
-/** Under the names of the servers, however many lines they take. */
-const [FOOT, EDGE] = [804, 14];
-
 /** Invites her to the night market, until she says that it is enough for today. */
 export class KFStallPushView extends view(KFStallPushViewUI, eOpenRefId.kfStall) {
   protected override listens(): Listens {
@@ -31,9 +28,6 @@ export class KFStallPushView extends view(KFStallPushViewUI, eOpenRefId.kfStall)
   }
 
   protected override updateUI(): void {
-    const { imgServers, serverList } = this.ui;
-    serverList.text = KFStallMgr.it.serverNames.join(' · ');
-    imgServers.height = serverList.height + 2 * EDGE;
-    imgServers.y = FOOT - imgServers.height;
+    this.ui.serverList.text = KFStallMgr.it.serverNames.join(' · ');
   }
 }
