@@ -42,13 +42,13 @@ it('asks what is to be in the pack before it can be paid', async () => {
   await driver.tap('list/0/btnBuy');
   await driver.sees('SelectShopDialog');
   const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
-  await driver.tap('listGrade/0/list/1');
-  await driver.tap('listGrade/0/list/0');
-  await driver.tap('listGrade/1/list/1');
+  await driver.tap('grade1/list/1');
+  await driver.tap('grade1/list/0');
+  await driver.tap('grade2/list/1');
   await driver.tap('btnConfirm');
   expect([tips.mock.calls, top()]).toEqual([[[Language.p959]], 'SelectShopDialog']);
   tips.mockRestore();
-  await driver.tap('listGrade/2/list/0');
+  await driver.tap('grade3/list/0');
   await driver.tap('btnConfirm');
   await driver.sees('SelectShopView');
 });

@@ -12,23 +12,15 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { SelectShopDialogUI } from '#ui/selectShop/SelectShopDialog';
 import { SelectShopProxy } from '../SelectShopProxy';
 import { type Candidate, type ChosenPack, GRADES, type Grade, pick, slotsOf } from '../SelectShopRules';
-import type { GradeChoice } from './item/SelectDialogItem';
 import { itemOf } from './item/SelectViewItem';
 
 type Args = readonly [pack: ChosenPack, slots: readonly (Candidate | null)[]];
 
-/** Of a grade with one line of candidates, and what each further line adds. */
-const [GRADE, LINE] = [204, 140];
-const PER_LINE = 4;
-const GAP = 10;
 /** So many places stand in short lines; more stand closer together. */
 const FEW = 6;
 const [PER_LONG_LINE, CLOSER] = [5, 0.8];
 /** For the places and the grades together: further grades are scrolled to. */
 const ROOM = 890;
-
-const heightOf = ({ candidates }: Pick<GradeChoice, 'candidates'>): number =>
-  GRADE + LINE * Math.max(0, Math.ceil(candidates.length / PER_LINE) - 1);
 
 /** Fills the places of a pack. */
 export class SelectShopDialog extends view(SelectShopDialogUI)<Args> {
@@ -36,18 +28,11 @@ export class SelectShopDialog extends view(SelectShopDialogUI)<Args> {
 
   protected override onInitUI(): void {
     const [pack, slots] = this.args;
-    const { btnConfirm, lbTitle, listGrade, listSelect } = this.ui;
+    const { btnConfirm, lbTitle, listSelect } = this.ui;
     if (!activityView(this, CmdEnumActivityType.selectShop)) return;
     this.picks = slots.filter((slot) => slot !== null);
     lbTitle.text = pack.name;
     if (slots.length > FEW) listSelect.scale(CLOSER).repeatX = PER_LONG_LINE;
-    listSelect.array = slots.map(itemOf);
-    const grades = GRADES.map((grade) => heightOf({ candidates: this.candidatesOf(grade) }) + GAP);
-    listGrade.height = Math.min(
-      grades.reduce((sum, height) => sum + height),
-      ROOM - listSelect.displayHeight,
-    );
-    listGrade.enableAutoCellSize(heightOf);
     listSelect.renderHandler = (box: ItemBox) => {
       box.showTipsEnable = false;
     };
@@ -58,15 +43,15 @@ export class SelectShopDialog extends view(SelectShopDialogUI)<Args> {
     const [pack] = this.args;
     const { picks, ui } = this;
     ui.listSelect.array = slotsOf(picks, pack).map(itemOf);
-    ui.listGrade.array = GRADES.map(
-      (grade): GradeChoice => ({
+    for (const grade of GRADES)
+      ui[`grade${grade}`].setData({
         grade,
         pack,
         picks,
         candidates: this.candidatesOf(grade),
         choose: (candidate, box) => this.choose(candidate, box),
-      }),
-    );
+      });
+    ui.panelGrades.height = Math.min(ui.boxGrades.height, ROOM - ui.listSelect.displayHeight);
   }
 
   private candidatesOf(grade: Grade): readonly Candidate[] {

@@ -21,10 +21,6 @@ const COLOURS: Readonly<Record<Grade, string>> = { 1: '#de576c', 2: '#dc8d48', 3
 export class SelectDialogItem extends SelectShopDialogItemUI {
   override $varName = 'SelectDialogItem';
 
-  set dataSource(choice: GradeChoice | undefined) {
-    if (choice) this.setData(choice);
-  }
-
   setData({ grade, pack, candidates, picks, choose }: GradeChoice): void {
     const { lbDesc, lbName, list } = this;
     lbName.text = Language.selectGrades[grade - 1]!;
