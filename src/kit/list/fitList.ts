@@ -12,3 +12,8 @@ export function showMiddle(list: List, items: readonly unknown[], perRow = items
   setListItemMiddle(list, items.length, perRow);
   list.array = items;
 }
+
+/** Makes a row that nobody can move as narrow as what holds it. */
+export function fitWithin(list: List): void {
+  list.scale(Math.min(list.scaleX, list.parent!.width / list.width));
+}

@@ -9,6 +9,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import type { PriceTag } from '#kit/cell/PriceTag';
 import { showShort } from '#kit/counter/TitleResInfoItem';
+import { fitWithin } from '#kit/list/fitList';
 import { showReward } from '#kit/reward/showReward';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -52,6 +53,7 @@ export class EventSelect extends view(EventSelectUI, eOpenRefId.Feast, FeastPage
       const [cost, reward] = list.getItem(i) as readonly [string, string];
       cell.imgBg.skin = `ui/kit/${list.selectedIndex === i ? 'cardOn' : 'card'}.png`;
       cell.listReward.array = ItemUtils.design2itemList(reward);
+      fitWithin(cell.listReward);
       cell.cost.show(ItemUtils.design2itemList(cost)[0] ?? null);
     };
     list.selectHandler = () => list.refresh();
