@@ -1,7 +1,7 @@
 import './olderPhones';
 import { clock } from '#engine/Clock';
 import { device } from '#engine/load/pictures';
-import { type ScaleMode, Screen } from '#engine/Screen';
+import { roomOf, type ScaleMode, Screen } from '#engine/Screen';
 import { isForTesters } from '#framework/config/deployments';
 import { GameConfig } from '#framework/config/GameConfig';
 import { host } from '#framework/config/host';
@@ -51,9 +51,11 @@ async function openScreen(): Promise<Screen> {
   if (!window.createImageBitmap) throw new Error('This browser decodes no pictures.');
   // Hosts fill their window with the game, also on a computer.
   const desktop = !host.isNative && !host.isMiniGame && !/android|iphone|ipad|mobile/i.test(navigator.userAgent);
-  ScreenAdapter.init({ width: window.innerWidth, height: window.innerHeight, desktop });
-  Global.adaptScreenScale = ScreenAdapter.adaptScreenScale;
   const canvas = document.getElementById('game') as HTMLCanvasElement;
+  // Shells and hosts tell themselves what the device covers.
+  if (host.isNative || host.isMiniGame) canvas.style.bottom = '0';
+  ScreenAdapter.init({ ...roomOf(canvas), desktop });
+  Global.adaptScreenScale = ScreenAdapter.adaptScreenScale;
   const { renderW: width, renderH: height } = ScreenAdapter;
   const screen = new Screen({ canvas, width, height, scaleMode: scaleMode() });
   // The app on iOS runs hot otherwise.

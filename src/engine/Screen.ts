@@ -3,6 +3,7 @@ import 'pixi.js/unsafe-eval';
 import { Rectangle, WebGLRenderer } from 'pixi.js';
 import { clock } from './Clock';
 import { device } from './load/pictures';
+import type { Size } from './Node';
 import { isTooSoon } from './pace';
 import type { PointerAction } from './Stage';
 import { stage } from './Stage';
@@ -21,6 +22,12 @@ export interface ScreenOptions {
   width: number;
   height: number;
   scaleMode: ScaleMode;
+}
+
+/** What the canvas may fill of the window: the page's styles can keep its foot clear. */
+export function roomOf(canvas: HTMLCanvasElement): Size {
+  const foot = Number.parseFloat(canvas.style.bottom || getComputedStyle(canvas).bottom) || 0;
+  return { width: window.innerWidth, height: window.innerHeight - foot };
 }
 
 /** The canvas on the page: draws the stage, drives the clock and hands pointer input on. */
@@ -89,8 +96,8 @@ export class Screen {
   }
 
   private measure(): { width: number; height: number; shown: { width: number; height: number }; resolution: number } {
-    const { height, scaleMode } = this.options;
-    const room = { width: window.innerWidth, height: window.innerHeight };
+    const { canvas, height, scaleMode } = this.options;
+    const room = roomOf(canvas);
     let { width } = this.options;
     if (scaleMode === 'fixedheight') width = (height * room.width) / room.height;
     const whole = Math.min(room.width / width, room.height / height);

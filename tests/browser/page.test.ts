@@ -24,6 +24,20 @@ it('takes somebody who has played up to level 12 to her shops, and into the bag'
   expect(game.errors).toEqual([]);
 });
 
+it('leaves the foot of the page to the strip that leads home on iPhones', async () => {
+  const { page } = game;
+  const device = await page.context().newCDPSession(page);
+  await device.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: 34 } });
+  await page.setViewportSize({ width: 375, height: 600 });
+  const foot = async () => {
+    const { y, height } = (await page.locator('#game').boundingBox())!;
+    return y + height;
+  };
+  await expect.poll(foot).toBe(566);
+  await device.send('Emulation.setSafeAreaInsetsOverride', { insets: {} });
+  await page.setViewportSize({ width: 375, height: 667 });
+});
+
 it('keeps what she types in its field when the keyboard takes its room from the page', async () => {
   const { page } = game;
   const widthOf = async () => (await page.locator('body > input').boundingBox())!.width;
