@@ -1,9 +1,11 @@
 import { expect, it, vi } from 'vitest';
 import { CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
+import { FightUtil } from '#features/partners/fight/FightUtil';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { MathUtil } from '#framework/util/MathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
@@ -93,7 +95,10 @@ it('stays at the table after a lost argument, and moves on after a won one', asy
   await driver.settle();
   expect([driver.views().at(-1), table().boxBoss.visible]).toEqual(['BargainBattleView', true]);
 
+  const power = FightUtil.getTotalTalentPower();
   makePartners(100);
+  await driver.until(() => FightUtil.getTotalTalentPower() > power);
+  expect(await driver.text('lbPower')).toBe(MathUtil.brief(FightUtil.getTotalTalentPower()));
   await driver.tap('btnBoss');
   await driver.sees('BargainFinishDialog');
   const { star, unlockStage } = BargainProxy.re.finishCmd!;

@@ -49,6 +49,8 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     return {
       [CmdCode.BargainSelectTrick]: this.showTrick,
       [CmdCode.FuncOpenBc]: this.showSkip,
+      // After a lost argument she may come back stronger.
+      [NotifyName.FIGHT_ATTR_CHANGE]: this.showPower,
       [NotifyName.DIALOG_CLOSE]: (name) => {
         if (name === 'BargainSelectTrickDialog') this.goOn();
       },
@@ -186,9 +188,13 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     this.say(PathUtil.getPaintingLargeBase(boss?.talentId ?? ''), row.dialog);
     ui.lbBoss.text = boss?.title ?? '';
     ui.lbBossPower.text = MathUtil.brief(boss?.recommendPower ?? 0);
-    ui.lbPower.text = MathUtil.brief(FightUtil.getTotalTalentPower());
     ui.lbBossScore.text = row.bossScore;
     ui.cost.show(cost ?? null);
+    this.showPower();
+  }
+
+  private showPower(): void {
+    this.ui.lbPower.text = MathUtil.brief(FightUtil.getTotalTalentPower());
   }
 
   private say(face: string, words: string): void {

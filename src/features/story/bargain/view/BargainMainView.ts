@@ -49,10 +49,11 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
   private ladder!: { go(row: BargainStageRef): void };
 
   protected override listens(): Listens {
-    const { BargainStageList, BargainFinish, BargainOneKeyPass } = CmdCode;
+    const { BargainStageList, BargainFinish, BargainOneKeyPass, ItemBc, FuncOpenBc, VipBuyModuleChallengeCount } =
+      CmdCode;
     return {
       ...on([BargainStageList, BargainFinish, BargainOneKeyPass], this.updateUI),
-      ...on([CmdCode.ItemBc, CmdCode.FuncOpenBc, CmdCode.VipBuyModuleChallengeCount], this.showActions),
+      ...on([ItemBc, FuncOpenBc, VipBuyModuleChallengeCount, NotifyName.FIGHT_ATTR_CHANGE], this.showActions),
       [NotifyName.BargainUnlock]: () => {
         const next = BargainRefMgr.it.getStage(this.row.refId + 1);
         if (next) this.ladder.go(next);
