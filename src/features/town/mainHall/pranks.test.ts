@@ -1,8 +1,10 @@
 import { expect, it, vi } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { loader } from '#engine/load/Loader';
 import type { Node } from '#engine/Node';
 import { Image } from '#engine/ui/Image';
+import { growCtrl } from '#features/business/building/badges';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { EffectHelper } from '#kit/effect/EffectHelper';
@@ -54,4 +56,10 @@ it('can fetch all its large pictures before she comes', () => {
   const shown = new Set(skinsIn(ViewMgr.it.getMediator('MainHallView')!.view));
   expect(shown.size).toBeGreaterThan(10);
   expect([...shown].filter((skin) => !fetched.includes(skin))).toEqual([]);
+});
+
+it('goes on marking a shop that is for sale when it looks for what can be done', () => {
+  driver.answer(CmdCode.IndustryInfoCanUnlockBc, { buildingRefId: 2 });
+  growCtrl.check();
+  expect(RPMgr.isShowByNode(ViewMgr.it.getMediator('MainHallView')!.ui.uiBuilding2)).toBe(true);
 });

@@ -108,6 +108,8 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePa
         callback: (icon) => {
           icon.right = -12;
           icon.top = -10;
+          // Nothing can be done yet inside one that is for sale, but it calls her.
+          icon.visible ||= BuildingProxy.re.getIndustryInfoVO(id)?.state === canUnlock;
         },
       });
     }
