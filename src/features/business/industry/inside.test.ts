@@ -6,6 +6,7 @@ import { BuildingUtil } from '#features/business/building/BuildingUtil';
 import { settleCtrl } from '#features/business/building/badges';
 import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import { BuildingMakeSpeedItem } from '#features/business/building/view/item/BuildingMakeSpeedItem';
+import type { BuildingWordAnimation } from '#features/business/building/view/item/BuildingWordAnimation';
 import { totalIncome } from '#features/business/building/world/buildings';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
@@ -71,8 +72,11 @@ function income() {
   const decoration = BuildingUtil.buildingBasicsProfit(BOUTIQUE).find(
     ({ countOne }) => countOne === Language.decoration,
   );
+  const { boxWordAnimation } = ViewMgr.it.getMediator('MainHallView')!.ui;
+  const [gain] = boxWordAnimation.children as BuildingWordAnimation[];
   return {
     inside: ui.lbMoneySpeed.text,
+    aboveRoof: gain!.originNum * 12,
     street: FightUtil.getBuildingTotalDollarProfit(),
     details: decoration!.countTwo,
     world: totalIncome(player),
@@ -81,13 +85,13 @@ function income() {
 
 it('raises the income by what is bought, everywhere alike, and puts it into its place', async () => {
   await enterShop();
-  expect(income()).toEqual({ inside: '2310/分钟', street: 2310, details: '+0', world: 2310 });
+  expect(income()).toEqual({ inside: '2310/分钟', aboveRoof: 2310, street: 2310, details: '+0', world: 2310 });
   await driver.tap('btnDecorate');
   const plain = picture(RACK);
   await driver.tap('list/1/btnBuy');
   await driver.tap('btnConfirm');
   await driver.until(() => picture(RACK) !== plain);
-  expect(income()).toEqual({ inside: '2331/分钟', street: 2331, details: '+10', world: 2331 });
+  expect(income()).toEqual({ inside: '2331/分钟', aboveRoof: 2331, street: 2331, details: '+10', world: 2331 });
 });
 
 it('seats the best partners with one tap', async () => {

@@ -79,13 +79,13 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePa
 
   protected override listens(): Listens {
     const { BuildingLevelUp, IndustryRecruitment, IndustryRecruitmentBc, IndustryTalentOpera, ResetIndustry } = CmdCode;
-    const { IndustryInfoBc, IndustryInfoCanUnlockBc, BuildingFlowerSendBc } = CmdCode;
+    const { IndustryInfoBc, IndustryInfoCanUnlockBc } = CmdCode;
     const { BuildingCatActiveBc, BuildingCatLevelUp, BuildingDailyReward } = CmdCode;
     return {
       ...on([BuildingLevelUp, IndustryRecruitment, IndustryTalentOpera, ResetIndustry], this.postInitIndustry),
       ...on([IndustryRecruitmentBc, IndustryInfoBc, IndustryInfoCanUnlockBc], this.postInitIndustry),
       ...on([BuildingCatActiveBc, BuildingCatLevelUp, BuildingDailyReward], this.postInitIndustry),
-      ...on([BuildingFlowerSendBc, NotifyName.IndustryFlowerEnd], this.postInitIndustry),
+      ...on([NotifyName.FIGHT_ATTR_CHANGE, NotifyName.IndustryFlowerEnd], this.postInitIndustry),
       [NotifyName.BUILDING_BUY_SUC_CLOSE]: this.effectShow,
       [NotifyName.BUILDING_SHOW_BUILDING_DETAIL]: this.onShowBuildingDetail,
       [NotifyName.PAUSE_MAINHALL_ANI]: () => this.select(false),
