@@ -1,7 +1,8 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { goodsOf } from '#features/wardrobe/dress/view/shop/goodsOf';
 import { eShopId } from '#framework/enums/shops';
+import { gameHooks } from '#framework/hooks';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
@@ -52,9 +53,11 @@ it('sells a suit piece by piece, counts what she has from elsewhere, and opens t
   await driver.until(() => shop().listContent.selectedItem?.refId === others[0]);
   expect([tabs()[0], owned(player, BROCADE), DreamRefMgr.it.purNum(RAIN)]).toEqual([RAIN, 91, 4]);
 
+  const tip = vi.spyOn(gameHooks, 'showTips');
   ShopProxy.re.requestShopPurchaseItem(eShopId.ColouredGlaze, 22102);
   await driver.until(() => tabs().join() === [FIREFLIES, FROST, PEACOCK].join());
   expect(DreamRefMgr.it.getHaveSuitNum()).toBe(1);
+  expect(tip).not.toHaveBeenCalled();
 });
 
 it("keeps a collection off the dyer's line", async () => {

@@ -20,6 +20,8 @@ const SLIDE_MS = 400;
 /** Goods for those who stood high among last season's new stars. */
 const BY_AUDITION = 11;
 
+const isOpen = ({ type, suitIdNum }: DreamSuit): boolean => DreamRefMgr.it.getHaveSuitNum(type) >= suitIdNum;
+
 /** Sells the suits of a collection piece by piece. A suit that is complete makes room for the next. */
 export class DreamShop extends DreamShopUI {
   override $varName = 'DreamShop';
@@ -55,7 +57,7 @@ export class DreamShop extends DreamShopUI {
   }
 
   private choose(suit: DreamSuit): void {
-    if (DreamRefMgr.it.getHaveSuitNum(suit.type) < suit.suitIdNum) {
+    if (!isOpen(suit)) {
       gameHooks.showTips(StringUtil.format(Language.x132, suit.suitIdNum));
       return;
     }
@@ -83,11 +85,11 @@ export class DreamShop extends DreamShopUI {
     this.piece = piece;
     if (!piece) return;
     const { parameter, purchaseAuthority, taskDesc } = piece.shopItemRef;
-    const isOpen = ShopProxy.re.isItemUnlock(piece.shopItemRef);
+    const isForSale = ShopProxy.re.isItemUnlock(piece.shopItemRef);
     this.viewAttribute.visible = true;
     this.viewAttribute.show(piece.clothing);
-    this.boxPur.visible = isOpen;
-    this.boxRank.visible = !isOpen;
+    this.boxPur.visible = isForSale;
+    this.boxRank.visible = !isForSale;
     this.cost.show(piece.cost ?? null);
     const condition = purchaseAuthority === BY_AUDITION ? Language.forLeaders : Language.p661;
     this.labRank.text = taskDesc || StringUtil.format(condition, parameter);
@@ -103,6 +105,8 @@ export class DreamShop extends DreamShopUI {
       this.showPieces();
       return;
     }
+    // Her last piece is told before the whole suit, which opens the next one.
+    if (suits[0] && !isOpen(suits[0])) return;
     this.showSuits();
     for (const cell of panelSuit.cells) cell.sway.from({ x: cell.width + panelSuit.spaceX }, SLIDE_MS);
   }
