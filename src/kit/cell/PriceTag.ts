@@ -1,23 +1,45 @@
 import { colour } from '#assets/art/tokens';
 import type { ItemVO } from '#data/item/ItemVO';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
+import { CmdCode } from '#protocol/codes';
 import { PriceUI } from '#ui/frame/price';
 
 /** Things, money as it is written ("¥6"), or nothing at all. */
 export type Asked = ItemVO | string | null;
 
-/** What something costs. */
+/** What something costs, and whether there is enough of it. */
 export class PriceTag extends PriceUI {
   override $varName = 'PriceTag';
+  private asked: Asked = null;
+  private shade = '';
+
+  constructor() {
+    super();
+    AppFacade.it.listen(this, on([CmdCode.ItemBc, NotifyName.ITEM_FREQUENTLY_CHANGED], this.judge));
+  }
 
   show(asked: Asked): void {
     const { imgIcon, lbCount } = this;
+    this.asked = asked;
     const isItem = asked !== null && typeof asked === 'object';
     imgIcon.visible = isItem;
     imgIcon.skin = isItem ? asked.getItemIcon() : '';
     lbCount.text = isItem ? MathUtil.brief(asked.count) : (asked ?? Language.BtnText.Free);
-    if (asked === null) lbCount.color = colour.good;
-    else lbCount.color = isItem && asked.getBagCount() < asked.count ? colour.bad : colour.ink;
+    lbCount.color = this.shade = this.shadeNow;
+  }
+
+  /** She may come back with what was short. Where its colour is somebody else's, that stays. */
+  private judge(): void {
+    if (this.lbCount.color === this.shade) this.lbCount.color = this.shade = this.shadeNow;
+  }
+
+  private get shadeNow(): string {
+    const { asked } = this;
+    if (asked === null) return colour.good;
+    return typeof asked === 'object' && asked.getBagCount() < asked.count ? colour.bad : colour.ink;
   }
 }

@@ -4,6 +4,8 @@ import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -28,6 +30,11 @@ export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbi
   /** The floor on which she stands: the highest that she has taken, or the one above. */
   private at = -1;
   private isWalking = false;
+
+  protected override listens(): Listens {
+    // After a lost fight she may come back stronger.
+    return { ...super.listens(), [NotifyName.FIGHT_ATTR_CHANGE]: this.updateUI };
+  }
 
   protected override begin(tower: ClimbingVO): void {
     const { boxReward, btnChallenge, btnGoto, btnReward, imgPlayer } = this.ui;
