@@ -124,6 +124,7 @@ it('shows the control of every later step', async () => {
   await driver.settle();
   const rows = [
     [() => due(4), 501, 502, 503],
+    [() => due(1501), 1201, 1202],
     [() => due(1301), 1001, 1002, 1003],
     [() => due(1303), 1101, 1102, 1103, 1104],
     [() => due(9), 601, 602],
