@@ -127,6 +127,7 @@ it('shows the control of every later step', async () => {
     [() => due(1501), 1201, 1202],
     [() => due(1301), 1001, 1002, 1003],
     [() => due(1303), 1101, 1102, 1103, 1104],
+    [() => due(7), 1301, 1302, 1303],
     [() => due(9), 601, 602],
     [() => due(11), 701],
     [async () => EventCenter.event(NotifyName.FUC_OPEN_NEW, [[201]]), 801],
