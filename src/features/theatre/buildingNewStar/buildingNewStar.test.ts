@@ -135,10 +135,16 @@ it('changes over when the auditions end, and lets her play who won a role', asyn
   grant(player, [{ id: TICKET, count: 25 }]);
   for (let i = 0; i < 25; i++) await SocketMgr.it.send(CmdCode.BuildingStarNewPkMatch);
   expect([screen().imgOver.visible, screen().imgShow.visible]).toEqual([false, false]);
+  // Nobody tells her how many passed her since she last looked.
+  const known = { season: week.getSeason(), myInfos: { rank: 2, difficulty: 3, score: 120 } };
+  driver.answer(CmdCode.BuildingStarNewHeatRankInfo, known);
+  await re.sendBuildingStarNewHeatRankInfo();
+  expect([screen().lblMyRank.text, screen().lblMyRole.text]).toEqual(['2', '配角']);
   world.clock.leap(4 * DAY);
   await askServerTime();
   await driver.advance(2000);
   await driver.until(() => screen().imgOver.visible && !screen().imgShow.gray);
+  await reads('lblHeatMyMun', `${owned(player, HEAT)}`);
   await driver.tap('imgPlan');
   expect(tips).toHaveBeenLastCalledWith('本周的海选结束了');
   await driver.tap('imgShow');

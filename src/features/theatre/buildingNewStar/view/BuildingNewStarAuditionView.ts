@@ -109,7 +109,8 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     };
     countdown(ui.lblAuditionTime, end, show, () => {
       this.showTime();
-      // Who has won a role is known from this moment on.
+      // Who has won which place and role is known from this moment on.
+      void BuildingStarNewProxy.re.sendBuildingStarNewHeatRankInfo();
       void BuildingStarNewProxy.re.sendBuildingStarNewPlayInfo();
     });
     if (!isOver) return;
@@ -148,26 +149,25 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
   }
 
   private showRank(): void {
-    const { ui } = this;
-    const { mine, role } = this.standing;
+    const { standing, ui } = this;
+    const role = BuildingStarNewRankRefMgr.it.getDifficultyRef(standing?.difficulty ?? 0);
     ui.listRank.array = BuildingStarNewRankRefMgr.it
       .getFrontRefs()
       .map((front, index) => ({ role: front, rank: index + 1 }));
     ui.lblMyName.text = GlobalData.player.nickname;
-    ui.lblMyRank.text = role ? `${mine?.rank}` : Language.m250;
+    ui.lblMyRank.text = `${standing?.rank ?? Language.m250}`;
     ui.lblMyRole.text = role?.name ?? Language.x183;
     this.showHeat();
   }
 
   private showHeat(): void {
-    const { mine, role } = this.standing;
-    this.ui.lblHeatMyMun.text = `${role ? mine?.score : ItemUtils.getResItemNum(AUDITION_HEAT)}`;
+    this.ui.lblHeatMyMun.text = `${this.standing?.score ?? ItemUtils.getResItemNum(AUDITION_HEAT)}`;
   }
 
-  /** Her place among the new stars, and the role that it brings. */
+  /** Her place among the new stars, if it is one of those that bring a role to whom the town talks about enough. */
   private get standing() {
     const mine = BuildingStarNewProxy.re.getMyRank();
-    return { mine, role: mine ? BuildingStarNewRankRefMgr.it.getRef(mine.rank) : undefined };
+    return mine && BuildingStarNewRankRefMgr.it.getRef(mine.rank) ? mine : null;
   }
 
   private match(): void {
