@@ -37,7 +37,8 @@ export const showCurtainCall = (): void =>
 /** Who won the season goes to see herself on the stage, everybody else hears who did. */
 export async function showSeasonEnd(): Promise<void> {
   const { re } = BuildingStarProxy;
-  await re.sendBuildingStarInfo();
+  // The stage shows those who have just won, too.
+  await Promise.all([re.sendBuildingStarInfo(), re.sendBuildingStarRankTopHistoryReq()]);
   const won = SEASON_BOARDS.find((board) => re.buildingStarMainVO.getCmdBuildingStarCastRankInfo(board)?.rank === 1);
   const show = (): void => {
     if (won) DialogViewManager.ins().push('BuildingStarTheatreStageGoToDialog', won);

@@ -199,4 +199,6 @@ it('ends a season: the winner is paid, and stands on the stage in what she choos
   await pass(12);
   await comes('BuildingStarTheatrePumpDialog');
   expect(await driver.text('viewHead2/labName')).not.toBe(player.record.nickname);
+  ViewMgr.it.push('BuildingStarTheatreStageView');
+  await reads('BuildingStarTheatreStageView/labTitle', '第二季');
 });
