@@ -10,7 +10,7 @@ import { NetRefusal } from '#framework/net/NetRefusal';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { play, takeReward } from '#tests/driver/play';
+import { play, reads, takeReward } from '#tests/driver/play';
 import type { InvestCityDetailsUI } from '#ui/invest/InvestCityDetails';
 import type { InvestCityMainUI } from '#ui/invest/InvestCityMain';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
@@ -20,7 +20,7 @@ import { beginAt, beginAtNoon } from '#world/testing/past';
 import { investCtrlFn } from './badges';
 import { InvestProxy } from './InvestProxy';
 import { InvestRefMgr } from './InvestRefMgr';
-import { occupy, standsOn } from './world/war/points';
+import { occupy, repel, standsOn } from './world/war/points';
 import { type Team, teamsAtWar, warOf } from './world/war/war';
 
 const RICH = 10 ** 12;
@@ -204,6 +204,35 @@ it('throws a rival out, sees how, and stays with the same team', async () => {
   expect(await driver.text('listPerson')).toContain('V3');
   await driver.closeView('InvestLog');
   await driver.until(() => !isLit('btnAction', 'btnReport', '1'));
+});
+
+it('follows the others who fight for a point while she looks at it', async () => {
+  const [at] = ownPoints();
+  const others = (from: number): Team =>
+    teamsAtWar(player).find((one) => one.guild !== from && one.guild !== guild.id && !standsOn(one.player, one.team))!;
+  const take = (team: Team): void => {
+    holds[at!]!.coin = 1;
+    repel(team, at!, 30 * C);
+    occupy(team, at!, 30 * C);
+  };
+  await driver.tap(`map/${TOWN}`);
+  await reads('WidgetCityInfo/lblMyNum', '1');
+  await driver.tap('btnEnter');
+  await sees('InvestCityDetails');
+  await tapPoint((id) => id === at);
+  await sees('InvestMyPoint');
+  const first = others(0);
+  take(first);
+  await sees('InvestCityDetails');
+  await tapPoint((id) => id === at);
+  await sees('InvestRepel');
+  await reads('theirs/lbName', first.player.record.nickname);
+  const second = others(first.guild);
+  take(second);
+  await reads('theirs/lbName', second.player.record.nickname);
+  await driver.closeView('InvestRepel');
+  await driver.closeView('InvestCityDetails');
+  await reads('WidgetCityInfo/lblMyNum', '0');
 });
 
 it('strengthens her guild, and is paid for her place on Monday', async () => {

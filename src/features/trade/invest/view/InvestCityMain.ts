@@ -50,6 +50,8 @@ const spotOf = (text: string): readonly number[] => text.split('#').map(Number);
 export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
   private readonly cities = new Map<number, InvestCityItem>();
   private panel: WidgetCityInfo | null = null;
+  /** The town that it tells of; 0 while it is closed. */
+  private chosen = 0;
   /** Shines on the lantern while the towns are blessed. */
   private light: Animation | null = null;
 
@@ -132,6 +134,7 @@ export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
 
   private updateCity(): void {
     for (const city of this.cities.values()) city.update();
+    if (this.panel && this.chosen > 0) this.panel.dataSource = this.chosen;
     this.ui.myTeam.flush();
   }
 
@@ -148,6 +151,7 @@ export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
 
   /** Opens the panel of a town; 0 closes it. */
   private choose(cityId: number): void {
+    this.chosen = cityId;
     for (const [id, city] of this.cities) city.isChosen = id === cityId;
     if (this.panel) this.panel.visible = cityId > 0;
     const ref = InvestRefMgr.it.getCityRef(cityId);

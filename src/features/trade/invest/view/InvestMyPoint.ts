@@ -1,11 +1,17 @@
+import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
 import { InvestMyPointUI } from '#ui/invest/InvestMyPoint';
 import type { InvestPointInfoVO } from '../InvestPointInfoVO';
 import { withdraw } from './withdraw';
 
-/** One of the points that she holds, for as long as the money there lasts. */
+/** One of the points that she holds, for as long as the money there lasts and nobody throws her out. */
 export class InvestMyPoint extends view(InvestMyPointUI)<InvestPointInfoVO> {
+  protected override listens(): Listens {
+    return { [CmdCode.InvestPointBc]: () => (this.args.isMine ? this.updateUI() : this.destroy()) };
+  }
+
   protected override updateUI(): void {
     const point = this.args;
     const tap = async (control: Parameters<typeof withdraw>[0]): Promise<void> => {

@@ -11,6 +11,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
 import type { CmdInvestTeamVO } from '#protocol/net';
 import { InvestRepelUI } from '#ui/invest/InvestRepel';
 import type { InvestPointInfoVO } from '../InvestPointInfoVO';
@@ -39,29 +40,42 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
   private rival = '';
 
   protected override listens(): Listens {
-    return { [NotifyName.InvestSelectTeam]: this.choose, [NotifyName.InvestFightEnd]: (win) => this.end(win) };
+    return {
+      [NotifyName.InvestSelectTeam]: this.choose,
+      [NotifyName.InvestFightEnd]: (win) => this.end(win),
+      [CmdCode.InvestPointBc]: this.showRival,
+    };
   }
 
   protected override onInitUI(): void {
-    const { btnRepel, lblName, lblNum1, list, list1, theirs } = this.ui;
+    const { btnRepel, lblName, list } = this.ui;
     const point = this.args;
     if (!point?.playerInfo) {
       this.leave();
       return;
     }
-    const { refId, playerInfo, teamInfo, coin } = point;
-    const ids = idsOf(teamInfo?.talents);
+    const { refId } = point;
     const { type } = InvestRefMgr.it.getPointRef(refId)!;
     lblName.text = `${point.getCityPointName()}  ${InvestUtils.getPointTypeName(type)}`;
     lblName.color = InvestUtils.getPointTypeColor(type);
     showMinute(this.ui, refId);
-    theirs.show({ name: playerInfo.playerName, picture: portrait(ids[0]), power: point.getOperate() });
-    list1.array = padded(ids.map(strangerOf));
-    lblNum1.text = `${playerInfo.guildName} · ${Language.m194} ${MathUtil.brief(coin)}`;
     list.tapHandler = () => open(list, 'InvestMyTeamList', [EInvestSelectTeamType.Please, refId]);
     this.ui.mine.clickHandler = () => open(list, 'InvestMyTeamList', [EInvestSelectTeamType.Please, refId]);
     btnRepel.clickHandler = () => void this.repel();
+    this.showRival();
     this.choose(null);
+  }
+
+  /** Others fight for the point, too: who holds it may change, or have less money. */
+  private showRival(): void {
+    const { list1, lblNum1, theirs } = this.ui;
+    const point = this.args;
+    if (!point?.playerInfo) return;
+    const { playerInfo, teamInfo, coin } = point;
+    const ids = idsOf(teamInfo?.talents);
+    theirs.show({ name: playerInfo.playerName, picture: portrait(ids[0]), power: point.getOperate() });
+    list1.array = padded(ids.map(strangerOf));
+    lblNum1.text = `${playerInfo.guildName} · ${Language.m194} ${MathUtil.brief(coin)}`;
   }
 
   private leave(): void {
