@@ -1,5 +1,9 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { RefLoader } from '#data/ref/RefLoader';
+import { openStory } from '#features/story/mainline/ways';
+import { SocketMgr } from '#framework/net/SocketMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { whenOnStreet } from '#platform/notice/whenOnStreet';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdPayType } from '#protocol/net';
 import { noticesOf } from '#world/http/notices';
@@ -43,6 +47,25 @@ async function greetings(): Promise<string[]> {
 it('praises what goes on once after each login, but for what she ticked off', async () => {
   expect(await greetings()).toEqual(['衣裳特卖', '招募任务']);
   expect(await greetings()).toEqual(['招募任务']);
+});
+
+it.each([
+  ['the answer', SocketMgr.it, 'send'],
+  ['its tables', RefLoader.it, 'loadSingleRef'],
+] as const)('keeps from her what nobody asked for while a way still waits for %s', async (_, source, method) => {
+  await driver.until(() => ViewMgr.it.isOnStreet);
+  const slow = vi.spyOn(source as any, method);
+  const way = openStory();
+  await vi.waitFor(() => expect(slow).toHaveBeenCalled());
+  const greet = vi.fn();
+  whenOnStreet(greet);
+  await way;
+  await driver.sees('MainlineChapterView');
+  expect(greet).not.toHaveBeenCalled();
+  await driver.closeView('MainlineChapterView');
+  await driver.settle();
+  expect(greet).toHaveBeenCalledOnce();
+  slow.mockRestore();
 });
 
 it('lets the merchant come by himself, who sells each pack as often as he says', async () => {

@@ -102,9 +102,9 @@ export class ViewMgr {
     this.coming = coming;
   }
 
-  /** Views were asked for that have not opened yet, or are still on their way out. */
+  /** Views were asked for that have not opened yet, or are still on their way out. An awaited answer may lead to one. */
   get isMoving(): boolean {
-    return this.coming !== null || this.leaving.size > 0;
+    return this.coming !== null || this.leaving.size > 0 || gameHooks.isBusy();
   }
 
   /** She has time for what nobody tapped for. Whoever waits for it with `whenCalm` is told. */

@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { clock } from '#engine/Clock';
 import { Skeleton } from '#engine/skeleton/Skeleton';
+import { whenCalm } from '#framework/view/whenCalm';
 import { LoadingNet } from './LoadingNet';
 
 const pass = (ms: number): void => {
@@ -32,4 +33,18 @@ it('covers the screen until everybody has their answer, and never for good', () 
     seen.push(looks());
   }
   expect(seen.join(' ')).toBe('covered covered covered covered spinner open open covered spinner spinner spinner open');
+});
+
+it.each([
+  ['answered', () => LoadingNet.it.show(false)],
+  ['lost', () => pass(10_000)],
+])('tells what waits for a calm moment when a request is %s', (_, end) => {
+  const shown = vi.fn();
+  LoadingNet.it.show(true);
+  whenCalm(() => !LoadingNet.it.visible, shown);
+  pass(100);
+  expect(shown).not.toHaveBeenCalled();
+  end();
+  pass(100);
+  expect(shown).toHaveBeenCalledOnce();
 });

@@ -2,6 +2,7 @@ import { OVERTIME_COUNT } from '#framework/constants';
 import { single } from '#framework/single';
 import { LayerManager } from '#framework/view/LayerManager';
 import { Loading } from '#framework/view/Loading';
+import { lookForCalmSoon } from '#framework/view/whenCalm';
 
 const SPINNER_AFTER = 1600;
 
@@ -24,5 +25,6 @@ export class LoadingNet extends Loading {
   override clear(): void {
     super.clear();
     this.clearTimer(this.clear);
+    lookForCalmSoon();
   }
 }

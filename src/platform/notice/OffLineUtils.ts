@@ -2,6 +2,7 @@ import { CommonProxy } from '#data/player/CommonProxy';
 import { hooks } from '#engine/hooks';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
 import { single } from '#framework/single';
 import { Global } from '#framework/util/Global';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -77,10 +78,10 @@ export const OffLineUtils = {
   },
 };
 
-/** Something had opened, which she has put away now. */
+/** Something had opened, which she has put away now. An answer that is awaited is no greeting. */
 async function hasGreeted(): Promise<boolean> {
   await ViewMgr.it.idle();
-  const isOpen = !ViewMgr.it.isOnStreet;
+  const isOpen = !ViewMgr.it.isOnStreet && !gameHooks.isBusy();
   await backOnStreet();
   return isOpen;
 }

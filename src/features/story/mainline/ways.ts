@@ -1,11 +1,14 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
 import type { Ways } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { MainlineProxy } from './MainlineProxy';
 
 /** The chapters, as the server has them now. `opener` is the view that leads there. */
 export async function openStory(opener?: string): Promise<void> {
-  await MainlineProxy.re.requestSceneInfo();
+  // The tables of a new chapter come after the answer.
+  gameHooks.showBusy(true);
+  await MainlineProxy.re.requestSceneInfo().finally(() => gameHooks.showBusy(false));
   ViewMgr.it.push('MainlineChapterView', opener ? [opener] : undefined);
 }
 
