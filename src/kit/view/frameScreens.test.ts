@@ -145,6 +145,22 @@ it('a board shows the kind that was chosen last, whatever comes later', async ()
   expect([ui.list.array, ui.lbLeader.text, ui.own.lbPlace.text]).toEqual([[second], '第2名 温云舒', '128']);
 });
 
+it('a board that is loaded again keeps the guild that was chosen, also beside another one of its server', async () => {
+  const ui = await build<RankUI>({ shell: 'rank' });
+  const rows = ['漱玉', '花信', '永安'].map((name, i) => ({
+    place: i + 1,
+    name,
+    personality: [],
+    score: 9,
+    serverId: 1,
+  }));
+  const reload = rankPage(ui, [{ label: '', load: async () => ({ rows, own: null }) }]);
+  await tick();
+  ui.list.selectedIndex = 2;
+  await reload();
+  expect(ui.lbLeader.text).toBe('第3名 永安');
+});
+
 it('a board that is refused shows nobody, and a tap on its tab asks for it again', async () => {
   const ui = await build<RankUI>({ shell: 'rank', tabs: 'a,b' });
   const [first, second, , , own] = sampleRows.rankRow;

@@ -106,8 +106,9 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 
   return load;
 }
 
-/** Servers compete, too. */
-const idOf = ({ playerId, serverId }: Leader): number | undefined => playerId ?? serverId;
+/** Servers compete, too, and guilds of one server; a free place is nobody's. */
+const idOf = ({ name, playerId, serverId }: Leader): number | string | undefined =>
+  playerId ?? (serverId && `${serverId} ${name}`);
 
 const placeText = (places: string | number): string => `${Language.p194}${places}${Language.p195}`;
 
