@@ -3,11 +3,13 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
 import { HOUR } from '#world/Clock';
 import { grant, owned } from '#world/kit/goods';
+import { powerOf, recount, talentsOf } from '#world/kit/partners';
 import { beginAt } from '#world/testing/past';
 import type { ArenaPlayerVO } from './ArenaPlayerVO';
 import { ArenaProxy } from './ArenaProxy';
@@ -124,4 +126,10 @@ it('shows a place that somebody took while she looks at it', async () => {
   await reads('lbMyRank', Language.p174);
   // Where the server tells only what changed, her purse still knows since when it fills.
   expect(ArenaProxy.re.vo).toMatchObject({ lastRewardTime, autoRewardTime: lastRewardTime + 1 });
+});
+
+it('shows how strong she has become meanwhile', async () => {
+  for (const talent of talentsOf(player)) talent.level! += 50;
+  recount(player);
+  await reads('lbPower', `${Language.y50} ${MathUtil.brief(powerOf(player))}`);
 });

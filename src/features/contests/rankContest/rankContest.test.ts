@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RankProxy } from '#features/contests/rank/RankProxy';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdPayType, CmdRankType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
@@ -9,6 +11,7 @@ import type { DyRankActivityRewardViewUI } from '#ui/rankContest/DyRankActivityR
 import { owned } from '#world/kit/goods';
 import { guildsOf, join } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
+import { recount, talentsOf, totalPowerOf } from '#world/kit/partners';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { getRPPathGift, getRPPathRankStage } from './badges';
@@ -121,6 +124,14 @@ it('lets guilds compete, and pays their members for the guild and for themselves
   await driver.open('DyRankActivityDetailDialog', [guildContest()]);
   await reads('own/lbName', guild!.name);
   await driver.closeView('DyRankActivityDetailDialog');
+  await driver.open('ChallengeRankEasyDialog', [activityGuildPower, guildContest()]);
+  await driver.settle();
+  for (const talent of talentsOf(player)) talent.level! += 50;
+  recount(player);
+  await driver.settle();
+  const power = MathUtil.brief(totalPowerOf(player));
+  expect(await driver.text('lbDesc')).toMatch(new RegExp(`^${Language.p186}:${power}　${Language.p187}:${power}`));
+  await driver.closeView('ChallengeRankEasyDialog');
 
   world.clock.leap(5 * DAY - HOUR);
   await driver.until(() => re.getActivityRankRewardInfo(activityId)?.guildMemberReward === true);

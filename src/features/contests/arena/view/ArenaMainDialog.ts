@@ -1,6 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { openShopViewById } from '#features/goods/shop/ways';
+import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eShopId } from '#framework/enums/shops';
@@ -38,7 +39,12 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
 
   protected override listens(): Listens {
     const { ArenaInfo, ArenaTakeReward, ArenaRankBc, ArenaMatch } = CmdCode;
-    return { ...on([ArenaInfo, ArenaTakeReward, ArenaRankBc], this.updateUI), [ArenaMatch]: this.showOpponents };
+    return {
+      ...on([ArenaInfo, ArenaTakeReward, ArenaRankBc], this.updateUI),
+      [ArenaMatch]: this.showOpponents,
+      // After a lost argument she may come back stronger.
+      [CmdCode.TalentPowerBc]: this.showPower,
+    };
   }
 
   protected override onInitUI(): void {
@@ -76,10 +82,14 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
     const hasPlace = vo.currRank !== UNRANKED;
     ui.lbMyRank.text = hasPlace ? StringUtil.format(Language.arenaPlace, vo.currRank) : Language.p174;
     ui.lbMyGallery.text = vo.ref ? `${vo.ref.buildingName} ${vo.floor}${Language.p219}` : '';
-    ui.lbPower.text = `${Language.y50} ${MathUtil.brief(vo.power)}`;
+    this.showPower();
     this.showPurse(vo);
     // Whom she can challenge, and whom she is past, depends on where she sits.
     ui.listEnemy.array = ArenaProxy.re.arenaPlayerVOs;
+  }
+
+  private showPower(): void {
+    this.ui.lbPower.text = `${Language.y50} ${MathUtil.brief(TalentProxy.re.serverTotalPower)}`;
   }
 
   /** It grows while she looks at it. */

@@ -1,7 +1,9 @@
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { ownAt, rankedOf } from '#features/contests/rank/view/ranked';
 import { showRanks } from '#features/contests/rank/view/showRanks';
-import { type Listens, on } from '#framework/facade/Bodies';
+import type { Listens } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { SocketMgr } from '#framework/net/SocketMgr';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -23,7 +25,11 @@ export class ChallengeRankEasyDialog extends view(RankLiteDialogUI)<
   static override readonly NAME: string = 'ChallengeRankEasyDialog';
 
   protected override listens(): Listens {
-    return on([CmdCode.DynamicGuildMemberRank], this.updateUI);
+    return {
+      [CmdCode.DynamicGuildMemberRank]: this.updateUI,
+      // What she has now may be her best.
+      [NotifyName.FIGHT_ATTR_CHANGE]: () => SocketMgr.it.quietly(() => this.onInitUI()),
+    };
   }
 
   protected override onInitUI(): void {

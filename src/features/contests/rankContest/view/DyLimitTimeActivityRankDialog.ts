@@ -6,6 +6,8 @@ import { contestant, rankedOf } from '#features/contests/rank/view/ranked';
 import { showRanks } from '#features/contests/rank/view/showRanks';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { SocketMgr } from '#framework/net/SocketMgr';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import type { CmdRankType } from '#protocol/net';
@@ -27,6 +29,8 @@ export class DyLimitTimeActivityRankDialog extends view(RankLiteDialogUI, eOpenR
       [CmdCode.RankInfo]: ({ type }) => {
         if (type === this.args[0]) this.updateUI();
       },
+      // What she has now may be her best.
+      [NotifyName.FIGHT_ATTR_CHANGE]: () => SocketMgr.it.quietly(() => void RankProxy.re.sendRankInfo(this.args[0])),
     };
   }
 
