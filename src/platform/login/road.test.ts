@@ -315,4 +315,14 @@ describe('a service that fails', () => {
     answer();
     await until(() => LoadManager.it.isRequestEnd);
   });
+
+  it('data that she can begin without: it is asked for again while she plays', async () => {
+    const send = vi.fn().mockResolvedValue(null).mockRejectedValueOnce('busy').mockRejectedValueOnce('busy');
+    platformHooks.loginRequests = () => [{ name: 'partners', send }];
+    enterLogin();
+    await until(hasServer);
+    await play();
+    expect(send).toHaveBeenCalledTimes(2);
+    await until(() => send.mock.calls.length === 3);
+  });
 });

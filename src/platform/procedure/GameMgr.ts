@@ -1,8 +1,10 @@
 import { RPProxy } from '#data/redpoint/RPProxy';
+import { clock } from '#engine/Clock';
 import { isForTesters } from '#framework/config/deployments';
 import { GameConfig } from '#framework/config/GameConfig';
 import { host } from '#framework/config/host';
 import { WindowMgr } from '#framework/config/WindowMgr';
+import { Second } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -35,6 +37,9 @@ const LOGIN_VIEWS = [
   'LoginView',
   'CommonHelpDialog',
 ];
+
+/** What a busy server refused at the login it may answer soon. Without it she had no partners until the next login. */
+const SECOND_CHANCE = 10 * Second;
 
 /** Carries the player from the login into the game, and back. */
 export class GameMgr {
@@ -82,11 +87,15 @@ export class GameMgr {
   async requestGame(): Promise<boolean> {
     const { session } = this;
     const missing = await sendAll(platformHooks.loginRequests());
-    if (missing.length > 0 || session !== this.session) return false;
+    if (missing.some(({ essential }) => essential) || session !== this.session) return false;
     Global.isShowNetLoading = true;
     LoadManager.it.isRequestEnd = true;
     EventCenter.eventAll(NotifyName.SEND_SERVER_PROTO_END);
     EventCenter.eventAll(NotifyName.GameRedPointInit);
+    if (missing.length > 0) {
+      const names = missing.map(({ name }) => name);
+      clock.real.once(SECOND_CHANCE, this, this.askAgain, [({ name }: LoginRequest) => names.includes(name)]);
+    }
     return true;
   }
 

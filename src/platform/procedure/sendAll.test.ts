@@ -4,7 +4,7 @@ import { sendAll } from './sendAll';
 
 const silence = new Promise<never>(() => {});
 
-it('asks twice, waits for nobody for ever, and names what the game lacks', async () => {
+it('asks twice, waits for nobody for ever, and gives what the game lacks', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const answers = vi.fn().mockRejectedValueOnce('refused').mockResolvedValue('late');
@@ -20,6 +20,6 @@ it('asks twice, waits for nobody for ever, and names what the game lacks', async
     await new Promise(setImmediate);
     clock.step(10_000);
   }
-  expect(await result).toEqual(['silent']);
+  expect((await result).map(({ name }) => name)).toEqual(['silent', 'optional']);
   expect([answers.mock.calls.length, unsent.mock.calls.length, clock.real.count - timers]).toEqual([2, 0, 0]);
 });

@@ -4,13 +4,13 @@ import { inTime } from './inTime';
 
 const TRIES = 2;
 
-/** All at once. Gives the names of those without which the game can't open, when they failed twice. */
-export async function sendAll(requests: readonly LoginRequest[]): Promise<string[]> {
+/** All at once. Gives those that failed twice. */
+export async function sendAll(requests: readonly LoginRequest[]): Promise<LoginRequest[]> {
   const due = requests.filter(({ when }) => when?.() ?? true);
   const answered = await Promise.all(due.map(isAnswered));
   const failed = due.filter((_, i) => !answered[i]);
   if (failed.length > 0) GameLog.error('no answer after login:', failed.map(({ name }) => name).join());
-  return failed.filter(({ essential }) => essential).map(({ name }) => name);
+  return failed;
 }
 
 async function isAnswered({ send }: LoginRequest): Promise<boolean> {
