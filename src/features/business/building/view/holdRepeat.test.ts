@@ -1,6 +1,8 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { clock } from '#engine/Clock';
 import { Button } from '#engine/ui/Button';
+import { NetRefusal } from '#framework/net/NetRefusal';
+import { sendOnce } from '#framework/net/sendOnce';
 import { holdRepeat } from './holdRepeat';
 
 it('acts once on a tap, and goes on while the finger stays and there is something to do', () => {
@@ -23,5 +25,21 @@ it('acts once on a tap, and goes on while the finger stays and there is somethin
   most = 2;
   press(2000);
   expect(done).toBe(2);
+  button.destroy();
+});
+
+it('asks no more once the server has refused, however long the finger stays', async () => {
+  const button = new Button();
+  const ask = vi.fn().mockResolvedValueOnce(null).mockRejectedValue(new NetRefusal(1));
+  holdRepeat(button, () => {
+    void sendOnce(button, ask);
+    return true;
+  });
+  button.event('mousedown');
+  for (let i = 0; i < 100; i++) {
+    clock.step(20);
+    await new Promise(setImmediate);
+  }
+  expect(ask).toHaveBeenCalledTimes(2);
   button.destroy();
 });

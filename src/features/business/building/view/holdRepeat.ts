@@ -1,15 +1,21 @@
 import { clock } from '#engine/Clock';
 import type { Button } from '#engine/ui/Button';
+import { isGranted } from '#framework/net/sendOnce';
 
 const FIRST_MS = 400;
 const NEXT_MS = 120;
 
-/** Acts on a tap, and again and again while the finger stays, until `act` says that there is nothing more to do. */
+/**
+ * Acts on a tap, and again and again while the finger stays, until `act` says that there is nothing more to do, or the
+ * server refuses what it asked for.
+ */
 export function holdRepeat(button: Button, act: () => boolean): void {
   let repeated = false;
   const repeat = (): void => {
     repeated = true;
-    if (act()) clock.once(NEXT_MS, button, repeat);
+    if (!act()) return;
+    clock.once(NEXT_MS, button, repeat);
+    void isGranted(button)?.then((granted) => granted || clock.clear(button, repeat));
   };
   button.on('mousedown', button, () => {
     repeated = false;
