@@ -54,16 +54,17 @@ export function chatInput({ input, labInputNum, btnSend, btnFace, viewFace }: Co
       gameHooks.showTips(reason);
       return;
     }
-    isResting = true;
     viewFace.visible = false;
-    input.timer(PAUSE, () => {
-      isResting = false;
-    });
     const isSaid = await ask(btnSend, () =>
       ChatProxy.re.sendSendChat(channel(), ChatType.NormalMsg, text, target?.() ?? -1, activityId),
     );
-    // She may write on already, or have left.
-    if (isSaid && !input.destroyed && input.text === typed) input.text = '';
+    if (!isSaid || input.destroyed) return;
+    isResting = true;
+    input.timer(PAUSE, () => {
+      isResting = false;
+    });
+    // She may write on already.
+    if (input.text === typed) input.text = '';
   };
 
   btnFace.on('click', viewFace, viewFace.toggle);

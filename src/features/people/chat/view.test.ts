@@ -8,6 +8,7 @@ import type { MainCityView } from '#features/town/mainCity/view/MainCityView';
 import { eCHAT_TAB, eGameServerMsgRefId } from '#framework/enums/chat';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { NetRefusal } from '#framework/net/NetRefusal';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
@@ -116,9 +117,14 @@ it('sends what she types, not twice within five seconds, and talks on with the r
   expect(tips).toHaveBeenLastCalledWith(Language.p292);
   expect(whispersWith(player, stranger!)).toEqual([]);
   tips.mockRestore();
-  // She writes on while that is on its way.
   await driver.advance(5000);
-  vi.spyOn(ChatProxy.re, 'sendSendChat').mockImplementationOnce(async () => {
+  const sent = vi.spyOn(ChatProxy.re, 'sendSendChat');
+  // What nobody heard is no reason to wait.
+  sent.mockRejectedValueOnce(new NetRefusal(1));
+  await driver.tap('btnSend');
+  await driver.settle();
+  // She writes on while that is on its way.
+  sent.mockImplementationOnce(async () => {
     chatUI().input.text = '还有';
     return true;
   });
