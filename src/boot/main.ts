@@ -13,6 +13,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
+import { safeArea } from '#framework/view/safeArea';
 import { traceOf } from '#platform/log/ErrorCatch';
 import { FlumeClient } from '#platform/log/FlumeClient';
 import { LogEvent } from '#platform/log/LogEvent';
@@ -52,8 +53,9 @@ async function openScreen(): Promise<Screen> {
   // Hosts fill their window with the game, also on a computer.
   const desktop = !host.isNative && !host.isMiniGame && !/android|iphone|ipad|mobile/i.test(navigator.userAgent);
   const canvas = document.getElementById('game') as HTMLCanvasElement;
-  // Shells and hosts tell themselves what the device covers.
-  if (host.isNative || host.isMiniGame) canvas.style.bottom = '0';
+  // What the hosts of mini games cover they tell themselves.
+  if (host.isMiniGame) canvas.style.bottom = '0';
+  else canvas.style.setProperty('--strip', `${(100 * safeArea.bottom) / ScreenAdapter.designW}vw`);
   ScreenAdapter.init({ ...roomOf(canvas), desktop });
   Global.adaptScreenScale = ScreenAdapter.adaptScreenScale;
   const { renderW: width, renderH: height } = ScreenAdapter;

@@ -52,7 +52,7 @@ function fitSafeArea(): void {
   const menu = Number(ctrlBtnHeight ?? 0);
   safeArea.top = Math.max(Number(topHeight), safeArea.top);
   safeArea.ctrlBtn = menu;
-  safeArea.bottom = Number(bottomHeight);
+  safeArea.bottom = Number(bottomHeight) || 0;
   // The host's menu lies over the end of every top bar. Its lengths are the device's own points.
   const { screenWidth } = Global.wxSystemInfo ?? {};
   if (screenWidth) safeArea.top = (Math.max(safeArea.top, menu) * ScreenAdapter.designW) / Number(screenWidth);

@@ -52,6 +52,24 @@ it('leads whoever is new to a mini-game host straight into the city', async () =
   expect(game.errors).toEqual([]);
 });
 
+it('keeps clear of the strip at the foot in a shell, whether the page or the shell tells of it', async () => {
+  const page = await browser.newPage({ viewport: { width: 375, height: 600 } });
+  const device = await page.context().newCDPSession(page);
+  await device.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: 34 } });
+  await putHost(page, 'ios');
+  const params = encodeURIComponent('{"platform":"ios","bottomHeight":"40"}');
+  await visit({ page, address: `${inject('url')}?native=1&deviceParams=${params}` });
+  const foot = async () => {
+    const { y, height } = (await page.locator('#game').boundingBox())!;
+    return y + height;
+  };
+  expect(await foot()).toBe(566);
+  await device.send('Emulation.setSafeAreaInsetsOverride', { insets: {} });
+  await page.setViewportSize({ width: 375, height: 700 });
+  await expect.poll(foot).toBe(680);
+  await page.close();
+});
+
 it('goes through a native shell, and back to its login when the shell logs out', async () => {
   const game = await start('ios', '&native=1&versionName=V1.2&versionCode=3&packageName=example.plum');
   const enter = [...ENTERED.map((kind) => `sendGameStatics: ${kind}`), 'enterServer:'];
