@@ -71,34 +71,24 @@ it('says so when there is nothing of a kind, also when the last of it goes while
   expect(noItems.visible).toBe(true);
 });
 
-/** Milliseconds of work. */
-function costOf(work: () => unknown): number {
-  const start = performance.now();
-  work();
-  return performance.now() - start;
-}
-
-it('opens, scrolls and follows the server with 500 stacks, never making them all at once', async () => {
-  own({ [CROWN]: 500 });
-  const stacks = BagProxy.re.getTypeItemVOs(eITEM_TYPE.item);
-  const makeAll = () => stacks.map((stack) => new ItemBox().setData(stack));
-  const frame = () => clock.step(16);
-  const longestFrame = (): number => {
-    const frames = [costOf(() => ViewMgr.it.push(BagView))];
-    const { listItem } = ViewMgr.it.getMediator('BagView')!.view as BagViewUI;
-    for (let i = 0; i < 20; i++) frames.push(costOf(frame));
-    for (let index = 0; index < 500; index += 25) {
-      frames.push(costOf(() => [listItem.scrollTo(index), frame()]));
-      frames.push(costOf(() => [AppFacade.it.sendNotification(CmdCode.ItemBc, [CROWN]), frame()]));
-    }
-    ViewMgr.it.popAll();
-    for (let i = 0; i < 60; i++) frame();
-    return Math.max(...frames);
+it('opens, scrolls and follows the server with 500 stacks, never showing them all at once', () => {
+  const STACKS = 500;
+  own({ [CROWN]: STACKS });
+  const filled = vi.spyOn(ItemBox.prototype, 'setData');
+  /** Boxes that are filled until the end of a frame. */
+  const costOf = (work = () => {}): number => {
+    filled.mockClear();
+    work();
+    clock.step(16);
+    return filled.mock.calls.length;
   };
-  longestFrame();
-  // Other programs disturb some rounds, never to the better.
-  const rounds = [1, 2, 3, 4, 5];
-  const all = Math.min(...rounds.map(() => costOf(makeAll)));
-  const longest = Math.min(...rounds.map(longestFrame));
-  expect(longest).toBeLessThan(all / 3);
+  const frames = [costOf(() => ViewMgr.it.push(BagView))];
+  const { listItem } = ViewMgr.it.getMediator('BagView')!.view as BagViewUI;
+  for (let i = 0; i < 20; i++) frames.push(costOf());
+  for (let index = 0; index < STACKS; index += 25) {
+    frames.push(costOf(() => listItem.scrollTo(index)));
+    frames.push(costOf(() => AppFacade.it.sendNotification(CmdCode.ItemBc, [CROWN])));
+  }
+  expect([frames[0]! > 0, listItem.length]).toEqual([true, STACKS]);
+  expect(Math.max(...frames)).toBeLessThan(30);
 });
