@@ -56,9 +56,10 @@ export class DressHelper {
   /** Which way a man looks as he is drawn; who knows men says so. 1 turns him round. */
   static faceDirection: (maleId: number) => number = () => -1;
 
-  static init(): Promise<void> {
+  /** Her figure is on its way, and stays. Nobody waits for it. */
+  static init(): void {
     SpineManager.doNotRelease(FEMALE);
-    return new Promise((done) => SkeletonFile.load(FEMALE, () => done()));
+    SkeletonFile.load(FEMALE, () => {});
   }
 
   static getModelWidth(type: DressModelType): number {

@@ -3,6 +3,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { call } from '#engine/Handler';
 import { loader } from '#engine/load/Loader';
+import { SkeletonFile } from '#engine/skeleton/SkeletonFile';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { ItemRewardDialog } from '#kit/reward/ItemRewardDialog';
@@ -20,6 +21,7 @@ import type { DressModelBox } from './DressModelBox';
 import { DressProxy } from './DressProxy';
 import { DressType, DressUtil, DressViewType } from './DressUtil';
 import { dressHooks } from './hooks';
+import { dressFeature } from './index';
 import { holdContest } from './samples';
 
 const FIRST = [501012, 506012, 508012];
@@ -260,4 +262,14 @@ it('goes on with both when a second reward brings clothes while the first ones a
   await driver.closeView('ItemRewardDialog');
   await driver.settle();
   expect(seen.sort()).toEqual(['first', 'second']);
+});
+
+it('lets her in while her figure is still on its way', async () => {
+  const figures = vi.spyOn(SkeletonFile, 'load').mockImplementation(() => {});
+  const answered = vi.fn();
+  void dressFeature.login![CmdCode.ClothingInfo]!.send().then(answered);
+  await driver.settle();
+  expect(figures).toHaveBeenCalled();
+  expect(answered).toHaveBeenCalledTimes(1);
+  figures.mockRestore();
 });

@@ -49,7 +49,12 @@ export const dressFeature: Feature = {
   },
   badges: [dressCtrl, newClothesCtrl, colouredGlazeCtrl, clothesTargetCtrlFn, RPDesignWorkshopCtrl, RPDressSaleCtrl],
   login: {
-    [CmdCode.ClothingInfo]: { send: () => Promise.all([DressHelper.init(), DressProxy.re.requestClothingInfo()]) },
+    [CmdCode.ClothingInfo]: {
+      send() {
+        DressHelper.init();
+        return DressProxy.re.requestClothingInfo();
+      },
+    },
     [CmdCode.ClothingCustomizeInfoList]: { send: () => DressProxy.re.requestClothingCustomizeInfoList() },
     [CmdCode.NewClothing]: { send: () => DressProxy.re.requestNewClothing() },
     [CmdCode.ClothingSuitInfoList]: { send: () => DressProxy.re.requestClothingSuitInfoList() },
