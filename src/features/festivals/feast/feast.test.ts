@@ -1,7 +1,8 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { iconTags } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { NetRefusal } from '#framework/net/NetRefusal';
 import { askServerTime } from '#framework/time/askServerTime';
 import { MathUtil } from '#framework/util/MathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -65,6 +66,15 @@ it('begins on day 57, and greets her once a day', async () => {
   await driver.open('FeastMain');
   await driver.settle();
   expect(top()).toBe('FeastMain');
+});
+
+it('does not ask each second for searches that the server refuses to tell', async () => {
+  const due = vi.spyOn(re, 'getSearchTime').mockReturnValue(1);
+  const asked = vi.spyOn(re, 'sendReceptionInfo').mockRejectedValue(new NetRefusal(1));
+  for (let second = 0; second < 5; second++) await driver.advance(1000);
+  expect(asked).toHaveBeenCalledTimes(1);
+  due.mockRestore();
+  asked.mockRestore();
 });
 
 it('marks the food that her shops can pay', async () => {

@@ -30,6 +30,9 @@ const FLIGHT_MS = 1000;
 
 /** Who comes to the door, and the way to all that belongs to the feast. */
 export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediator) {
+  /** Whoever was refused doesn't ask again each second. */
+  private restsUntil = 0;
+
   protected override listens(): Listens {
     return {
       ...activityNews(this.updateUI),
@@ -85,9 +88,13 @@ export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediat
   /** A search that has come back is asked for here alone: an answer that still lacks it must not ask again at once. */
   private onSecond(): void {
     const { re } = FeastProxy;
+    const now = TimerUtils.serverTime;
     this.tick();
-    if (re.getTime() > 0 && re.getSearchTime() > 0 && untilNext() < 0)
-      SocketMgr.it.quietly(() => void re.sendReceptionInfo().catch(() => {}));
+    if (now < this.restsUntil || re.getTime() <= 0 || re.getSearchTime() <= 0 || untilNext() >= 0) return;
+    const rest = (): void => {
+      this.restsUntil = now + Minute;
+    };
+    SocketMgr.it.quietly(() => void re.sendReceptionInfo().catch(rest));
   }
 
   private search(): void {
