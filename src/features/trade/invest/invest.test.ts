@@ -235,6 +235,22 @@ it('follows the others who fight for a point while she looks at it', async () =>
   await reads('WidgetCityInfo/lblMyNum', '0');
 });
 
+it('offers the point that she has won also when she leaves the battle early', async () => {
+  await driver.tap('btnEnter');
+  await sees('InvestCityDetails');
+  const isRival = (id: number): boolean => holds[id] !== undefined && holds[id].guild !== guild.id;
+  await tapPoint(isRival);
+  await sees('InvestRepel');
+  await chooseTeam();
+  await driver.tap('btnMax');
+  await driver.tap('btnRepel');
+  await sees('InvestFightView');
+  await driver.closeView('InvestFightView');
+  await sees('InvestRepelOccupy');
+  await driver.closeView('InvestRepelOccupy');
+  await driver.closeView('InvestCityDetails');
+});
+
 it('strengthens her guild, and is paid for her place on Monday', async () => {
   player.record.items[SILK] = 1500;
   grant(player, [{ id: SILK, count: 1 }]);

@@ -2,6 +2,8 @@ import { clock } from '#engine/Clock';
 import { ease } from '#engine/ease';
 import type { Node } from '#engine/Node';
 import { tween } from '#engine/Tween';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -120,5 +122,12 @@ export class InvestFightView extends view(InvestFightViewUI)<Args> {
     this.isOver = true;
     const [win, , attacker, defender] = this.args;
     open(tapped, 'InvestFightResultView', [win, attacker, defender]);
+  }
+
+  /** Who leaves early, by the back key, sees no result, but it counts. */
+  protected override onClose(): void {
+    if (this.isOver) return;
+    this.isOver = true;
+    AppFacade.it.tell(NotifyName.InvestFightEnd, this.args[0]);
   }
 }
