@@ -3,6 +3,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
+import { insist } from '#framework/net/insist';
 import { hear, request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
 import { CmdCode } from '#protocol/codes';
@@ -34,18 +35,18 @@ export class TempleProxy extends StateProxy<Temple> {
       if (this.state.packs) this.state.packs.buyRefIds.push(buyId);
       else void this.sendFiveGodsDirectBuyInfo();
       // A god came with it.
-      void this.sendFiveGodsInfo();
+      void insist(this.sendFiveGodsInfo);
     });
   }
 
   /** Nothing is new about this income, so nobody is told of a gain. */
-  async sendFiveGodsInfo(): Promise<void> {
+  sendFiveGodsInfo = async (): Promise<void> => {
     await request(CmdCode.FiveGodsInfo, null, ({ infos }) => {
       this.state.gods.patch(infos);
       FightUtil.dispose();
     });
     AppFacade.it.eventAll(NotifyName.FIGHT_ATTR_CHANGE);
-  }
+  };
 
   sendFiveGodsUnlock = (refId: number) => request(CmdCode.FiveGodsUnlock, { refId }, ({ info }) => this.keep(info));
   sendFiveGodsStageUp = (refId: number) => request(CmdCode.FiveGodsStageUp, { refId }, ({ info }) => this.keep(info));

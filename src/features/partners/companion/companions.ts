@@ -3,6 +3,7 @@ import { clock } from '#engine/Clock';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
+import { insist } from '#framework/net/insist';
 import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
@@ -78,10 +79,10 @@ export function tellStrength(talent = 0): void {
 }
 
 /** Asks for the records once a frame, however many things of a type were gained or spent in it. */
-export function askAfterNews(owner: object, type: number, ask: () => unknown): void {
+export function askAfterNews(owner: object, type: number, ask: () => Promise<unknown>): void {
   AppFacade.it.listen(owner, {
     [CmdCode.ItemBc](ids) {
-      if (ids.some((id) => ItemRefMgr.it.getItemRef(id)?.type === type)) clock.frameOnce(1, owner, ask);
+      if (ids.some((id) => ItemRefMgr.it.getItemRef(id)?.type === type)) clock.frameOnce(1, owner, insist, [ask]);
     },
   });
 }

@@ -1,0 +1,28 @@
+import { expect, it, vi } from 'vitest';
+import { clock } from '#engine/Clock';
+import { insist } from './insist';
+import { NetRefusal } from './NetRefusal';
+
+async function pass(seconds: number): Promise<void> {
+  for (let i = 0; i < seconds; i++) {
+    clock.step(1000);
+    await new Promise(setImmediate);
+  }
+}
+
+it('asks again, not at once, until the server tells', async () => {
+  const ask = vi.fn().mockRejectedValueOnce(new NetRefusal(1)).mockRejectedValueOnce(new NetRefusal(1));
+  const asked = async (seconds: number) => {
+    await pass(seconds);
+    return ask.mock.calls.length;
+  };
+  await insist(ask);
+  expect([await asked(9), await asked(1), await asked(60)]).toEqual([1, 2, 3]);
+});
+
+it('gives up with the line', async () => {
+  const ask = vi.fn().mockRejectedValue(new NetRefusal());
+  await insist(ask);
+  await pass(60);
+  expect(ask).toHaveBeenCalledOnce();
+});
