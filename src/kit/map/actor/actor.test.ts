@@ -3,12 +3,11 @@ import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { stage } from '#engine/Stage';
 import { nodeClasses } from '#engine/scene/classes';
-import { sceneTable } from '#engine/scene/description';
 import { packFixture, serveFixtures } from '#engine/skeleton/fixture';
 import type { Skeleton } from '#engine/skeleton/Skeleton';
-import { Label } from '#engine/ui/Label';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { controls } from '#ui/controls';
 import { type Actor, type ActorVO, EActorType } from './Actor';
 import { ActorFactory } from './ActorFactory';
 import {
@@ -21,10 +20,7 @@ import {
   MoveBehavior,
 } from './behaviors';
 
-nodeClasses.add({ Label });
-sceneTable.merge({
-  'ui/kit/map/BuildingBubbleItem': { children: [{ type: 'Label', props: { var: 'lbContent' } }] },
-});
+nodeClasses.add(controls);
 
 const WALK = 1000;
 const animations = { idle: {}, walk: { bones: { root: { rotate: [{}, { time: WALK / 1000 }] } } } };
