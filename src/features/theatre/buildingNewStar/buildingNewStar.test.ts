@@ -131,6 +131,14 @@ it('leads from the theatre to a match, by way of the mirror', async () => {
   await driver.closeView('BuildingNewStarReporDialog');
 });
 
+it('tells how a match ended also to who leaves before the jury has thought', async () => {
+  await driver.tap('imgPk');
+  await driver.sees('BuildingNewStarAuditionFightLoadingView');
+  await driver.closeView('BuildingNewStarAuditionFightLoadingView');
+  await driver.until(() => isMatchOver());
+  await driver.closeView(driver.views().at(-1)!);
+});
+
 it('changes over when the auditions end, and lets her play who won a role', async () => {
   grant(player, [{ id: TICKET, count: 25 }]);
   for (let i = 0; i < 25; i++) await SocketMgr.it.send(CmdCode.BuildingStarNewPkMatch);

@@ -19,16 +19,28 @@ export class BuildingNewStarAuditionFightLoadingView extends view(
   BuildingNewStarAuditionFightLoadingViewUI,
   eOpenRefId.BuildingStar,
 )<CmdBuildingStarNewPkMatchRspMsg> {
+  private isTold = false;
+
   protected override onInitUI(): void {
     const { ui } = this;
-    const { enemy, result, self } = this.args;
+    const { enemy, self } = this.args;
     if (self) this.show(ui.mine, ui.lblServer1, self, () => enemy && this.show(ui.theirs, ui.lblServer2, enemy));
-    const dialog =
-      result === CmdBuildingStarNewPKResult.TYPE_PK_WIN ? 'BuildingNewStarSucDialog' : 'BuildingNewStarLoseDialog';
     clock.once(SHOWN_MS, this, () => {
-      ViewMgr.it.push(dialog, this.args);
+      this.tell();
       this.destroy();
     });
+  }
+
+  private tell(): void {
+    if (this.isTold) return;
+    this.isTold = true;
+    const isWon = this.args.result === CmdBuildingStarNewPKResult.TYPE_PK_WIN;
+    ViewMgr.it.push(isWon ? 'BuildingNewStarSucDialog' : 'BuildingNewStarLoseDialog', this.args);
+  }
+
+  /** Who leaves before the jury has thought, by the back key, hears at once. */
+  protected override onClose(): void {
+    this.tell();
   }
 
   private show(
