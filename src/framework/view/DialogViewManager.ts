@@ -91,7 +91,8 @@ export class DialogViewManager {
   turnOf(name: string): () => void {
     const { showing } = this;
     return () => {
-      if (showing && nameOf(showing.dialog) === name && this.showing === showing) this.onDialogClose();
+      if (showing && nameOf(showing.dialog) === name && this.showing === showing) this.showing = null;
+      this.openNext();
     };
   }
 
@@ -114,7 +115,7 @@ export class DialogViewManager {
       if (this.showing) return;
       const queue = this.queues.get(priority)!;
       const entry = queue[0];
-      if (!entry || mustWait(entry.dialog)) continue;
+      if (!entry || mustWait(entry)) continue;
       queue.shift();
       void this.open(entry);
     }
@@ -137,7 +138,9 @@ export class DialogViewManager {
   }
 }
 
-function mustWait(dialog: ViewRef): boolean {
-  const other = WAITS_FOR[nameOf(dialog)];
-  return other !== undefined && ViewMgr.it.getMediator(other) !== null;
+/** Also for one of its kind, which would make room for it unseen. */
+function mustWait({ dialog, args }: Entry): boolean {
+  const name = nameOf(dialog);
+  const others = [WAITS_FOR[name], args.length > 0 && name];
+  return others.some((other) => other && ViewMgr.it.getMediator(other));
 }

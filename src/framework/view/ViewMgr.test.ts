@@ -283,6 +283,17 @@ describe('the queue of dialogs', () => {
     expect(seen).toEqual(['a', 'b', 'c']);
   });
 
+  it('shows each of several alike, also when another dialog closes meanwhile', () => {
+    for (const news of ['a', 'b']) queue.push(Dialog, news);
+    mgr.push(Polite);
+    mgr.pop();
+    pass(500);
+    expect(mgr.getTop()?.args).toBe('a');
+    mgr.pop();
+    pass(500);
+    expect(mgr.getTop()?.args).toBe('b');
+  });
+
   it('goes on after a dialog whose code can not be had', async () => {
     const failed = vi.spyOn(hooks, 'failed').mockReturnValue();
     addViews({ Lost: () => Promise.reject(new Error('offline')) });
