@@ -3,6 +3,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { GameLog } from '#framework/log/loggers';
+import { insist } from '#framework/net/insist';
 import { hear, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { Keyed } from '#framework/util/Keyed';
@@ -133,7 +134,7 @@ export class GlobalTalentProxy extends StateProxy<Cities> {
 
   async sendGlobalTalentLevelReward(refId: number, level: number) {
     const answer = await request(CmdCode.GlobalTalentLevelReward, { refId, level });
-    await this.sendGlobalTalentList();
+    await insist(this.sendGlobalTalentList);
     return answer;
   }
 

@@ -1,5 +1,6 @@
 import { ActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { insist } from '#framework/net/insist';
 import { hear, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -49,6 +50,6 @@ export class DyFirstChargeProxy extends BaseProxy {
 
   async sendFirstChargeDailyReward(activityId: string, refId: eFirstType, days: number): Promise<void> {
     await request(CmdCode.DynamicFirstChargeDailyReward, { activityId, refId, days });
-    await this.sendFirstChargeInfoList(activityId);
+    await insist(() => this.sendFirstChargeInfoList(activityId));
   }
 }

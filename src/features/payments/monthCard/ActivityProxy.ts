@@ -7,6 +7,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
+import { insist } from '#framework/net/insist';
 import { hear, request } from '#framework/net/request';
 import type { Answer } from '#framework/net/SocketMgr';
 import { Keyed } from '#framework/util/Keyed';
@@ -62,12 +63,12 @@ export class ActivityProxy extends StateProxy<Keyed<CmdMonthlyCardInfo>> {
 
   async sendMonthlyCardDailyReward(refId: number): Promise<void> {
     await request(CmdCode.MonthlyCardDailyReward, { refId });
-    await this.sendMonthlyCardInfo();
+    await insist(() => this.sendMonthlyCardInfo());
   }
 
   async sendMonthlyCardMainlineCulReward(refId: number): Promise<void> {
     await request(CmdCode.MonthlyCardMainlineCulReward, { refId });
-    await this.sendMonthlyCardInfo();
+    await insist(() => this.sendMonthlyCardInfo());
   }
 
   canPushMonthCard({ refId, dailyPushCount, pushCount }: CmdMonthlyCardInfo): boolean {
