@@ -32,7 +32,7 @@ afterAll(async () => {
 it('argues her way up from the last place, and watches it again', async () => {
   await mila.tap('btnMainCity');
   await mila.settle();
-  await mila.scroll('mainPanel', -250, 0);
+  await mila.scroll('mainPanel', -300, 0);
   await mila.tap('boxArena');
   await mila.reads('lbMyRank', '第300名');
   await mila.settle();

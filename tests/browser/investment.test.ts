@@ -33,8 +33,8 @@ afterAll(async () => {
 it('pays for a project, publishes it, and is paid when a neighbour has come', async () => {
   await vera.taps('btnMainCity');
   await vera.settle();
-  // The house stands to the right, where icons cover the map. A longer pull may carry it past the other edge.
-  await vera.scroll('mainPanel', -60, 0);
+  // The house stands to the right, where icons cover the map.
+  await vera.scroll('mainPanel', -250, 0);
   await vera.taps('boxInvestment', 'view1/btn');
   await vera.sees('InvestmentStepMainMediator');
   const [project] = projectsIn(player, capitalInjection);

@@ -58,10 +58,8 @@ const act = (number: number): string => `listOrchardShow/${number - 1}/btnStartS
 async function goBackstage(): Promise<void> {
   await hua.taps('btnMainCity');
   await hua.settle();
-  await hua.scroll('boxAcquisition', -300, 0);
-  await hua.settle();
-  // The first pull may have brought her far enough.
-  await hua.scroll('boxInvestment', -300, 0).catch(() => {});
+  await hua.scroll('mainPanel', -300, 0);
+  await hua.scroll('mainPanel', -300, 0);
   await hua.taps('boxBanquet', 'view2');
   await hua.sees('BuildingStarTheatreMainView');
   await hua.taps('viewProject2');

@@ -4,6 +4,9 @@ import type { XY } from '#engine/Node';
 import { onPageError } from './pageErrors';
 import { type Remote, remote } from './remote';
 
+/** A finger that rests before it lifts lets nothing glide on: how far, only the speed of the machine would tell. */
+const REST_MS = 200;
+
 /** Plays the game on the page, with a real finger and real keys. */
 export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'sees' | 'until'>> {
   /** What went wrong on the page. */
@@ -58,6 +61,7 @@ export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'sees' |
     await mouse.move(start.x, start.y);
     await mouse.down();
     await mouse.move(end.x, end.y, { steps: 10 });
+    await this.advance(REST_MS);
     await mouse.up();
   }
 
