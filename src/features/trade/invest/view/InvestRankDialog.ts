@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { type Listens, on } from '#framework/facade/Bodies';
+import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import type { Ranked } from '#kit/cell/RankRow';
@@ -44,7 +44,11 @@ export class InvestRankDialog extends view(InvestRankDialogUI) {
   private reload: () => Promise<void> = async () => {};
 
   protected override listens(): Listens {
-    return on([CmdCode.InvestInfo, CmdCode.InvestStateBc], this.showPeriod);
+    return {
+      [CmdCode.InvestInfo]: this.showPeriod,
+      // On Monday this week's places become those of the last one.
+      [CmdCode.InvestStateBc]: () => void this.reload(),
+    };
   }
 
   protected override onInitUI(): void {
