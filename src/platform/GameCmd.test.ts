@@ -36,7 +36,7 @@ it('every feature starts its day, even after one that fails', async () => {
     proxy('b'),
   ]);
   for (const hour of [0, 5, 12]) AppFacade.it.sendNotification(CmdCode.HourRefreshBc, hour);
-  await Promise.resolve();
+  await GameCmd.newDay;
   expect(seen).toEqual(['b 0', 'a 5', 'b 5']);
   expect(failure).toHaveBeenCalledTimes(3);
 });

@@ -7,6 +7,7 @@ import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { GameLog } from '#framework/log/loggers';
+import { insist } from '#framework/net/insist';
 import { CmdCode } from '#protocol/codes';
 import { SdkUtil, statisticsOf } from './sdk/SdkUtil';
 
@@ -36,7 +37,8 @@ function onHourRefresh(hour: number): void {
   if (!refresh) return;
   const news = AppFacade.it.allProxies.map(async (proxy) => {
     try {
-      await refresh(proxy);
+      // At midnight everybody asks at once: what a busy server refuses then, it may answer soon.
+      await insist(async () => refresh(proxy), 2);
     } catch (error) {
       GameLog.error('hour', hour, proxy.proxyName, error);
     }

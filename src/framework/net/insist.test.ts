@@ -20,9 +20,12 @@ it('asks again, not at once, until the server tells', async () => {
   expect([await asked(9), await asked(1), await asked(60)]).toEqual([1, 2, 3]);
 });
 
-it('gives up with the line', async () => {
-  const ask = vi.fn().mockRejectedValue(new NetRefusal());
-  await insist(ask);
+it.each([
+  ['with the line', 0, undefined, 1],
+  ['after so many times', 1, 2, 2],
+])('gives up %s', async (_, result, times, asked) => {
+  const ask = vi.fn().mockRejectedValue(new NetRefusal(result));
+  await insist(ask, times);
   await pass(60);
-  expect(ask).toHaveBeenCalledOnce();
+  expect(ask).toHaveBeenCalledTimes(asked);
 });

@@ -52,8 +52,8 @@ export class SuperFactoryProxy extends StateProxy<Factories> {
   }
 
   /** Partners are rested, and raids can be made again. */
-  override dealOClock(): void {
-    if (this.state.productions.size > 0) void this.sendSuperFactoryInfo();
+  override async dealOClock(): Promise<void> {
+    if (this.state.productions.size > 0) await this.sendSuperFactoryInfo();
   }
 
   // What is known

@@ -54,8 +54,8 @@ export class GlobalTalentProxy extends StateProxy<Cities> {
   }
 
   /** Everybody can be given something again. */
-  override dealOClock(): void {
-    if (this.getTalentList().length > 0) void this.sendGlobalTalentList();
+  override async dealOClock(): Promise<void> {
+    if (this.getTalentList().length > 0) await this.sendGlobalTalentList();
   }
 
   // Who is there
