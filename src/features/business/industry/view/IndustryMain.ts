@@ -15,11 +15,13 @@ import { EFnId } from '#framework/enums/EFnId';
 import { CGuideUid, type GuideUid } from '#framework/enums/guide';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
+import { whenCalm } from '#framework/view/whenCalm';
 import { CommonLabelEffectScript } from '#kit/script/CommonLabelEffectScript';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { open } from '#kit/view/tap';
@@ -175,8 +177,13 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
   /** Whoever brings flowers into this shop is greeted. Nobody comes between her and the guide. */
   private greet(flowers: readonly CmdFlowerGiftVO[]): void {
     const here = flowers.filter(({ buildingId }) => buildingId === this._industryRefId);
-    const isCalm = ViewMgr.it.getTop() === this && ViewMgr.it.isFree;
-    if (here.length > 0 && isCalm) ViewMgr.it.push('IndustryGiveFlowerTips', giversOf(here));
+    const isHere = (): boolean => ViewMgr.it.getTop() === this;
+    if (here.length === 0 || !isHere() || gameHooks.isGuided()) return;
+    // An answer may still be awaited.
+    whenCalm(
+      () => !isHere() || ViewMgr.it.isFree,
+      () => isHere() && ViewMgr.it.push('IndustryGiveFlowerTips', giversOf(here)),
+    );
   }
 
   private updateData(): void {
