@@ -20,6 +20,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { typeWriter } from '#kit/effect/typeWriter';
 import { MusicManager } from '#kit/sound/MusicManager';
@@ -165,6 +166,16 @@ it('goes on by itself from the line that she reads when she says so', async () =
     [START, 1],
     [FINISH, 3],
   ]);
+});
+
+it('fills the tallest phones with the picture behind her words', async () => {
+  const height = vi.spyOn(ScreenAdapter, 'height', 'get').mockReturnValue(1668);
+  await play(line(1, 0, { bg: 'quay-day' }));
+  height.mockRestore();
+  const { item } = dialog() as any;
+  const { imgBg } = item;
+  const edges = [0, imgBg.height].map((y) => item.globalToLocal(imgBg.localToGlobal({ x: 0, y })).y - item.height / 2);
+  expect(edges.map(Math.round)).toEqual([-834, 834]);
 });
 
 it('lets who stays stand as before, in another mood too, and whoever comes next at the usual place', async () => {
