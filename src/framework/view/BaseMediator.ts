@@ -14,6 +14,7 @@ import { EventCenter } from '../facade/EventCenter';
 import type { Mediator, Notification, NotificationName } from '../facade/Notification';
 import { VZNotifyName } from '../facade/VZNotifyName';
 import { gameHooks } from '../hooks';
+import { isAlike } from '../util/isAlike';
 import { DialogViewManager } from './DialogViewManager';
 import { ELayerType } from './Layer';
 import { layoutCenter } from './layout';
@@ -89,6 +90,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
 
   private component: U | null = null;
   private argsNow: A | undefined;
+  private argsBefore: A | undefined;
   private logStayTime = -1;
   private dialog = false;
   private closesOnSide = false;
@@ -118,9 +120,19 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   protected onInitUI(): void {}
   /** Shows what there is: whenever the view opens, and as often as it likes. */
   protected updateUI(): void {}
-  /** Opened again while open; the new arguments are there. */
+  /**
+   * Opened again while open; the new arguments are there. What is opened for something else begins anew, unless it says
+   * here how it goes on.
+   */
   onReopen(): void {
-    this.updateUI();
+    const { args, argsBefore } = this;
+    const isPage = ViewMgr.it.getIndexByMediator(this) < 0;
+    if (isPage || isAlike(args, argsBefore)) this.updateUI();
+    else {
+      // It ends as what it was opened for.
+      this.argsNow = argsBefore;
+      ViewMgr.it.beginAnew(this, args);
+    }
   }
   protected onClose(): void {}
   protected finalClose(): void {}
@@ -172,6 +184,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     return this.argsNow as A;
   }
   set args(value: A) {
+    this.argsBefore = this.argsNow;
     this.argsNow = this.dealArgs(value);
   }
   getArgs(): A {

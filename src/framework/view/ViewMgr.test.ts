@@ -87,6 +87,32 @@ describe('the stack of views', () => {
     expect(mgr.getNameList()).toBe('Dialog,Page');
   });
 
+  it('begins anew for something else, once it has ended as what it was, and goes on for the same', async () => {
+    class Stall extends BaseMediator<Node, readonly [stall: { readonly id: number }, bought: () => void]> {
+      static override readonly NAME: string = 'Stall';
+      override init(): void {
+        this.setViewComponent(new Node());
+      }
+      private tell(what: string): void {
+        heard.push(`${what} ${this.args[0].id}`);
+      }
+      protected override onInitUI(): void {
+        this.tell('opens');
+      }
+      protected override updateUI(): void {
+        this.tell('shows');
+      }
+      protected override onClose(): void {
+        this.tell('closes');
+        mgr.push(Dialog);
+      }
+    }
+    for (const id of [1, 1, 2]) mgr.push(Stall, [{ id }, () => {}]);
+    await mgr.idle();
+    expect(heard).toEqual(['opens 1', 'shows 1', 'shows 1', 'closes 1', 'opens 2', 'shows 2']);
+    expect(mgr.getNameList()).toBe('Stall,Dialog');
+  });
+
   it('keeps the mask just below the dialog on top, as dark as that one wants', () => {
     const layer = LayerMgr.it.uiLayer;
     const mask = layer.children.find((child) => child.$varName === 'mask')!;

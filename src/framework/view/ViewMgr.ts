@@ -162,6 +162,16 @@ export class ViewMgr {
     if (this.stack.includes(mediator)) this.toTop(mediator);
   }
 
+  /** Closes an open view at once, and opens a new one of its kind. */
+  beginAnew(old: BaseMediator, args: unknown): void {
+    // What follows its end comes above the new one.
+    this.opening.add(old);
+    this.stack.splice(this.stack.indexOf(old), 1);
+    this.complete(old);
+    this.opening.delete(old);
+    this.open(new (old.constructor as ViewClass)(old.mediatorName), args);
+  }
+
   private add(mediator: BaseMediator): void {
     ViewMgr.getLayer(mediator).addChild(mediator.getViewComponent());
     this.opening.add(mediator);

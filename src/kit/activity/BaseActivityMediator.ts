@@ -18,7 +18,8 @@ export abstract class BaseActivityMediator<U extends Node = Node, A = any> exten
 
   override onReopen(): void {
     super.onReopen();
-    this.logEvent(true);
+    // What began anew has said so.
+    if (!this.ui.destroyed) this.logEvent(true);
   }
 }
 

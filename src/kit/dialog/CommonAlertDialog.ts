@@ -67,7 +67,7 @@ export class CommonAlertDialog<A extends AlertArgs = AlertArgs> extends view(Com
   override onReopen(): void {
     // Whoever asked before gets no other answer any more.
     if (this.args !== this.asked) this.asked?.closed?.();
-    super.onReopen();
+    this.updateUI();
   }
 
   protected override updateUI(): void {

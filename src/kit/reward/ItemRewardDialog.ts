@@ -59,6 +59,10 @@ export class ItemRewardDialog<
     this.setGuideUI(CGuideUid.uid14, this.ui.imgGuideClose);
   }
 
+  override onReopen(): void {
+    this.updateUI();
+  }
+
   protected override updateUI(): void {
     const { ui } = this;
     const [items, closed, origin, sort, text] = this.rewardArgs;

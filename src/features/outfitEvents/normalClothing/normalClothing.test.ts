@@ -145,13 +145,13 @@ it('keeps two that run at once apart', async () => {
 });
 
 it('shows which piece comes next, and what her place wins, also far down the list', async () => {
+  await driver.open('NormalClothingMainView', id(1));
+  await driver.settle();
   const { bands, exchangeItem, exchanges } = record(1);
   const more = [20, 21].map((refId) => ({ ...exchanges.find((one) => one.refId === LAST)!, refId }));
   const few = Array.from({ length: 12 }, (_, place) => ({ ...bands[1]!, rank1: place + 1, rank2: place + 1 }));
-  re.records.keep(id(1), { exchanges: [...exchanges, ...more], bands: few });
   exchangeItem.patch([FIRST, SECOND, THIRD, THIRD + 1, LAST].map((refId) => ({ refId, exchangeCount: 1 })));
-  await driver.open('NormalClothingMainView', id(1));
-  await driver.settle();
+  re.records.keep(id(1), { exchanges: [...exchanges, ...more], bands: few });
   await driver.tap('listPiece/5/btnBuy');
   await driver.closeView('NormalClothingMainView');
   vi.spyOn(RankProxy.re, 'myRankVO').mockReturnValue({ getRank: () => 9, getValue: () => 1 } as never);

@@ -155,7 +155,7 @@ it('opens a shared outfit with what the tables know of it, and keeps it to be co
 
   // One piece less is no suit any more.
   await driver.open('DressSuitPreView', [sender, null, LANTERNS.slice(1)]);
-  expect(boxTop.visible).toBe(false);
+  expect(ViewMgr.it.getMediator('DressSuitPreView')!.view.boxTop.visible).toBe(false);
   await driver.closeView('DressSuitPreView');
 });
 

@@ -77,6 +77,11 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     this.isGuideReady = true;
   }
 
+  /** Whoever leads here: a level that she plays goes on. */
+  override onReopen(): void {
+    this.updateUI();
+  }
+
   protected override updateUI(): void {
     this.refresh();
   }

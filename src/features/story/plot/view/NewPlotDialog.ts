@@ -62,6 +62,10 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
     boxAuto.on('click', this, this.toggleAuto);
   }
 
+  override onReopen(): void {
+    this.updateUI();
+  }
+
   /** From the first line. */
   protected override updateUI(): void {
     const { args, playing } = this;

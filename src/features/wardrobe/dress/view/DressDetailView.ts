@@ -71,6 +71,10 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
     };
   }
 
+  override onReopen(): void {
+    this.updateUI();
+  }
+
   protected override updateUI(): void {
     const { piece } = this;
     const [, type, closed] = this.args;

@@ -140,6 +140,9 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     if (CONTESTS.includes(type) && dressHooks.playsContestItself()) this.autoClose();
   }
 
+  /** What she has on stays: who opens it for something else closes it first. */
+  override onReopen(): void {}
+
   /** What she dresses for. */
   private showTarget(): void {
     const { viewTarget, fcViewTarget } = this.ui;
