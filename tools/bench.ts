@@ -1,7 +1,7 @@
 import { resolve } from 'node:path';
 import type { Browser } from 'playwright-core';
 import { build } from 'vite';
-import { endRecruitWeek, runAllActivities } from '#world/testing/past';
+import { beginAtNoon, endRecruitWeek, runAllActivities } from '#world/testing/past';
 import { startWorld } from '#world/world';
 import { measureActivities } from './bench/activities';
 import { firstScriptBytes } from './bench/firstScripts';
@@ -40,6 +40,8 @@ async function measureAll(browser: Browser): Promise<Costs> {
   const page = await startWorld({ port: 0, resources: async (path) => bare.get(path) ?? null });
   const start = await measureStart(browser, released.url, page.url);
   const activities = await measureActivities(browser);
+  // At dusk the street changes its pictures, and every three hours news roll over it: neither is left by a view.
+  beginAtNoon(game);
   const endActivities = runAllActivities();
   game.events.on('created', endRecruitWeek);
   try {
