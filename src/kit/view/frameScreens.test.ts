@@ -10,9 +10,11 @@ import { nodeClasses, scriptClasses } from '#engine/scene/classes';
 import type { Button } from '#engine/ui/Button';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { NetRefusal } from '#framework/net/NetRefusal';
+import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { driver } from '#tests/driver/headless';
 import { openStage } from '#tests/driver/screens';
 import type { DrawUI } from '#ui/frame/draw';
+import type { PlaceUI } from '#ui/frame/place';
 import type { RankUI } from '#ui/frame/rank';
 import type { TeamUI } from '#ui/frame/team';
 import { shows } from '../../../tools/shot/frames/screens';
@@ -67,6 +69,13 @@ it.each(examples.map(({ name, source }) => [name, source] as const))('a %s can b
   shows[name]?.(ui);
   await driver.settle();
   expect(failed.mock.calls).toEqual([]);
+});
+
+it('a place fills the tallest phones', async () => {
+  const height = vi.spyOn(ScreenAdapter, 'height', 'get').mockReturnValue(1668);
+  const { boxPlace } = await build<PlaceUI>({ shell: 'place' });
+  height.mockRestore();
+  expect(boxPlace.displayHeight).toBeCloseTo(1668);
 });
 
 const won = [new ItemVO(100001, 5)];

@@ -63,7 +63,6 @@ export class ManorGuildFeastView extends view(ManorGuildFeastViewUI, eOpenRefId.
     btnFireworks.clickHandler = () => open(btnFireworks, 'GuildFeastFireworks');
     btnTime.on('click', this, () => open(btnTime, 'GuildFeastSetTime'));
     ui.chat.getScript(ChatPreviewScript).type = eCHAT_TAB.GUILD;
-    ScreenAdapter.adjustBigMap(boxPlace);
     this.tables.imgReward.visible = false;
     panel.scrollTo((boxPlace.width * boxPlace.scaleX - ScreenAdapter.width) / 2, 0);
   }
