@@ -49,9 +49,8 @@ export class RankProxy extends StateProxy<Known> {
     return { ranks: [], home: boards(), across: boards() };
   }
 
-  override dealOClock(): void {
-    void this.sendRankDailyRewardInfo();
-    void this.sendRemoteSystemRankDailyRewardInfo();
+  override async dealOClock(): Promise<void> {
+    await Promise.all([this.sendRankDailyRewardInfo(), this.sendRemoteSystemRankDailyRewardInfo()]);
   }
 
   getRanks(): readonly CommonRankVO[] {

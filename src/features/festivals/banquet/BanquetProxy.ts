@@ -28,8 +28,8 @@ export class BanquetProxy extends StateProxy<State> {
   }
 
   /** A contest may have begun. */
-  override dealOClock(): void {
-    void this.sendBanquetInfo();
+  override async dealOClock(): Promise<void> {
+    await this.sendBanquetInfo();
   }
 
   get index(): number {

@@ -43,8 +43,8 @@ export class GuildBargainProxy extends StateProxy<Bargains> {
   }
 
   /** Those that have ended since yesterday go. */
-  override dealOClock(): void {
-    if (GlobalData.player.guildId > 0) void this.sendGuildBargainInfoActivityReqMsg();
+  override async dealOClock(): Promise<void> {
+    if (GlobalData.player.guildId > 0) await this.sendGuildBargainInfoActivityReqMsg();
   }
 
   // The guild's own

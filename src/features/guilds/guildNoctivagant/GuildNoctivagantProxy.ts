@@ -51,10 +51,10 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
   }
 
   /** A new night begins, with another title and an empty street. */
-  override dealOClock(): void {
+  override async dealOClock(): Promise<void> {
     if (!(GlobalData.player.guildId > 0)) return;
     if (this.isInNoctivagant) void this.sendGuildNoctivagantExit();
-    void this.sendGuildNoctivagantInfo();
+    await this.sendGuildNoctivagantInfo();
   }
 
   override clear(): void {

@@ -59,8 +59,8 @@ export class GuildPublicityProxy extends StateProxy<State> {
     );
   }
 
-  override dealOClock(): void {
-    void this.sendGuildPublicityInfo();
+  override async dealOClock(): Promise<void> {
+    await this.sendGuildPublicityInfo();
   }
 
   private keep(news: Partial<State>): void {

@@ -77,8 +77,8 @@ export class InvestProxy extends StateProxy<War> {
   }
 
   /** With the day, purchases begin anew; on Mondays also the places. */
-  override dealOClock(): void {
-    if (this.state.info) void this.sendInvestInfo();
+  override async dealOClock(): Promise<void> {
+    if (this.state.info) await this.sendInvestInfo();
   }
 
   // What is known
