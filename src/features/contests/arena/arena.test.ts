@@ -3,7 +3,9 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { NetRefusal } from '#framework/net/NetRefusal';
 import { MathUtil } from '#framework/util/MathUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
@@ -22,6 +24,8 @@ const { player, world } = await play((one) => beginAt(one, 30));
 vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
 
 const top = (): string | undefined => driver.views().at(-1);
+
+const isResting = (): boolean => ViewMgr.it.getMediator('ArenaMainDialog')!.ui.imgRefresh.disabled;
 
 function hold(deeds: number): void {
   player.record.items[TICKET] = 0;
@@ -114,6 +118,15 @@ it('lets others have the screen again when a challenge is refused', async () => 
   await expect(ArenaProxy.re.sendArenaChallenge(-1)).rejects.toBeDefined();
   await driver.until(() => !FightProxy.re.isRequestFight);
   expect(top()).toBe('ArenaMainDialog');
+});
+
+it('lets her ask for other opponents again when that was refused, and rests once they came', async () => {
+  vi.spyOn(ArenaProxy.re, 'sendArenaMatch').mockRejectedValueOnce(new NetRefusal(1));
+  await driver.tap('imgRefresh');
+  await driver.settle();
+  expect(isResting()).toBe(false);
+  await driver.tap('imgRefresh');
+  await driver.until(isResting);
 });
 
 it('shows a place that somebody took while she looks at it', async () => {

@@ -116,10 +116,11 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
     this.ui.listEnemy.array = ArenaProxy.re.arenaPlayerVOs;
   }
 
-  private askForOthers(): void {
+  private async askForOthers(): Promise<void> {
     const { imgRefresh } = this.ui;
     const { re } = ArenaProxy;
-    void ask(imgRefresh, () => re.sendArenaMatch(re.vo?.ref?.refId ?? 0, true));
+    const others = await ask(imgRefresh, () => re.sendArenaMatch(re.vo?.ref?.refId ?? 0, true));
+    if (!others || imgRefresh.destroyed) return;
     imgRefresh.disabled = true;
     const show = (left: number): void => {
       imgRefresh.label = left > 0 ? `${Math.ceil(left / Second)}${Language.p155}` : Language.p237;
