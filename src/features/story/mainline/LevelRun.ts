@@ -65,8 +65,12 @@ export class LevelRun {
 
   /** Levels without a map: a contest, or nothing but a scene. */
   async playAtOnce(hand: Hand): Promise<void> {
-    if (this.stage.type === MainlineLevelType.Dialog) await MainlineProxy.re.requestMainDialogStage();
-    else if (!(await this.meet(hand))) return;
+    if (this.stage.type === MainlineLevelType.Dialog) {
+      await MainlineProxy.re.requestMainDialogStage().catch((reason) => {
+        MainLineAutoFightMgr.it.tryAgain();
+        throw reason;
+      });
+    } else if (!(await this.meet(hand))) return;
     this.seen();
   }
 
@@ -88,8 +92,9 @@ export class LevelRun {
       if (outcome) re.leaveEvent();
       return outcome;
     } catch (error) {
-      if (error instanceof NetRefusal) return null;
-      throw error;
+      if (!(error instanceof NetRefusal)) throw error;
+      MainLineAutoFightMgr.it.tryAgain();
+      return null;
     }
   }
 

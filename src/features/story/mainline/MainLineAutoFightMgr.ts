@@ -1,8 +1,10 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
+import { clock } from '#engine/Clock';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { GuideNewProxy } from '#features/town/guide/GuideNewProxy';
 import { DressType } from '#features/wardrobe/dress/DressUtil';
+import { Second } from '#framework/constants';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { MainlineAutoFightState, MainlineLevelType } from '#framework/enums/mainline';
 import { AppFacade } from '#framework/facade/AppFacade';
@@ -21,6 +23,8 @@ import { stepPrice } from './MainlineRules';
 
 const { OnGoing, Fail, MoneyNotEnough, Guide, Login, Level, AllFinished } = MainlineAutoFightState;
 const { DOLLAR } = eCURRENCY_INITIAL_TYPE;
+
+const REST_MS = 3 * Second;
 
 /** What she is told when it stops. */
 const TIPS: Partial<Record<MainlineAutoFightState, TextKey>> = {
@@ -47,6 +51,7 @@ export class MainLineAutoFightMgr {
 
   /** At the logout. */
   clear(): void {
+    clock.clearAll(this);
     this.stepPrice = 0;
     this.config = null;
     this.isOn = false;
@@ -78,7 +83,7 @@ export class MainLineAutoFightMgr {
       gameHooks.showTips(StringUtil.format(Language[tip], getCurrentChapterId(), getCurrentLevelId()));
     }
     if (state !== OnGoing && state !== AllFinished && (this.inMainLineView || this.inDressView)) this.showAwardView();
-    AppFacade.it.eventAll(NotifyName.MAINLINE_AUTO_FIGHT_UPDATE_STATE);
+    this.tellState();
   }
 
   /** She goes on where it stopped; false when it didn't, or when a step of the guide comes first. */
@@ -217,6 +222,15 @@ export class MainLineAutoFightMgr {
   private async doForward(): Promise<void> {
     if (this.isMoneyEnough) await MainlineProxy.re.requestForward();
     else this.autoState = MoneyNotEnough;
+  }
+
+  /** What the server refused while she watches: the open screen plays on a little later. */
+  tryAgain(): void {
+    if (this.canAutoFight && !this.isAway) clock.once(REST_MS, this, this.tellState);
+  }
+
+  private tellState(): void {
+    AppFacade.it.eventAll(NotifyName.MAINLINE_AUTO_FIGHT_UPDATE_STATE);
   }
 
   /** One thing at a time. What the server refuses is tried again in a later turn. */

@@ -146,6 +146,9 @@ it('goes on by itself through scenes, streets and battles while she watches', as
     .spyOn(ActivityProxy.re, 'storyChange')
     .mockImplementation((card) => (card === silver ? -2000 : 1500));
   const rise = vi.spyOn(ItemCountChangedFlyItem.prototype, 'flyAndFadeOut');
+  // What the server refuses once, it grants a little later.
+  for (const ask of ['requestMainDialogStage', 'requestForward', 'requestOptSelect'] as const)
+    vi.spyOn(MainlineProxy.re, ask).mockRejectedValueOnce(new NetRefusal(1001));
   // It came between her tap and the answer.
   await driver.open('SoulmateUnlockDialog', [1]);
   await MainlineProxy.re.changeAutoFight();

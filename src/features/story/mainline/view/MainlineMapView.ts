@@ -192,6 +192,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     this.isForwarding = false;
     this.ui.viewMap.update();
     this.redraw();
+    MainLineAutoFightMgr.it.tryAgain();
   }
 
   private arrive(): void {
