@@ -180,6 +180,19 @@ it('takes the story from her again after a login, as soon as she goes on', async
   step.mockRestore();
 });
 
+it('tells nobody at the login how an errand went', async () => {
+  await driver.open('MainlineMapView');
+  const map = ViewMgr.it.getMediator('MainlineMapView') as any;
+  map.showOutcome(0, { errand: { result: true, itemList: [] } }, () => {});
+  GameMgr.it.forceExitGame();
+  await driver.sees('AccountDialog');
+  await driver.advance(1000);
+  await driver.settle();
+  expect(driver.views()).not.toContain('MainlineDispatchResultView');
+  await comeBack(driver);
+  await driver.until(() => driver.views().join() === 'MainCityView');
+});
+
 it('introduces a new partner only when she leaves the level', async () => {
   await MainlineProxy.re.requestAutoForward(false);
   await playUntil(() => top() === 'MainlineMapView');

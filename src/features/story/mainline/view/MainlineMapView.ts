@@ -249,9 +249,10 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
   private showOutcome(eventId: number, { errand, decision }: Outcome, closed: () => void): void {
     if (errand) {
       const { result, itemList } = errand;
-      this.ui.viewProcess.process(() =>
-        ViewMgr.it.push('MainlineDispatchResultView', [eventId, result, itemList, closed]),
-      );
+      this.ui.viewProcess.process(() => {
+        // She may have left the game meanwhile.
+        if (!GlobalData.isNew) ViewMgr.it.push('MainlineDispatchResultView', [eventId, result, itemList, closed]);
+      });
     } else if (decision) {
       ViewMgr.it.push('MainlineDecisionResultView', [eventId, decision.select, decision.result, closed]);
     } else closed();
