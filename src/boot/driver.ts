@@ -10,6 +10,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { platformHooks } from '#platform/hooks';
 import { CmdCode } from '#protocol/codes';
 import type { BcCode, ReqCode } from '#protocol/pairs';
+import { NoticeRollViewUI } from '#ui/platform/notice/NoticeRollView';
 import { type Counts, counts } from './counts';
 import { type Drawn, drawn } from './drawn';
 import { answerAsServer, joinLine, type Said } from './serverLine';
@@ -232,11 +233,11 @@ function find(path: string): Node | null {
   return path.split('/').reduce<Node | null>((at, step) => at && findIn(at, step), stage);
 }
 
-/** What lies on top is found first. */
+/** What lies on top is found first, but for the notices that may roll over everything at any time. */
 function findIn(node: Node, step: string): Node | null {
   if (/^\d+$/.test(step)) return cellOf(node, Number(step));
   for (const child of [...node.children].reverse()) {
-    if (!child.visible) continue;
+    if (!child.visible || child instanceof NoticeRollViewUI) continue;
     const found = child.$varName === step || child.name === step ? child : findIn(child, step);
     if (found) return found;
   }

@@ -2,11 +2,13 @@ import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Image } from '#engine/ui/Image';
 import { hasGiftRed } from '#features/activities/activity/keyGame';
+import { eNews } from '#features/people/chat/ChatRules';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { gameHooks } from '#framework/hooks';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
+import { announce } from '#world/kit/chat';
 import { grant, owned } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
@@ -35,6 +37,8 @@ it('gives tickets for nothing, for tasks and for money', async () => {
   const backdrop = mainView().children[1] as Image;
   expect(backdrop.skin).toBe(gameHooks.clothingBackground([DRESS]));
   await driver.tap('imgGift');
+  // Much news rolls over her gifts.
+  for (let count = 9; count > 0; count--) announce(player, eNews.grade, ['阿琳', '掌柜']);
   await driver.settle();
   await driver.tap('panel/0/btnBuy');
   await takeReward();
