@@ -5,6 +5,7 @@ import { SocketMgr } from '#framework/net/SocketMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { whenOnStreet } from '#platform/notice/whenOnStreet';
 import { GameMgr } from '#platform/procedure/GameMgr';
+import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { noticesOf } from '#world/http/notices';
 import { grant, owned } from '#world/kit/goods';
@@ -66,6 +67,16 @@ it.each([
   await driver.settle();
   expect(greet).toHaveBeenCalledOnce();
   slow.mockRestore();
+});
+
+it('celebrates above the page to which she was on her way, not below', async () => {
+  const way = openStory();
+  driver.answer(CmdCode.LevelUpBc, { oldLevel: 1, newLevel: 2 });
+  await way;
+  await driver.sees('IdentityPromoteDialog');
+  expect(driver.views()).toEqual(['MainCityView', 'MainlineChapterView', 'IdentityPromoteDialog']);
+  await driver.closeView('IdentityPromoteDialog');
+  await driver.closeView('MainlineChapterView');
 });
 
 it('lets the merchant come by himself, who sells each pack as often as he says', async () => {

@@ -1,8 +1,9 @@
 import { hooks } from '#engine/hooks';
 import { AppFacade } from '../facade/AppFacade';
 import { NotifyName } from '../facade/NotifyName';
+import { gameHooks } from '../hooks';
 import { single } from '../single';
-import { ViewMgr } from './ViewMgr';
+import { MAIN_CITY, ViewMgr } from './ViewMgr';
 import { nameOf, type ViewName, type ViewRef, type With } from './Views';
 import { whenCalm } from './whenCalm';
 
@@ -28,8 +29,11 @@ const WAITS_FOR: Readonly<Record<string, string>> = {
   BuildingNewStarAuditionExceedDialog: 'BuildingNewStarAuditionFightLoadingView',
 };
 
-/** On the way into the game the main city would cover every dialog. */
-const isOnTheWay = (): boolean => ['LoginView', 'LoginMainMediator'].some((view) => ViewMgr.it.getMediator(view));
+const isOpen = (view: string): boolean => ViewMgr.it.getMediator(view) !== null;
+
+/** On the way into the game the main city would cover every dialog; on the way from there, the page that an answer opens. */
+const isOnTheWay = (): boolean =>
+  isOpen('LoginView') || isOpen('LoginMainMediator') || (gameHooks.isBusy() && ViewMgr.it.getNameList() === MAIN_CITY);
 
 /** Dialogs that events open, not the player: one after another, the most important first. */
 export class DialogViewManager {

@@ -29,7 +29,7 @@ declare module '#framework/facade/Bodies' {
   }
 }
 
-const MAIN_CITY = 'MainCityView';
+export const MAIN_CITY = 'MainCityView';
 const HOME = 'HomeView';
 /** More views than this can't be waiting to close; one that opens another while it closes would never end. */
 const MOST_VIEWS = 200;
