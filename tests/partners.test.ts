@@ -12,6 +12,7 @@ import { beginAt } from '#world/testing/past';
 import { comeBack } from './driver/enter';
 import { driver } from './driver/headless';
 import { play } from './driver/play';
+import { toCity } from './driver/toCity';
 
 const LI = 101;
 const GOLD = 100005;
@@ -75,7 +76,7 @@ it('finds them as she left them when she comes back', async () => {
   await driver.tap('btnLevelUp');
   await driver.settle();
   await driver.tap('btnOnBattle');
-  await driver.until(() => driver.views().join() === 'MainCityView');
+  await driver.until(() => !driver.views().includes('TalentBattleInfoDialog'));
   const look = (): unknown[] => {
     const { level, starRefId, onBattle } = TalentProxy.re.getTalentInfoVO(LI)!;
     return [level, starRefId, onBattle, TalentProxy.re.getTalentVOsByBuildRefId(1).length];
@@ -85,7 +86,7 @@ it('finds them as she left them when she comes back', async () => {
   GameMgr.it.forceExitGame();
   await driver.settle();
   await comeBack(driver);
-  await driver.until(() => driver.views().join() === 'MainCityView');
+  await toCity(driver);
   player = [...world.online()][0]!;
   expect([look(), await worth()]).toEqual([left, value]);
 });

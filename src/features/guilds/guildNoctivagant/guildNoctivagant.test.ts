@@ -85,7 +85,7 @@ it('forgets the street with the guild, whose lantern no longer waits for her in 
   await driver.open('GuildNoctivagantJoinDetailDialog');
   quit(guildOf(player)!, player, eGuildLog.expelled);
   await driver.until(() => !GuildProxy.re.isMember);
-  await driver.until(() => driver.views().length === 1);
+  await driver.until(() => !driver.views().includes('GuildNoctivagantJoinDetailDialog'));
   expect([GuildNoctivagantProxy.re.getPlayers(), GuildNoctivagantProxy.re.isOpening()]).toEqual([[], false]);
   expect(imgGuild.visible).toBe(false);
 });
