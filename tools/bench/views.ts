@@ -97,6 +97,8 @@ const mostOf = (views: ReadonlyMap<string, ViewCosts>, kind: 'script' | 'texture
 
 const MOMENTS = 30;
 const KEPT_SECONDS = 6 * 60;
+/** By then the last tip has gone. */
+const TIPS_MS = 10_000;
 
 /** Clothes and sounds stay for some minutes after their last use: what is kept for good shows later. */
 async function rest(game: BrowserDriver): Promise<void> {
@@ -105,6 +107,10 @@ async function rest(game: BrowserDriver): Promise<void> {
 
 /** The street below the views is never still, so what counts is the least that is there over some moments. */
 async function countsAtRest(game: BrowserDriver): Promise<Counts> {
+  // The picture of a tip that outlived its view is given back when another one closes.
+  await game.advance(TIPS_MS);
+  await game.open('BagView');
+  await closeAll(game);
   await rest(game);
   const moments: Counts[] = [];
   for (let i = 0; i < MOMENTS; i++) {
