@@ -143,6 +143,8 @@ it('goes on to whom she chooses on a card, and back to all of them', async () =>
   await driver.settle();
   expect([driver.views().at(-1), asked.mock.calls]).toEqual(['ChatDialogView', [[stranger!.id]]]);
   expect(await driver.text('labWhoPlayerName')).toContain(stranger!.record.nickname);
+  // What she had begun to write stays.
+  expect(chatUI().input.text).toBe('还有');
   const { viewEmpty } = chatUI().viewPrivate;
   expect([viewEmpty.visible, viewEmpty.content.text]).toEqual([true, Language.noTalk]);
   await driver.tap('imgReturn');

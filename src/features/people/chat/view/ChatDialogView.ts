@@ -86,6 +86,11 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
     for (const jump of [ui.boxNewChat, ui.imgDown]) jump.on('click', this, () => this.list.goToLast());
   }
 
+  /** She may have begun to write. */
+  override onReopen(): void {
+    this.updateUI();
+  }
+
   protected override updateUI(): void {
     const [tab, partner] = this.args ?? [];
     this.onSelectChange(tab || this.tab, partner);
