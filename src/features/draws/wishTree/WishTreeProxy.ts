@@ -7,20 +7,27 @@ import { hear, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import type { WishTreeCostType } from '#protocol/net';
 import { DrawPools } from './DrawPools';
+import type { Drawn } from './drawn';
 
 /** The class of a pool that can't stay away for ever. */
 const PROMISED = 4;
 
+interface State {
+  readonly pools: DrawPools;
+  iosRating: boolean;
+  lastDraw: Drawn | null;
+}
+
 /** The pools of the wish tree. */
-export class WishTreeProxy extends StateProxy<{ readonly pools: DrawPools; iosRating: boolean }> {
+export class WishTreeProxy extends StateProxy<State> {
   static override readonly NAME: string = 'WishTreeProxy';
 
   static get re(): WishTreeProxy {
     return proxyOf(this);
   }
 
-  protected fresh() {
-    return { pools: new DrawPools(), iosRating: false };
+  protected fresh(): State {
+    return { pools: new DrawPools(), iosRating: false, lastDraw: null };
   }
 
   override onRegister(): void {
@@ -35,6 +42,14 @@ export class WishTreeProxy extends StateProxy<{ readonly pools: DrawPools; iosRa
   }
   set iosRating(on: boolean) {
     this.state.iosRating = on;
+  }
+
+  /** Of clothes, in any game: what she may pass over is listed. */
+  get lastDraw(): Drawn | null {
+    return this.state.lastDraw;
+  }
+  set lastDraw(drawn: Drawn | null) {
+    this.state.lastDraw = drawn;
   }
 
   sendWishTreeInfoReq = (pool: number) => this.state.pools.ask(pool);

@@ -5,9 +5,10 @@ import { ClothingRefMgr } from '#features/wardrobe/dress/DressRefs';
 import type { DressViewType } from '#features/wardrobe/dress/DressUtil';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
+import { WishTreeProxy } from './WishTreeProxy';
 
 /** A draw of clothes, whose pieces introduce themselves before all that came is listed. */
-interface Drawn {
+export interface Drawn {
   readonly type: DressViewType;
   readonly isTen: boolean;
   readonly won: readonly ItemVO[];
@@ -19,8 +20,6 @@ interface Drawn {
 
 const { PriorityDressDetail, PriorityWishTreeDressDetail } = DialogViewManager;
 const FINE = 4;
-
-let last: Drawn | null = null;
 
 const isPiece = ({ type }: ItemVO): boolean => type === eITEM_TYPE.clothes;
 const inOrder = (won: readonly ItemVO[]): ItemVO[] => [...won.filter((item) => !isPiece(item)), ...won.filter(isPiece)];
@@ -45,7 +44,7 @@ export async function drawClothes(send: Send, stroke: Stroke | undefined, how: O
 /** Everything waits in one queue, so that neither a skipped piece nor a closed page loses the rest. */
 function showDrawn(drawn: Drawn): void {
   const { isListed = false, isTen, showAll, type, won } = drawn;
-  last = drawn;
+  WishTreeProxy.re.lastDraw = drawn;
   const pieces = won.filter(isPiece);
   const introduced = isTen ? pieces.filter(isWorthALook) : pieces;
   for (const piece of introduced) {
@@ -60,9 +59,10 @@ function showDrawn(drawn: Drawn): void {
 
 /** She passed over the other pieces: then all are listed, also where nothing else came. */
 export function showSkipped(): void {
-  if (!last) return;
+  const { lastDraw } = WishTreeProxy.re;
+  if (!lastDraw) return;
   DialogViewManager.ins().clearDialog(PriorityWishTreeDressDetail);
-  last.showAll(inOrder(last.won));
+  lastDraw.showAll(inOrder(lastDraw.won));
 }
 
-export const wasTen = (): boolean => last?.isTen ?? false;
+export const wasTen = (): boolean => WishTreeProxy.re.lastDraw?.isTen ?? false;
