@@ -2,6 +2,7 @@ import { expect, it, onTestFinished, vi } from 'vitest';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { MainCityTab } from '#features/town/mainCity/MainCityTab';
+import { TaskProxy } from '#features/town/task/TaskProxy';
 import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -9,6 +10,7 @@ import { Global } from '#framework/util/Global';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
+import { CmdTaskType, TaskState } from '#protocol/net';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { driver } from './driver/headless';
 import { play } from './driver/play';
@@ -28,6 +30,23 @@ it('tells of no shop for sale while she is on her way to buy it', async () => {
   await driver.tap('btnGO');
   await driver.settle();
   expect(driver.views()).toEqual(['MainCityView', 'BuildingBuildlDialog']);
+  await toCity(driver);
+});
+
+it('hands her the reward of a main task once nothing else comes, and not over it', async () => {
+  const task = { type: CmdTaskType.mainType, taskRefId: 1, state: TaskState.Achieved, progress: 1 };
+  await driver.open('TaskView');
+  driver.answer(CmdCode.TaskInfoList, { taskInfo: [task], activeRewardInfo: [] });
+  await TaskProxy.re.requestLoginTaskInfo();
+  ViewMgr.it.popByName('TaskView');
+  ViewMgr.it.push('BagView');
+  // Before its code can come.
+  await driver.advance(3000);
+  await driver.settle();
+  expect(driver.views()).toEqual(['MainCityView', 'BagView']);
+  await driver.closeView('BagView');
+  await driver.sees('MainTaskDialogView');
+  await TaskProxy.re.requestLoginTaskInfo();
   await toCity(driver);
 });
 

@@ -231,8 +231,9 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this._isFirstOpenMainTaskDialog = false;
   }
 
-  /** Whoever comes back from a finished main task is handed its reward. */
-  private offerMainReward(): void {
+  /** Whoever comes back from a finished main task is handed its reward. What is on its way already comes first. */
+  private async offerMainReward(): Promise<void> {
+    await ViewMgr.it.idle();
     const isOfGuide = Number(GuideNewProxy.re.topInfo().isMainTaskDialog) === 1;
     if (ViewMgr.it.getTop() === this && !isOfGuide) TaskProxy.re.autoOpenCanRewardMainTaskDialog();
   }
