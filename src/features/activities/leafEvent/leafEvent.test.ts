@@ -24,18 +24,14 @@ async function settled(view: string): Promise<void> {
   await driver.settle();
 }
 
-it('keeps to what she said, also when she cannot pay for it', async () => {
+it('lets her decide otherwise when she cannot pay for what she said', async () => {
   const waiting = BuildingProxy.re.getEventLength();
   await driver.tap('btnEvent');
   await settled('ShopManagementDialog');
   vi.spyOn(ItemUtils, 'checkAndShowConsumeEnoughWithLog').mockReturnValueOnce(false);
   await driver.tap('listAnswer/0');
-  await driver.tap('listAnswer/1');
   await driver.settle();
   expect([top(), BuildingProxy.re.getEventLength()]).toEqual(['ShopManagementDialog', waiting]);
-  await driver.closeView('ShopManagementDialog');
-  await driver.tap('btnEvent');
-  await settled('ShopManagementDialog');
   await driver.tap('listAnswer/1');
   await settled('ShopManagementSubDialog');
   expect(BuildingProxy.re.getEventLength()).toBe(waiting - 1);

@@ -11,12 +11,9 @@ import { ShopManagementDialogUI } from '#ui/leafEvent/ShopManagementDialog';
 
 /** Somebody wants a decision: one of two. */
 export class ShopManagementDialog extends view(ShopManagementDialogUI, EFnId.industry)<readonly [event: LeafEvent]> {
-  private isDecided = false;
-
   protected override updateUI(): void {
     const { imgPerson, lbWords, listAnswer } = this.ui;
     const row = this.args[0].vo.buildEventRef!;
-    this.isDecided = false;
     imgPerson.skin = PathUtil.getPaintingLargeBase(row.npc);
     lbWords.text = row.title;
     listAnswer.array = [this.answer(1, '一', row.text1, row.cost1), this.answer(2, '二', row.text2, row.cost2)];
@@ -27,10 +24,7 @@ export class ShopManagementDialog extends view(ShopManagementDialogUI, EFnId.ind
     return { mark, text: Markup.ours(text), cost, tap: (control) => this.decide(option, price, control) };
   }
 
-  /** She has said it: what she can't pay for can't be taken back, either. */
   private decide(option: number, price: string, control: Node): void {
-    if (this.isDecided) return;
-    this.isDecided = true;
     if (price && !ItemUtils.checkAndShowConsumeEnoughWithLog(price, { target: control })) return;
     void ask(control, () => this.args[0].complete(option));
     this.destroy();
