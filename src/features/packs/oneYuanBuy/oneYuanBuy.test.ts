@@ -1,7 +1,9 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RechargeProxy } from '#features/payments/recharge/RechargeProxy';
+import { DiamondView } from '#features/payments/recharge/view/DiamondView';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { paysWithoutMoney, play, takeReward } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
@@ -63,4 +65,12 @@ it('sells single packs in the next round, and then no longer all at once', async
   await driver.tap('listOneBuy/2/btnBuy');
   await takeReward();
   expect(taken()).toEqual([false, true, true, false]);
+});
+
+it('turns to the diamonds in the same view when she taps their counter above the packs', async () => {
+  const page = ViewMgr.it.getMediator('RechargeDiamondView')!;
+  await driver.tap('viewRes');
+  await driver.settle();
+  expect(page.ui.destroyed).toBe(false);
+  expect(page.getCurMediator()).toBeInstanceOf(DiamondView);
 });

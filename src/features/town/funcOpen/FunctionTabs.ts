@@ -78,6 +78,11 @@ export abstract class FunctionTabs<U extends TabHostUI> extends TabHostMediator<
     this.tab.visible = this.tabs.length > 1;
   }
 
+  /** Another tab is no other view. */
+  override onReopen(): void {
+    this.updateUI();
+  }
+
   protected override updateUI(): void {
     this.showTab(
       Math.max(
