@@ -11,6 +11,13 @@ const UNRELEASED =
 
 /** Whose page it is. */
 const home = { url: '' };
+/** What it keeps on the device. */
+const kept = new Map<string, string>();
+
+/** The next player finds nothing that others chose here, but that they agreed to the terms. */
+export function forgetChoices(): void {
+  for (const key of kept.keys()) if (!key.includes('agreeStatement')) kept.delete(key);
+}
 
 /** A started client finds the next login in another world. */
 export function moveTo({ url }: Pick<World, 'url'>, query = '?guide=1'): void {
@@ -25,7 +32,7 @@ export async function startClient(
   query = '?guide=1',
 ): Promise<void> {
   moveTo(world, query);
-  const kept = new Map<string, string>();
+  kept.clear();
   const { fetch } = globalThis;
   Object.assign(globalThis, {
     WebSocket,

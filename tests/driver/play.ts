@@ -13,7 +13,7 @@ import { calendar } from '#world/kit/calendar';
 import type { Player } from '#world/Player';
 import { startWorld, type World, type WorldOptions } from '#world/world';
 import { enter, logIn } from './enter';
-import { moveTo, startClient } from './game';
+import { forgetChoices, moveTo, startClient } from './game';
 import { driver } from './headless';
 import { toCity } from './toCity';
 
@@ -50,6 +50,7 @@ export async function play(
     moveTo(world);
     // The way out reads where everything is, now of this world.
     GameMgr.it.forceExitGame();
+    forgetChoices();
     // Its players have the same numbers as those of the one before.
     Object.assign(FuncOpenProxy.re, { announced: new Map() });
   }
