@@ -6,6 +6,7 @@ import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { Http } from '#framework/net/Http';
+import { insist } from '#framework/net/insist';
 import { hear, request } from '#framework/net/request';
 import { Global } from '#framework/util/Global';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -204,7 +205,7 @@ export class WxShareProxy extends BaseProxy {
       shareInfo: JSON.stringify(inviter),
       targetId: inviter.playerId,
     });
-    await this.sendCmdShareInfo();
+    await insist(this.sendCmdShareInfo);
   };
 }
 

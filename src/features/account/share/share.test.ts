@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
+import { clock } from '#engine/Clock';
 import type { Node } from '#engine/Node';
 import { GameConfig } from '#framework/config/GameConfig';
 import { host } from '#framework/config/host';
@@ -9,6 +10,7 @@ import { registerProxies } from '#framework/facade/BaseProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { Http } from '#framework/net/Http';
+import { NetRefusal } from '#framework/net/NetRefusal';
 import { TimerManager } from '#framework/time/TimerManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { lookForCalm } from '#framework/view/whenCalm';
@@ -91,6 +93,16 @@ it('binds to the owner of a code, whatever the bridge says of her looks, and for
   expect(WxShareProxy.re.myInviterData).toBe(binding!.shareInfo);
   WxShareProxy.re.clear();
   expect([WxShareProxy.re.myInviterData, WxShareMgr.it.inviter, WxShareMgr.it.InvitationCode]).toEqual(['', null, '']);
+});
+
+it('shows who invited her also when the server refuses to tell that at once', async () => {
+  server.answer(CmdCode.ShareInvitationCode, { playerId: SENDER.playerId });
+  server.answer(CmdCode.ShareInfo, { inviter: { playerId: SENDER.playerId } });
+  list.mockResolvedValueOnce({ code: 200, content: [SENDER] });
+  vi.spyOn(WxShareProxy.re, 'sendCmdShareInfo').mockRejectedValueOnce(new NetRefusal(1));
+  await WxShareProxy.re.sendCode('PLUM');
+  clock.step(10_000);
+  await vi.waitFor(() => expect(WxShareMgr.it.inviter?.playerId).toBe(SENDER.playerId));
 });
 
 it.each([
