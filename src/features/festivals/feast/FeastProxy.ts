@@ -9,6 +9,7 @@ import { FightProxy } from '#features/story/battle/FightProxy';
 import { Second } from '#framework/constants';
 import { DynamicActivityState } from '#framework/enums/activities';
 import { proxyOf } from '#framework/facade/BaseProxy';
+import { insist } from '#framework/net/insist';
 import { request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -247,7 +248,7 @@ export class FeastProxy extends RecordsProxy {
     this.records.send(CmdCode.ReceptionNegotiaveShare, { ...this.body, id }, this.refreshList);
   sendReceptionNegotiaveClose = (id: number | bigint) =>
     this.records.send(CmdCode.ReceptionNegotiaveClose, { ...this.body, id }, this.refreshList);
-  private refreshList = (): void => void this.sendReceptionNegotiaveList();
+  private refreshList = (): void => void insist(this.sendReceptionNegotiaveList, 2);
 
   sendReceptionNegotiaveCountReward = (refId: number) =>
     this.records.send(CmdCode.ReceptionNegotiaveCountReward, { ...this.body, refId }, (record) => {

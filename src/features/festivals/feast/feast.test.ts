@@ -165,6 +165,13 @@ it('calls her for thanks once a guest has left, and says who had the last word',
   await driver.tap('btnInfo');
   await driver.settle();
   expect(await driver.text('InfoDialog/list')).toContain(`${player.record.nickname}劝到最后，客人还是走了`);
+  // She has them also when the server refuses to tell so at once.
+  const owed = (): boolean => re.getSelf().some(({ id, reward }) => id === talk.id && !reward);
+  expect(owed()).toBe(true);
+  vi.spyOn(re, 'sendReceptionNegotiaveList').mockRejectedValueOnce(new NetRefusal(1));
+  await re.sendReceptionNegotiaveGetReward(talk.id);
+  await takeReward();
+  await driver.until(() => !owed());
   await driver.closeView('InfoDialog');
 });
 
