@@ -46,4 +46,6 @@ it('buys with her tap on the first goods of a shop', async () => {
   overlay.play(step);
   await driver.tap('guideTap');
   await driver.sees('ShopConfirmBuySingleView');
+  // It would lead the next player too.
+  overlay.play(null);
 });
