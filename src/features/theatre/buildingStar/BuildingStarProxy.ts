@@ -9,6 +9,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
+import { insist } from '#framework/net/insist';
 import { hear, request } from '#framework/net/request';
 import type { Answer } from '#framework/net/SocketMgr';
 import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
@@ -175,7 +176,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     const { castEnd } = this.state;
     if (!castEnd) return null;
     this.state.castEnd = null;
-    void this.sendBuildingStarInfo();
+    void insist(this.sendBuildingStarInfo);
     void this.sendBuildingStarRankTopHistoryReq();
     this.askPlaces();
     return castEnd;

@@ -1,9 +1,11 @@
 import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Node } from '#engine/Node';
+import { NetRefusal } from '#framework/net/NetRefusal';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
+import { CmdCode } from '#protocol/codes';
 import { CmdBuildingStarCastVO, CmdBuildingStarGlobalInfo, CmdBuildingStarTaskInfo, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
@@ -18,6 +20,7 @@ import { BuildingStarTaskVO } from './BuildingStarTaskVO';
 import { BuildingStarUtil } from './BuildingStarUtil';
 import { buildingStarCtrl } from './badges';
 import { playStage } from './playStage';
+import { troupe } from './world/troupeSeason';
 
 const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 const [AUDITION, ROLE] = [1, 11];
@@ -123,4 +126,13 @@ it('plays an act: its story, her answers and the contest, and goes on where she 
   await driver.tap('btnNext');
   expect(await played).toBe(true);
   expect([start.mock.calls.length, process.mock.calls.length, re.cast!.stages.length]).toEqual([1, 1, 1]);
+});
+
+it('is free for another role after the last act, also when the server refuses to tell so at once', async () => {
+  troupe.runs(player)[0]!.own.signed = 0;
+  vi.spyOn(re, 'sendBuildingStarInfo').mockRejectedValueOnce(new NetRefusal(1));
+  player.tell(CmdCode.BuildingStarCastEndBc, { difficultyRefId: ROLE, reward: [], totalScore: 1782 });
+  await driver.sees('BuildingStarPearOrchardDramaEndDialog');
+  expect(re.cast).toBeDefined();
+  await driver.until(() => !re.cast);
 });
