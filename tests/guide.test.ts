@@ -158,7 +158,15 @@ it('leaves nothing to the next player, and finds her place again after a refusal
   await logIn(driver, 'bela');
   await driver.until(() => driver.views().includes('OpeningView2'));
   await comeBack('bela');
-  await skipFilm();
+  await driver.until(() => driver.views().includes('OpeningView2'));
+  await driver.tap('imgContinue');
+  await driver.until(() => driver.views().includes('NewPlotDialog'));
+  await driver.settle();
+  // She has seen the film, but not yet heard the story.
+  await comeBack('bela');
+  await driver.until(() => driver.views().length > 0);
+  expect(driver.views()[0]).toBe('MainCityView');
+  await skipStory();
   await follow(() => Global.logGuideId === 203);
 
   const items = bag();

@@ -25,6 +25,11 @@ export class GuideGroupVO {
     return this;
   }
 
+  /** The first step last: it may start the group at once, and then any of the others may be due. */
+  init(): void {
+    for (const step of this.steps.toReversed()) step.init();
+  }
+
   clear(): void {
     for (const step of this.steps) step.clear();
   }

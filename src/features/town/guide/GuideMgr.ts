@@ -157,7 +157,7 @@ export class GuideMgr {
     const group = GuideNewRefMgr.it.getGroup(groupId);
     if (!group) return;
     group.reset(guideId);
-    for (const step of group.steps) step.init();
+    group.init();
     this.triggerAndStart(group);
   }
 

@@ -21,7 +21,7 @@ export class GuideNewRefMgr extends refs(guideNewRef, ASKED) {
     this.clear();
     const ids = inOrder(this.getAllRefs()).map(({ group }) => group);
     this.ordered = [...new Set(ids)].map((id) => GuideGroupVO.create(id, GuideNewProxy.re.findFinish(id)?.guideId));
-    for (const { steps } of this.ordered) for (const step of steps) step.init();
+    for (const group of this.ordered) group.init();
   }
 
   /** What the last visit's steps still hear ends with it. */
