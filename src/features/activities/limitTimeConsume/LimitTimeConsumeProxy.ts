@@ -1,6 +1,7 @@
 import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { proxyOf } from '#framework/facade/BaseProxy';
+import { insist } from '#framework/net/insist';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -64,7 +65,7 @@ export class LimitTimeConsumeProxy extends RecordsProxy {
 
   sendLimitRankActivityReward = async (activityId: string): Promise<void> => {
     await this.records.send(CmdCode.LimitRankActivityReward, { activityId });
-    await this.sendLimitRankActivityRankInfo(activityId);
+    await insist(() => this.sendLimitRankActivityRankInfo(activityId), 2);
   };
 
   readonly contests: ConsumeContests = {

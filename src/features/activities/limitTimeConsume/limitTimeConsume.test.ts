@@ -1,7 +1,8 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { NetRefusal } from '#framework/net/NetRefusal';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdRedPointType } from '#protocol/net';
@@ -114,6 +115,8 @@ it('pays her place once, after its end', async () => {
   expect(re.getInfo(ID)!.place).toBe(1);
   await driver.open('LimitTimeConsumeRankRewardDialog', ID);
   await driver.settle();
+  // What the server refuses to tell at once, it tells a little later.
+  vi.spyOn(re, 'sendLimitRankActivityRankInfo').mockRejectedValueOnce(new NetRefusal(1));
   await driver.tap('list/0/btnTake');
   await takeReward();
   await calls(false);
