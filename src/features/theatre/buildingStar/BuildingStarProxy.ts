@@ -106,7 +106,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
         if (SEASON_BOARDS.includes(type)) AppFacade.it.eventAll(NotifyName.BUILDING_STAR_RANK_SHOW, type);
       },
       // Which audition comes next depends on those that have begun.
-      [NotifyName.BUILDING_STAR_TIME_END_UPDATE]: () => void this.sendBuildingStarInfo(),
+      [NotifyName.BUILDING_STAR_TIME_END_UPDATE]: () => void insist(this.sendBuildingStarInfo),
     });
   }
 

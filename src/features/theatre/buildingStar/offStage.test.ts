@@ -4,6 +4,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { ClothingRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { RPPath } from '#framework/enums/RPPath';
 import { Language } from '#framework/Language';
+import { NetRefusal } from '#framework/net/NetRefusal';
 import { askServerTime } from '#framework/time/askServerTime';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -194,6 +195,9 @@ it('ends a season: the winner is paid, and stands on the stage in what she choos
   await toCity(driver);
   const begun = (): string => re.buildingStarMainVO.startAuditionIds.join();
   expect(begun()).toBe('1,2,3,4');
+  // A busy server refuses at first to tell of the next one.
+  const told = vi.spyOn(re, 'sendBuildingStarInfo');
+  for (let i = 0; i < 2; i++) told.mockRejectedValueOnce(new NetRefusal(1));
   await pass(2);
   await driver.until(() => begun() === '1');
   await pass(12);
