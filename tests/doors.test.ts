@@ -343,7 +343,7 @@ function turnTo(step: string): void {
     if (index >= 0) list.scrollTo(index);
   }
   const house = page.ui[step];
-  if (!ViewMgr.it.isOnStreet || !house || !/^(box|dyr)/.test(step)) return;
+  if (driver.views().length > 1 || !house || !/^(box|dyr)/.test(step)) return;
   const bar = ((page.ui.panel ?? page.ui.mainPanel) as Panel).hScrollBar;
   const middle = (house.x + house.width / 2) * page.ui.bg.scaleX;
   // Beside what floats over the middle of the screen.
