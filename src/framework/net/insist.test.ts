@@ -10,22 +10,23 @@ async function pass(seconds: number): Promise<void> {
   }
 }
 
-it('asks again, not at once, until the server tells', async () => {
+it('asks again, ever more seldom, until the server tells', async () => {
   const ask = vi.fn().mockRejectedValueOnce(new NetRefusal(1)).mockRejectedValueOnce(new NetRefusal(1));
   const asked = async (seconds: number) => {
     await pass(seconds);
     return ask.mock.calls.length;
   };
   await insist(ask);
-  expect([await asked(9), await asked(1), await asked(60)]).toEqual([1, 2, 3]);
+  expect([await asked(9), await asked(1), await asked(19), await asked(60)]).toEqual([1, 2, 2, 3]);
 });
 
 it.each([
   ['with the line', 0, undefined, 1],
   ['after so many times', 1, 2, 2],
+  ['where the server always refuses', 1, undefined, 6],
 ])('gives up %s', async (_, result, times, asked) => {
   const ask = vi.fn().mockRejectedValue(new NetRefusal(result));
   await insist(ask, times);
-  await pass(60);
+  await pass(900);
   expect(ask).toHaveBeenCalledTimes(asked);
 });
