@@ -1,8 +1,14 @@
+import { AppFacade } from '#framework/facade/AppFacade';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { CmdNewHandGiftInfo } from '#protocol/net';
+import { CmdCode } from '#protocol/codes';
+import { CmdNewHandGiftInfo, CmdNewHandGiftInfoRspMsg } from '#protocol/net';
 import { NewHandGiftMgr } from './NewHandGiftMgr';
 
 export const samples = {
-  NewHandGiftView: () =>
-    NewHandGiftMgr.it.updateInfo([new CmdNewHandGiftInfo({ refId: 1, startTime: TimerUtils.serverTime - 9_000_000 })]),
+  NewHandGiftView() {
+    const infos = [new CmdNewHandGiftInfo({ refId: 1, startTime: TimerUtils.serverTime - 9_000_000 })];
+    NewHandGiftMgr.it.updateInfo(infos);
+    // Its countdown on the street begins at once, not with the next news.
+    AppFacade.it.tell(CmdCode.NewHandGiftInfo, new CmdNewHandGiftInfoRspMsg({ infos }));
+  },
 };
