@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, it } from 'vitest';
 import type { Visitor } from './Visitor';
-import { visit } from './visit';
+import { ask, visit } from './visit';
 
 const RELEASE = 'https://game.plum-street.example/';
 
@@ -18,7 +18,7 @@ async function serveRelease(page: Page): Promise<void> {
   await page.route(/\.plum-street\.example/, async (route) => {
     const request = route.request();
     const { pathname, search } = new URL(request.url());
-    const answer = await fetch(new URL(pathname + search, inject('url')), {
+    const answer = await ask(new URL(pathname + search, inject('url')), {
       method: request.method(),
       body: request.postData(),
     });
@@ -49,6 +49,7 @@ it('come to testers when they press a key, and to nobody else', async () => {
   await serveRelease(game.page);
   await game.page.goto(RELEASE);
   await game.page.waitForFunction(() => window.driver);
+  await game.sees('AccountDialog');
   const before = await game.views();
   for (const key of ['F9', 'F10']) await game.page.keyboard.press(key);
   await game.settle();

@@ -38,8 +38,10 @@ export async function visit({ address = inject('url'), page, pause = 1000 }: Vis
 
 /** For a world of one's own: the files of the one that all journeys share, which are made once. */
 export async function resources(path: string): Promise<Buffer | null> {
-  const address = new URL(encodeURI(path), inject('url'));
-  // On a busy machine the line that it takes may just have been closed.
-  const answer = await fetch(address).catch(() => fetch(address));
+  const answer = await ask(new URL(encodeURI(path), inject('url')));
   return answer.ok ? Buffer.from(await answer.arrayBuffer()) : null;
 }
+
+/** On a busy machine the line that a request takes may just have been closed. */
+export const ask = (address: URL, options?: RequestInit): Promise<Response> =>
+  fetch(address, options).catch(() => fetch(address, options));

@@ -19,6 +19,7 @@ import { comeBack } from '#tests/driver/enter';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
 import { LANTERNS, tellStory } from '#tests/driver/story';
+import { toCity } from '#tests/driver/toCity';
 import { grant, owned, take } from '#world/kit/goods';
 import { join, recount, talentOf } from '#world/kit/partners';
 import { shown } from './hands';
@@ -164,6 +165,8 @@ it('goes on by itself through scenes, streets and battles while she watches', as
 });
 
 it('takes the story from her again after a login, as soon as she goes on', async () => {
+  // What she has won on the way may still be celebrated.
+  await toCity(driver);
   const auto = MainLineAutoFightMgr.it;
   const step = vi.spyOn(MainlineProxy.re, 'requestForward').mockRejectedValue(new Error('not now'));
   await MainlineProxy.re.changeAutoFight();
@@ -213,8 +216,7 @@ it('says so where the last step has nothing left for her', async () => {
 });
 
 it('tells the whole story by itself while she looks after her shops, and lists what it won', async () => {
-  ViewMgr.it.popAllWithoutMainUI();
-  await driver.settle();
+  await toCity(driver);
   const owned = { ...player.record.items };
   // Her level is too low for the chapter, and then it is not.
   const chapter = { ...MainlineProxy.re.chapterUnlock(), unlock: false };
