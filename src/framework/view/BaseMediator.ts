@@ -85,12 +85,13 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   protected _atlasNames: readonly string[] = [];
   protected _pushEffectType = ViewEffectType.default;
   protected _popEffectType = ViewEffectType.default;
+  /** Opened for something else while it is open, the view turns to that, in place of beginning anew. */
+  readonly goesOn: boolean = false;
   /** When the view was opened, on the game's clock. */
   openTime = clock.now;
 
   private component: U | null = null;
   private argsNow: A | undefined;
-  private argsBefore: A | undefined;
   private logStayTime = -1;
   private dialog = false;
   private closesOnSide = false;
@@ -120,19 +121,9 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   protected onInitUI(): void {}
   /** Shows what there is: whenever the view opens, and as often as it likes. */
   protected updateUI(): void {}
-  /**
-   * Opened again while open; the new arguments are there. What is opened for something else begins anew, unless it says
-   * here how it goes on.
-   */
+  /** Opened again while open; the new arguments are there. */
   onReopen(): void {
-    const { args, argsBefore } = this;
-    const isPage = ViewMgr.it.getIndexByMediator(this) < 0;
-    if (isPage || isAlike(args, argsBefore)) this.updateUI();
-    else {
-      // It ends as what it was opened for.
-      this.argsNow = argsBefore;
-      ViewMgr.it.beginAnew(this, args);
-    }
+    this.updateUI();
   }
   protected onClose(): void {}
   protected finalClose(): void {}
@@ -184,8 +175,10 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     return this.argsNow as A;
   }
   set args(value: A) {
-    this.argsBefore = this.argsNow;
     this.argsNow = this.dealArgs(value);
+  }
+  isOpenFor(args: A): boolean {
+    return isAlike(this.args, this.dealArgs(args));
   }
   getArgs(): A {
     return this.args;

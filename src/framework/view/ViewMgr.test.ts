@@ -19,6 +19,7 @@ const heard: string[] = [];
 
 class Page extends BaseMediator<Node, string | undefined> {
   static override readonly NAME: string = 'Page';
+  override readonly goesOn = true;
   override init(): void {
     this.setViewComponent(new Node().size(750, 1334));
   }

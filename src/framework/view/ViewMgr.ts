@@ -155,6 +155,10 @@ export class ViewMgr {
   }
 
   private reopen(mediator: BaseMediator, args: unknown): void {
+    if (this.stack.includes(mediator) && !mediator.goesOn && !mediator.isOpenFor(args)) {
+      this.beginAnew(mediator, args);
+      return;
+    }
     mediator.ui.mouseEnabled = undefined;
     mediator.args = args;
     mediator.onReopen();
@@ -163,7 +167,7 @@ export class ViewMgr {
   }
 
   /** Closes an open view at once, and opens a new one of its kind. */
-  beginAnew(old: BaseMediator, args: unknown): void {
+  private beginAnew(old: BaseMediator, args: unknown): void {
     // What follows its end comes above the new one.
     this.opening.add(old);
     this.stack.splice(this.stack.indexOf(old), 1);

@@ -18,8 +18,7 @@ export abstract class BaseActivityMediator<U extends Node = Node, A = any> exten
 
   override onReopen(): void {
     super.onReopen();
-    // What began anew has said so.
-    if (!this.ui.destroyed) this.logEvent(true);
+    this.logEvent(true);
   }
 }
 

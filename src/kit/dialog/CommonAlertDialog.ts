@@ -40,6 +40,7 @@ const LEAST_HEIGHT = 110;
 
 /** Asks the player to confirm something. Pushed again while it is open, text and action change together. */
 export class CommonAlertDialog<A extends AlertArgs = AlertArgs> extends view(CommonAlertDialogUI)<A> {
+  override readonly goesOn = true;
   private dropped = false;
   private asked: AlertArgs | null = null;
 
@@ -67,7 +68,7 @@ export class CommonAlertDialog<A extends AlertArgs = AlertArgs> extends view(Com
   override onReopen(): void {
     // Whoever asked before gets no other answer any more.
     if (this.args !== this.asked) this.asked?.closed?.();
-    this.updateUI();
+    super.onReopen();
   }
 
   protected override updateUI(): void {

@@ -39,6 +39,7 @@ export class ItemRewardDialog<
   static override readonly NAME: string = 'ItemRewardDialog';
   static override readonly fnId: number = eOpenRefId.itemRewardDialog;
   static override readonly layout: Layout = ItemRewardNewDialogUI;
+  override readonly goesOn = true;
 
   /** Everything that is to be seen: a reward that comes while the popup is open joins the others. */
   protected items: readonly ItemVO[] = [];
@@ -57,10 +58,6 @@ export class ItemRewardDialog<
 
   override collectGuideNode(): void {
     this.setGuideUI(CGuideUid.uid14, this.ui.imgGuideClose);
-  }
-
-  override onReopen(): void {
-    this.updateUI();
   }
 
   protected override updateUI(): void {

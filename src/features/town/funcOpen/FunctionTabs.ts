@@ -27,6 +27,8 @@ const nameOf = ({ fnId }: FunctionTab): string => FunctionOpenRefMgr.it.getFunct
 
 /** A tab for each of some functions that is open. `data` names the one to begin with. */
 export abstract class FunctionTabs<U extends TabHostUI> extends TabHostMediator<U> {
+  /** Another tab is no other view. */
+  override readonly goesOn = true;
   protected override _isSetDefaultTab = false;
   protected tabs = this.openTabs();
 
@@ -76,11 +78,6 @@ export abstract class FunctionTabs<U extends TabHostUI> extends TabHostMediator<
       if (tab.badge) RPMgr.setNode(item, tab.badge());
     }
     this.tab.visible = this.tabs.length > 1;
-  }
-
-  /** Another tab is no other view. */
-  override onReopen(): void {
-    this.updateUI();
   }
 
   protected override updateUI(): void {

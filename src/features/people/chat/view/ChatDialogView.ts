@@ -37,6 +37,8 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
   readonly [tab?: eCHAT_TAB, partner?: number] | undefined
 > {
   static override readonly NAME: string = 'ChatDialogView';
+  /** She may have begun to write. */
+  override readonly goesOn = true;
   /** Those of other servers come first, once there is anybody to talk to. */
   private readonly tabs = isFarOpen() ? [KF, ...AT_HOME] : AT_HOME;
   private tab = this.tabs[0]!;
@@ -84,11 +86,6 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
       this.showJumps();
     });
     for (const jump of [ui.boxNewChat, ui.imgDown]) jump.on('click', this, () => this.list.goToLast());
-  }
-
-  /** She may have begun to write. */
-  override onReopen(): void {
-    this.updateUI();
   }
 
   protected override updateUI(): void {

@@ -38,6 +38,8 @@ const { OnGoing, AllFinished } = MainlineAutoFightState;
 export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.main)<
   readonly [opener: string] | undefined
 > {
+  /** Whoever leads here: a level that she plays, too. */
+  override readonly goesOn = true;
   private readonly banner = new ChapterBanner(() => this.refresh());
   private hasLookedForBoxes = false;
   private shown = 0;
@@ -75,11 +77,6 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     MusicManager.ins().playMusicById(eBackgroundMusic.Mainline);
     clock.once(LOOK_MS, this, this.showAwards);
     this.isGuideReady = true;
-  }
-
-  /** Whoever leads here: a level that she plays goes on. */
-  override onReopen(): void {
-    this.updateUI();
   }
 
   protected override updateUI(): void {

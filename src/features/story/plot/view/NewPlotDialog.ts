@@ -41,6 +41,7 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
   static readonly STATUS_SKIP = 2;
   static readonly STATUS_FINISH = 3;
 
+  override readonly goesOn = true;
   protected override _pushEffectType = ViewEffectType.leftWipe;
   protected override _popEffectType = ViewEffectType.rightWipe;
 
@@ -60,10 +61,6 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
     imgSkip.on('click', this, this.skip);
     imgReview.on('click', this, this.review);
     boxAuto.on('click', this, this.toggleAuto);
-  }
-
-  override onReopen(): void {
-    this.updateUI();
   }
 
   /** From the first line. */

@@ -45,6 +45,7 @@ const LIGHT = { x: -500, y: -500 };
 
 /** All about one piece; also how a new one is welcomed. */
 export class DressDetailView extends view(DressDetailViewUI)<Args> {
+  override readonly goesOn = true;
   /** What goes on afterwards: other new clothes may have come meanwhile. */
   private closed: (() => void)[] = [];
   private isOwned = false;
@@ -69,10 +70,6 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
     listObtain.renderHandler = (cell: GetWayItem) => {
       cell.itemId = this.args[0];
     };
-  }
-
-  override onReopen(): void {
-    this.updateUI();
   }
 
   protected override updateUI(): void {

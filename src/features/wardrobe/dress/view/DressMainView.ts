@@ -57,6 +57,8 @@ const isSame = (a: readonly number[], b: readonly number[]): boolean =>
 
 /** The dressing room: for her own clothes, and for all that wants her dressed. */
 export class DressMainView extends view(DressMainViewUI)<Args> {
+  /** With what she has on: who opens it for something else closes it first. */
+  override readonly goesOn = true;
   /** In the order in which they were put on. */
   private modelClothes: readonly number[] = [];
   private firstClothes: readonly number[] = [];
@@ -140,7 +142,6 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     if (CONTESTS.includes(type) && dressHooks.playsContestItself()) this.autoClose();
   }
 
-  /** What she has on stays: who opens it for something else closes it first. */
   override onReopen(): void {}
 
   /** What she dresses for. */
