@@ -92,28 +92,20 @@ export class GameMgr {
     LoadManager.it.isRequestEnd = true;
     EventCenter.eventAll(NotifyName.SEND_SERVER_PROTO_END);
     EventCenter.eventAll(NotifyName.GameRedPointInit);
-    if (missing.length > 0) {
-      const names = missing.map(({ name }) => name);
-      clock.real.once(SECOND_CHANCE, this, this.askAgain, [({ name }: LoginRequest) => names.includes(name)]);
-    }
+    if (missing.length > 0) clock.real.once(SECOND_CHANCE, this, this.askAgain, [missing]);
     return true;
   }
 
   /** After a broken line: whatever was lost with it, the features know everything again. Nobody has to wait for it. */
   async refreshGame(): Promise<void> {
-    await this.askAgain(() => true);
+    await this.askAgain(platformHooks.loginRequests());
     if (Global.isShowNetLoading) await SocketMgr.it.quietly(() => RPProxy.re.sendRedPointList());
   }
 
-  /** What the chosen login requests would bring now. */
-  async askAgain(isMeant: (request: LoginRequest) => boolean): Promise<void> {
-    const isOpen = Global.isShowNetLoading;
-    if (!isOpen) return;
-    const quiet = platformHooks
-      .loginRequests()
-      .filter(isMeant)
-      .map((request) => ({ ...request, send: () => SocketMgr.it.quietly(request.send) }));
-    await sendAll(quiet);
+  /** What login requests would bring now. */
+  async askAgain(requests: readonly LoginRequest[]): Promise<void> {
+    if (!Global.isShowNetLoading) return;
+    await sendAll(requests.map((request) => ({ ...request, send: () => SocketMgr.it.quietly(request.send) })));
   }
 
   /** Once data and resources are complete. */

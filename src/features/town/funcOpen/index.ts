@@ -3,6 +3,7 @@ import { gameHooks } from '#framework/hooks';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { whenCalm } from '#framework/view/whenCalm';
 import type { Feature } from '#platform/Feature';
+import { platformHooks } from '#platform/hooks';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { FuncOpenProxy } from './FuncOpenProxy';
@@ -13,7 +14,7 @@ export const funcOpenFeature: Feature = {
   login: { [CmdCode.FuncOpenList]: { essential: true, send: () => FuncOpenProxy.re.sendFuncOpenList() } },
   after: {
     [CmdCode.FuncOpenBc](ids) {
-      void GameMgr.it.askAgain(({ fnId = 0 }) => ids.includes(fnId));
+      void GameMgr.it.askAgain(platformHooks.loginRequests().filter(({ fnId = 0 }) => ids.includes(fnId)));
       whenCalm(
         () => !IdentityProxy.re.checkWaitingShow(),
         () => {
