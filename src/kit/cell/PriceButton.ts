@@ -19,9 +19,9 @@ export class PriceButton extends PriceButtonUI {
     const dye = dyeOf(asked);
     btnBuy.skin = `ui/kit/small${dye}.png`;
     btnBuy.gray = isLocked;
+    tag.tint = colour.cream;
     tag.show(asked);
     tag.lbCount.role = 'buttonSmall';
-    tag.lbCount.color = colour.cream;
     tag.lbCount.strokeColor = buttonStroke[dye.toLowerCase() as 'gold'];
   }
 }

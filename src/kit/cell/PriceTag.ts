@@ -14,8 +14,9 @@ export type Asked = ItemVO | string | null;
 /** What something costs, and whether there is enough of it. */
 export class PriceTag extends PriceUI {
   override $varName = 'PriceTag';
+  /** Of its letters, whatever she has; without one they tell whether that is enough. */
+  tint = '';
   private asked: Asked = null;
-  private shade = '';
 
   constructor() {
     super();
@@ -29,17 +30,16 @@ export class PriceTag extends PriceUI {
     imgIcon.visible = isItem;
     imgIcon.skin = isItem ? asked.getItemIcon() : '';
     lbCount.text = isItem ? MathUtil.brief(asked.count) : (asked ?? Language.BtnText.Free);
-    lbCount.color = this.shade = this.shadeNow;
+    this.judge();
   }
 
-  /** She may come back with what was short. Where its colour is somebody else's, that stays. */
+  /** She may come back with what was short. */
   private judge(): void {
-    if (this.lbCount.color === this.shade) this.lbCount.color = this.shade = this.shadeNow;
+    this.lbCount.color = this.tint || shadeOf(this.asked);
   }
+}
 
-  private get shadeNow(): string {
-    const { asked } = this;
-    if (asked === null) return colour.good;
-    return typeof asked === 'object' && asked.getBagCount() < asked.count ? colour.bad : colour.ink;
-  }
+function shadeOf(asked: Asked): string {
+  if (asked === null) return colour.good;
+  return typeof asked === 'object' && asked.getBagCount() < asked.count ? colour.bad : colour.ink;
 }
