@@ -22,7 +22,8 @@ export class ClaimRow extends ClaimRowUI {
   set dataSource(claim: NamedClaim | undefined) {
     if (!claim) return;
     const { btnTake, lbDesc, lbOpen, lbProgress } = this;
-    const { button, label, progress } = claim;
+    const { isOver, label, progress } = claim;
+    const button = isOver ? undefined : claim.button;
     lbDesc.text = label;
     showClaim(this, claim);
     if (progress) lbProgress.text = progress;

@@ -21,6 +21,8 @@ export interface Claim {
   readonly openLabel?: string;
   /** What an open one says when it is tapped, where no way leads there. */
   readonly hint?: string;
+  /** What she does now counts for nothing: an open one says so, and leads nowhere. */
+  readonly isOver?: boolean;
   take(): Promise<unknown>;
 }
 
@@ -38,9 +40,10 @@ type Row = Pick<ClaimRowUI, 'listItem' | 'btnTake' | 'imgDone'> &
 /** Fills the bar, the rewards and the button of a row: take it, go there, or done. */
 export function showClaim(row: Row, claim: Claim): void {
   const { bar, lbOpen, lbProgress, listItem, btnTake, imgDone } = row;
-  const { state, now, goal, rewards, openLabel, hint } = claim;
+  const { state, now, goal, rewards, hint, isOver = false } = claim;
+  const openLabel = isOver ? Language.p181 : claim.openLabel;
   // Tables write 0 or less where no way leads, sometimes as text.
-  const way = Math.max(0, Number(claim.way ?? 0));
+  const way = isOver ? 0 : Math.max(0, Number(claim.way ?? 0));
   const isReady = state === 'ready';
   // What only has to be taken is no way to go.
   if (bar) Object.assign(bar, { visible: goal > 0, value: now / goal });

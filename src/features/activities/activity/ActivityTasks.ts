@@ -1,6 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { byTaskState } from '#features/town/task/TaskRules';
-import { Language } from '#framework/Language';
 import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
@@ -45,7 +44,8 @@ export class ActivityTasks {
       now: longToNumber(this.get(row.refId)?.progress),
       goal: Number(row.finishCondition.target),
       rewards: ItemUtils.design2itemList(row.reward),
-      ...(isOver ? { openLabel: Language.p181 } : { way: row.targetLocation }),
+      way: row.targetLocation,
+      isOver,
       take: () => take(row.refId),
     }));
   }

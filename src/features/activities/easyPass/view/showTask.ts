@@ -1,6 +1,5 @@
 import { ItemVO } from '#data/item/ItemVO';
 import type { Node } from '#engine/Node';
-import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { middleOf } from '#kit/reward/flyToCounters';
 import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
@@ -29,7 +28,8 @@ export function showTask(cell: Row, { info: { state, progress }, row, isOver, ga
     now: longToNumber(progress),
     goal: row.finishCondition.target,
     rewards: [new ItemVO(PASS_EXP, row.reward)],
-    ...(isOver ? { openLabel: Language.p181 } : { way: row.targetLocation }),
+    way: row.targetLocation,
+    isOver,
     async take() {
       const way = [middleOf(cell.listItem), middleOf(gauge)] as const;
       await take();

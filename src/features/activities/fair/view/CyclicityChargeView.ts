@@ -2,7 +2,6 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { inStepOrder, stepState } from '#features/activities/activity/StepRules';
 import { CyclicityType } from '#framework/enums/activities';
 import { eGetWayType } from '#framework/jump/eGetWayType';
-import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { CyclicityChargeViewUI } from '#ui/fair/CyclicityChargeView';
@@ -26,8 +25,8 @@ export class CyclicityChargeView extends view(CyclicityChargeViewUI, 0, FairPage
           goal: vipExp,
           progress: `${Number(((showProgress * chargeVipExp) / vipExp).toFixed(2))}/${showProgress}`,
           rewards: ItemUtils.design2itemList(reward),
-          // What is paid from now on doesn't count.
-          ...(re.isOver ? { openLabel: Language.p181 } : { way: eGetWayType.RECHARGE_DIAMOND }),
+          way: eGetWayType.RECHARGE_DIAMOND,
+          isOver: re.isOver,
           take: () => re.sendCyclicityActivityTakeChargeReward(refId),
         }),
       );

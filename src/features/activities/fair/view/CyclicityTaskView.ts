@@ -1,7 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { inTaskOrder } from '#features/town/task/TaskRules';
 import { CyclicityType } from '#framework/enums/activities';
-import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { view } from '#framework/view/view';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
@@ -29,7 +28,8 @@ export class CyclicityTaskView extends view(CyclicityTaskViewUI, 0, FairPage) {
           now: longToNumber(task.get(refId)?.progress),
           goal: Number(finishCondition.target),
           rewards: ItemUtils.design2itemList(reward),
-          ...(re.isOver ? { openLabel: Language.p181 } : { way: targetLocation }),
+          way: targetLocation,
+          isOver: re.isOver,
           take: () => re.sendCyclicityActivityTakeTaskReward(refId),
         }),
       );

@@ -105,13 +105,6 @@ export class PayPuzzleMain extends view(PayPuzzleMainUI, eOpenRefId.PayPuzzle, R
   }
 }
 
-/** What is paid once it is over counts for nothing, and no other task begins. */
-function openRow(isOver: boolean, isNext: boolean): Partial<NamedClaim> {
-  if (isOver) return { openLabel: Language.p181 };
-  if (isNext) return { way: eGetWayType.RECHARGE_DIAMOND, openLabel: Language.p202 };
-  return { button: { label: Language.t6, isPale: true, tap: () => UIHelper.showTips(Language.w199) } };
-}
-
 function rowOf(puzzle: PayPuzzleVO, { payAmount, refId: tab }: PuzzleTab, task: PuzzleTask): NamedClaim {
   const info = puzzle.getTabInfo(tab, task.refId);
   const now = puzzle.progressOf(task);
@@ -124,7 +117,9 @@ function rowOf(puzzle: PayPuzzleVO, { payAmount, refId: tab }: PuzzleTab, task: 
     rewards: ItemUtils.design2itemList(task.reward),
     progress: info && !isMet ? words : `${puzzle.doneIn(tab)}/${task.payDays}`,
     state: info?.state === TaskState.Finished ? 'done' : isMet ? 'ready' : 'open',
-    ...openRow(puzzle.activity.isOver, info !== undefined),
+    ...(info && { way: eGetWayType.RECHARGE_DIAMOND, openLabel: Language.p202 }),
+    ...(!info && { button: { label: Language.t6, isPale: true, tap: () => UIHelper.showTips(Language.w199) } }),
+    isOver: puzzle.activity.isOver,
     take: () => PayPuzzleProxy.re.sendPayPuzzleTaskReward(puzzle.activity.activityId, tab, task.refId),
   };
 }

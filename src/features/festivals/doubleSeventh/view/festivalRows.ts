@@ -22,9 +22,6 @@ const later = (day: number): NamedClaim['button'] => ({
   tap: () => gameHooks.showTips(StringUtil.format(Language.y47, numberToChinese(day))),
 });
 
-/** What she pays or wishes now counts for nothing. */
-const over = () => ({ openLabel: Language.p181 });
-
 /** For whoever wants the second gifts. */
 export const buyList = ({ activity }: DoubleSeventhFestivalVO, control: Node): Promise<boolean> =>
   order(control, { product: Number(activity.extend) }, Language.giftList);
@@ -67,7 +64,8 @@ export const festivalRows: Readonly<Record<FestivalPage, Rows>> = {
         now: Math.min(today, refId),
         goal: refId,
         rewards: ItemUtils.design2itemList(reward),
-        ...(state === 'open' && (activity.isOver ? over() : { button: buyInvestment ? later(refId) : buy })),
+        ...(state === 'open' && { button: buyInvestment ? later(refId) : buy }),
+        isOver: activity.isOver,
         take: () => DoubleSeventhFestivalProxy.re.sendDoubleSeventhFestivalInvestmentReward(activity.activityId, refId),
       };
     }),
@@ -80,7 +78,9 @@ export const festivalRows: Readonly<Record<FestivalPage, Rows>> = {
       goal: row.vipExp,
       progress: `${Math.round((100 * paid * row.showProgress) / row.vipExp) / 100}/${row.showProgress}`,
       rewards: ItemUtils.design2itemList(row.reward),
-      ...(isOver ? over() : { way: eGetWayType.RECHARGE_DIAMOND, openLabel: Language.p202 }),
+      way: eGetWayType.RECHARGE_DIAMOND,
+      openLabel: Language.p202,
+      isOver,
       take: () => DoubleSeventhFestivalProxy.re.sendDoubleSeventhFestivalChargeReward(activityId, row.refId),
     })),
 
@@ -91,7 +91,9 @@ export const festivalRows: Readonly<Record<FestivalPage, Rows>> = {
       now: longToNumber(task.get(refId)?.progress),
       goal: Number(finishCondition.target),
       rewards: ItemUtils.design2itemList(reward),
-      ...(isOver ? over() : { way: eGetWayType.DIAMOND_WISH, openLabel: Language.goWish }),
+      way: eGetWayType.DIAMOND_WISH,
+      openLabel: Language.goWish,
+      isOver,
       take: () => DoubleSeventhFestivalProxy.re.sendDoubleSeventhFestivalTaskReward(activityId, refId),
     })),
 };

@@ -11,7 +11,7 @@ import { FarmActivityProxy, type HarvestContest } from '../FarmActivityProxy';
 
 /** While places are paid, the server pays no tasks. */
 const shut = (claim: NamedClaim): NamedClaim =>
-  claim.state === 'done' ? claim : { ...claim, state: 'open', openLabel: Language.p181, hint: Language.p510 };
+  claim.state === 'done' ? claim : { ...claim, state: 'open', hint: Language.p510 };
 
 /** What to do on the farm while its contest goes on, by kind. */
 export class FarmTaskDialog extends view(FarmTaskDialogUI, eOpenRefId.farmActivity, RecordPage) {
