@@ -21,7 +21,7 @@ export interface BuyConfirmArgs {
   /** However the dialog closed. */
   readonly closed?: () => void;
   readonly max?: number;
-  readonly showMax?: boolean;
+  /** What the limit is called, where it is told. */
   readonly maxLabel?: string;
   /** The question; else how many to buy. */
   readonly tip?: string;
@@ -50,8 +50,7 @@ export class CommonBuyConfirmDialog2 extends view(CommonBuyConfirmDialog2UI)<Buy
 
   protected override updateUI(): void {
     const { ui } = this;
-    const { goods, price, confirm, cancel, max, showMax, tip, hidePriceIcon, budget, maxLabel, fixed, note } =
-      this.args;
+    const { goods, price, confirm, cancel, max, tip, hidePriceIcon, budget, maxLabel, fixed, note } = this.args;
     ui.boxItem.visible = !!goods;
     ui.boxNotItem.visible = !goods;
     if (goods) this.showItem(goods);
@@ -59,8 +58,8 @@ export class CommonBuyConfirmDialog2 extends view(CommonBuyConfirmDialog2UI)<Buy
     ui.boxCost.visible = !!price && !note;
     ui.imgIcon.visible = !hidePriceIcon;
     ui.imgIcon.skin = price?.getItemIcon() ?? '';
-    ui.txtLack.visible = !!showMax || !!note;
-    ui.txtLack.text = note || `${maxLabel || Language.p30}:${max || selectable({ price: 0 })}`;
+    ui.txtLack.visible = !!maxLabel || !!note;
+    ui.txtLack.text = note || `${maxLabel}:${max || selectable({ price: 0 })}`;
     const money = budget ?? (price ? ItemUtils.getResItemNum(price.itemRefId) : undefined);
     ui.boxNum.max = selectable({ price: price?.count ?? 0, money, fixed, max });
     dyeButton(ui.btnOK, price);

@@ -77,7 +77,6 @@ function howMany({ goods, cost, budget, left, asksForLast = false, isSingle = fa
     ...(budget !== undefined && { budget }),
     ...(price && cost.length === 1 ? { price } : { fixed: Math.min(...affordable) }),
     max: left,
-    showMax: true,
     maxLabel: Language.p868,
     tip: Language.p345,
   });

@@ -48,8 +48,8 @@ export class LimitTimeConsumeExchangeDialog extends view(LimitTimeConsumeExchang
         gameHooks.showTips(Language.p507);
         return;
       }
-      const limit = { max: left, showMax: true, maxLabel: Language.p868 };
-      const count = await askCount({ goods: item, price, budget, ...limit, tip: Language.p345 });
+      const { p345: tip, p868: maxLabel } = Language;
+      const count = await askCount({ goods: item, price, budget, max: left, maxLabel, tip });
       const { exchange: send } = this.contests;
       if (count > 0) await ask(control, () => send(contest.activityId, exchangeKey(row), count));
     };
