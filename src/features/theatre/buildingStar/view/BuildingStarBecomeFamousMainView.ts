@@ -59,7 +59,7 @@ export class BuildingStarBecomeFamousMainView extends view(
     for (const step of this.steps) {
       const below = Math.max(0, step.y - vScrollBar.value);
       const size = Math.min(1, 0.5 + (below / height) * 0.5);
-      step.scale(size, size);
+      step.scale(size);
     }
   }
 }

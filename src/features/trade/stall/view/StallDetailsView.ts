@@ -58,7 +58,6 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
     ui.imgPlayerDesc.clickHandler = () => FriendUtil.showPlayerDetailView(this.info!.playerId);
   }
 
-  /** Her guild may call her from one stall to another. */
   protected override updateUI(): void {
     const { ui } = this;
     const { stallPageName, stallLevel } = this.row;

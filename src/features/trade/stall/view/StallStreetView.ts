@@ -128,7 +128,7 @@ export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
       const info = row && infos.find(({ stallRefId }) => stallRefId === row.stallRefId);
       slot.visible = info !== undefined;
       if (!info) continue;
-      slot.scale(scale, scale);
+      slot.scale(scale);
       slot.pos(x - (slot.width * scale) / 2, y);
       slot.show(row, info);
       slot.clickHandler = () => this.enter(slot, info);

@@ -31,8 +31,7 @@ export class KFStallWeekHead extends KFStallWeekHeadUI {
   }
 
   set select(on: boolean) {
-    const scale = on ? WHOLE : SMALL;
     this.radioSelect.visible = on;
-    this.scale(scale, scale);
+    this.scale(on ? WHOLE : SMALL);
   }
 }

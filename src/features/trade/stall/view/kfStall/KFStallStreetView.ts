@@ -73,7 +73,7 @@ export class KFStallStreetView extends view(KFStallStreetViewUI, eOpenRefId.kfSt
     const item = this.ui.boxPlace.addChild(new KFStallStreetItem());
     item.name = `stall${stall.refId}`;
     item.dataSource = stall;
-    item.scale(SIZE, SIZE);
+    item.scale(SIZE);
     item.pos(x - (SIZE * item.width) / 2, y);
     item.clickHandler = () => enter(item, stall);
     this.stalls.push(item);
