@@ -2,7 +2,9 @@ import { activityRecords, type RecordOf } from '#features/activities/activity/Ac
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
 import { Counts } from '#features/activities/activity/Counts';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { sevenHappyExchangeRef, sevenHappyRef, sevenHappyShopRef, sevenHappyTaskRef } from './tables';
@@ -39,6 +41,11 @@ export class SevenHappyProxy extends RecordsProxy {
     this.records.hear(CmdCode.SevenHappyChargeUpdateBc, (record, { accumulativeChargeInfo: news }) =>
       record.accumulativeChargeInfos.patch(news),
     );
+    // The server may also tell of one unasked.
+    this.records.hear(CmdCode.SevenHappyExchange, (record, { exchangeInfos, reward }) => {
+      record.exchangeInfos.patch(exchangeInfos);
+      AppFacade.it.tell(DynamicActivityNames.ACTIVITY_REWARD, reward);
+    });
   }
 
   get sevenHappyVO() {

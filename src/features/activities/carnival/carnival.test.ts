@@ -3,6 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { play, reads } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
@@ -76,6 +77,14 @@ it('sells goods to those who may have them, and exchanges tokens up to the limit
   await take('btnOK');
   expect([owned(player, TOKEN), owned(player, TICKETS) - before]).toEqual([20, 1]);
   await reads('listItem/2/lbLeft', '还可兑换:19/20');
+  const { refId } = record().exchanges[2]!;
+  player.tell(CmdCode.SevenHappyExchange, {
+    exchangeInfos: { refId, exchangeCount: 2 },
+    reward: [{ itemRefId: TICKETS, count: 1 }],
+  });
+  await driver.sees('ItemRewardDialog');
+  await driver.closeView('ItemRewardDialog');
+  await reads('listItem/2/lbLeft', '还可兑换:18/20');
   await driver.closeView('SevenHappyChangeDialog');
 });
 
