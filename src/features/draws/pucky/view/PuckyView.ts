@@ -3,8 +3,6 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
-import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
@@ -30,10 +28,6 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, RecordPage) {
   private place = ANY;
   /** The set stays on show until its prizes were seen. */
   private isOpening = false;
-
-  protected override listens(): Listens {
-    return { ...super.listens(), [VZNotifyName.NetError]: (code) => UIHelper.showTips(code) };
-  }
 
   protected override begin({ activity }: Pucky): void {
     const { ui } = this;

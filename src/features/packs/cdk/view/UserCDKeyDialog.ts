@@ -1,19 +1,12 @@
 import { PlayerProxy } from '#data/player/PlayerProxy';
-import type { Listens } from '#framework/facade/Bodies';
-import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { UIHelper } from '#kit/UIHelper';
 import { ask } from '#kit/view/tap';
 import { UserCDKeyDialogUI } from '#ui/cdk/UserCDKeyDialog';
 
 /** Where she types a code that she was given. */
 export class UserCDKeyDialog extends view(UserCDKeyDialogUI) {
-  protected override listens(): Listens {
-    return { [VZNotifyName.NetError]: (code) => UIHelper.showTips(code) };
-  }
-
   protected override onInitUI(): void {
     this.ui.btnSure.clickHandler = () => this.send();
   }

@@ -1,6 +1,5 @@
 import { Markup, markup } from '#engine/text/markup';
 import type { Listens } from '#framework/facade/Bodies';
-import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -27,7 +26,6 @@ export class EmailDetailView extends view(EmailDetailViewUI)<EmailData> {
         this.destroy();
         UIHelper.showTips(Language.p365);
       },
-      [VZNotifyName.NetError]: (code) => UIHelper.showTips(code),
     };
   }
 

@@ -1,6 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
-import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { EmptyTip } from '#kit/list/EmptyTip';
@@ -17,7 +16,6 @@ export class EmailView extends view(EmailViewUI, eOpenRefId.email) {
     const { EmailList, EmailDelete, EmailRead, EmailReceive, EmailAddBc } = CmdCode;
     return {
       ...on([EmailList, EmailDelete, EmailRead, EmailReceive, EmailAddBc], this.refresh),
-      [VZNotifyName.NetError]: (code) => UIHelper.showTips(code),
     };
   }
 

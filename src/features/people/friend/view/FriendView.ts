@@ -5,12 +5,10 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
 import type { Listens } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
-import { UIHelper } from '#kit/UIHelper';
 import { ask, open } from '#kit/view/tap';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { FriendViewUI } from '#ui/friend/FriendView';
@@ -33,7 +31,6 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     return {
       [NotifyName.FRIEND_OPERATE]: this.updateUI,
       [NotifyName.FRIEND_INTERRACTION]: this.showList,
-      [VZNotifyName.NetError]: (code) => UIHelper.showTips(code),
     };
   }
 

@@ -45,11 +45,7 @@ export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
         this.ask();
       }),
       ...on([StallStreetUpdateBc, StallDelayBuy], this.ask),
-      [CmdCode.ErrorCode]: this.secondLook.take,
-      [VZNotifyName.NetError]: (code) => {
-        UIHelper.showTips(code);
-        this.secondLook.take();
-      },
+      ...on([CmdCode.ErrorCode, VZNotifyName.NetError], this.secondLook.take),
       [StallBattleInfo]: () => this.ui.vState.update(),
     };
   }

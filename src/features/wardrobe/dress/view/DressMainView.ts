@@ -10,7 +10,6 @@ import { eShopId } from '#framework/enums/shops';
 import { eBackgroundMusic } from '#framework/enums/views';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
@@ -100,7 +99,6 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
         this.ui.viewClothes.showSuits();
       },
       [NotifyName.DRESS_MAIN_VIEW_CLOSE]: () => this.destroy(),
-      [VZNotifyName.NetError]: (code) => UIHelper.showTips(code),
     };
   }
 
