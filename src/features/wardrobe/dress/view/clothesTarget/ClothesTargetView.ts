@@ -57,11 +57,13 @@ export class ClothesTargetView extends view(ClothesTargetViewUI, eOpenRefId.clot
       return;
     }
     if (open.length <= IN_SIGHT) setListItemMiddle(listTarget, open.length, IN_SIGHT);
+    const before = listTarget.selectedIndex;
     const shown = (listTarget.selectedItem as CmdTaskInfoVO | null)?.taskRefId;
     listTarget.array = open;
     // One that she has reached moves behind the others.
     const at = open.findIndex(({ taskRefId }) => taskRefId === shown);
     listTarget.selectedIndex = at < 0 ? Math.max(0, listTarget.selectedIndex) : at;
+    if (listTarget.selectedIndex !== before) listTarget.scrollTo(listTarget.selectedIndex);
     this.showTarget();
   }
 

@@ -60,6 +60,7 @@ export class DesignWorkshopMakeView extends view(DesignWorkshopMakeViewUI, eOpen
       0,
       rows.findIndex(({ refId }) => !this.info?.isAlreadyMake(refId)),
     );
+    ui.list.scrollTo(ui.list.selectedIndex - 1);
     this.showPiece();
   }
 
