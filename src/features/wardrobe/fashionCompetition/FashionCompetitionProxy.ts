@@ -8,6 +8,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { Language } from '#framework/Language';
+import { insist } from '#framework/net/insist';
 import { hear, request } from '#framework/net/request';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -163,7 +164,8 @@ export class FashionCompetitionProxy extends StateProxy<State> {
       info.dailyLikePlayers.push(targetId);
     });
     // The names of both stay for a moment before the next pair comes.
-    if (type === LikeType.pair) clock.once(Second, this, () => void this.sendCmdFashionCompetitionQueryReqMsg());
+    if (type === LikeType.pair)
+      clock.once(Second, this, () => void insist(this.sendCmdFashionCompetitionQueryReqMsg, 2));
     else void this.sendCmdFashionCompetitionFriendRankReqMsg();
   }
 

@@ -6,6 +6,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { NetRefusal } from '#framework/net/NetRefusal';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
@@ -119,6 +120,8 @@ it('gives one like to one of a pair, names both, and brings the next pair a seco
   const likes = owned(player, LIKES);
   const deeds: string[] = [];
   world.events.on('happened', (_, what) => deeds.push(what));
+  // What the server refuses to tell at once, it tells a little later.
+  vi.spyOn(re, 'sendCmdFashionCompetitionQueryReqMsg').mockRejectedValueOnce(new NetRefusal(1));
   await driver.tap('btnLike1');
   await driver.until(() => view().lbName0.text !== '' && view().lbName1.text !== '');
   expect([owned(player, LIKES), re.totalLikeCount]).toEqual([likes - 1, 1]);
