@@ -52,8 +52,8 @@ export class BuildingStarNewPlayVO {
   isAlready = (rewardId: number): boolean => this.rewardIds.includes(rewardId);
 
   /** What she can claim, or else works towards; once she has them all, the last one. */
-  getPlayStageRewardRefByScore(total = this.getTotalScore()): ScoreReward | undefined {
+  getPlayStageRewardRefByScore(): ScoreReward | undefined {
     const all = BuildingStarNewPlayStageRewardRefMgr.it.getRefs();
-    return all.find(({ refId, score }) => score >= total || !this.isAlready(refId)) ?? all.at(-1);
+    return all.find(({ refId }) => !this.isAlready(refId)) ?? all.at(-1);
   }
 }

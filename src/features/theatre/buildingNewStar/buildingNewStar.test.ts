@@ -64,6 +64,7 @@ it.each([
   ['works towards the first', [400], [], 1],
   ['claims one that she has passed', [1200], [], 1],
   ['goes on to the next', [1200], [1], 2],
+  ['goes on from one that she has reached to the point to the next', [1000], [1], 2],
   ['claims the one that she has just reached', [1500, 1000], [1], 2],
   ['keeps the last one in sight', [4000, 4000], [1, 2, 3, 4], 4],
 ])('%s reward for her total', (_, scores, claimed, refId) => {
