@@ -38,7 +38,6 @@ const at = (shop: number): number[] =>
 beforeEach(() => {
   vi.restoreAllMocks();
   server = fakeServer();
-  vi.spyOn(ViewMgr.it, 'popByName').mockReturnValue(undefined as never);
   registerProxies([ExpireTimerProxy, BuildingProxy]);
   follow(afterBuilding);
   AppFacade.it.registerCommand(NotifyName.REMOVE_RANDOM_EVENT, BuildingCmd);

@@ -6,7 +6,6 @@ import { request } from '#framework/net/request';
 import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdBuildingRandomEventVO } from '#protocol/net';
@@ -71,7 +70,6 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
 
   private forget(event: BuildingRandomEventInfoVO): void {
     ExpireTimerProxy.re.removeByNotifierName(event.expiredTime, NotifyName.REMOVE_RANDOM_EVENT, typeOf(event));
-    ViewMgr.it.popByName('ShopPromoteDialog');
   }
 
   // Waiting for the owner

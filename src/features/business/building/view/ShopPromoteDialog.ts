@@ -1,10 +1,13 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { PointerEvent } from '#engine/Stage';
 import { EFnId } from '#framework/enums/EFnId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
 import { ShopPromoteDialogUI } from '#ui/building/ShopPromoteDialog';
 import { BuildingProxy } from '../BuildingProxy';
 import type { BuildingRandomEventInfoVO } from '../BuildingRandomEventInfoVO';
@@ -14,6 +17,17 @@ import { BuildingUtil } from '../BuildingUtil';
 export class ShopPromoteDialog extends view(ShopPromoteDialogUI, EFnId.industry)<
   readonly [event: BuildingRandomEventInfoVO]
 > {
+  protected override listens(): Listens {
+    const { BuildingRandomEventInfo, BuildingRandomEventComplete } = CmdCode;
+    return on([BuildingRandomEventInfo, BuildingRandomEventComplete, NotifyName.REMOVE_RANDOM_EVENT], this.checkOffer);
+  }
+
+  /** It closes with its own bargain: others come and go meanwhile. */
+  private checkOffer(): void {
+    const [{ buildingRefId, eventRefId }] = this.args;
+    if (!BuildingProxy.re.getBuildingRandomEventInfoVO(buildingRefId, eventRefId)) this.destroy();
+  }
+
   protected override updateUI(): void {
     const { ui } = this;
     const [event] = this.args;

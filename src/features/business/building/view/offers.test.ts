@@ -1,0 +1,36 @@
+import { expect, it } from 'vitest';
+import { askServerTime } from '#framework/time/askServerTime';
+import { driver } from '#tests/driver/headless';
+import { play, takeReward } from '#tests/driver/play';
+import { MINUTE } from '#world/Clock';
+import { grant, MONEY } from '#world/kit/goods';
+import { beginAt } from '#world/testing/past';
+import { BuildingProxy } from '../BuildingProxy';
+
+const { player, world } = await play((world) => beginAt(world, 15));
+const { re } = BuildingProxy;
+
+async function openOffer(): Promise<void> {
+  world.clock.leap(5 * MINUTE);
+  await askServerTime();
+  await re.sendBuildingRandomEventInfo();
+  const offers = re.industryInfoVOs.flatMap(({ industryRefId }) => re.getBuildingRandomEventInfoVOs(industryRefId));
+  await driver.open('ShopPromoteDialog', [offers[0]!]);
+}
+const isOpen = (): boolean => driver.views().includes('ShopPromoteDialog');
+
+it('an offer stays open while others come, and closes when it is taken or has left', async () => {
+  grant(player, [{ id: MONEY, count: 1_000_000 }]);
+  await openOffer();
+  await re.sendBuildingRandomEventInfo();
+  await driver.settle();
+  expect(isOpen()).toBe(true);
+  await driver.tap('btnPur');
+  await takeReward();
+  expect(isOpen()).toBe(false);
+
+  await openOffer();
+  world.clock.leap(15 * MINUTE);
+  await askServerTime();
+  await driver.until(() => !isOpen());
+});
