@@ -235,14 +235,17 @@ export class InvestmentProxy extends StateProxy<Investments> {
       if (ending) ending.Infos = ending.Infos.filter(({ playerId }) => playerId !== targetId);
     });
 
-  /** Brings a project of hers to market together with somebody else's. */
+  /** Brings a project of hers to market together with somebody else's. Others may be faster: then that is gone. */
   sendInvestmentListingTogether = async (myUniqueId: number, targetPlayerId: number, targetUniqueId: number) => {
-    await request(
-      CmdCode.InvestmentListingTogether,
-      { myUniqueId, targetPlayerId, targetUniqueId, cooperation: true },
-      (answer) => this.forget(answer),
-    );
-    await this.sendInvestmentInWorld();
+    try {
+      await request(
+        CmdCode.InvestmentListingTogether,
+        { myUniqueId, targetPlayerId, targetUniqueId, cooperation: true },
+        (answer) => this.forget(answer),
+      );
+    } finally {
+      await this.sendInvestmentInWorld();
+    }
   };
 
   /** She would rather not. */

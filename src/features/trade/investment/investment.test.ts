@@ -13,6 +13,7 @@ import { grant, MONEY, owned, take } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { beginAt } from '#world/testing/past';
+import { InvestmentProxy } from './InvestmentProxy';
 import { InvestmentUtils } from './InvestmentUtils';
 import { RPInvestmentPath } from './RPInvestmentPath';
 import { InvestmentStepManager } from './view/InvestmentStepManager';
@@ -221,4 +222,21 @@ it("lists one of hers together with somebody's whom she reads of in the chat", a
   await driver.tap('listTotal/0/btnFirst');
   await driver.sees('SuccessDialog');
   expect([hers!.state, projectsIn(player, endOfProject).length]).toEqual([listing, waiting - 1]);
+});
+
+it('offers a project no more that somebody else was faster to choose', async () => {
+  await driver.open('InvestmentMainView');
+  projectsIn(player, notAccepted)[0]!.state = endOfProject;
+  await InvestmentProxy.re.sendInvestmentList();
+  await driver.tap('tab/1');
+  await driver.tap('listInvestmentProject/0/btnCombine');
+  const best = (): number | undefined => InvestmentProxy.re.getWorldInfoVOs()[0]?.uniqueId;
+  await driver.sees('CombineDialog');
+  await driver.settle();
+  const taken = best();
+  const { board } = investorOf(player);
+  board.offers = board.offers.filter(({ id }) => id !== taken);
+  await driver.tap('listItem/0/btnFirst');
+  await driver.until(() => best() !== taken);
+  expect([said().at(-1), top()]).toEqual(['这个项目已经找到伙伴了', 'CombineDialog']);
 });
