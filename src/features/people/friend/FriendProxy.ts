@@ -85,7 +85,6 @@ export class FriendProxy extends StateProxy<Friends> {
       if (!player) return;
       this.drop(Invite, [player.playerId]);
       this.getList(Invite).push(FriendInfo.parse(player));
-      this.changed();
     });
     hear(CmdCode.FriendReceiveFlowerBc, this, (event) => this.state.flowers.setCmdFriendReceiveFlowerBC(event));
   }
@@ -163,7 +162,6 @@ export class FriendProxy extends StateProxy<Friends> {
       Invite,
       players.map((one) => one.playerId),
     );
-    this.changed();
     AppFacade.it.tell(CmdCode.FriendApplyOpera, { type: answer.type, players });
   }
 

@@ -8,7 +8,7 @@ import { FriendProxy } from './FriendProxy';
 /** A gift can be given or taken, or somebody would like to be her friend. */
 export const friendCtrl = badges({
   fnId: eOpenRefId.friend,
-  on: [NotifyName.REDPOINT_FRIEND_CHECK, CmdCode.FriendApplyList],
+  on: [NotifyName.REDPOINT_FRIEND_CHECK, CmdCode.FriendApplyList, CmdCode.FriendApplyBc, CmdCode.FriendApplyOpera],
   lights: {
     [`${RPPath.FRIEND_LIST}.gift`]: () => FriendProxy.re.canSend(),
     [`${RPPath.FRIEND_LIST}.recived`]: () => FriendProxy.re.canGetGift(),

@@ -75,7 +75,7 @@ it('turns flowers into friendship and charm, and notes them', async () => {
   expect(await driver.text('listItem/0/labName')).toBe(first!.record.nickname);
 });
 
-it('keeps the friend chosen whose clothes are shown, when a flower changes their order', async () => {
+it('keeps the friend chosen whose clothes are shown, when a flower changes their order or somebody applies', async () => {
   befriend(player, second!);
   await driver.open('FriendView');
   const { list } = ViewMgr.it.getMediator('FriendView')!.ui;
@@ -86,6 +86,8 @@ it('keeps the friend chosen whose clothes are shown, when a flower changes their
   const last = list.getItem(2)!.friend.playerId;
   player.tell(CmdCode.FriendValueBc, { playerId: last, friendValue: 1000 });
   await driver.until(() => list.getItem(0)!.friend.playerId === last || list.getItem(1)!.friend.playerId === last);
+  addApplication(neighboursOf(player)[3]!, player);
+  await driver.until(() => FriendProxy.re.hasApplyFriend());
   expect(chosen()).toBe(dressed);
 });
 

@@ -11,11 +11,11 @@ import { friendCount } from './friendRow';
 /** Whom she could know, and who would like to know her. */
 export class FriendAddView extends view(FriendAddViewUI) {
   protected override listens(): Listens {
-    const { FriendFind, FriendRecommendList, FriendApply, FriendApplyOpera, FriendApplyList } = CmdCode;
+    const { FriendFind, FriendRecommendList, FriendApply, FriendApplyOpera, FriendApplyList, FriendApplyBc } = CmdCode;
     const { pageAdd, pageApply } = this.ui;
     return {
       ...on([FriendFind, FriendRecommendList, FriendApply], () => pageAdd.refresh()),
-      ...on([FriendApplyOpera, FriendApplyList], () => pageApply.refresh()),
+      ...on([FriendApplyOpera, FriendApplyList, FriendApplyBc], () => pageApply.refresh()),
       [NotifyName.FRIEND_OPERATE]: () => {
         this.showCount();
         pageAdd.refresh();
