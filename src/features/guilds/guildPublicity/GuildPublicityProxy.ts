@@ -145,12 +145,16 @@ export class GuildPublicityProxy extends StateProxy<State> {
       this.keep({ guild: guildInfo, player: playerInfo }),
     );
 
-  /** She goes with somebody who waits in the hall. */
+  /** She goes with somebody who waits in the hall, unless others were faster. */
   async sendGuildPublicityCoChoose(targetId: number): Promise<void> {
-    if (this.canPair())
+    if (!this.canPair()) return;
+    try {
       await request(CmdCode.GuildPublicityCoChoose, { targetId }, ({ playerInfo }) =>
         this.keep({ player: playerInfo }),
       );
+    } finally {
+      await this.sendGuildPublicityHallInfo();
+    }
   }
 
   /** Tells why not. */

@@ -5,7 +5,7 @@ import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { CmdChatPlayer, CmdPlayerGuildPublicityType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
-import { guildsOf, join } from '#world/kit/guilds';
+import { guildOf, guildsOf, join } from '#world/kit/guilds';
 import { beginAt } from '#world/testing/past';
 import { GuildPublicityProxy } from './GuildPublicityProxy';
 import { GuildPublicityState, publicityState } from './PublicityRules';
@@ -31,7 +31,7 @@ it.each([
   expect(publicityState(progress, goal, own)).toBe(state);
 });
 
-it('lets her wait in the hall, and think better of it', async () => {
+it('lets her wait in the hall, think better of it, and choose among those who still wait', async () => {
   join(guildsOf(player)[0]!, player);
   await GuildProxy.re.sendGuildInfoReqMsg();
   await re.sendGuildPublicityInfo();
@@ -41,6 +41,14 @@ it('lets her wait in the hall, and think better of it', async () => {
   await driver.until(isWaiting);
   await driver.tap('btnCancel');
   await driver.until(() => !isWaiting());
+
+  // Somebody else was faster.
+  const first = () => re.hallInfos[0]?.player?.playerId;
+  const taken = first();
+  player.world.events.emit('leftGuild', player.world.players.get(taken!)!, guildOf(player)!);
+  await driver.tap('GuildPublicityCooView/list/0/btnJoin');
+  await driver.tap('btnConfirm');
+  await driver.until(() => first() !== taken);
   await driver.closeView('GuildPublicityCooView');
 });
 
