@@ -4,6 +4,7 @@ import type { RowOf, Table } from '#data/ref/table';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { SysLog } from '#framework/log/loggers';
+import { insist } from '#framework/net/insist';
 import { hear, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { FrameExecutor } from '#framework/util/FrameExecutor';
@@ -71,9 +72,10 @@ export class ActivityRecords<T> {
     return this.kind.type;
   }
 
-  /** What she did may have changed without a word: asks for it anew. */
+  /** What she did may have changed without a word: asks for it anew, and once more when a busy server refuses. */
   ask(activityId = this.ids[0]): void {
-    if (activityId !== undefined) void this.kind.ask?.(activityId);
+    if (activityId !== undefined)
+      void insist(async () => this.entries.has(activityId) && this.kind.ask?.(activityId), 2);
   }
 
   /** The first one, unless another is named. */
@@ -161,7 +163,7 @@ export class ActivityRecords<T> {
     for (const activityId of this.ids) {
       asks.regist(() => {
         // Nobody tapped for it: the screen stays free meanwhile.
-        if (this.entries.has(activityId)) SocketMgr.it.quietly(() => this.kind.ask?.(activityId));
+        SocketMgr.it.quietly(() => this.ask(activityId));
       });
     }
     asks.execute();

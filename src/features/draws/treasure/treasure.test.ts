@@ -3,6 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { eWelfareType } from '#features/activities/welfare/welfareTabs';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { NetRefusal } from '#framework/net/NetRefusal';
 import { driver } from '#tests/driver/headless';
 import { backTo, play, reads, takeReward } from '#tests/driver/play';
 import { HOUR } from '#world/Clock';
@@ -38,8 +39,12 @@ it('turns for nothing every eight hours, and stops on what she received', async 
   await driver.until(() => !isLit('Free'));
   world.clock.leap(8 * HOUR);
   await driver.until(() => isLit('Free'));
+  // What the server refuses to tell at once, it tells a little later.
+  vi.spyOn(re, 'sendDynamicTreasureInfo').mockRejectedValueOnce(new NetRefusal(1));
   await driver.tap('btnOne');
   await driver.closeView('WelfareDialog');
+  await driver.settle();
+  await driver.advance(10_000);
   await driver.until(() => !isLit('Free'));
   await driver.open('WelfareDialog', [eWelfareType.DynamicTreasure]);
 });

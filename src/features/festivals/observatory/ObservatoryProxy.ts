@@ -76,10 +76,9 @@ export class ObservatoryProxy extends RecordsProxy {
   }
 
   /** All that its badges need. Feasts that begin later are told of. */
-  private askAbout(activityId: string): void {
+  private askAbout(activityId: string): Promise<unknown> {
     const isNew = !this.getObservatoryVO(activityId)?.isKnown;
-    void this.sendObservatoryInfo(activityId);
-    if (isNew) void this.sendObservatoryFeastList(activityId);
+    return Promise.all([this.sendObservatoryInfo(activityId), isNew && this.sendObservatoryFeastList(activityId)]);
   }
 
   // What is known
