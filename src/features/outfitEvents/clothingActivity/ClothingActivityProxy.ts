@@ -4,6 +4,7 @@ import { keepNews } from '#features/activities/activity/keepNews';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { proxyOf } from '#framework/facade/BaseProxy';
+import { insist } from '#framework/net/insist';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRankType } from '#protocol/net';
 import { specialCodeExchangeRef, specialCodeRankRef, specialCodeShopDirectRef, specialCodeShopRef } from './tables';
@@ -67,7 +68,7 @@ export class ClothingActivityProxy extends RecordsProxy {
 
   async sendClothingActivityTakeRankReward(activityId: string): Promise<void> {
     await this.records.send(CmdCode.ClothingActivityTakeRankReward, { activityId });
-    await RankProxy.re.sendRankInfo(CmdRankType.clothingActivity);
+    await insist(() => RankProxy.re.sendRankInfo(CmdRankType.clothingActivity), 2);
   }
 
   /** The answer has what this purchase adds, a broadcast how many there are. */

@@ -1,10 +1,12 @@
-import { afterAll, expect, it } from 'vitest';
+import { afterAll, expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { RankProxy } from '#features/contests/rank/RankProxy';
 import { Day } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { NetRefusal } from '#framework/net/NetRefusal';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { CmdPayType } from '#protocol/net';
+import { CmdPayType, CmdRankType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { admire, play, reads, takeReward } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
@@ -116,8 +118,16 @@ it('exchanges the suit once, also while places are paid, and sells nothing then'
   await sleep(world, 11);
   await driver.until(() => re.records.get()?.activity.isOver === true);
   // She has looked at the board since before play ended.
+  // That she has taken it is shown also when the server refuses to tell so at once.
+  const owed = (): boolean =>
+    RankProxy.re.myRankVO(CmdRankType.clothingActivity)?.getExtraInfo()?.canReceivedReward === 1;
+  await driver.until(owed);
+  await driver.settle();
+  vi.spyOn(RankProxy.re, 'sendRankInfo').mockRejectedValueOnce(new NetRefusal(1));
   await driver.tap('list/3/btnTake');
   await takeReward();
+  await driver.advance(10_000);
+  await driver.until(() => !owed());
   await driver.closeView('ClothingActivityRankDialog');
   await driver.tap('btnReward');
   expect(top()).toBe('ClothingActivityView');
