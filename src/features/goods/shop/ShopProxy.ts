@@ -15,6 +15,7 @@ import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language, type TextKey } from '#framework/Language';
+import { insist } from '#framework/net/insist';
 import { request } from '#framework/net/request';
 import { sendOnce } from '#framework/net/sendOnce';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -106,6 +107,9 @@ export class ShopProxy extends StateProxy<Shops> {
       this.getShopExchangeVO(shopId).setCmdShopInfo(answer);
       if (shopId === eShopId.WishTreeShop) this.state.wishTree = answer;
     });
+
+  /** For the goods or limits of a new time, when everybody asks at once. */
+  renewShopInfo = (shopId: number) => insist(() => this.requestShopInfo(shopId), 2);
 
   requestShopRefresh = (shopId: number) =>
     request(CmdCode.ShopRefresh, { shopId }, (answer) => this.getShopExchangeVO(shopId).setCmdShopInfo(answer));

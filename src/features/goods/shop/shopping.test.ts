@@ -4,6 +4,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { Hour, Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { NetRefusal } from '#framework/net/NetRefusal';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -46,6 +47,9 @@ async function toTheCity(): Promise<void> {
   while (driver.views().length > 1) await driver.closeView(driver.views().at(-1)!);
 }
 
+/** Once: what the server refuses at first, it tells a little later. */
+const refuse = (): void => void vi.spyOn(ShopProxy.re, 'requestShopInfo').mockRejectedValueOnce(new NetRefusal(1));
+
 async function visit(shopId: number): Promise<void> {
   await toTheCity();
   await driver.open('ShopExchangeView', [shopId]);
@@ -81,7 +85,10 @@ it('keeps its limits for who comes back, and ends them at midnight, also while s
   await driver.until(() => driver.views().join() === 'MainCityView');
   await visit(GENERAL);
   expect(boughtBricks()).toBe(10);
+  refuse();
   await pass(12 * Hour);
+  await driver.settle();
+  await driver.advance(10_000);
   await driver.until(() => boughtBricks() === 0);
 });
 
@@ -92,7 +99,10 @@ it('changes the goods of the market at noon, before her eyes', async () => {
   await pass(11 * Hour);
   await driver.settle();
   expect(onSale(MARKET)).toBe(before);
+  refuse();
   await pass(Hour + Second);
+  await driver.advance(1000);
+  await driver.advance(10_000);
   await driver.until(() => onSale(MARKET) !== before);
   expect(onSale(MARKET).map(({ purchaseTimes }) => purchaseTimes)).toEqual(Array(9).fill(0));
 });

@@ -47,7 +47,7 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
       },
       // New limits.
       [CmdCode.HourRefreshBc]: (hour) => {
-        if (hour === 0 && this.shop) void ShopProxy.re.requestShopInfo(this.shop.id);
+        if (hour === 0 && this.shop) void ShopProxy.re.renewShopInfo(this.shop.id);
       },
     };
   }

@@ -45,7 +45,7 @@ export class ShopView extends view(ShopViewUI)<ShopArgs> {
       }),
       // New limits.
       [CmdCode.HourRefreshBc]: (hour) => {
-        if (hour === 0) void ShopProxy.re.requestShopInfo(this.shop.id);
+        if (hour === 0) void ShopProxy.re.renewShopInfo(this.shop.id);
       },
     };
   }

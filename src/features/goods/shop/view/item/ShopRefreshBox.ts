@@ -60,7 +60,7 @@ export class ShopRefreshBox extends ShopRefreshBoxUI {
     const show = (left: number): void => {
       this.labTime.text = TimerUtils.leftTime(left);
     };
-    countdown(this, next + Second, show, () => void ShopProxy.re.requestShopInfo(id));
+    countdown(this, next + Second, show, () => void ShopProxy.re.renewShopInfo(id));
   }
 
   private refresh(): void {
