@@ -4,6 +4,8 @@ import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { SevenDaySignProxy } from '#features/activities/sevenDaySign/SevenDaySignProxy';
 import { GameConfig } from '#framework/config/GameConfig';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NetRefusal } from '#framework/net/NetRefusal';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
@@ -12,6 +14,7 @@ import { toCity } from '#tests/driver/toCity';
 import { HOUR } from '#world/Clock';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
+import type { WelfareGiftExpressView } from './view/WelfareGiftExpressView';
 import { WelfareProxy } from './WelfareProxy';
 import { eMonthSignlnSendState } from './WelfareRules';
 
@@ -75,6 +78,11 @@ it('has a parcel for her at its hours', async () => {
   expect(WelfareProxy.re.signForRefIds).toEqual([2]);
   clock.leap(3 * HOUR + 1000);
   expect(await driver.text('lbCountdown')).toMatch(/^01:59:/);
+  // The next one lies there in time, whatever the server says.
+  vi.spyOn(WelfareProxy.re, 'sendGlobalTalentSignForInfo').mockRejectedValueOnce(new NetRefusal(1));
+  clock.leap(2 * HOUR);
+  const { ui } = AppFacade.it.retrieveMediator('WelfareGiftExpressView') as WelfareGiftExpressView;
+  await driver.until(() => !ui.boxCountdown.visible);
 });
 
 it('has the tabs of the new day at midnight, and leaves her on hers: that of the seven days goes with the last gift', async () => {

@@ -51,7 +51,10 @@ export class WelfareGiftExpressView extends view(WelfareGiftExpressViewUI, eOpen
     const show = (left: number): void => {
       lbCountdown.text = TimerUtils.leftTime(left);
     };
-    countdown(boxGift, TimerUtils.getNowZeroPoint() + now.until, show, WelfareProxy.re.sendGlobalTalentSignForInfo);
+    countdown(boxGift, TimerUtils.getNowZeroPoint() + now.until, show, () => {
+      this.updateUI();
+      void WelfareProxy.re.sendGlobalTalentSignForInfo();
+    });
   }
 
   private signFor(): void {
