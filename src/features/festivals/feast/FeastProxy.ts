@@ -218,7 +218,7 @@ export class FeastProxy extends RecordsProxy {
     this.records.send(CmdCode.ReceptionEventSearch, this.body, (record, answer) => {
       const { eventRefId, negotiave, searchCount, searchRecTime } = answer;
       Object.assign(record, { eventRefId, searchCount, searchRecTime, found: negotiave });
-      if (negotiave) void this.sendReceptionNegotiaveList();
+      if (negotiave) this.refreshList();
     });
 
   /** Gives up what came to the door, or decides about it: true is the first way. */
@@ -237,17 +237,17 @@ export class FeastProxy extends RecordsProxy {
         const { lessAidCount: AidCount, negotiave } = answer;
         if (negotiave && negotiave.id === record.found?.id) record.found = negotiave;
         Object.assign(record, { AidCount, totalNegotiaveCount: record.totalNegotiaveCount + 1 });
-        void this.sendReceptionNegotiaveList();
+        this.refreshList();
       }),
     );
 
-  // After these the list is asked for again.
   sendReceptionNegotiaveGetReward = (id: number | bigint) =>
     this.records.send(CmdCode.ReceptionNegotiaveGetReward, { ...this.body, id }, this.refreshList);
   sendReceptionNegotiaveShare = (id: number | bigint) =>
     this.records.send(CmdCode.ReceptionNegotiaveShare, { ...this.body, id }, this.refreshList);
   sendReceptionNegotiaveClose = (id: number | bigint) =>
     this.records.send(CmdCode.ReceptionNegotiaveClose, { ...this.body, id }, this.refreshList);
+  /** After whatever was done with somebody on it. */
   private refreshList = (): void => void insist(this.sendReceptionNegotiaveList, 2);
 
   sendReceptionNegotiaveCountReward = (refId: number) =>

@@ -90,6 +90,8 @@ it('marks the food that her shops can pay', async () => {
 
 it('meets all three kinds of guests at the door', async () => {
   const met = new Set<number>();
+  // What the server refuses to tell at once, it tells a little later.
+  vi.spyOn(re, 'sendReceptionNegotiaveList').mockRejectedValueOnce(new NetRefusal(1));
   for (let i = 0; i < 60 && met.size < 3; i++) {
     if (re.getCount() === 0) {
       run().own.search = { count: 10, since: world.clock.now() };
@@ -115,6 +117,7 @@ it('meets all three kinds of guests at the door', async () => {
   }
   expect([...met].sort()).toEqual([CHOICE, HELP, TALK]);
   // Whom she left for later waits in both lists: her guild was asked to help.
+  await driver.advance(10_000);
   await driver.until(() => re.getSelf().length > 0 && re.getSelf()[0]!.share);
   expect(isLit('event.info.self')).toBe(true);
 });
