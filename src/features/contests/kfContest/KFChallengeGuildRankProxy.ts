@@ -5,6 +5,7 @@ import { rankStageRef } from '#features/contests/rankContest/tables';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { Language } from '#framework/Language';
+import { insist } from '#framework/net/insist';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import {
@@ -68,7 +69,7 @@ export class KFChallengeGuildRankProxy extends KfContestProxy {
     AppFacade.it.listen(this, {
       // Both kinds of contests announce a paid pack alike.
       [CmdCode.KfRankActivityGiftChargeBc]: ({ activityId }) => {
-        if (this.records.get(activityId)) void this.sendRankActivityGiftList(activityId);
+        if (this.records.get(activityId)) void insist(() => this.sendRankActivityGiftList(activityId));
       },
       // Who has just joined a guild knows nothing of its contests yet.
       [CmdCode.GuildInfo]: () => {

@@ -6,6 +6,7 @@ import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { targetOf } from '#features/town/change/tipTargets';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { NetRefusal } from '#framework/net/NetRefusal';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { ChatChannel, CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
@@ -171,8 +172,11 @@ it('lets guilds compete, and one pack be paid whose name the other contests donâ
   const beyond = { ...boards, 1: { ...boards[1], rows: [], place: 150, score: 12_345_678 } };
   const { own } = boardOf({ ...guilds.records.get(activityId)!, boards: beyond }, 1);
   expect(own).toMatchObject({ place: 150, score: '1234.5ä¸‡' });
+  // What the server refuses to tell at once, it tells a little later.
+  vi.spyOn(guilds, 'sendRankActivityGiftList').mockRejectedValueOnce(new NetRefusal(1));
   payFor(player, 1006, CmdPayType.kfRankActivityType, '504');
   await takeReward();
+  await driver.advance(10_000);
   await driver.until(() => guilds.records.get(activityId)!.bought.of(504) === 1);
   expect(contest().bought.of(504)).toBe(0);
 
