@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs';
 import { readFile, rm } from 'node:fs/promises';
 import { join, relative } from 'node:path';
+import { stripVTControlCharacters } from 'node:util';
 import { checkImports, readNeeds } from './check/imports';
 import { VIEWS } from './lib/playingTests';
 import { BIOME, program, programWith, type Run } from './lib/program';
@@ -114,8 +115,18 @@ async function withSecondChance(
     console.log(
       `Only at the second try: ${shy.join(', ')}. What do they not wait for, or change that outlives a file?`,
     );
+  for (const file of shy) console.log(errorOf(file, first.output));
   const passed = first.passed + first.failed - again.failed;
   return { ...again, passed, skipped: first.skipped };
+}
+
+const ERROR_LINES = 25;
+
+/** How the first error of a file begins, among all that Vitest says. */
+function errorOf(file: string, output: string): string {
+  const parts = stripVTControlCharacters(output).split(/^.*⎯{4}.*$/m);
+  const error = parts.find((part) => part.includes(' FAIL ') && part.includes(file)) ?? '';
+  return error.trim().split('\n', ERROR_LINES).join('\n');
 }
 
 interface Tested extends Outcome {
