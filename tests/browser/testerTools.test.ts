@@ -13,6 +13,9 @@ beforeAll(async () => {
 });
 afterAll(() => game.close());
 
+/** Not all that the page loads meanwhile: some of it comes whenever its time has come. */
+const isTool = (file: string): boolean => /\/(?:testerTools|Gm\w+View)-/.test(file);
+
 /** The same files under a release's address. */
 async function serveRelease(page: Page): Promise<void> {
   await page.route(/\.plum-street\.example/, async (route) => {
@@ -42,8 +45,7 @@ it('come to testers when they press a key, and to nobody else', async () => {
   const list = game.page.waitForEvent('download');
   await game.page.keyboard.press('F6');
   expect((await list).suggestedFilename()).toBe('assets.txt');
-  const scripts = files.filter((file) => file.endsWith('.js'));
-  expect(scripts.length).toBeGreaterThan(0);
+  expect(files.filter(isTool).length).toBeGreaterThan(0);
 
   files = [];
   await serveRelease(game.page);
@@ -54,7 +56,7 @@ it('come to testers when they press a key, and to nobody else', async () => {
   for (const key of ['F9', 'F10']) await game.page.keyboard.press(key);
   await game.settle();
   expect(files.length).toBeGreaterThan(0);
-  expect([await game.views(), files.filter((file) => scripts.includes(file))]).toEqual([before, []]);
+  expect([await game.views(), files.filter(isTool)]).toEqual([before, []]);
 });
 
 it('lead from the page to the login, step by step', async () => {
