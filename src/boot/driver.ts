@@ -8,6 +8,7 @@ import { HtmlBox } from '#engine/ui/HtmlBox';
 import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { platformHooks } from '#platform/hooks';
+import { OffLineUtils } from '#platform/notice/OffLineUtils';
 import { CmdCode } from '#protocol/codes';
 import type { BcCode, ReqCode } from '#protocol/pairs';
 import { NoticeRollViewUI } from '#ui/platform/notice/NoticeRollView';
@@ -151,6 +152,11 @@ export class Driver {
   async place(name: string, x = 0, y = 0): Promise<XY> {
     const at = await this.catchUp(name);
     return { x: (at.x + x) / stage.width, y: (at.y + y) / stage.height };
+  }
+
+  /** Whether all has come that opens by itself after a login. */
+  isGreeted(): boolean {
+    return OffLineUtils.isOver;
   }
 
   /** A finger comes a little later, when what slides in has moved on. Some never stand still. */

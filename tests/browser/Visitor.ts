@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { BrowserDriver } from '../driver/browser';
 import { comeBack, enter } from '../driver/enter';
-import { toCity } from '../driver/toCity';
+import { pastGreetings } from '../driver/toCity';
 
 /** A busy machine takes its time. */
 const PATIENCE = { timeout: 30_000 };
@@ -14,14 +14,14 @@ export class Visitor extends BrowserDriver {
   async enters(name: string): Promise<void> {
     this.name = name;
     await enter(this, name);
-    await toCity(this);
+    await pastGreetings(this);
   }
 
   /** Into her city again, once the page is loaded anew. */
   async returns(): Promise<void> {
     await this.reload();
     await comeBack(this, this.name);
-    await toCity(this);
+    await pastGreetings(this);
   }
 
   /** One after the other, each when it stands still. */

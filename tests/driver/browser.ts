@@ -45,6 +45,7 @@ export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'sees' |
   readonly askAgain = this.game.askAgain;
   readonly text = this.game.text;
   readonly skin = this.game.skin;
+  readonly isGreeted = this.game.isGreeted;
   readonly settle = this.game.settle;
   readonly draw = this.game.draw;
   readonly advance = this.game.advance;

@@ -1,7 +1,7 @@
 import type { Driver } from '#boot/driver';
 
 /** What the drivers of pages and of this process do alike. */
-export type Played<K extends 'tap' | 'type' | 'text' | 'views' | 'closeView' | 'settle' | 'advance'> = {
+export type Played<K extends 'tap' | 'type' | 'text' | 'views' | 'closeView' | 'settle' | 'advance' | 'isGreeted'> = {
   [Method in K]: (...args: Parameters<Driver[Method]>) => unknown;
 };
 

@@ -1,4 +1,4 @@
-import type { Played } from './patiently';
+import { type Played, patiently } from './patiently';
 
 /** Closes whatever is open, also the news of what the player may do now. */
 export async function toCity(game: Played<'views' | 'closeView' | 'settle'>): Promise<void> {
@@ -7,4 +7,15 @@ export async function toCity(game: Played<'views' | 'closeView' | 'settle'>): Pr
     for (const view of (await open()).reverse()) await game.closeView(view);
     await game.settle();
   } while ((await open()).length > 0);
+}
+
+/** The same after a login: greetings open one after the other, the first of them when the news have come. */
+export async function pastGreetings(
+  game: Played<'text' | 'views' | 'closeView' | 'settle' | 'advance' | 'isGreeted'>,
+): Promise<void> {
+  const isGreeted = async (): Promise<boolean> => (await game.isGreeted()) as boolean;
+  do {
+    await toCity(game);
+    await patiently(game, async (views) => views.length > 1 || isGreeted());
+  } while (!(await isGreeted()));
 }

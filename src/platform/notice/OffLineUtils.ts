@@ -39,14 +39,20 @@ const GUESTS = 'LoginGuests';
 
 class Chain {
   readonly popups: Partial<Record<Step, () => unknown>> = {};
-  /** The last one in which it began. */
+  /** The last ones in which it began, and ended. */
   session = -1;
+  over = -1;
 }
 
 /** Leads a player who has just come in from one popup to the next. */
 export const OffLineUtils = {
   add(popups: LoginPopups): void {
     Object.assign(single(Chain).popups, popups);
+  },
+
+  /** Nothing more will greet her before her next entry. */
+  get isOver(): boolean {
+    return single(Chain).over === GameMgr.it.session;
   },
 
   /** Once at every entry, when the player has closed all that was open before. */
@@ -73,8 +79,9 @@ export const OffLineUtils = {
         greetings += Number(await hasGreeted());
       }
       // Those who review the edition see no more.
-      if (step === 'rechargeEgg' && Global.isAudit) return;
+      if (step === 'rechargeEgg' && Global.isAudit) break;
     }
+    chain.over = session;
   },
 };
 
