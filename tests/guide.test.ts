@@ -187,6 +187,20 @@ it('leaves nothing to the next player, and finds her place again after a refusal
   expect(errors).toEqual([]);
 });
 
+it('goes on from the first shop also when she left while she bought it', async () => {
+  GameMgr.it.forceExitGame();
+  await logIn(driver, 'dina');
+  await skipFilm();
+  await follow(() => Global.logGuideId === 203);
+  await BuildingProxy.re.sendUnlockIndustry(1);
+  await comeBack('dina');
+  await driver.until(() => driver.views().includes('MainCityView'));
+  await follow(isGrown);
+  await driver.settle();
+  expect(Global.logGuideId).toBe(0);
+  expect(errors).toEqual([]);
+});
+
 it('points at a place that opened meanwhile only once she has been led to the end', async () => {
   GameMgr.it.forceExitGame();
   await logIn(driver, 'cora');

@@ -56,6 +56,12 @@ export class GuideGroupVO {
     return task !== undefined && task.taskRefId !== start.getTriggerId();
   }
 
+  /** It only follows other steps, and she has come further: she left while she did what its last step asks for. */
+  isOvertaken(): boolean {
+    const isNext = this.getStartGuide().getTriggerType() === EGuideTrigger.CompleteGuideId;
+    return isNext && GuideNewProxy.re.isAppointGuideId(this.getEndGuide().refId);
+  }
+
   isRepeat(): boolean {
     return REPEATABLE.includes(this.getStartGuide().getTriggerType());
   }

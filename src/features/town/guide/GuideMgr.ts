@@ -66,6 +66,7 @@ export class GuideMgr {
     const group = GuideNewProxy.re.getTopGroup();
     this.setGroup(group?.canTrigger() ? group : null);
     if (this.group) this.leadBack(this.group);
+    if (this.group?.isOvertaken()) this.group.allDone();
     // Nothing may be left of it.
     if (this.group?.isDone()) this.finish(this.group);
     else this.run();
