@@ -96,7 +96,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
       [NotifyName.MAIN_HALL_INITED]: this.openInput,
       [NotifyName.postBuildingMakeMoney]: this.updateBuildingMakeMoney,
       [NotifyName.MAIN_CITY_CHANGE_TAB]: this.changeTab,
-      [NotifyName.FIGHT_ATTR_CHANGE]: this.updateSpeed,
+      ...on([NotifyName.FIGHT_ATTR_CHANGE, NotifyName.IndustryFlowerEnd], this.updateSpeed),
       [NotifyName.FIGHT_ATTR_CHANGE_TIP]: this.showFightAttrTip,
       ...on([NotifyName.FUC_OPEN_NEW, CmdCode.FuncCloseBc], this.updateFunctions),
     };
