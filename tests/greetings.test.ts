@@ -69,13 +69,20 @@ it.each([
   slow.mockRestore();
 });
 
-it('celebrates above the page to which she was on her way, not below', async () => {
+it.each([
+  ['celebrates', 'IdentityPromoteDialog', () => driver.answer(CmdCode.LevelUpBc, { oldLevel: 1, newLevel: 2 })],
+  [
+    'hands her what she paid for',
+    'ItemRewardDialog',
+    () => driver.answer(CmdCode.VipChargeGiftBc, { reward: [{ itemRefId: DIAMONDS, count: 1 }] }),
+  ],
+])('%s above the page to which she was on her way, not below', async (_, dialog, tell) => {
   const way = openStory();
-  driver.answer(CmdCode.LevelUpBc, { oldLevel: 1, newLevel: 2 });
+  tell();
   await way;
-  await driver.sees('IdentityPromoteDialog');
-  expect(driver.views()).toEqual(['MainCityView', 'MainlineChapterView', 'IdentityPromoteDialog']);
-  await driver.closeView('IdentityPromoteDialog');
+  await driver.sees(dialog);
+  expect(driver.views()).toEqual(['MainCityView', 'MainlineChapterView', dialog]);
+  await driver.closeView(dialog);
   await driver.closeView('MainlineChapterView');
 });
 

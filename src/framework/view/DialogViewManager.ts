@@ -32,7 +32,7 @@ const WAITS_FOR: Readonly<Record<string, string>> = {
 const isOpen = (view: string): boolean => ViewMgr.it.getMediator(view) !== null;
 
 /** On the way into the game the main city would cover every dialog; on the way from there, the page that an answer opens. */
-const isOnTheWay = (): boolean =>
+export const isOnTheWay = (): boolean =>
   isOpen('LoginView') || isOpen('LoginMainMediator') || (gameHooks.isBusy() && ViewMgr.it.getNameList() === MAIN_CITY);
 
 /** Dialogs that events open, not the player: one after another, the most important first. */
