@@ -1,6 +1,8 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { BagProxy } from '#data/item/BagProxy';
 import { ItemProxy } from '#data/item/ItemProxy';
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerData } from '#data/player/PlayerData';
 import { FunctionOpenRefMgr, GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { NetRefusal } from '#framework/net/NetRefusal';
@@ -8,7 +10,7 @@ import { Global } from '#framework/util/Global';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
-import { CmdTaskType, TaskState } from '#protocol/net';
+import { CmdPlayerVO, CmdTaskType, TaskState } from '#protocol/net';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { follow } from '#tests/driver/follow';
 import { driver } from '#tests/driver/headless';
@@ -18,6 +20,7 @@ import { afterTasks } from './after';
 import { dueGoal } from './dueGoal';
 import { TaskProxy } from './TaskProxy';
 import { DailyTaskRefMgr } from './TaskRefs';
+import { MainTaskView } from './view/MainTaskView';
 
 const { dailyType, achievementType, mainType, identityTask } = CmdTaskType;
 const { Accepted, Achieved, Finished } = TaskState;
@@ -136,6 +139,19 @@ it('has nothing to show without a main task', async () => {
   await driver.open('MainTaskDialogView');
   await driver.settle();
   expect(driver.views()).toEqual([]);
+});
+
+it('claims what is done of the main line when she says so, also from a server that was busy', async () => {
+  GlobalData.player = new PlayerData(new CmdPlayerVO({ sweepTaskFlag: true }));
+  const bar = new MainTaskView();
+  server.answer(CmdCode.TaskMainSweep, () => Promise.reject(new NetRefusal(1)));
+  await driver.tap('btnConfirm');
+  await driver.settle();
+  server.answer(CmdCode.TaskMainSweep, {});
+  await driver.advance(30_000);
+  expect(server.askedFor(CmdCode.TaskMainSweep)).toEqual([{ sweep: true }, { sweep: true }]);
+  bar.destroy();
+  GlobalData.dispose();
 });
 
 it('goes on with her grade and the next sum to earn once the main line is done', async () => {

@@ -3,6 +3,7 @@ import { clock } from '#engine/Clock';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
+import { insist } from '#framework/net/insist';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { MainTaskViewUI } from '#ui/task/MainTaskView';
@@ -30,7 +31,9 @@ export class MainTaskView extends MainTaskViewUI {
   }
 
   private offerSweep(): void {
-    const answer = (sweep: boolean) => () => void TaskProxy.re.requestTaskMainSweep(sweep);
+    // A server that was busy is told once more what she said, unless she has left meanwhile.
+    const send = async (sweep: boolean) => this.destroyed || TaskProxy.re.requestTaskMainSweep(sweep);
+    const answer = (sweep: boolean) => () => void insist(() => send(sweep), 2);
     UIHelper.showConfirmView(`${Language.p790}？`, answer(true), answer(false));
   }
 
