@@ -2,9 +2,12 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { DesignationRefMgr } from '#data/ref/tables/PlayerRefs';
 import type { Node } from '#engine/Node';
 import type { List } from '#engine/ui/List';
+import { AppFacade } from '#framework/facade/AppFacade';
 import { Language } from '#framework/Language';
+import { insist } from '#framework/net/insist';
 import { PathUtil } from '#framework/util/PathUtil';
 import { rankRange } from '#framework/util/rankRange';
+import { CmdCode } from '#protocol/codes';
 import type { RankUI } from '#ui/frame/rank';
 import type { Band } from '../cell/BandRow';
 import type { Wardrobe } from '../cell/Outfits';
@@ -103,6 +106,8 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 
     const closed = (chosen: RankKind): string => chosen.closed ?? '';
     bindTabs(ui.tab, kinds, { label: ({ label }) => label, badge: ({ badge }) => badge, closed, select, first });
   } else if (kind) void select(kind);
+  // Many boards begin anew on a Monday.
+  AppFacade.it.listen(ui, { [CmdCode.HourRefreshBc]: (hour) => void (hour === 0 && insist(load, 2)) });
   return load;
 }
 

@@ -7,13 +7,14 @@ import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
+import { sleep } from '#tests/driver/sleep';
 import { DAY, HOUR } from '#world/Clock';
 import { grant, owned, take } from '#world/kit/goods';
 import { placesOf } from '#world/kit/ranks';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { silkRoadCtrl } from './badges';
 import { SilkRoadProxy } from './SilkRoadProxy';
-import { caravanOf, ENERGY, MONEY, SILK_COIN } from './world/caravan/caravan';
+import { bookOf, caravanOf, ENERGY, MONEY, SILK_COIN } from './world/caravan/caravan';
 import { eventVOs } from './world/caravan/events';
 
 const [FLOWERS, TEA, SEA] = [1, 2, 6];
@@ -284,4 +285,12 @@ it('ends a run that is refused, with a row that says so', async () => {
   player.record.level = 24;
   expect(await driver.text('panel')).toContain(Language.caravanHeld);
   expect(owned(player, ENERGY)).toBe(4);
+});
+
+it('begins the board anew on Monday also while she looks at it', async () => {
+  bookOf(player).profits[world.clock.weekOf()] = 10 ** 9;
+  await driver.open('SilkRankDialog');
+  await reads('own/lbPlace', '1');
+  await sleep(world, 7 - new Date(world.clock.dateOf()).getUTCDay() + 1);
+  await reads('own/lbPlace', '-');
 });

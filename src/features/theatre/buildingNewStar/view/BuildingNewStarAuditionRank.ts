@@ -19,14 +19,18 @@ import { thisWeek } from './weekDays';
 export class BuildingNewStarAuditionRank extends view(BuildingNewStarAuditionRankUI, eOpenRefId.BuildingStar) {
   protected override onInitUI(): void {
     const { imgAwardRank, timeLine } = this.ui;
-    const season = BuildingStarNewProxy.re.getBuildingNewStarMainVO.getSeason();
+    const { getBuildingNewStarMainVO: week } = BuildingStarNewProxy.re;
     const { BuildingStarNew_Drama: DRAMA, BuildingStarNew_Rank: RANK } = RPPath;
     RPMgr.setNode(imgAwardRank, buildingNewStarCtrl.path(DRAMA, RANK, 'imgAwardRank'));
     imgAwardRank.clickHandler = () => open(imgAwardRank, 'BuildingNewStarRankRewardView');
     timeLine.untilOver(thisWeek().audition.end);
     rankPage(this.ui, [
-      { label: Language.thisNewStar, load: () => load(season) },
-      { label: Language.lastNewStar, load: () => load(season - 1), closed: season > 1 ? '' : Language.fc22 },
+      { label: Language.thisNewStar, load: () => load(week.getSeason()) },
+      {
+        label: Language.lastNewStar,
+        load: () => load(week.getSeason() - 1),
+        closed: week.getSeason() > 1 ? '' : Language.fc22,
+      },
     ]);
   }
 }

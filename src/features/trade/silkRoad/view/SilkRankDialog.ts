@@ -44,12 +44,13 @@ export class SilkRankDialog extends view(SilkRankDialogUI) {
   /** The last week has a tab once somebody traded in it. */
   private async load(): Promise<void> {
     const { re } = SilkRoadProxy;
-    await Promise.all([false, true].map((week) => re.sendSilkRoadProfitRank(week, true)));
+    await re.sendSilkRoadProfitRank(true, true);
     if (this.ui.destroyed) return;
     const kind = (label: string, isLast: boolean): RankKind => ({
       label,
       load: async () => {
         this.isLast = isLast;
+        await re.sendSilkRoadProfitRank(isLast, true);
         return this.board;
       },
     });
