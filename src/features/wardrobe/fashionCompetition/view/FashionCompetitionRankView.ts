@@ -31,9 +31,14 @@ interface Entrant extends Leader {
 /** The entries of this round and the last two by their places; or those of her friends, whom she can like one by one. */
 export class FashionCompetitionRankView extends view(FashionCompetitionRankViewUI)<Args> {
   private reload: () => Promise<void> = async () => {};
+  private readonly round = FashionCompetitionProxy.re.getFcInfo()?.round;
 
   protected override listens(): Listens {
     return {
+      // Its heading is that of the week.
+      [CmdCode.FashionCompetitionInfo]: ({ round }) => {
+        if (round !== this.round) this.destroy();
+      },
       [CmdCode.FashionCompetitionFriendRank]: () => {
         if (this.isFriends) void this.reload();
       },
