@@ -30,8 +30,7 @@ export class BuildingNewStarAuditionAction extends view(BuildingNewStarAuditionA
   }
 
   protected override onInitUI(): void {
-    const { btnPreview, btnStageReward, viewTime } = this.ui;
-    viewTime.untilOver(thisWeek().drama.end);
+    const { btnPreview, btnStageReward } = this.ui;
     btnPreview.clickHandler = () => open(btnPreview, 'BuildingStarPlayScoreReward');
     btnStageReward.clickHandler = () => this.claim();
   }
@@ -40,6 +39,7 @@ export class BuildingNewStarAuditionAction extends view(BuildingNewStarAuditionA
     const { ui } = this;
     const { getBuildingNewStarMainVO: week, getBuildingStarNewPlayVO: play } = BuildingStarNewProxy.re;
     const style = week.getCurBuildingStarNewStyleRef();
+    ui.viewTime.untilOver(thisWeek().drama.end);
     const role = play && BuildingStarNewRankRefMgr.it.getBuildingStarNewRankRefRefById(play.difficulty);
     ui.boxNone.visible = !role;
     ui.boxGoal.visible = ui.boxRole.visible = !!role;

@@ -23,9 +23,12 @@ export class BuildingNewStarAuditionRank extends view(BuildingNewStarAuditionRan
     const { BuildingStarNew_Drama: DRAMA, BuildingStarNew_Rank: RANK } = RPPath;
     RPMgr.setNode(imgAwardRank, buildingNewStarCtrl.path(DRAMA, RANK, 'imgAwardRank'));
     imgAwardRank.clickHandler = () => open(imgAwardRank, 'BuildingNewStarRankRewardView');
-    timeLine.untilOver(thisWeek().audition.end);
+    const loadThis = (): Promise<Board> => {
+      timeLine.untilOver(thisWeek().audition.end);
+      return load(week.getSeason());
+    };
     rankPage(this.ui, [
-      { label: Language.thisNewStar, load: () => load(week.getSeason()) },
+      { label: Language.thisNewStar, load: loadThis },
       {
         label: Language.lastNewStar,
         load: () => load(week.getSeason() - 1),

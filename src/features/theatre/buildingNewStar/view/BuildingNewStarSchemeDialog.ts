@@ -23,7 +23,9 @@ const FREE = -1;
 /** Her line-up of the week: what she wears, and who helps behind the stage. */
 export class BuildingNewStarSchemeDialog extends view(BuildingNewStarSchemeDialogUI, eOpenRefId.BuildingStar) {
   protected override listens(): Listens {
-    return on([NotifyName.BUILDING_NEW_STAR_AUDITION_PRESERVE, CmdCode.BuildingStarNewLineUpSave], this.updateUI);
+    const { BuildingStarNewInfoBc, BuildingStarNewLineUpSave } = CmdCode;
+    const { BUILDING_NEW_STAR_AUDITION_PRESERVE } = NotifyName;
+    return on([BUILDING_NEW_STAR_AUDITION_PRESERVE, BuildingStarNewInfoBc, BuildingStarNewLineUpSave], this.updateUI);
   }
 
   protected override onInitUI(): void {
