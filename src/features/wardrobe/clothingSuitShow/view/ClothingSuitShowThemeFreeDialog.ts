@@ -25,7 +25,8 @@ export class ClothingSuitShowThemeFreeDialog extends view(
   eOpenRefId.fashionShow,
 )<SeatArgs> {
   protected override listens(): Listens {
-    return on([CmdCode.ClothingSuitShowPutOn, CmdCode.ClothingSuitShowPutOff], this.updateUI);
+    const { ClothingSuitShowInfo, ClothingSuitShowPutOff, ClothingSuitShowPutOn } = CmdCode;
+    return on([ClothingSuitShowInfo, ClothingSuitShowPutOn, ClothingSuitShowPutOff], this.updateUI);
   }
 
   protected override updateUI(): void {
