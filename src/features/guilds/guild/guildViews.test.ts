@@ -9,6 +9,7 @@ import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
+import { CmdCode } from '#protocol/codes';
 import { CmdMemberType } from '#protocol/net';
 import { comeBack } from '#tests/driver/enter';
 import { driver } from '#tests/driver/headless';
@@ -46,6 +47,7 @@ import { GuildProxy } from './GuildProxy';
 import { GuildConstructionRefMgr } from './GuildRefs';
 import { jobName } from './GuildRoles';
 import { eGuildLog } from './GuildRules';
+import { bosses } from './trial';
 import { type GuildBuildMoneyItem, MATERIALS } from './view/item/GuildBuildMoneyItem';
 
 const [DIAMONDS, CONTRIBUTION, CHALLENGES] = [100002, 100050, 100051];
@@ -152,6 +154,10 @@ it('moves the bar and the board with each attack', async () => {
   await driver.until(() => ui.listRank.getItem(0) !== null);
   expect(Number.parseInt(ui.lblValue.text as string, 10)).toBeLessThan(100);
   expect(ui.listRank.getItem(0).getNickname()).toBe(player.record.nickname);
+  const [first, second] = bosses();
+  driver.answer(CmdCode.GuildBossUpdateBc, { bossInfo: { refId: second!.refId, guildBossDeadIds: [first!.refId] } });
+  await driver.until(() => ui.imgDead.visible);
+  expect([ui.listZj.selectedIndex, ui.btnGet.gray]).toEqual([0, false]);
   await close();
 });
 

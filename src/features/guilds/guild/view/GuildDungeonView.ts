@@ -36,9 +36,10 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
     const { ItemBc, ItemTarget, GuildBossList, GuildBossBattle, GuildBossUpdateBc, GuildBossKillReward } = CmdCode;
     const { VipBuyModuleChallengeCount, VipModuleChallengeCountList } = CmdCode;
     return {
-      ...on([GuildBossList, GuildBossBattle, GuildBossUpdateBc, GuildBossKillReward], this.updateUI),
+      ...on([GuildBossList, GuildBossKillReward], this.updateUI),
       ...on([ItemBc, ItemTarget, VipBuyModuleChallengeCount, VipModuleChallengeCountList], this.showBoss),
-      ...on([GuildBossBattle, GuildBossUpdateBc, CmdCode.GuildBossTips], this.askRanks),
+      ...on([GuildBossBattle, GuildBossUpdateBc], this.showAttack),
+      [CmdCode.GuildBossTips]: this.askRanks,
       [CmdCode.RankInfo]: this.showRanks,
     };
   }
@@ -78,6 +79,13 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
     listZj.scrollTo(this.chosen);
     timeLine.until(endOfWeek(), () => this.askRanks());
     this.showBoss();
+  }
+
+  /** Whoever in the guild it was: she goes on looking at the same one. */
+  private showAttack(): void {
+    this.ui.listZj.refresh();
+    this.showBoss();
+    this.askRanks();
   }
 
   private choose(index: number): void {
