@@ -1,9 +1,13 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { RechargeProxy } from '#features/payments/recharge/RechargeProxy';
 import { DiamondView } from '#features/payments/recharge/view/DiamondView';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdEnumActivityType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { paysWithoutMoney, play, takeReward } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
@@ -65,6 +69,12 @@ it('sells single packs in the next round, and then no longer all at once', async
   await driver.tap('listOneBuy/2/btnBuy');
   await takeReward();
   expect(taken()).toEqual([false, true, true, false]);
+});
+
+it('stays when an activity ends that offers nothing here', () => {
+  const gone = { activityType: CmdEnumActivityType.TalentTaskActivity } as DynamicActivityVO;
+  AppFacade.it.eventAll(DynamicActivityNames.ACTIVITY_REMOVE, gone);
+  expect(driver.views()).toContain('RechargeDiamondView');
 });
 
 it('turns to the diamonds in the same view when she taps their counter above the packs', async () => {

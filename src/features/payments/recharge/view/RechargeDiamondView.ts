@@ -1,8 +1,10 @@
+import { KINDS } from '#features/payments/rechargeActivity/DyRechargeActivityVO';
 import { type FunctionTab, FunctionTabs } from '#features/town/funcOpen/FunctionTabs';
 import type { Listens } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { view } from '#framework/view/view';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
+import { CmdEnumActivityType } from '#protocol/net';
 import { RechargeDiamondViewUI } from '#ui/recharge/RechargeDiamondView';
 import { RechargeProxy } from '../RechargeProxy';
 import { rechargeTabs } from './tabs';
@@ -13,8 +15,15 @@ export class RechargeDiamondView extends view(RechargeDiamondViewUI, 0, Function
     return rechargeTabs;
   }
 
+  /** It closes with what is offered here, and with nothing else. */
   protected override listens(): Listens {
-    return { [DynamicActivityNames.ACTIVITY_REMOVE]: () => this.destroy() };
+    const { OneYuanBuyActivity, LimitBuyGiftActivity } = CmdEnumActivityType;
+    const offered: readonly CmdEnumActivityType[] = [OneYuanBuyActivity, LimitBuyGiftActivity, ...KINDS];
+    return {
+      [DynamicActivityNames.ACTIVITY_REMOVE]: ({ activityType }) => {
+        if (offered.includes(activityType)) this.destroy();
+      },
+    };
   }
 
   protected override onInitUI(): void {
