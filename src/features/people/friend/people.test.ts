@@ -10,6 +10,7 @@ import { grant } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import { beginAt } from '#world/testing/past';
 import { FriendProxy } from './FriendProxy';
+import { FriendListType } from './FriendRules';
 import { FriendUtil } from './FriendUtil';
 
 const TULIP = 200128;
@@ -99,6 +100,16 @@ it('parts with somebody whom she blocks, once she is sure', async () => {
   await driver.tap('CommonAlertDialog/btnConfirm');
   await driver.until(() => FriendProxy.re.getFriendInfo(first!.id) === undefined);
   expect([driver.views(), blockedBy(player).map(({ id }) => id)]).toEqual([['MainCityView'], [first!.id]]);
+});
+
+it('leaves the friend in front whom she chose when all are asked for anew', async () => {
+  await driver.open('FriendView');
+  const { list } = ViewMgr.it.getMediator('FriendView')!.ui;
+  await driver.until(() => list.length === 2);
+  await driver.tap('list/1');
+  const chosen = list.selectedItem.friend.playerId;
+  await FriendProxy.re.requestFriendList(FriendListType.Friend);
+  expect(list.selectedItem.friend.playerId).toBe(chosen);
 });
 
 it('says that nobody has the name she looks for, among strangers and friends', async () => {

@@ -26,6 +26,8 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
   private friends: readonly FriendInfo[] = [];
   /** Whose outfits are shown, once it is known whether there is anybody. */
   private dressed: number | null | undefined;
+  /** She chose that friend herself. */
+  private isChosen = false;
 
   protected override listens(): Listens {
     return {
@@ -74,10 +76,12 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     };
   }
 
-  /** Whenever the friends are others, it begins with the first of them. */
+  /** The first of them is in front until she chooses another, who then stays there as long as they are friends. */
   protected override updateUI(): void {
-    const [first] = FriendProxy.re.getSortFriendList();
-    if ((first?.playerId ?? null) !== this.dressed) this.dress(first);
+    const friends = FriendProxy.re.getSortFriendList();
+    const [first] = friends;
+    this.isChosen &&= friends.some(({ playerId }) => playerId === this.dressed);
+    if (!this.isChosen && (first?.playerId ?? null) !== this.dressed) this.dress(first);
     this.showList();
   }
 
@@ -100,8 +104,10 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
 
   private tapRow(friend: FriendInfo): void {
     const { picked } = this;
-    if (!picked) this.dress(friend);
-    else {
+    if (!picked) {
+      this.isChosen = true;
+      this.dress(friend);
+    } else {
       if (!picked.delete(friend.playerId)) picked.add(friend.playerId);
       this.showList();
     }
