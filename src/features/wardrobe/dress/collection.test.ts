@@ -64,6 +64,14 @@ it('shows what she owns first, and keeps tab and counts while something is searc
   ]);
   await driver.tap('viewSearchResult/btnClose');
   expect(pieces()).toHaveLength(count);
+
+  // Something new may come from a shop above it.
+  const { list } = ViewMgr.it.getMediator('DressWardrobeView')!.view;
+  list.scrollTo(count - 1);
+  const place = list.startIndex;
+  driver.answer(CmdCode.NewClothingBc, { clothing: [] });
+  await driver.settle();
+  expect([place > 0, list.startIndex]).toEqual([true, place]);
   for (const view of ['DressWardrobeView', 'DressMainView']) await driver.closeView(view);
 });
 

@@ -33,8 +33,10 @@ export class DressWardrobeView extends view(DressWardrobeViewUI) {
 
   protected override listens(): Listens {
     return {
-      ...on([NotifyName.CLOTH_LEVEL], this.updateUI),
-      [CmdCode.ItemBc]: () => this.ui.list.refresh(),
+      ...on([NotifyName.CLOTH_LEVEL, CmdCode.ItemBc], () => {
+        this.showNumbers();
+        this.ui.list.refresh();
+      }),
     };
   }
 
@@ -43,16 +45,11 @@ export class DressWardrobeView extends view(DressWardrobeViewUI) {
     const kinds = new Set(this.pieces.map(kindOf));
     ui.listType.array = DressProxy.re.getTypeList().filter(({ refId }) => kinds.has(refId));
     ui.listType.selectedIndex = 0;
-    ui.listType.selectHandler = () => this.showType();
+    ui.listType.selectHandler = () => this.updateUI();
     ui.listSubType.selectHandler = (index: number) => index >= 0 && this.showPieces();
     ui.btnSearch.clickHandler = () => this.search();
     ui.btnDecompose.clickHandler = () => DressUtil.openDressDecomposeView(ui.btnDecompose);
     RPMgr.setNode(ui.btnDecompose, `${dressCtrl.getDressBoxPath()}.decompose`);
-  }
-
-  protected override updateUI(): void {
-    this.ui.txtNum.text = `${DressProxy.re.getOwnedClothesNum()}/${ClothingRefMgr.it.getAllRefs().length}`;
-    this.showType();
   }
 
   /** Shops above it had cells of their own. */
@@ -72,12 +69,19 @@ export class DressWardrobeView extends view(DressWardrobeViewUI) {
     return found ? group.filter(({ refId }) => found.has(refId)) : group;
   }
 
-  /** The numbers are those of the whole kind, also while something is searched. */
-  private showType(): void {
+  /** Those of the whole kind, also while something is searched. */
+  private showNumbers(): void {
     const { group, ui } = this;
+    ui.txtNum.text = `${DressProxy.re.getOwnedClothesNum()}/${ClothingRefMgr.it.getAllRefs().length}`;
+    ui.txtTypeNum.text = `${DressProxy.re.getMyClothes(group).length}/${group.length}`;
+  }
+
+  /** All of the chosen kind, from the top. */
+  protected override updateUI(): void {
+    const { ui } = this;
     const type = ui.listType.selectedItem as ParentType;
     ui.txtType.text = `${[...type.name].slice(0, 2).join('   ')}：`;
-    ui.txtTypeNum.text = `${DressProxy.re.getMyClothes(group).length}/${group.length}`;
+    this.showNumbers();
     offerSubTypes(ui.listSubType, type.refId, this.shown);
   }
 
@@ -102,7 +106,7 @@ export class DressWardrobeView extends view(DressWardrobeViewUI) {
 
   private find(found: ReadonlySet<number> | null): void {
     this.found = found;
-    this.showType();
+    this.updateUI();
   }
 
   protected override onClose(): void {
