@@ -71,6 +71,10 @@ it('leads a member through the week, from enrolling to fireworks', async () => {
   expect(await driver.text('lblTicket')).toBe('1');
   await driver.tap('lblSwitch1');
   expect(await driver.text('listDetailed/0/labVote')).toBe(Language.m36);
+  // What others do in her guild lets the feast be asked for anew.
+  await driver.tap('tab1');
+  await later(0);
+  expect(await driver.text('btnEnroll')).toContain(Language.m42);
 
   await later(4 * DAY);
   grant(

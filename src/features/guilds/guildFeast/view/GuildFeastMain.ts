@@ -41,6 +41,8 @@ const [RUNNING, OVER] = ['#a76e64', '#ea4d49'];
 /** The week before the feast: who holds it, who is chosen, what is brought, and the way in. */
 export class GuildFeastMain extends view(GuildFeastMainUI, eOpenRefId.guildFeast) {
   private selected: CmdGuildFeastStatus = Guild_Feast_Apply;
+  /** The stage in which the feast was when it was last heard of. */
+  private now: CmdGuildFeastStatus | null = null;
 
   protected override listens(): Listens {
     return {
@@ -64,10 +66,12 @@ export class GuildFeastMain extends view(GuildFeastMainUI, eOpenRefId.guildFeast
     this.showNow();
   }
 
-  /** The stage in which the feast is. */
+  /** It turns to the stage in which the feast is once that begins: she may look at another one meanwhile. */
   private showNow(): void {
-    this.selected = GuildFeastProxy.re.getGuildFeastVO().status;
-    this.ui.btnRank.visible = this.selected !== Guild_Feast_Apply;
+    const { status } = GuildFeastProxy.re.getGuildFeastVO();
+    if (status !== this.now) this.selected = status;
+    this.now = status;
+    this.ui.btnRank.visible = status !== Guild_Feast_Apply;
     this.rebuild();
   }
 
