@@ -43,15 +43,17 @@ it('sells a suit piece by piece, counts what she has from elsewhere, and opens t
   const { listContent } = shop();
   expect(listContent.selectedItem!.refId).toBe(first);
   // Whatever else comes into her bag, she goes on looking at what she chose.
-  listContent.selectedIndex = 1;
-  grant(player, [{ id: BROCADE, count: 1 }]);
-  await driver.settle();
-  expect(listContent.selectedItem!.refId).toBe(others[0]);
+  for (const [at, piece] of others.slice(0, 2).entries()) {
+    listContent.selectedIndex = at + 1;
+    grant(player, [{ id: BROCADE, count: 1 }]);
+    await driver.settle();
+    expect(listContent.selectedItem!.refId).toBe(piece);
+  }
   listContent.selectedIndex = 0;
 
   ShopProxy.re.requestShopPurchaseItem(eShopId.ColouredGlaze, 22101);
   await driver.until(() => shop().listContent.selectedItem?.refId === others[0]);
-  expect([tabs()[0], owned(player, BROCADE), DreamRefMgr.it.purNum(RAIN)]).toEqual([RAIN, 91, 4]);
+  expect([tabs()[0], owned(player, BROCADE), DreamRefMgr.it.purNum(RAIN)]).toEqual([RAIN, 92, 4]);
 
   const tip = vi.spyOn(gameHooks, 'showTips');
   ShopProxy.re.requestShopPurchaseItem(eShopId.ColouredGlaze, 22102);

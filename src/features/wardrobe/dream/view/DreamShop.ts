@@ -21,6 +21,7 @@ const SLIDE_MS = 400;
 const BY_AUDITION = 11;
 
 const isOpen = ({ type, suitIdNum }: DreamSuit): boolean => DreamRefMgr.it.getHaveSuitNum(type) >= suitIdNum;
+const isMissing = ({ refId }: DressShopItemInfo): boolean => ItemProxy.re.getCount(refId) <= 0;
 
 /** Sells the suits of a collection piece by piece. A suit that is complete makes room for the next. */
 export class DreamShop extends DreamShopUI {
@@ -28,6 +29,8 @@ export class DreamShop extends DreamShopUI {
   private type!: DreamTypeEnum;
   private suit: DreamSuit | null = null;
   private piece: DressShopItemInfo | null = null;
+  /** She lacked that piece when it came in front. */
+  private isMissing = false;
 
   /** `ready` is when all is known that decides what she can buy; the first suit is chosen then, whatever was refused. */
   async show(type: DreamTypeEnum, ready: readonly Promise<unknown>[]): Promise<void> {
@@ -69,12 +72,11 @@ export class DreamShop extends DreamShopUI {
     this.showPieces();
   }
 
-  /** Begins with the first piece that she lacks, or stays with the one that she looks at until she has it. */
+  /** Begins with the first piece that she lacks. */
   private showPieces(): void {
     const { listContent, suit } = this;
     const pieces = suit ? piecesOf(suit).flatMap((goods) => DressShopItemInfo.newInit(goods) ?? []) : [];
-    const missing = pieces.filter(({ refId }) => ItemProxy.re.getCount(refId) <= 0);
-    const first = missing.find(({ refId }) => refId === this.piece?.refId) ?? missing[0] ?? pieces[0];
+    const first = pieces.find(isMissing) ?? pieces[0];
     listContent.selectedIndex = -1;
     listContent.array = pieces;
     listContent.selectedIndex = first ? pieces.indexOf(first) : -1;
@@ -84,6 +86,7 @@ export class DreamShop extends DreamShopUI {
   private showPiece(piece: DressShopItemInfo | null): void {
     this.piece = piece;
     if (!piece) return;
+    this.isMissing = isMissing(piece);
     const { parameter, purchaseAuthority, taskDesc } = piece.shopItemRef;
     const isForSale = ShopProxy.re.isItemUnlock(piece.shopItemRef);
     this.viewAttribute.visible = true;
@@ -97,12 +100,15 @@ export class DreamShop extends DreamShopUI {
 
   /** What she bought, or got elsewhere, may have completed the suit. */
   private refresh(): void {
-    const { panelSuit, suit } = this;
+    const { panelSuit, listContent, suit, piece } = this;
     const suits = DreamRefMgr.it.getSortAllRefs(this.type);
     if (suit && suits.includes(suit)) {
       panelSuit.array = suits;
       panelSuit.selectedIndex = suits.indexOf(suit);
-      this.showPieces();
+      if (piece && isMissing(piece) === this.isMissing) {
+        listContent.refresh();
+        this.showPiece(piece);
+      } else this.showPieces();
       return;
     }
     // Her last piece is told before the whole suit, which opens the next one.
