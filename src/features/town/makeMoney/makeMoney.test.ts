@@ -115,3 +115,10 @@ it('stays and says why when a way to earn more is closed', async () => {
   }
   expect([tips.mock.calls, driver.views()]).toEqual([[['敬请期待'], ['敬请期待']], ['MakeMoneyView']]);
 });
+
+it('leaves her with the target that she looks at when a broken line lets it ask anew', async () => {
+  server.answer(CmdCode.DollarRewardInfo, { refId: 3, progress: 120_000 });
+  await buttons(1);
+  await TaskProxy.re.sendDollarRewardInfo();
+  expect((ViewMgr.it.getTop()!.ui as MakeMoneyTargetDialogUI).listTab.selectedIndex).toBe(0);
+});

@@ -15,12 +15,10 @@ import { canTake, isTaken, progressText } from '../targets';
 export class MakeMoneyTargetDialog extends view(MakeMoneyTargetDialogUI) {
   protected override listens(): Listens {
     return {
-      [CmdCode.DollarRewardInfo]: this.showCurrent,
+      // It is also asked for when the line was broken.
+      [CmdCode.DollarRewardInfo]: () => (this.target ? this.redraw() : this.showCurrent()),
       [CmdCode.DollarRewardTake]: this.showNext,
-      [CmdCode.DollarRewardInfoBc]: () => {
-        this.ui.listTab.refresh();
-        this.showTarget();
-      },
+      [CmdCode.DollarRewardInfoBc]: this.redraw,
     };
   }
 
@@ -30,6 +28,11 @@ export class MakeMoneyTargetDialog extends view(MakeMoneyTargetDialogUI) {
     listTab.selectHandler = () => this.showTarget();
     btnGet.clickHandler = () => this.act();
     void TaskProxy.re.sendDollarRewardInfo();
+  }
+
+  private redraw(): void {
+    this.ui.listTab.refresh();
+    this.showTarget();
   }
 
   private showCurrent(): void {
