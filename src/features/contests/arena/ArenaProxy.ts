@@ -88,6 +88,9 @@ export class ArenaProxy extends StateProxy<Arena> {
       this.state.arenaPlayerVOs = items.map((record) => new ArenaPlayerVO().setArenaPlayerVO(record));
     });
 
+  /** Those from whom she can choose where she sits now. */
+  askForOpponents = (refresh = false) => this.sendArenaMatch(this.state.vo?.ref?.refId ?? 0, refresh);
+
   sendArenaChallenge = (playerId: number) =>
     FightProxy.re.asking(() => request(CmdCode.ArenaChallenge, { playerId }, (answer) => this.keepChallenge(answer)));
 

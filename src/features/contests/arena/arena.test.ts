@@ -120,6 +120,14 @@ it('lets others have the screen again when a challenge is refused', async () => 
   expect(top()).toBe('ArenaMainDialog');
 });
 
+it('shows where an opponent sits by now who was moved meanwhile, once she is refused', async () => {
+  const [near] = ArenaProxy.re.arenaPlayerVOs;
+  swap(player, near!.playerId, placesAround(player).at(-1)!);
+  await driver.tap('listEnemy/0/imgBattle');
+  await driver.until(() => ArenaProxy.re.arenaPlayerVOs[0]!.currRank === placesAround(player).length);
+  expect([top(), owned(player, TICKET)]).toEqual(['ArenaMainDialog', 8]);
+});
+
 it('lets her ask for other opponents again when that was refused, and rests once they came', async () => {
   vi.spyOn(ArenaProxy.re, 'sendArenaMatch').mockRejectedValueOnce(new NetRefusal(1));
   await driver.tap('imgRefresh');

@@ -69,7 +69,7 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
   private async enter(): Promise<void> {
     const { re } = ArenaProxy;
     await re.sendArenaInfo();
-    await re.sendArenaMatch(re.vo?.ref?.refId ?? 0);
+    await re.askForOpponents();
   }
 
   protected override updateUI(): void {
@@ -118,8 +118,7 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
 
   private async askForOthers(): Promise<void> {
     const { imgRefresh } = this.ui;
-    const { re } = ArenaProxy;
-    const others = await ask(imgRefresh, () => re.sendArenaMatch(re.vo?.ref?.refId ?? 0, true));
+    const others = await ask(imgRefresh, () => ArenaProxy.re.askForOpponents(true));
     if (!others || imgRefresh.destroyed) return;
     imgRefresh.disabled = true;
     const show = (left: number): void => {
