@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import { charmOf } from '#world/kit/friendFlowers';
-import { addApplication, areFriends, befriend, blockedBy } from '#world/kit/friends';
+import { addApplication, areFriends, befriend, blockedBy, dropApplication } from '#world/kit/friends';
 import { grant } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import { beginAt } from '#world/testing/past';
@@ -47,6 +47,16 @@ it('stays the card of the one whom it was opened for', async () => {
   await driver.until(() => card().btnAdd.gray);
   befriend(player, first!);
   await driver.until(() => card().btnFlower.visible && !card().btnAdd.visible);
+});
+
+it('lists somebody no more who has thought better of it, once she would have accepted her', async () => {
+  addApplication(third!, player);
+  await driver.open('FriendAddView');
+  await driver.tap('btnApply');
+  await driver.settle();
+  dropApplication(third!, player);
+  await driver.tap('pageApply/list/0/btnFirst');
+  await driver.until(() => !FriendProxy.re.hasApplyFriend());
 });
 
 it('lists a new friend as soon as her application is accepted', async () => {

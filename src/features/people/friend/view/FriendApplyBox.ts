@@ -30,19 +30,24 @@ export class FriendApplyBox extends FriendApplyBoxUI {
     const waiting = FriendProxy.re.getList(FriendListType.Invite);
     this.boxNone.visible = waiting.length === 0;
     this.list.array = waiting.map((info) => {
-      const answer = (control: Node, type: eFriendAnswer) =>
-        ask(control, () => FriendProxy.re.requestFriendApplyOpera(type, info.playerId));
       const { yes, no } = Language.languageFriend;
       return friendRow(
         info,
-        { label: yes, tap: (control) => hasRoom() && answer(control, accept) },
-        { label: no, tap: (control) => answer(control, refuse) },
+        { label: yes, tap: (control) => hasRoom() && this.answer(control, accept, info.playerId) },
+        { label: no, tap: (control) => this.answer(control, refuse, info.playerId) },
       );
     });
   }
 
+  private async answer(control: Node, type: eFriendAnswer, playerId?: number): Promise<void> {
+    const { re } = FriendProxy;
+    const isDone = await ask(control, () => re.requestFriendApplyOpera(type, playerId).then(() => true));
+    // Whoever asked may have thought better of it, of which nobody told.
+    if (!isDone) void re.requestFriendApplyList();
+  }
+
   private answerAll(control: Node, type: eFriendAnswer, underWay: string): void {
     gameHooks.showTips(this.list.length > 0 ? underWay : Language.y209);
-    void ask(control, () => FriendProxy.re.requestFriendApplyOpera(type));
+    void this.answer(control, type);
   }
 }
