@@ -17,7 +17,7 @@ import { play, reads } from '#tests/driver/play';
 import { toCity } from '#tests/driver/toCity';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import { DAY, MINUTE } from '#world/Clock';
-import { befriend } from '#world/kit/friends';
+import { befriend, part } from '#world/kit/friends';
 import { grant, owned, take } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { neighboursOf } from '#world/kit/people';
@@ -63,6 +63,18 @@ it('tells why she cannot rest, and offers the strength that she lacks', async ()
   await driver.closeView('CommonAlertDialog');
   await driver.closeView('BuildingStarTangquanDialog');
   grant(player, strength);
+});
+
+it('lists a friend no more who can not come, once she has asked her in vain', async () => {
+  const [friend] = neighboursOf(player);
+  await driver.open('BuildingStarTangquanFriendDialog', [2]);
+  await driver.tap('listTitle/1');
+  await reads('listFriend/0/btnFirst', Language.x72);
+  part(friend!, player);
+  await driver.tap('listFriend/0/btnFirst');
+  await driver.until(() => ViewMgr.it.getMediator('BuildingStarTangquanFriendDialog')!.ui.listFriend.length === 0);
+  await driver.closeView('BuildingStarTangquanFriendDialog');
+  befriend(player, friend!);
 });
 
 it('rests with a friend, and gains what was shown', async () => {
