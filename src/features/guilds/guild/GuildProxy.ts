@@ -104,8 +104,14 @@ export class GuildProxy extends StateProxy<Guild> {
       const { skill, applied, joined } = eGuildLog;
       if (logInfo.refId === skill) void this.sendGuildSkillListReqMsg();
       if (logInfo.refId === applied || logInfo.refId === joined) this.askForApplicants();
+      if (logInfo.refId === joined) void this.sendGuildMemberListReqMsg();
     });
-    hear(CmdCode.GuildChangeBaseInfoBc, this, ({ guildOptInfo }) => guildOptInfo && this.update(guildOptInfo));
+    hear(CmdCode.GuildChangeBaseInfoBc, this, ({ guildOptInfo }) => {
+      if (!guildOptInfo) return;
+      this.update(guildOptInfo);
+      // An officer changed its signs. Such news have no place for a new name or notice.
+      if (guildOptInfo.declaration) void this.sendGuildInfoReqMsg();
+    });
     hear(CmdCode.GuildBossUpdateBc, this, ({ bossInfo }) => {
       this.state.trial.boss = bossInfo;
     });

@@ -13,7 +13,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdMemberType } from '#protocol/net';
 import { comeBack } from '#tests/driver/enter';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { play, reads } from '#tests/driver/play';
 import type { GuildBuildDialogUI } from '#ui/guild/GuildBuildDialog';
 import type { GuildConstructHistoryDialogUI } from '#ui/guild/GuildConstructHistoryDialog';
 import type { GuildDetailedInfoDialogUI } from '#ui/guild/GuildDetailedInfoDialog';
@@ -36,6 +36,7 @@ import {
   presidentOf,
   quit,
   sizeOf,
+  tellNews,
 } from '#world/kit/guilds';
 import { isTownsfolk, peopleOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
@@ -240,6 +241,28 @@ it.each([
   await driver.until(() => GuildProxy.re.powerType === job);
   expect(await offered()).toEqual(rights);
   expect(await granted(others)).toEqual(rights);
+});
+
+it('shows what other officers change while she looks: signs, members, and whom she would appoint', async () => {
+  const guild = guildOf(player)!;
+  const newcomer = peopleOf(world, player.record.serverId).find((one) => isTownsfolk(one) && !guildOf(one))!;
+  appoint(guild, player, VICE_PRESIDENT);
+  await driver.open('GuildHallDialog');
+  guild.bulletin = '今晚八点见';
+  tellNews(world, guild, { declaration: guild.declaration });
+  await reads('lbAnnouncement', guild.bulletin);
+  await driver.tap('GuildHallDialog/tab/1');
+  const { listMember } = viewOf<GuildMemberListViewUI>('GuildMemberListView');
+  await driver.until(() => listMember.length === sizeOf(guild));
+  join(guild, newcomer);
+  await driver.until(() => listMember.length === sizeOf(guild));
+  const row = listMember.array.findIndex(({ playerId }) => playerId === newcomer.id);
+  listMember.scrollTo(row);
+  await driver.tap(`listMember/${row}/btnFirst`);
+  await driver.sees('GuildAppointDialog');
+  quit(guild, newcomer);
+  await driver.sees('GuildHallDialog');
+  await close();
 });
 
 it('says that somebody waits at the door only while she may let her in', async () => {

@@ -19,7 +19,16 @@ const { VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
 /** Gives a member another job, or shows her the door. */
 export class GuildAppointDialog extends view(GuildAppointDialogUI, eOpenRefId.guild)<readonly [member: Member]> {
   protected override listens(): Listens {
-    return { [CmdCode.GuildNominate]: () => this.destroy() };
+    return {
+      [CmdCode.GuildNominate]: () => this.destroy(),
+      // Another officer was quicker, or she left.
+      [CmdCode.GuildMemberTypeBc]: ({ targetId }) => this.closeFor(targetId),
+      [CmdCode.GuildExitBc]: ({ playerId }) => this.closeFor(playerId),
+    };
+  }
+
+  private closeFor(playerId: number): void {
+    if (playerId === this.args[0].getPlayerId()) this.destroy();
   }
 
   protected override updateUI(): void {

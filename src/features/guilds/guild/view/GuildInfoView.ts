@@ -20,9 +20,9 @@ export class GuildInfoView extends view(GuildInfoViewUI, eOpenRefId.guild, BaseT
   private readonly sizes = new WordSizes(ENTRY);
 
   protected override listens(): Listens {
-    const { GuildChangeBaseInfo, GuildChangeBaseInfoBc, GuildLogInfoBc, GuildLogInfoList } = CmdCode;
+    const { GuildInfo, GuildChangeBaseInfo, GuildChangeBaseInfoBc, GuildLogInfoBc, GuildLogInfoList } = CmdCode;
     return {
-      ...on([GuildChangeBaseInfo, GuildChangeBaseInfoBc, NotifyName.CmdGuildMemberTypeBC], this.updateUI),
+      ...on([GuildInfo, GuildChangeBaseInfo, GuildChangeBaseInfoBc, NotifyName.CmdGuildMemberTypeBC], this.updateUI),
       ...on([GuildLogInfoBc, GuildLogInfoList], this.showLog),
     };
   }
