@@ -33,7 +33,7 @@ export class GuildListItemShowVO {
   }
 
   /** Asks to be let in; where she has done so already, she takes it back. */
-  apply({ currentTarget }: PointerEvent, isApplied = false): void {
+  async apply({ currentTarget }: PointerEvent, isApplied = false): Promise<void> {
     if (!this.isCanApply()) return;
     if (this.isApplyGuildCD()) {
       UIHelper.showTips(Language.p474, null, TimerUtils.leftTime(this.getNextCanApplyTime()));
@@ -41,9 +41,11 @@ export class GuildListItemShowVO {
     }
     const { re } = GuildProxy;
     const id = this.getID();
-    void ask<unknown>(currentTarget, () =>
+    const answer = await ask<unknown>(currentTarget, () =>
       isApplied ? re.sendGuildCancelApplyReqMsg(id) : re.sendGuildApplyReqMsg(id),
     );
+    // It has filled up since it was listed, or has ended.
+    if (!answer) void re.sendGuildInfoListReqMsg();
   }
 }
 

@@ -20,6 +20,7 @@ import type { GuildDetailedInfoDialogUI } from '#ui/guild/GuildDetailedInfoDialo
 import type { GuildDungeonViewUI } from '#ui/guild/GuildDungeonView';
 import type { GuildHallDialogUI } from '#ui/guild/GuildHallDialog';
 import type { GuildInfoViewUI } from '#ui/guild/GuildInfoView';
+import type { GuildListDialogUI } from '#ui/guild/GuildListDialog';
 import type { GuildMainViewUI } from '#ui/guild/GuildMainView';
 import type { GuildMemberListViewUI } from '#ui/guild/GuildMemberListView';
 import type { IndustryMainUI } from '#ui/industry/IndustryMain';
@@ -44,6 +45,7 @@ import { beginAt } from '#world/testing/past';
 import { guildCtrlFn, guildWorkCtrl } from './badges';
 import { waysToBuild } from './building';
 import { GuildConst } from './GuildConst';
+import { listedGuilds } from './GuildListVO';
 import { GuildProxy } from './GuildProxy';
 import { GuildConstructionRefMgr } from './GuildRefs';
 import { jobName } from './GuildRoles';
@@ -304,6 +306,19 @@ it.each([
   end(guildOf(player)!);
   await driver.until(() => !driver.views().some((name) => name.startsWith('Guild')));
   expect([GlobalData.player.guildId, GuildProxy.re.guildTechnologyInfoData]).toEqual([0, []]);
+});
+
+it('has no card of a guild that has ended, and lists it no more once it could not be asked', async () => {
+  await driver.open('GuildListDialog');
+  const guild = guildsOf(player).find((one) => !isFull(one))!;
+  const listed = () => listedGuilds().find((one) => one.getID() === guild.id);
+  await driver.until(() => listed() !== undefined);
+  quit(guild, presidentOf(world, guild));
+  void listed()!.apply({ currentTarget: viewOf<GuildListDialogUI>('GuildListDialog').btnSearch } as never);
+  await driver.until(() => listed() === undefined);
+  await driver.open('GuildDetailedInfoDialog', [guild.id, true]);
+  await driver.sees('GuildListDialog');
+  await close();
 });
 
 it('leads her into a guild that lets her in, but not out of a contest', async () => {

@@ -35,7 +35,8 @@ export class GuildDetailedInfoDialog extends view(GuildDetailedInfoDialogUI)<
   protected override updateUI(): void {
     const [guildId, mayJoin = false] = this.args;
     this.ui.boxJoin.visible = mayJoin;
-    void GuildProxy.re.sendGuildDetailedInfo(guildId);
+    // Of one that has ended there is nothing to show.
+    GuildProxy.re.sendGuildDetailedInfo(guildId).catch(() => this.destroy());
   }
 
   private show({ info, president, appliedGuildIds }: CmdGuildDetailedInfoRspMsg): void {
