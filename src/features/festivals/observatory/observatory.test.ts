@@ -216,10 +216,12 @@ it('offers a feast with the last piece of the suit, and opens it once she is dre
   await driver.tap('btnInvite');
   await reads('lblGuest', '4');
   await driver.closeView('ObservatoryFeast');
-  // As an invitation in the chat leads there.
+  // As an invitation in the chat leads there. A guest hasn't heard who else came.
+  record().getFeastVO(player.id)!.giftCount = 0;
   const link = { type: eGameServerMsgRefId.observatoryFeast, activityId: id(), playerId: player.id };
   chatLinks.get(link.type)!(link, new CmdChatPlayer());
   await driver.sees('ObservatoryFeast');
+  await reads('lblGuest', '4');
   await driver.closeView('ObservatoryFeast');
 });
 

@@ -27,9 +27,15 @@ export class ObservatoryFeast extends view(ObservatoryFeastUI, 0, ObservatoryPag
     ObservatoryUtils.setLabelColor8(type, lblTxt2);
     void boxFemale.wear(clothingRefIds);
     this.setFemaleBg(clothingRefIds);
-    btnReward.clickHandler = () =>
-      ask(btnReward, () => ObservatoryProxy.re.sendObservatoryFeastGetGift(activityId, playerId));
+    const { re } = ObservatoryProxy;
+    btnReward.clickHandler = async () => {
+      const gift = await ask(btnReward, () => re.sendObservatoryFeastGetGift(activityId, playerId));
+      // Others took the last one.
+      if (!gift) void re.sendObservatoryFeastList(activityId);
+    };
     btnInvite.clickHandler = () => ask(btnInvite, () => this.invite(activityId));
+    // Only the host is told who comes.
+    void re.sendObservatoryFeastList(activityId);
   }
 
   private async invite(activityId: string): Promise<void> {
