@@ -1,4 +1,5 @@
 import { CanvasSource, Color, Texture } from 'pixi.js';
+import { copyOf } from './load/bitmaps';
 import type { TextStyle } from './text/TextStyle';
 
 /** What is closed looks like a faded print: its black is a soft plum, its white is paper. */
@@ -15,19 +16,15 @@ const copies = new WeakMap<Texture, Texture>();
 export function greyPicture(texture: Texture): Texture {
   const known = copies.get(texture);
   if (known) return known;
-  const { source, frame, orig, trim } = texture;
-  const resource = source.resource as CanvasImageSource | null | undefined;
-  if (!resource || frame.width * frame.height === 0) return texture;
-  const { resolution } = source;
-  const [width, height] = [Math.ceil(frame.width * resolution), Math.ceil(frame.height * resolution)];
+  const picture = copyOf(texture);
+  if (!picture) return texture;
+  const { source, orig, trim } = texture;
+  const { width, height } = picture;
   const canvas = document.createElement('canvas');
   canvas.width = width;
   canvas.height = height;
   const context = canvas.getContext('2d')!;
-  const draw = (): void => {
-    context.drawImage(resource, frame.x * resolution, frame.y * resolution, width, height, 0, 0, width, height);
-  };
-  draw();
+  context.drawImage(picture, 0, 0);
   const fill = (operation: GlobalCompositeOperation, colour: readonly number[]): void => {
     context.globalCompositeOperation = operation;
     context.fillStyle = new Color([...colour]).toHex();
@@ -41,9 +38,9 @@ export function greyPicture(texture: Texture): Texture {
   fill('lighter', BLACK);
   // The fills covered the empty places too.
   context.globalCompositeOperation = 'destination-in';
-  draw();
+  context.drawImage(picture, 0, 0);
   const copy = new Texture({
-    source: new CanvasSource({ resource: canvas, resolution, addressMode: 'clamp-to-edge' }),
+    source: new CanvasSource({ resource: canvas, resolution: source.resolution, addressMode: 'clamp-to-edge' }),
     orig: orig.clone(),
     ...(trim && { trim: trim.clone() }),
   });

@@ -24,6 +24,30 @@ it('takes somebody who has played up to level 12 to her shops, and into the bag'
   expect(game.errors).toEqual([]);
 });
 
+it('shows its pictures again after the phone has taken the graphics card away', async () => {
+  const { page } = game;
+  await game.open('BagView');
+  await game.settle();
+  const sign = async () => {
+    await game.draw();
+    return page.screenshot({ clip: { x: 100, y: 40, width: 175, height: 40 } });
+  };
+  const before = await sign();
+  await page.evaluate(async () => {
+    const canvas = document.getElementById('game') as HTMLCanvasElement;
+    const card = canvas.getContext('webgl2')!.getExtension('WEBGL_lose_context')!;
+    const next = (event: string) => new Promise((done) => canvas.addEventListener(event, done, { once: true }));
+    const lost = next('webglcontextlost');
+    card.loseContext();
+    await lost;
+    const restored = next('webglcontextrestored');
+    setTimeout(() => card.restoreContext());
+    await restored;
+  });
+  await expect.poll(async () => before.equals(await sign()), { timeout: 30_000 }).toBe(true);
+  await game.closeView('BagView');
+});
+
 it('leaves the foot of the page to the strip that leads home on iPhones', async () => {
   const { page } = game;
   const device = await page.context().newCDPSession(page);

@@ -2,10 +2,11 @@ import type { Texture } from 'pixi.js';
 import { Dispatcher } from '../Dispatcher';
 import { type Callback, call } from '../Handler';
 import { hooks } from '../hooks';
+import { decodeBitmap } from './bitmaps';
 import { baseName, build, type Making, type Resource, type ResourceType, textOf, typeOf } from './build';
 import type { FontIndex } from './fonts';
 import { lost } from './lost';
-import { bytesOf, decodeBitmap, emptySource } from './pictures';
+import { bytesOf, emptySource } from './pictures';
 import { type Request, Requests } from './Requests';
 
 export type Wanted = string | { readonly path: string; readonly type?: ResourceType };

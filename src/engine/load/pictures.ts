@@ -1,20 +1,7 @@
-import { ImageSource, Rectangle, Texture, type TextureSource, type WebGLRenderer } from 'pixi.js';
+import { Rectangle, Texture, type TextureSource, type WebGLRenderer } from 'pixi.js';
 
 /** Makes a texture source of a picture file. */
 export type Decode = (bytes: Uint8Array) => Promise<TextureSource>;
-
-export const decodeBitmap: Decode = async (bytes) => {
-  const resource = await createImageBitmap(new Blob([bytes as BlobPart]), {
-    premultiplyAlpha: 'premultiply',
-  });
-  const source = new ImageSource({
-    resource,
-    alphaMode: 'premultiplied-alpha',
-    addressMode: 'clamp-to-edge',
-  });
-  source.autoGarbageCollect = false;
-  return source;
-};
 
 /** What draws the pictures, once there is a screen. */
 export const device: { renderer: WebGLRenderer | null } = { renderer: null };

@@ -1,0 +1,96 @@
+import { ExtensionType, extensions, type GlTexture, glUploadImageResource, type Texture, TextureSource } from 'pixi.js';
+import { type Decode, device, emptySource } from './pictures';
+
+const METHOD = 'bitmap';
+
+const bitmapOf = (file: Blob): Promise<ImageBitmap> => createImageBitmap(file, { premultiplyAlpha: 'premultiply' });
+
+/**
+ * A picture that lies on the graphics card alone as soon as it is drawn: its bitmap would take as much memory again.
+ * Should the card lose it, its file is decoded once more.
+ */
+class BitmapSource extends TextureSource {
+  private isSent = false;
+
+  constructor(
+    resource: ImageBitmap,
+    private readonly file: Blob,
+  ) {
+    super({ resource, alphaMode: 'premultiplied-alpha', addressMode: 'clamp-to-edge', autoGarbageCollect: false });
+    this.uploadMethodId = METHOD;
+  }
+
+  /** Whether the card has it, and hasn't just lost it. */
+  get isOnCard(): boolean {
+    device.renderer?.texture.initSource(this);
+    return this.isSent;
+  }
+
+  send(texture: GlTexture, gl: WebGL2RenderingContext, version: number): void {
+    this.isSent = this.resource !== null;
+    if (this.isSent) {
+      glUploadImageResource.upload(this, texture, gl, version);
+      this.resource.close();
+      this.resource = null;
+      return;
+    }
+    const { pixelWidth, pixelHeight } = this;
+    gl.texImage2D(gl.TEXTURE_2D, 0, gl.RGBA, pixelWidth, pixelHeight, 0, gl.RGBA, gl.UNSIGNED_BYTE, null);
+    void this.decodeAgain();
+  }
+
+  private async decodeAgain(): Promise<void> {
+    this.resource = await bitmapOf(this.file);
+    // It may have been given back meanwhile.
+    if (this.uploadMethodId === METHOD) this.update();
+    else emptySource(this);
+  }
+}
+
+extensions.add({
+  extension: { type: ExtensionType.TextureUploaderWebGL, name: METHOD },
+  id: METHOD,
+  upload: (source: BitmapSource, texture: GlTexture, gl: WebGL2RenderingContext, version: number) =>
+    source.send(texture, gl, version),
+});
+
+export const decodeBitmap: Decode = async (bytes) => {
+  const file = new Blob([bytes as BlobPart]);
+  return new BitmapSource(await bitmapOf(file), file);
+};
+
+/** A picture to paint from; null when there is nothing to read. */
+export function copyOf({ source, frame }: Texture): HTMLCanvasElement | null {
+  const { resolution } = source;
+  const [x, y] = [frame.x * resolution, frame.y * resolution];
+  const [width, height] = [Math.ceil(frame.width * resolution), Math.ceil(frame.height * resolution)];
+  if (width * height === 0) return null;
+  const canvas = document.createElement('canvas');
+  canvas.width = width;
+  canvas.height = height;
+  const context = canvas.getContext('2d')!;
+  if (source.resource) {
+    context.drawImage(source.resource as CanvasImageSource, x, y, width, height, 0, 0, width, height);
+  } else if (source instanceof BitmapSource && source.isOnCard) {
+    context.putImageData(new ImageData(readBack(source, x, y, width, height), width), 0, 0);
+  } else return null;
+  return canvas;
+}
+
+function readBack(source: BitmapSource, x: number, y: number, width: number, height: number) {
+  const points = new Uint8ClampedArray(4 * width * height);
+  const { gl, texture } = device.renderer!;
+  const bound = gl.getParameter(gl.FRAMEBUFFER_BINDING);
+  const framebuffer = gl.createFramebuffer();
+  gl.bindFramebuffer(gl.FRAMEBUFFER, framebuffer);
+  gl.framebufferTexture2D(gl.FRAMEBUFFER, gl.COLOR_ATTACHMENT0, gl.TEXTURE_2D, texture.getGlSource(source).texture, 0);
+  gl.readPixels(x, y, width, height, gl.RGBA, gl.UNSIGNED_BYTE, points);
+  gl.bindFramebuffer(gl.FRAMEBUFFER, bound);
+  gl.deleteFramebuffer(framebuffer);
+  // The card has colours multiplied by how opaque they are, and a canvas takes them as they were.
+  for (let i = 0; i < points.length; i += 4) {
+    const share = points[i + 3]! / 255;
+    if (share > 0) for (let c = i; c < i + 3; c++) points[c]! /= share;
+  }
+  return points;
+}
