@@ -29,10 +29,18 @@ export class SceneView extends Node {
   constructor() {
     super();
     const type = this.constructor as typeof SceneView;
+    // A class of its own is a part of a screen, known by its scene; whole screens are known by their views.
+    if (!Object.hasOwn(type, 'scene')) this.$varName = partName(type.scene);
     provide(type);
     if (type.tree) buildTree(this, type.tree, viewNameOf(type.scene));
     else if (type.scene) buildScene(this, type.scene);
   }
+}
+
+/** Frames begin with a small letter, classes don't. */
+function partName(scene: string): string {
+  const name = scene.slice(scene.lastIndexOf('/') + 1);
+  return name.charAt(0).toUpperCase() + name.slice(1);
 }
 
 const provided = new Set<string>();

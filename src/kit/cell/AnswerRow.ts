@@ -14,7 +14,6 @@ export interface Answer {
 }
 
 export class AnswerRow extends AnswerRowUI {
-  override $varName = 'AnswerRow';
   private answer: Answer | null = null;
 
   constructor() {

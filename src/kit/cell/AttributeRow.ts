@@ -9,8 +9,6 @@ export interface Attribute {
 }
 
 export class AttributeRow extends AttributeRowUI {
-  override $varName = 'AttributeRow';
-
   set dataSource(attribute: Attribute | undefined) {
     if (attribute) this.show(attribute);
   }

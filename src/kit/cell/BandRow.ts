@@ -17,8 +17,6 @@ export interface Band {
 const [ROOM, ROOM_BESIDE_BUTTON] = [4, 3];
 
 export class BandRow extends BandRowUI {
-  override $varName = 'BandRow';
-
   set dataSource(band: Band | undefined) {
     if (band) this.show(band);
   }

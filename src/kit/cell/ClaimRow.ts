@@ -17,8 +17,6 @@ export interface NamedClaim extends Claim {
 }
 
 export class ClaimRow extends ClaimRowUI {
-  override $varName = 'ClaimRow';
-
   set dataSource(claim: NamedClaim | undefined) {
     if (!claim) return;
     const { btnTake, lbDesc, lbOpen, lbProgress } = this;

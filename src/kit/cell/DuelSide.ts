@@ -8,8 +8,6 @@ export interface Fighter {
 }
 
 export class DuelSide extends DuelSideUI {
-  override $varName = 'DuelSide';
-
   show({ name, picture, power }: Fighter): void {
     this.lbName.text = name;
     this.imgPerson.skin = picture;

@@ -10,8 +10,6 @@ export interface Fact {
 }
 
 export class FactCard extends FactCardUI {
-  override $varName = 'FactCard';
-
   set dataSource(fact: Fact | undefined) {
     if (fact) this.show(fact);
   }

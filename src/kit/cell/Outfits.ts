@@ -21,7 +21,6 @@ const TURN_MS = 3 * Second;
 
 /** Shows one outfit after the other, until a finger takes over. */
 export class Outfits extends OutfitsUI {
-  override $varName = 'Outfits';
   /** Dresses whoever stands above. */
   wear: (clothes: readonly number[]) => void = () => {};
   private outfits: readonly Outfit[] = [];

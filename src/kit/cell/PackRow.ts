@@ -17,8 +17,6 @@ export interface PackInfo {
 
 /** Several things for one price. */
 export class PackRow extends PackRowUI {
-  override $varName = 'PackRow';
-
   set dataSource(pack: Pack | undefined) {
     if (pack) showPack(this, pack);
   }

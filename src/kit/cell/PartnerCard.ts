@@ -19,8 +19,6 @@ export interface Partner {
 }
 
 export class PartnerCard extends PartnerCardUI {
-  override $varName = 'PartnerCard';
-
   set dataSource(partner: Partner | undefined) {
     if (partner) this.show(partner);
   }

@@ -9,8 +9,6 @@ export interface Trained {
 }
 
 export class PartnerTraining extends PartnerTrainingUI {
-  override $varName = 'PartnerTraining';
-
   show(qualities: readonly Trained[]): void {
     this.listPro.renderHandler = (cell: { bar: ProgressBar; lbPro: Label }, index: number) => {
       const { name, now, most } = qualities[index]!;

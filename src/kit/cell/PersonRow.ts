@@ -32,8 +32,6 @@ export interface Person {
 }
 
 export class PersonRow extends PersonRowUI {
-  override $varName = 'PersonRow';
-
   set dataSource(person: Person | undefined) {
     if (person) this.show(person);
   }

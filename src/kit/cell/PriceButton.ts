@@ -11,8 +11,6 @@ function dyeOf(asked: Asked): 'Gold' | 'Coral' | 'Green' {
 
 /** The button that sells. Taps are heard on `btnBuy`. */
 export class PriceButton extends PriceButtonUI {
-  override $varName = 'PriceButton';
-
   /** A locked one looks pale, and still answers why. */
   show(asked: Asked, isLocked = false): void {
     const { btnBuy, tag } = this;

@@ -11,8 +11,6 @@ export interface Promised {
 }
 
 export class PromiseChip extends PromiseChipUI {
-  override $varName = 'PromiseChip';
-
   set dataSource(promised: Promised | undefined) {
     if (!promised) return;
     const { name, icon, left } = promised;

@@ -23,8 +23,6 @@ export interface Ranked {
 }
 
 export class RankRow extends RankRowUI {
-  override $varName = 'RankRow';
-
   set dataSource(row: Ranked | undefined) {
     if (row) this.show(row);
   }

@@ -29,7 +29,6 @@ export const doorTo = (fnId: number, badge = RPPathMgr.prePath(fnId)): Door => (
 
 /** A place on a picture: it lights up under the finger, and says why it is closed. */
 export class Spot extends SpotUI {
-  override $varName = 'Spot';
   private glow: GlowFilter | null = null;
   private door: Door | null = null;
 

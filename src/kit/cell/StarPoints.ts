@@ -11,8 +11,6 @@ interface Point extends Node {
 }
 
 export class StarPoints extends StarPointsUI {
-  override $varName = 'StarPoints';
-
   /** So many are lit; one of the others may be looked at. */
   show(lit: number, chosen = -1, choose?: (point: number) => void): void {
     this.imgLine.width = Math.max(10, STEP * Math.min(lit, POINTS.length - 1));

@@ -4,8 +4,6 @@ import type { Partner } from './PartnerCard';
 
 /** A place in a team. Nobody sits there while it has no partner. */
 export class TeamPlace extends TeamPlaceUI {
-  override $varName = 'TeamPlace';
-
   set dataSource(partner: Partner | null | undefined) {
     this.imgSeat.skin = `ui/kit/item${partner ? partner.quality : 'Empty'}.png`;
     this.imgHead.skin = partner ? PathUtil.getItem(partner.talentId) : '';

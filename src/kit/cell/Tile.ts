@@ -20,7 +20,6 @@ const FADED = 0.5;
 const STATE_SKINS: Readonly<Record<string, string>> = { done: 'ui/kit/tick.png', locked: 'ui/kit/lock.png' };
 
 export class Tile extends TileUI {
-  override $varName = 'Tile';
   private row: TileRow | null = null;
 
   constructor() {

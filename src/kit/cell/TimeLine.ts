@@ -6,7 +6,6 @@ import { TimeLineUI } from '#ui/frame/timeLine';
 
 /** How long something lasts. */
 export class TimeLine extends TimeLineUI {
-  override $varName = 'TimeLine';
   private ownWords: string | undefined;
 
   /** Other words for a while; without any, its own again. */

@@ -16,8 +16,6 @@ const SLOT_MS = 80;
 
 /** Twelve prizes in a circle. The first one is at the top, the others follow clockwise. */
 export class Wheel extends WheelUI {
-  override $varName = 'Wheel';
-
   /** The grand ones among them wear a crown, the special ones a star. */
   show(prizes: readonly ItemVO[], grand: readonly ItemVO[] = [], special: readonly ItemVO[] = []): void {
     const { boxPrizes } = this;

@@ -88,6 +88,13 @@ it('a scene holds several of one fragment, each with its own values, and names w
   ui.destroy();
 });
 
+it('calls a part of a screen by its scene: minifiers rename classes', () => {
+  expect([new PackRow(), new (class a extends PersonRow {})()].map((row) => row.$varName)).toEqual([
+    'PackRow',
+    'PersonRow',
+  ]);
+});
+
 it('ticks a box once the choice is kept, also when that takes a while', async () => {
   let isOn = false;
   const box = new TickBox();

@@ -5,8 +5,6 @@ const BELOW_HEADING = 8;
 
 /** One paragraph of a help text: "heading_line_line". Its height follows its text. */
 export class CommonHelpItem extends CommonHelpItemUI {
-  override $varName = 'CommonHelpItem';
-
   setData(paragraph: Markup): void {
     const { imgFlower, htmlTitle, htmlContent } = this;
     const [heading = '', ...lines] = paragraph.source.split('_');

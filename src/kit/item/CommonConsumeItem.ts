@@ -6,8 +6,6 @@ import { CommonConsumeItemUI } from '#ui/kit/item/CommonConsumeItem';
 
 /** One thing that something costs, and whether there is enough of it. */
 export class CommonConsumeItem extends CommonConsumeItemUI {
-  override $varName = 'CommonConsumeItem';
-
   set dataSource(item: ItemVO | undefined) {
     if (!item) return;
     const owned = item.getBagCount();

@@ -20,8 +20,6 @@ const KINDS: Readonly<Record<number, Kind>> = {
 
 /** The name of what `CommonModelShow` shows, its kind and its stars. */
 export class CommonModelName extends CommonModelNameUI {
-  override $varName = 'CommonModelName';
-
   setImgName(skin: string): void {
     this.imgName.skin = skin;
   }

@@ -7,7 +7,6 @@ import { kitHooks } from '../hooks';
 
 /** What an item brings, in full size: a partner, a figure in her new clothes, a carriage, or the thing itself. */
 export class CommonModelShow extends CommonModelShowUI {
-  override $varName = 'CommonModelShow';
   private itemId = 0;
 
   constructor() {

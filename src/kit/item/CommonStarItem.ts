@@ -13,7 +13,6 @@ export function starsOf(count: number): { readonly tier: number; readonly lit: n
 
 /** A row of five stars, as many of them lit as there are in the tier. */
 export class CommonStarItem extends CommonStarItemUI {
-  override $varName = 'CommonStarItem';
   /** The last star that is lit has just been won. */
   isPlay = false;
 

@@ -9,8 +9,6 @@ const SMALL: Tier = [PathUtil.getCommonIcon('com_img_zk01'), '#74bcb1'];
 
 /** On goods that are sold for less: how many tenths of the full price are left. */
 export class CommonTimelimit extends CommonTimelimitUI {
-  override $varName = 'CommonTimelimit';
-
   setData(text: string | number, tier: number): void {
     this.show(text, tier === 1 ? BEST : tier === 2 ? GOOD : SMALL);
   }

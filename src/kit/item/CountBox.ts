@@ -4,7 +4,6 @@ import { CountBoxUI } from '#ui/kit/item/CountBox';
 
 /** Chooses how many: by steps, by holding a button, by typing, or all. Raises 'change' with every new count. */
 export class CountBox extends CountBoxUI {
-  override $varName = 'CountBox';
   /** How far the last button goes. */
   leap = Number.POSITIVE_INFINITY;
   /** What any text that is no count of things stands for. */

@@ -32,7 +32,6 @@ const SHORT = '#eb2f2f';
 
 /** The square that shows one item, anywhere. Without an item it is an empty place. */
 export class ItemBox extends ItemBoxUI {
-  override $varName = 'ItemBox';
   /** A tap opens what is known of the item. */
   showTipsEnable = true;
   /** That screen offers to use it. */

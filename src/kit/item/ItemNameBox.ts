@@ -3,8 +3,6 @@ import { ItemNameBoxUI } from '#ui/kit/item/ItemNameBox';
 
 /** An item with its name, in the colour of its quality. */
 export class ItemNameBox extends ItemNameBoxUI {
-  override $varName = 'ItemNameBox';
-
   /** Without an item it is an empty place. */
   set dataSource(item: ItemVO | null | undefined) {
     this.item.setData(item);

@@ -8,8 +8,6 @@ import { LotteryCostItemUI } from '#ui/kit/item/LotteryCostItem';
 
 /** What a draw costs: tickets, money for those that are missing, or both. As wide as it needs. */
 export class LotteryCostItem extends LotteryCostItemUI {
-  override $varName = 'LotteryCostItem';
-
   setData(first: Goods, second: Goods, withText = true): void {
     this.lbDesc.visible = withText;
     show(first, this.boxFirst, this.imgFirst, this.lbFirst);

@@ -12,7 +12,6 @@ const sizeFor = (length: number): number => (length > 6 ? 14 : length > 5 ? 16 :
 
 /** On a locked control: the VIP level or the month card that opens it. It goes when the function opens. */
 export class VipUnlockItem extends VipUnlockItemUI {
-  override $varName = 'VipUnlockItem';
   private format = '';
   private row: FunctionOpenRef | null = null;
   private card: { readonly name: string } | null = null;

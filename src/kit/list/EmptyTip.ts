@@ -4,8 +4,6 @@ import { EmptyTipUI } from '#ui/kit/list/EmptyTip';
 
 /** Says that a list is empty, and why: as soon as no answer is awaited that may still fill it. */
 export class EmptyTip extends EmptyTipUI {
-  override $varName = 'EmptyTip';
-
   constructor() {
     super();
     this.awaitAnswers();

@@ -6,8 +6,6 @@ type Personality = readonly Body<CmdPlayerPersonality>[];
 
 /** A player's head, and who she is: her VIP level or her name. */
 export class HeadBox extends HeadBoxUI {
-  override $varName = 'HeadBox';
-
   setData(personality: Personality, vip = 0): void {
     this.showName(personality, `VIP.${vip}`);
   }

@@ -11,7 +11,6 @@ const PLAIN_FRAME = 'ui/kit/avatar.png';
 
 /** A player's head in her frame. */
 export class IdentityHeadItem extends IdentityHeadItemUI {
-  override $varName = 'IdentityHeadItem';
   private owner: readonly [playerId: number, serverId: number] = [0, 0];
 
   setData(personality: readonly Body<CmdPlayerPersonality>[]): void {

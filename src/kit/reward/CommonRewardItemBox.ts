@@ -3,8 +3,6 @@ import { CommonRewardItemBoxUI } from '#ui/kit/reward/CommonRewardItemBox';
 
 /** An item that may count double. */
 export class CommonRewardItemBox extends CommonRewardItemBoxUI {
-  override $varName = 'CommonRewardItemBox';
-
   set dataSource(item: ItemVO | undefined) {
     if (item) this.setData(item);
   }

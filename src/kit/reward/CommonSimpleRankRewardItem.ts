@@ -19,8 +19,6 @@ interface RewardCell {
 const MOST = 4;
 
 export class CommonSimpleRankRewardItem extends CommonSimpleRankRewardItemUI {
-  override $varName = 'CommonSimpleRankRewardItem';
-
   constructor() {
     super();
     this.list.renderHandler = ({ imgCost, lbCount }: RewardCell, index: number) => {

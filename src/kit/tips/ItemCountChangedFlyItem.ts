@@ -15,7 +15,6 @@ const RISE_MS = 700;
 
 /** An icon and an amount that fly somewhere, or rise and fade. It is made for one flight. Points are of the top layer. */
 export class ItemCountChangedFlyItem extends ItemCountChangedFlyItemUI {
-  override $varName = 'ItemCountChangedFlyItem';
   /** Points a second. */
   speed = 1000;
   /** Runs with the item's id at the end of the flight. */

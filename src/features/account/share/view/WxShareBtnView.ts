@@ -13,8 +13,6 @@ const CARDS: Readonly<Record<string, number>> = { shareSoulmate: 1, sharePet: 2 
 
 /** On pages of something new: shows it to friends, for a small reward. */
 export class WxShareBtnView extends WxShareBtnViewUI {
-  override $varName = 'WxShareBtnView';
-
   constructor() {
     super();
     const config = WxShareMgr.it.getShareConfigRef(KIND);

@@ -18,8 +18,6 @@ const PICTURES: Readonly<Record<DayRow['state'], string>> = {
 
 /** A day of an activity that brings something new every day. */
 export class DayItem extends DayItemUI {
-  override $varName = 'DayItem';
-
   set dataSource(row: DayRow | undefined) {
     if (!row) return;
     const { day, state } = row;

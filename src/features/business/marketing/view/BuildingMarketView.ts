@@ -13,7 +13,6 @@ const USED = 'FireWork';
 
 /** Lies over the darkened street while the fireworks rise, and counts how they please. */
 export class BuildingMarketView extends BuildingMarketViewUI {
-  override $varName = 'BuildingMarketView';
   private score = 0;
   private total = 0;
   private share = 0;

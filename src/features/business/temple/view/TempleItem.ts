@@ -7,8 +7,6 @@ const LOCKED = { plate: 'ui/temple/wlcs_tilte_01.png', colour: '#838282' };
 
 /** A god's name, stage and level. */
 export class TempleItem extends TempleItemUI {
-  override $varName = 'TempleItem';
-
   update({ refId, name }: GodRef, isUnlocked: boolean, stage: number, level: number): void {
     const row = isUnlocked ? TempleRefMgr.it.getStageRef(refId, stage) : undefined;
     const colour = row ? `#${row.colour}` : LOCKED.colour;

@@ -19,7 +19,6 @@ const RING = { radius: 108, from: 130, whole: 280 };
 
 /** Offers incense to a god: level by level her statue is completed, part by part. */
 export class TempleLv extends TempleLvUI {
-  override $varName = 'TempleLv';
   private god: GodRef | null = null;
   private readonly hasGrown = growthWatch();
 

@@ -9,8 +9,6 @@ const COLOUR = { known: '#d89570', locked: '#ea4d49' };
 
 /** How a god blesses the shops. */
 export class TempleSkillItem extends TempleSkillItemUI {
-  override $varName = 'TempleSkillItem';
-
   update(god: GodRef, isUnlocked: boolean, stage: number, isClickable = true): void {
     const [first] = TempleRefMgr.it.getSkillRefs(god.refId);
     this.imgIcon.skin = first ? PathUtil.getSkill(first.icon) : '';

@@ -14,7 +14,6 @@ const LIGHT = { x: 200, y: -40 };
 
 /** Raises a god to her next stage: she becomes finer, and blesses the shops more. */
 export class TempleStage extends TempleStageUI {
-  override $varName = 'TempleStage';
   private god: GodRef | null = null;
   private readonly hasGrown = growthWatch();
 

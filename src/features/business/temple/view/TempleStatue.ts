@@ -8,8 +8,6 @@ const piece = (path: (name: string) => string, name: string): string => (name ? 
 
 /** A god as she looks at her stage; one who was not called yet waits under a cloth. */
 export class TempleStatue extends TempleStatueUI {
-  override $varName = 'TempleStatue';
-
   show(stage: Pieces | null | undefined): void {
     this.imgLockBg.visible = !stage;
     const { getTemple, getTempleStatue } = PathUtil;

@@ -18,8 +18,6 @@ export function donationOf({ refId, count }: DonateReward) {
 }
 
 export class GuildFeastDonateRewardItem extends GuildFeastDonateRewardItemUI {
-  override $varName = 'GuildFeastDonateRewardItem';
-
   setData(row: DonateReward): void {
     const { given, isTaken, isReached } = donationOf(row);
     this.labTitle.text = row.title;

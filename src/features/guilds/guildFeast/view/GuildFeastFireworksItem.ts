@@ -3,8 +3,6 @@ import { GuildFeastFireworksItemUI } from '#ui/guildFeast/GuildFeastFireworksIte
 
 /** Something that fireworks may bring. */
 export class GuildFeastFireworksItem extends GuildFeastFireworksItemUI {
-  override $varName = 'GuildFeastFireworksItem';
-
   set dataSource(item: ItemVO | null | undefined) {
     this.item.dataSource = item;
     this.lblProbability.text = '';

@@ -7,7 +7,6 @@ import type { Dish } from '../GuildFeastRefMgr';
 
 /** The picture of a dish. While dishes are brought, a tap tells more of it. */
 export class GuildFeastFoodItem extends GuildFeastFoodItemUI {
-  override $varName = 'GuildFeastFoodItem';
   private dish: Dish | null = null;
 
   constructor() {

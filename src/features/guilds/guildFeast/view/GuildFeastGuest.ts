@@ -15,8 +15,6 @@ const BUBBLE_RIM = 44;
 
 /** Somebody at the feast. */
 export class GuildFeastGuest extends GuildFeastGuestUI {
-  override $varName = 'GuildFeastGuest';
-
   constructor(playerId: number, name: string, isPlayer: boolean) {
     super();
     const skin = `zc_${`${LOOKS[playerId % LOOKS.length]}`.padStart(2, '0')}`;

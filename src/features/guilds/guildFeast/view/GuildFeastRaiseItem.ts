@@ -10,8 +10,6 @@ import { showProgress } from './showProgress';
 
 /** A dish, and how much of it was brought. */
 export class GuildFeastRaiseItem extends GuildFeastRaiseItemUI {
-  override $varName = 'GuildFeastRaiseItem';
-
   set dataSource(dish: Dish | null | undefined) {
     if (!dish) return;
     const { re } = GuildFeastProxy;

@@ -9,7 +9,6 @@ const MEDALS = ['ui/guild/sh_1_1.png', 'ui/guild/sh_1_2.png', 'ui/guild/sh_1_3.p
 
 /** A place among those who would be the host. */
 export class GuildFeastRankItem extends GuildFeastRankItemUI {
-  override $varName = 'GuildFeastRankItem';
   dataSource: CmdRankDataInfo | null = null;
 
   constructor() {

@@ -4,8 +4,6 @@ import type { Dish } from '../GuildFeastRefMgr';
 
 /** A dish, and what it brings those who taste it. */
 export class GuildFeastRewardItem extends GuildFeastRewardItemUI {
-  override $varName = 'GuildFeastRewardItem';
-
   set dataSource(dish: Dish | null | undefined) {
     if (!dish) return;
     this.item.dataSource = dish;

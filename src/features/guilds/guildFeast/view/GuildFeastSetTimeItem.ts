@@ -8,8 +8,6 @@ import { GuildFeastProxy } from '../GuildFeastProxy';
 
 /** An hour at which a feast may open. */
 export class GuildFeastSetTimeItem extends GuildFeastSetTimeItemUI {
-  override $varName = 'GuildFeastSetTimeItem';
-
   set dataSource(time: number | null | undefined) {
     if (!time) return;
     const { btnTime } = this;

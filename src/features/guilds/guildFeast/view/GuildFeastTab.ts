@@ -24,7 +24,6 @@ const DAYS: Readonly<Record<number, number>> = {
 
 /** One of the four stages. Each can be looked at whenever she likes. */
 export class GuildFeastTab extends GuildFeastTabUI {
-  override $varName = 'GuildFeastTab';
   /** The stage that is looked at. */
   selected = CmdGuildFeastStatus.Guild_Feast_Apply;
   private row: FeastStage | null = null;

@@ -4,8 +4,6 @@ import { showCandidate } from './voteCell';
 
 /** Somebody who would be the host, with her home. */
 export class GuildFeastVoteDetailedItem extends GuildFeastVoteDetailedItemUI {
-  override $varName = 'GuildFeastVoteDetailedItem';
-
   set dataSource(candidate: CmdGuildFeastVoteInfo | null | undefined) {
     if (candidate) this.labVote.text = showCandidate(this, candidate);
   }

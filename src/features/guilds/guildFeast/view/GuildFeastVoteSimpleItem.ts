@@ -4,8 +4,6 @@ import { showCandidate } from './voteCell';
 
 /** Somebody who would be the host, in a line. */
 export class GuildFeastVoteSimpleItem extends GuildFeastVoteSimpleItemUI {
-  override $varName = 'GuildFeastVoteSimpleItem';
-
   set dataSource(candidate: CmdGuildFeastVoteInfo | null | undefined) {
     if (candidate) this.btnVote.label = showCandidate(this, candidate);
   }

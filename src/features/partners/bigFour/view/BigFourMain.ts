@@ -11,8 +11,6 @@ import { bigFourCtrl } from '../badges';
 
 /** The way to both kinds of exchange; stands in a page. */
 export class BigFourMain extends BigFourMainUI {
-  override $varName = 'BigFourMain';
-
   constructor() {
     super();
     for (const { button, type, fnId } of this.doors) {

@@ -10,7 +10,6 @@ const { VipModuleChallengeCountList, VipModuleChallengeCountBc } = CmdCode;
 
 /** Below a counter: how long until the next one comes back. */
 export class CommonRestore extends CommonRestoreUI {
-  override $varName = 'CommonRestore';
   private itemId = 0;
 
   constructor() {

@@ -18,7 +18,6 @@ const SOON = 500;
 
 /** The private page of the chat: her partners, or the conversation with one of them. */
 export class ChaPrivateSub extends ChaPrivateSubUI {
-  override $varName = 'ChaPrivateSub';
   /** Runs when a conversation begins or ends. */
   changed: (() => void) | null = null;
   private expected = NOBODY;

@@ -11,8 +11,6 @@ const { Guild } = ChatChannel;
 
 /** Calls to build, to fight and to feast: what the game writes for members. */
 export class ChatGuildSys extends ChatGuildSysUI {
-  override $varName = 'ChatGuildSys';
-
   constructor() {
     super();
     AppFacade.it.listen(this, {

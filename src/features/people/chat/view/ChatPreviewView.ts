@@ -11,8 +11,6 @@ import { ChatProxy } from '../ChatProxy';
 
 /** On the main city: what was said last, and how much is unread that is meant for her. */
 export class ChatPreviewView extends ChatPreviewViewUI {
-  override $varName = 'ChatPreviewView';
-
   constructor() {
     super();
     const { SetChatRead, ReadPrivateChat, GetChat, ChatBc, ChatAllBc } = CmdCode;

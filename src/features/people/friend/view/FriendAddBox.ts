@@ -12,7 +12,6 @@ import { friendRow, hasRoom } from './friendRow';
 
 /** Players whom the server suggests, or whom she looked for. */
 export class FriendAddBox extends FriendAddBoxUI {
-  override $varName = 'FriendAddBox';
   private kind: FriendListType.Recommend | FriendListType.Search = FriendListType.Recommend;
   private isKnown = false;
 

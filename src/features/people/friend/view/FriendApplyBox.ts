@@ -11,7 +11,6 @@ const { accept, refuse, acceptAll, refuseAll } = eFriendAnswer;
 
 /** Those who would like to be her friends. */
 export class FriendApplyBox extends FriendApplyBoxUI {
-  override $varName = 'FriendApplyBox';
   private isKnown = false;
 
   constructor() {

@@ -32,7 +32,6 @@ const MOST_DOTS = 3;
 
 /** Says how the story gets on by itself, and takes its turns: it ticks also while other views cover it. */
 export class MainLineAutoView extends MainLineAutoViewUI {
-  override $varName = 'MainLineAutoView';
   private dots = 0;
   private lastTurn = 0;
   private isTicking = false;

@@ -5,8 +5,6 @@ import { MainlineNegotiateViewUI } from '#ui/mainline/MainlineNegotiateView';
 
 /** Whom she has to win over. */
 export class MainlineNegotiateView extends MainlineNegotiateViewUI {
-  override $varName = 'MainlineNegotiateView';
-
   setData(group: number | string): void {
     const [first] = FightProxy.re.getEnemyList(group);
     const row = TalentRefMgr.it.getTalentRefById(first?.talentId ?? 0);

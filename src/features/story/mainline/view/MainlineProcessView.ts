@@ -9,8 +9,6 @@ const RADIUS = 179;
 
 /** Fills a ring while somebody is on an errand. */
 export class MainlineProcessView extends MainlineProcessViewUI {
-  override $varName = 'MainlineProcessView';
-
   /** The end is told in every case, also when she leaves meanwhile. */
   process(ended: () => void): void {
     const way = { done: 0 };

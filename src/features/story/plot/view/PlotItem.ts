@@ -52,7 +52,6 @@ export interface PlotScene {
 
 /** One line of a scene, from the picture behind it to what follows from it. */
 export class PlotItem extends PlotItemUI {
-  override $varName = 'PlotItem';
   private readonly figure: PlotFigure;
   private isAuto = false;
   private isComplete = false;

@@ -15,7 +15,6 @@ const STAYS = 10 * Second;
 
 /** Over the city: who overtook her in a contest, or how near the next reward is. One after another. */
 export class ChangeTip extends ChangeTipUI {
-  override $varName = 'ChangeTip';
   /** Whether it can be seen now, which the city says. */
   isCalm = (): boolean => true;
   private target: TipTarget | undefined;

@@ -5,8 +5,6 @@ import { GmUtils } from '../GmUtils';
 
 /** An item that a tester may give herself. */
 export class GmItem extends GmItemUI {
-  override $varName = 'GmItem';
-
   set dataSource(row: ReturnType<typeof ItemRefMgr.it.getItemRefsAll>[number] | undefined) {
     if (!row) return;
     this.uiItem.setData(ItemUtils.design2itemList(GmUtils.combinationItemGm(row.refId))[0]);

@@ -13,7 +13,6 @@ const ENOUGH = 100;
 
 /** How many points for a celebration have come together. */
 export class MarketingIcon extends MarketingIconUI {
-  override $varName = 'MarketingIcon';
   private points = 0;
 
   constructor() {

@@ -17,7 +17,6 @@ const NEWS = [TaskInfoVobc, TaskMainSweep, TaskInfoList, DollarRewardInfoBc, Dol
 
 /** The main city's bar with what is due. */
 export class MainTaskView extends MainTaskViewUI {
-  override $varName = 'MainTaskView';
   private tapTime = Number.NEGATIVE_INFINITY;
 
   constructor() {

@@ -25,7 +25,6 @@ const isMissing = ({ refId }: DressShopItemInfo): boolean => ItemProxy.re.getCou
 
 /** Sells the suits of a collection piece by piece. A suit that is complete makes room for the next. */
 export class DreamShop extends DreamShopUI {
-  override $varName = 'DreamShop';
   private type!: DreamTypeEnum;
   private suit: DreamSuit | null = null;
   private piece: DressShopItemInfo | null = null;

@@ -2,8 +2,6 @@ import { DressSearchResultViewUI } from '#ui/dress/DressSearchResultView';
 
 /** Says what a list is narrowed to, until its cross is tapped. */
 export class DressSearchResultView extends DressSearchResultViewUI {
-  override $varName = 'DressSearchResultView';
-
   setData(text: string, closed: () => void): void {
     this.txtKey.text = text;
     this.visible = true;

@@ -8,7 +8,6 @@ const MOST = 10;
 
 /** Where words are typed to search for, above those of the last times. */
 export class DressSearchWords extends DressSearchWordsUI {
-  override $varName = 'DressSearchWords';
   private key = '';
   private history: string[] = [];
 

@@ -1,8 +1,6 @@
 import { IdentityAttrItemUI } from '#ui/identity/item/IdentityAttrItem';
 
 export class IdentityAttrItem extends IdentityAttrItemUI {
-  override $varName = 'IdentityAttrItem';
-
   set dataSource(row: readonly [label: string, value: number] | undefined) {
     if (!row) return;
     this.lbDesc.text = row[0];

@@ -8,8 +8,6 @@ const ROLL_MS = 250;
 
 /** What a promotion changes: an old and a new value. */
 export class IdentityGradingCountItem extends IdentityGradingCountItemUI {
-  override $varName = 'IdentityGradingCountItem';
-
   set dataSource(row: CurrShowVO | undefined) {
     if (!row) return;
     this.labName.text = row.name;

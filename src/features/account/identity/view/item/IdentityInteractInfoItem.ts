@@ -8,8 +8,6 @@ import { IdentityInteractInfoItemUI } from '#ui/identity/item/IdentityInteractIn
 
 /** What another player did to her: flowers, or something else. */
 export class IdentityInteractInfoItem extends IdentityInteractInfoItemUI {
-  override $varName = 'IdentityInteractInfoItem';
-
   set dataSource(record: CmdPrankHistoryVO | undefined) {
     if (!record) return;
     const { baseInfo, refId, guildName, time } = record;

@@ -8,8 +8,6 @@ import { IdentitySeeItemUI } from '#ui/identity/item/IdentitySeeItem';
 
 /** What a level brings. */
 export class IdentitySeeItem extends IdentitySeeItemUI {
-  override $varName = 'IdentitySeeItem';
-
   constructor() {
     super();
     const { listOpen } = this;

@@ -7,8 +7,6 @@ import type { IdentityTaskVO } from '../../IdentityRules';
 
 /** A task of a grade. */
 export class IdentityTaskItem extends IdentityTaskItemUI {
-  override $varName = 'IdentityTaskItem';
-
   set dataSource(task: IdentityTaskVO | undefined) {
     if (!task) return;
     const { ref, state, progress } = task;

@@ -7,8 +7,6 @@ import { NewFunctionItemUI } from '#ui/identity/item/NewFunctionItem';
 
 /** What a new level opens, what it is good for, and the way there. */
 export class NewFunctionItem extends NewFunctionItemUI {
-  override $varName = 'NewFunctionItem';
-
   set dataSource(way: number | undefined) {
     if (way === undefined) return;
     const place = GetAwayRefMgr.it.getGetAwayRefById(way);

@@ -7,8 +7,6 @@ import { isOwned, isWorn, type Personality, personalityKinds } from '../../perso
 
 /** An avatar, a frame or a bubble to choose. */
 export class PlayerPersonalityItem extends PlayerPersonalityItemUI {
-  override $varName = 'PlayerPersonalityItem';
-
   get selected(): boolean {
     return this.imgSelect.visible;
   }

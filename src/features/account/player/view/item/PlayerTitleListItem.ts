@@ -7,8 +7,6 @@ import { PlayerTitleListItemUI } from '#ui/player/item/PlayerTitleListItem';
 
 /** A title on its plate. */
 export class PlayerTitleListItem extends PlayerTitleListItemUI {
-  override $varName = 'PlayerTitleListItem';
-
   set dataSource(row: DesignationRef | undefined) {
     if (row) this.setData(row);
   }

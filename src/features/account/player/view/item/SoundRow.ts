@@ -11,7 +11,6 @@ const SAMPLE_MS = 400;
 
 /** One kind of sound: on or off, and how loud. */
 export class SoundRow extends SoundRowUI {
-  override $varName = 'SoundRow';
   private sampled = 0;
 
   /** `sample` plays something of its kind, where nothing is to be heard by itself. */

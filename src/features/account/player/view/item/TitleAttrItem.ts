@@ -2,8 +2,6 @@ import { TitleAttrItemUI } from '#ui/player/item/TitleAttrItem';
 import type { AttributeRow } from '../../titleAttributes';
 
 export class TitleAttrItem extends TitleAttrItemUI {
-  override $varName = 'TitleAttrItem';
-
   set dataSource(row: AttributeRow | undefined) {
     if (!row) return;
     this.lblName.text = row.name;

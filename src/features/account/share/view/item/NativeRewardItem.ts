@@ -4,8 +4,6 @@ import { WxShareMgr } from '../../WxShareMgr';
 
 /** What a code brings to who enters it. */
 export class NativeRewardItem extends NativeRewardItemUI {
-  override $varName = 'NativeRewardItem';
-
   set dataSource(item: ItemVO | undefined) {
     if (!item) return;
     this.item.setData(item);

@@ -12,7 +12,6 @@ export const nameOn = ({ serverId, nickname }: Pick<CmdSharePlayerVO, 'serverId'
 
 /** A friend who came to the street, or a free place that invites one. */
 export class WxFriendInviteeItem extends WxFriendInviteeItemUI {
-  override $varName = 'WxFriendInviteeItem';
   private invitee: CmdSharePlayerVO | null = null;
 
   constructor() {

@@ -8,8 +8,6 @@ import { WxShareProxy } from '../../WxShareProxy';
 
 /** What her friends have to reach for a reward. */
 export class WxFriendTaskItem extends WxFriendTaskItemUI {
-  override $varName = 'WxFriendTaskItem';
-
   set dataSource(row: ShareTaskRef | undefined) {
     if (!row) return;
     const { refId, count: goal, desc, reward } = row;

@@ -3,8 +3,6 @@ import { type PassTask, showTask } from '../showTask';
 
 /** A task that brings experience for the pass, anew every day. */
 export class EasyPassDailyTaskItem extends EasyPassDailyTaskItemUI {
-  override $varName = 'EasyPassDailyTaskItem';
-
   set dataSource(task: PassTask | undefined) {
     if (!task) return;
     showTask(this, task);

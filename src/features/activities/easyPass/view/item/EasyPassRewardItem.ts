@@ -11,8 +11,6 @@ const SPECIAL = 1;
 
 /** What a level of the pass brings to everybody, and to who bought it. */
 export class EasyPassRewardItem extends EasyPassRewardItemUI {
-  override $varName = 'EasyPassRewardItem';
-
   set dataSource(row: LevelRow | undefined) {
     if (row) this.setData(row);
   }

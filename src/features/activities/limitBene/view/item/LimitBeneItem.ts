@@ -16,8 +16,6 @@ function priceOf({ productId, cost, refId }: Benefit): Price {
 
 /** A pack that can be bought a few times, once those before it are sold out. */
 export class LimitBeneItem extends LimitBeneItemUI {
-  override $varName = 'LimitBeneItem';
-
   set dataSource(pack: Benefit | undefined) {
     if (pack) this.setData(pack);
   }

@@ -17,8 +17,6 @@ const STATES = {
 
 /** A step on the way, and what it brings. */
 export class DyLimitTimeActivityRewardItem extends DyLimitTimeActivityRewardItemUI {
-  override $varName = 'DyLimitTimeActivityRewardItem';
-
   set dataSource(reward: DyLimitTimeActivityRewardVO | undefined) {
     if (reward) this.setData(reward);
   }

@@ -5,8 +5,6 @@ import type { DyLimitTimeActivityVO } from '../../DyLimitTimeActivityVO';
 
 /** One of the things that are counted. */
 export class DyLimitTimeActivityTypeItem extends DyLimitTimeActivityTypeItemUI {
-  override $varName = 'DyLimitTimeActivityTypeItem';
-
   set dataSource(record: DyLimitTimeActivityVO | undefined) {
     if (record) this.setData(record);
   }

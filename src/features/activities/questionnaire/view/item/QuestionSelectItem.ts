@@ -3,8 +3,6 @@ import type { Option } from '../../QuestionActivity';
 
 /** An answer to choose. */
 export class QuestionSelectItem extends QuestionSelectItemUI {
-  override $varName = 'QuestionSelectItem';
-
   setData({ desc }: Option, isChosen: boolean, tap: () => void): void {
     this.lbSelect.text = desc;
     this.checkTwen.selected = isChosen;

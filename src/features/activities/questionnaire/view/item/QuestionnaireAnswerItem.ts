@@ -11,8 +11,6 @@ const [KIND, WORDS] = ['#4a74d3', '#5f6372'];
 
 /** A question with all its answers, or a field for one. */
 export class QuestionnaireAnswerItem extends QuestionnaireAnswerItemUI {
-  override $varName = 'QuestionnaireAnswerItem';
-
   /** For questions without one. A cell shows others when more or less is asked. */
   private readonly prompts = new Map([this.lblInput, this.lbOtherAnswer].map((input) => [input, input.prompt]));
 

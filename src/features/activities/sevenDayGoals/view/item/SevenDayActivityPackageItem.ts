@@ -4,8 +4,6 @@ import type { ScoredPack } from '../rows';
 
 /** A pack of one day, and the points that it brings beside its goods. */
 export class SevenDayActivityPackageItem extends SevenDayActivityPackageItemUI {
-  override $varName = 'SevenDayActivityPackageItem';
-
   set dataSource(pack: ScoredPack | undefined) {
     if (!pack) return;
     this.txtScore.text = `+${pack.score}`;

@@ -5,8 +5,6 @@ import { gainOf } from '../../firstDays';
 
 /** Something to do, and the points that it brings beside its rewards. */
 export class SevenDayActivityTaskItem extends SevenDayActivityTaskItemUI {
-  override $varName = 'SevenDayActivityTaskItem';
-
   set dataSource(claim: NamedClaim | undefined) {
     if (!claim) return;
     const { rewards, score } = gainOf(claim.rewards);

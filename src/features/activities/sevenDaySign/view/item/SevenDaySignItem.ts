@@ -6,8 +6,6 @@ import type { SevenSignRef } from '../../SevenSignRefMgr';
 
 /** One of the seven days and what stands for its gift. */
 export class SevenDaySignItem extends SevenDaySignItemUI {
-  override $varName = 'SevenDaySignItem';
-
   constructor() {
     super();
     // A tap chooses the day.

@@ -31,7 +31,6 @@ const STAMP_MS = 260;
 
 /** A day of the month and its gift. */
 export class WelfareMonthSignInItem extends WelfareMonthSignInItemUI {
-  override $varName = 'WelfareMonthSignInItem';
   private row: MonthSignInRef | null = null;
   private item: ItemVO | undefined;
   private state = eMonthSignlnState.NO_TO_RECEIVE;

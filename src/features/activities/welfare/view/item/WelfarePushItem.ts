@@ -4,8 +4,6 @@ import { showPushReward } from '../push';
 
 /** One of the things that an invitation promises. */
 export class WelfarePushItem extends WelfarePushItemUI {
-  override $varName = 'WelfarePushItem';
-
   set dataSource(item: ItemVO | undefined) {
     if (item) this.setData(item);
   }

@@ -9,7 +9,6 @@ import { daysToWeekendGift, weekendGiftOf } from '../../WelfareRules';
 
 /** The gift of one day of the weekend. */
 export class WelfareWeekendItem extends WelfareWeekendItemUI {
-  override $varName = 'WelfareWeekendItem';
   private sort = 0;
 
   constructor() {

@@ -5,8 +5,6 @@ import { showPushReward } from '../push';
 
 /** One of the things that an invitation promises. */
 export class WelfareWeiBoItem extends WelfareWeiBoItemUI {
-  override $varName = 'WelfareWeiBoItem';
-
   set dataSource(item: ItemVO | undefined) {
     if (item) this.setData(item);
   }

@@ -16,7 +16,6 @@ import { showPlace } from '../showPlace';
 
 /** What one shop earns, and the way to it. */
 export class BuildingMakeMoneyItem extends BuildingMakeMoneyItemUI {
-  override $varName = 'BuildingMakeMoneyItem';
   private shop: IndustryInfoVO | undefined;
 
   constructor() {

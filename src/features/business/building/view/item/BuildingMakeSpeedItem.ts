@@ -13,7 +13,6 @@ const SHOWN_AT = 200;
 
 /** Falls in from above, counts from an income to the next one, and fades. */
 export class BuildingMakeSpeedItem extends BuildingMakeSpeedItemUI {
-  override $varName = 'BuildingMakeSpeedItem';
   private readonly way = new Timeline();
 
   setData(before: number, after: number, title: string): void {

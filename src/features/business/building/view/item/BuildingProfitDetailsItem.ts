@@ -7,8 +7,6 @@ import { OPEN_APPOINTMENT, type ProfitRow } from '../../BuildingUtil';
 
 /** One term of a shop's income, and where to raise it. */
 export class BuildingProfitDetailsItem extends BuildingProfitDetailsItemUI {
-  override $varName = 'BuildingProfitDetailsItem';
-
   set dataSource(row: ProfitRow | undefined) {
     if (!row) return;
     this.lbName.text = row.countOne;

@@ -4,8 +4,6 @@ import type { ProfitRow } from '../../BuildingUtil';
 
 /** The terms of a shop's income that belong together. */
 export class BuildingProfitItem extends BuildingProfitItemUI {
-  override $varName = 'BuildingProfitItem';
-
   set dataSource(rows: readonly ProfitRow[] | undefined) {
     if (!rows) return;
     const titles = [Language.p262, Language.p263, Language.p264, Language.w62];

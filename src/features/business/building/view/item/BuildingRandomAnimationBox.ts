@@ -11,7 +11,6 @@ import type { BuildingRandomEventInfoVO } from '../../BuildingRandomEventInfoVO'
 
 /** Hangs over a shop where there is something to be had. */
 export class BuildingRandomAnimationBox extends BuildingRandomAnimationBoxUI {
-  override $varName = 'BuildingRandomAnimationBox';
   private record!: BuildingRandomEventInfoVO;
   private readonly bobbing = new Timeline()
     .to(this.imgLihe, { y: 26 }, 700, { ease: ease.quadInOut })

@@ -5,7 +5,6 @@ import { BuildingWordAnimationUI } from '#ui/building/item/BuildingWordAnimation
 
 /** The money that rises over a shop. */
 export class BuildingWordAnimation extends BuildingWordAnimationUI {
-  override $varName = 'BuildingWordAnimation';
   private amount = 0;
 
   /** Not rounded. */

@@ -2,8 +2,6 @@ import { CompareItemUI } from '#ui/building/item/CompareItem';
 
 /** A value now and after the next step; without one there is only the value. */
 export class CompareItem extends CompareItemUI {
-  override $varName = 'CompareItem';
-
   show(name: string, now: string, next = ''): void {
     this.lbName.text = name;
     this.lbCur.text = now;

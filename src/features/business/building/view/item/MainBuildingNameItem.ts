@@ -7,8 +7,6 @@ import type { IndustryInfoVO } from '../../IndustryInfoVO';
 
 /** The sign at the foot of a shop in the street. */
 export class MainBuildingNameItem extends MainBuildingNameItemUI {
-  override $varName = 'MainBuildingNameItem';
-
   /** Of a shop that is not bought: for sale, the next one to be, or too far away for a sign. */
   setInitData({ name }: BuildingRef, isForSale: boolean, isNext = false): void {
     this.visible = isForSale || isNext;

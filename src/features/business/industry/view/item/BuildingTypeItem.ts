@@ -4,8 +4,6 @@ import { BuildingTypeItemUI } from '#ui/industry/item/BuildingTypeItem';
 
 /** A shop for which partners can be looked for; null stands for all of them. */
 export class BuildingTypeItem extends BuildingTypeItemUI {
-  override $varName = 'BuildingTypeItem';
-
   set dataSource(row: BuildingRef | null | undefined) {
     if (row !== undefined) this.setData(row);
   }

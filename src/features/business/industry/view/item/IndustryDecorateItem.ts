@@ -15,7 +15,6 @@ import { buyFurniture } from '../buyFurniture';
 
 /** A piece of furniture: the first tap tries it in the room, the next one tells more. */
 export class IndustryDecorateItem extends IndustryDecorateItemUI {
-  override $varName = 'IndustryDecorateItem';
   private piece: BuildingFurnitureRef | null = null;
 
   constructor() {

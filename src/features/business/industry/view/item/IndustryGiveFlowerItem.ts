@@ -16,7 +16,6 @@ import { IndustryGiveFlowerItemUI } from '#ui/industry/item/IndustryGiveFlowerIt
 
 /** Somebody who sent a flower, and the way to give one back. */
 export class IndustryGiveFlowerItem extends IndustryGiveFlowerItemUI {
-  override $varName = 'IndustryGiveFlowerItem';
   private gift: CmdFlowerGiftVO | undefined;
 
   constructor() {

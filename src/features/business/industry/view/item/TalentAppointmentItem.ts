@@ -15,7 +15,6 @@ import { TalentAppointmentItemUI } from '#ui/industry/item/TalentAppointmentItem
 
 /** Somebody who could work in a shop, and what she would bring. A tap seats her, or sends her home. */
 export class TalentAppointmentItem extends TalentAppointmentItemUI {
-  override $varName = 'TalentAppointmentItem';
   private talent: TalentInfoVO | null = null;
   private building = 0;
 

@@ -4,8 +4,6 @@ import { WidgetFlowerUI } from '#ui/industry/item/WidgetFlower';
 
 /** The table on which the flowers of friends stand. */
 export class WidgetFlower extends WidgetFlowerUI {
-  override $varName = 'WidgetFlower';
-
   /** As many as count; there is no room for more. */
   show(count: number): void {
     const places = this.children.filter((child): child is Image => child instanceof Image && child.name !== '');

@@ -4,8 +4,6 @@ import { LuckyCatProxy } from '../../LuckyCatProxy';
 
 /** Looks out beside a shop's sign while the cat has something for her. */
 export class LuckyCatBuildTips extends LuckyCatBuildTipsUI {
-  override $varName = 'LuckyCatBuildTips';
-
   show(building: number): void {
     const cat = LuckyCatProxy.re.getLuckyCatVO(building);
     this.visible = !gameHooks.hideRecharge() && (cat?.canDailyReward() ?? false);

@@ -16,7 +16,6 @@ const { BuildingCatLevelUp, BuildingCatActiveBc, BuildingDailyReward, ProductInf
 
 /** Leads to the cat of a shop: her level, or what she costs. */
 export class LuckyCatButton extends LuckyCatButtonUI {
-  override $varName = 'LuckyCatButton';
   private building = 0;
 
   constructor() {

@@ -5,8 +5,6 @@ import { type CatLevelRef, LuckyCatRefMgr } from '../../LuckyCatRefMgr';
 
 /** A level that a cat has reached, or will. */
 export class LuckyCatRewardItem extends LuckyCatRewardItemUI {
-  override $varName = 'LuckyCatRewardItem';
-
   set dataSource(row: (CatLevelRef & { readonly isReached: boolean }) | undefined) {
     if (!row) return;
     const { level, makeMoneySpeed, desc, reward, isReached } = row;

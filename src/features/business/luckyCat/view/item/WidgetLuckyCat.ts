@@ -19,7 +19,6 @@ const [LOW, HIGH] = [60, 50];
 
 /** The cat's place in a shop: she herself, or her cushion with a price. */
 export class WidgetLuckyCat extends WidgetLuckyCatUI {
-  override $varName = 'WidgetLuckyCat';
   private building = 0;
   private readonly bobbing = new Timeline().to(this.imgTips, { y: LOW }, 500).to(this.imgTips, { y: HIGH }, 500);
 

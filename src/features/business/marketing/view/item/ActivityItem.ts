@@ -3,8 +3,6 @@ import { ActivityItemUI } from '#ui/marketing/item/ActivityItem';
 
 /** What a celebration may bring. */
 export class ActivityItem extends ActivityItemUI {
-  override $varName = 'ActivityItem';
-
   show(money: number): void {
     this.lbScore.text = MathUtil.brief(money);
   }

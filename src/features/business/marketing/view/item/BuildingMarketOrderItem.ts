@@ -5,8 +5,6 @@ import { BuildingMarketOrderItemUI } from '#ui/marketing/item/BuildingMarketOrde
 
 /** A partner of a shop, who rises over it to greet the crowd. */
 export class BuildingMarketOrderItem extends BuildingMarketOrderItemUI {
-  override $varName = 'BuildingMarketOrderItem';
-
   /** One after the other; then the last one again. */
   updateView({ talentInfo }: IndustryInfoVO, index: number): void {
     const partners = talentInfo.flatMap(({ refId }) => TalentProxy.re.getTalentInfoVO(refId) ?? []);

@@ -2,7 +2,5 @@ import { SuperFactoryCompeteItemUI } from '#ui/superFactory/item/SuperFactoryCom
 
 /** An empty row. */
 export class SuperFactoryCompeteItem extends SuperFactoryCompeteItemUI {
-  override $varName = 'SuperFactoryCompeteItem';
-
   setData(): void {}
 }

@@ -7,8 +7,6 @@ import { SuperFactoryDispatchItemUI } from '#ui/superFactory/item/SuperFactoryDi
 
 /** Somebody who can be sent to work. */
 export class SuperFactoryDispatchItem extends SuperFactoryDispatchItemUI {
-  override $varName = 'SuperFactoryDispatchItem';
-
   /** Who is chosen; said before each filling. */
   dispatchTalentRefId: readonly number[] = [];
 

@@ -15,8 +15,6 @@ const PICTURES: Readonly<Record<number, string>> = {
 
 /** A factory as a small picture that wears the factory's badge. */
 export class SuperFactoryItem extends SuperFactoryItemUI {
-  override $varName = 'SuperFactoryItem';
-
   setData(entry: SuperFactoryInfoVO | SuperFactoryRef, isChosen: boolean, isOpen: boolean): void {
     const record = entry instanceof SuperFactoryInfoVO ? entry : null;
     const row = record ? record.ref! : (entry as SuperFactoryRef);

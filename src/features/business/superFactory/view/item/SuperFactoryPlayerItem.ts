@@ -22,8 +22,6 @@ const BEYOND = 10;
 
 /** Somebody on her way past the workshops, whose production can be raided. */
 export class SuperFactoryPlayerItem extends SuperFactoryPlayerItemUI {
-  override $varName = 'SuperFactoryPlayerItem';
-
   private readonly figure = this.boxBlink.addChild(new Animation());
   private target!: SuperFactoryPlunderInfoVO;
   private factory = 0;

@@ -7,8 +7,6 @@ import { SuperFactoryProxy } from '../../SuperFactoryProxy';
 
 /** Somebody who can go on a raid, unless she is tired. */
 export class SuperFactoryPlunderItem extends SuperFactoryPlunderItemUI {
-  override $varName = 'SuperFactoryPlunderItem';
-
   /** Who is chosen; said before each filling. */
   dispatchTalentRefId: readonly number[] = [];
 

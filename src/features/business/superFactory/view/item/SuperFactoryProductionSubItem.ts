@@ -32,7 +32,6 @@ const PARTS: readonly Part[] = [
 
 /** A factory as a card: its production, what that will bring, and what can be done about it. */
 export class SuperFactoryProductionSubItem extends SuperFactoryProductionSubItemUI {
-  override $varName = 'SuperFactoryProductionSubItem';
   private row: SuperFactoryRef | null = null;
 
   constructor() {

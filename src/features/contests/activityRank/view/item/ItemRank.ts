@@ -8,8 +8,6 @@ import type { PlaceRow } from '../placeRows';
 
 /** A place, who holds it or what it takes, and what it wins. */
 export class ItemRank extends ItemRankUI {
-  override $varName = 'ItemRank';
-
   set dataSource(row: PlaceRow | undefined) {
     if (!row) return;
     const { enterScore, holder, place, reward } = row;

@@ -28,7 +28,6 @@ const { ACTIVITY_ALL_REFRESH, ACTIVITY_KNOWN, ACTIVITY_REMOVE } = DynamicActivit
 
 /** In the city, while a forward rank runs: who leads, and what the next place takes. */
 export class TabActivityRank extends TabActivityRankUI {
-  override $varName = 'TabActivityRank';
   /** Where she stood when it was last drawn. */
   private standing = '';
 

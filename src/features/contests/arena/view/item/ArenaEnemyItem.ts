@@ -18,7 +18,6 @@ const STEP_MS = 40;
 
 /** An opponent behind her lectern. */
 export class ArenaEnemyItem extends ArenaEnemyItemUI {
-  override $varName = 'ArenaEnemyItem';
   private opponent: ArenaPlayerVO | null = null;
 
   constructor() {

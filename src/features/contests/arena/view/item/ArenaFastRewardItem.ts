@@ -16,8 +16,6 @@ const FEW = 3;
 const ROOM = { x: 24, width: 515 };
 
 export class ArenaFastRewardItem extends ArenaFastRewardItemUI {
-  override $varName = 'ArenaFastRewardItem';
-
   constructor() {
     super();
     // Whoever has won it knows where it comes from.

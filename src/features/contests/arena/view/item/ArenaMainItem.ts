@@ -13,8 +13,6 @@ export interface Gallery {
 
 /** A gallery of the hall. */
 export class ArenaMainItem extends ArenaMainItemUI {
-  override $varName = 'ArenaMainItem';
-
   set dataSource(gallery: Gallery | undefined) {
     if (!gallery) return;
     const { floor, guest, row } = gallery;

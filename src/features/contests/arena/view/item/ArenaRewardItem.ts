@@ -7,8 +7,6 @@ const MEDALS = 3;
 
 /** A week at some places. */
 export class ArenaRewardItem extends ArenaRewardItemUI {
-  override $varName = 'ArenaRewardItem';
-
   set dataSource(row: ArenaRankRewardRef | undefined) {
     if (row) this.setData(row);
   }

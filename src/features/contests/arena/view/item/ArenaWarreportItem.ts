@@ -14,8 +14,6 @@ const { color } = HtmlTextUtil;
 
 /** One challenge, how it ended, and its replay. */
 export class ArenaWarreportItem extends ArenaWarreportItemUI {
-  override $varName = 'ArenaWarreportItem';
-
   set dataSource(report: ArenaChallengeHistoryVO | undefined) {
     if (report) this.setData(report);
   }

@@ -14,8 +14,6 @@ export const firstThree = (rows: readonly Ranked[]): Rival[] =>
   rows.slice(0, 3).map((row) => ({ ...row, isTied: rows.filter(({ score }) => score === row.score).length > 1 }));
 
 export class KFChallengeRankVSItem extends KFChallengeRankVSItemUI {
-  override $varName = 'KFChallengeRankVSItem';
-
   set dataSource(rival: Rival | undefined) {
     if (!rival) return;
     const { isTied, name, place, score, title = '' } = rival;

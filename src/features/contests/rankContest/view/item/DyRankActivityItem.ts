@@ -8,7 +8,6 @@ import type { ContestCard } from '../../ContestCard';
 
 /** A contest: what it is about, how long it runs, who leads, and where she stands. */
 export class DyRankActivityItem extends DyRankActivityItemUI {
-  override $varName = 'DyRankActivityItem';
   private card: ContestCard | null = null;
 
   constructor() {

@@ -21,8 +21,6 @@ export const isChosen = (friend: FriendInfo): boolean => CommonProxy.re.getJson(
 
 /** A friend of the spokesman, and whether she has had her red packet today. */
 export class SpokesmanFriendItem extends SpokesmanFriendItemUI {
-  override $varName = 'SpokesmanFriendItem';
-
   set dataSource(row: Row | undefined) {
     if (!row) return;
     const { friend, isRecord } = row;

@@ -12,7 +12,6 @@ const ALIVE = 3;
 
 /** One of the first in the wealth ranking, on her step of the stair. */
 export class SpokesmanItem extends SpokesmanItemUI {
-  override $varName = 'SpokesmanItem';
   private readonly figure = new PosedFigure(this.boxRole);
   private place = 0;
   private row: CmdSpokesmanRankInfo | null = null;

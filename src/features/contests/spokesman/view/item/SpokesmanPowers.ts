@@ -17,7 +17,6 @@ const { SpokesmanInfo, SpokesmanPermissionBc, SpokesmanPermissionCancelBc, Spoke
 
 /** What the spokesman may do to somebody, and take back again. */
 export class SpokesmanPowers extends SpokesmanPowersUI {
-  override $varName = 'SpokesmanPowers';
   private target: Victim = { playerId: 0, name: '' };
 
   constructor() {

@@ -4,8 +4,6 @@ import { SpokesmanProxy } from '../../SpokesmanProxy';
 
 /** Who has had red packets from her. */
 export class SpokesmanRedBagItem extends SpokesmanRedBagItemUI {
-  override $varName = 'SpokesmanRedBagItem';
-
   setData(): void {
     const { rpRecord } = SpokesmanProxy.re.infoVO;
     this.listRecord.renderHandler = ({ lbName }: { readonly lbName: Label }, index: number) => {

@@ -19,7 +19,6 @@ const { SpokesmanGlobalRedPackage, SpokesmanGuildRedPackage, SpokesmanRedPacketG
 
 /** On the city's square: who speaks for all servers, as she was dressed when she was named. */
 export class SpokesmanStatue extends SpokesmanStatueUI {
-  override $varName = 'SpokesmanStatue';
   private readonly figure = new PosedFigure(this.roleBox);
 
   constructor() {

@@ -9,8 +9,6 @@ export interface PotEntry {
 }
 
 export class CornucopiaRecordItem extends CornucopiaRecordItemUI {
-  override $varName = 'CornucopiaRecordItem';
-
   set dataSource(entry: PotEntry | undefined) {
     if (!entry) return;
     this.lbWhat.text = entry.what;

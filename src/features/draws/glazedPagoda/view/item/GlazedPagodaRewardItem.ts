@@ -12,8 +12,6 @@ export interface PagodaReward {
 const FLASH_MS = 800;
 
 export class GlazedPagodaRewardItem extends GlazedPagodaRewardItemUI {
-  override $varName = 'GlazedPagodaRewardItem';
-
   set dataSource(shown: PagodaReward | undefined) {
     if (!shown) return;
     this.boxItem.setData(ItemUtils.design2itemList(shown.reward)[0]);

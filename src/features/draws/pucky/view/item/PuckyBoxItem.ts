@@ -12,8 +12,6 @@ const COLOURS = 3;
 const OPEN_MS = 700;
 
 export class PuckyBoxItem extends PuckyBoxItemUI {
-  override $varName = 'PuckyBoxItem';
-
   set dataSource(box: PuckyBox | undefined) {
     if (!box) return;
     const colour = (box.place % COLOURS) + 1;

@@ -11,8 +11,6 @@ export interface PuckySet {
 }
 
 export class PuckyRewardItem extends PuckyRewardItemUI {
-  override $varName = 'PuckyRewardItem';
-
   set dataSource(set: PuckySet | undefined) {
     if (!set) return;
     this.lbRound.text = StringUtil.format(Language.y58p, numberToChinese(set.round));

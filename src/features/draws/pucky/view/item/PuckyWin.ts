@@ -9,8 +9,6 @@ const NAME_COLOUR = '#ffed99';
 
 /** Who found what. */
 export class PuckyWin extends PuckyWinUI {
-  override $varName = 'PuckyWin';
-
   set dataSource(win: CmdPuckyHistory | undefined) {
     if (!win) return;
     const name = HtmlTextUtil.color(win.playerName, NAME_COLOUR);

@@ -13,8 +13,6 @@ export interface Bonus {
 const FADED = 0.5;
 
 export class BonusSeal extends BonusSealUI {
-  override $varName = 'BonusSeal';
-
   set dataSource(bonus: Bonus | undefined) {
     if (!bonus) return;
     const { reward, isReady, isTaken } = bonus;

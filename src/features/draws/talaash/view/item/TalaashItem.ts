@@ -13,7 +13,6 @@ export interface Card {
 }
 
 export class TalaashItem extends TalaashItemUI {
-  override $varName = 'TalaashItem';
   private shown: Card | undefined;
 
   set dataSource(card: Card | undefined) {

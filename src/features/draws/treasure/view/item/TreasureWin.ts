@@ -7,8 +7,6 @@ import { TreasureWinUI } from '#ui/treasure/item/TreasureWin';
 
 /** Who won what. */
 export class TreasureWin extends TreasureWinUI {
-  override $varName = 'TreasureWin';
-
   set dataSource(win: CmdTreasureShowInfo | undefined) {
     const [item] = win?.reward ? ItemUtils.server2itemList([win.reward]) : [];
     if (!win || !item) return;

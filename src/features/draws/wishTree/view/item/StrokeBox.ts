@@ -24,7 +24,6 @@ const HINT = { from: 200, to: 460, belowMiddle: 140, ms: 900 } as const;
 
 /** The evening darkens over the water. Her finger leaves a line of light there, and where it ends the prize rises. */
 export class StrokeBox extends StrokeBoxUI {
-  override $varName = 'StrokeBox';
   private stroke: XY[] = [];
   private isPressed = false;
   private ended: ((isDrawn: boolean) => void) | null = null;

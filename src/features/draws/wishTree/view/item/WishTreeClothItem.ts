@@ -3,8 +3,6 @@ import { WishTreeClothItemUI } from '#ui/wishTree/item/WishTreeClothItem';
 
 /** A piece that can be drawn, and whether she has it. */
 export class WishTreeClothItem extends WishTreeClothItemUI {
-  override $varName = 'WishTreeClothItem';
-
   set dataSource(item: ItemVO | undefined) {
     if (!item) return;
     this.item.setData(item);

@@ -5,8 +5,6 @@ import type { DrawnSuit } from '../../suitsAmong';
 
 /** A suit that can be drawn piece by piece. */
 export class WishTreeViewItem extends WishTreeViewItemUI {
-  override $varName = 'WishTreeViewItem';
-
   set dataSource(suit: DrawnSuit | undefined) {
     if (!suit) return;
     const { isLimited, items, star, suitId, title } = suit;

@@ -9,7 +9,6 @@ import { BanquetProxy } from '../../BanquetProxy';
 
 /** A seat at the banquet, with its title. */
 export class BanquetItem extends BanquetItemUI {
-  override $varName = 'BanquetItem';
   private readonly figure = new PosedFigure(this.boxFemale);
 
   setData(title: RowOf<typeof rankActivityTitleRef>, holder: CmdBanquetInfo | undefined): void {

@@ -3,8 +3,6 @@ import type { ClimbingVO, Floor } from '../../ClimbingVO';
 
 /** A storey of the tower, with four floors. The lowest begins with the foot. */
 export class ClimbingMainViewItem extends ClimbingMainViewItemUI {
-  override $varName = 'ClimbingMainViewItem';
-
   /** From below. */
   get cells() {
     const { uiRewardAndMonster1, uiRewardAndMonster2, uiRewardAndMonster3, uiRewardAndMonster4 } = this;

@@ -13,8 +13,6 @@ const POWER = { enough: '#1ba318', short: '#ff2635' };
 
 /** Who waits on a floor, or what lies there. */
 export class ClimbingRewardAndMonsterItem extends ClimbingRewardAndMonsterItemUI {
-  override $varName = 'ClimbingRewardAndMonsterItem';
-
   setData(tower: ClimbingVO, floor: Floor | undefined): void {
     this.boxChallenge.visible = floor !== undefined;
     if (!floor) return;

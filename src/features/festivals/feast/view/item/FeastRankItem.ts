@@ -14,8 +14,6 @@ export interface FeastPlace {
 }
 
 export class FeastRankItem extends FeastRankItemUI {
-  override $varName = 'FeastRankItem';
-
   set dataSource(row: FeastPlace | undefined) {
     if (!row) return;
     const { button, name, place, rewards = [], score } = row;

@@ -22,7 +22,6 @@ export interface Talk {
 }
 
 export class InfoItem extends InfoItemUI {
-  override $varName = 'InfoItem';
   private talk: Talk | undefined;
 
   constructor() {

@@ -10,8 +10,6 @@ import { avenge } from '../avenge';
 
 /** Who did what to whom, and what it brought. */
 export class RevengeItem extends RevengeItemUI {
-  override $varName = 'RevengeItem';
-
   set dataSource(log: CmdReceptionBossScoreLog | undefined) {
     if (log) this.update(log);
   }

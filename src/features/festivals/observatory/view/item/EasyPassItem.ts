@@ -8,7 +8,6 @@ import type { ObservatoryLevel } from '../../ObservatoryRefMgr';
 
 /** A level of the pass, with its piece of the way up. */
 export class EasyPassItem extends EasyPassItemUI {
-  override $varName = 'EasyPassItem';
   private level: ObservatoryLevel | null = null;
   /** Its reward waits for a tap. */
   isReady = false;

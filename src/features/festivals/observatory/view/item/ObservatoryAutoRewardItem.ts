@@ -8,8 +8,6 @@ import { ObservatoryUtils } from '../../ObservatoryUtils';
 
 /** One of several tries. */
 export class ObservatoryAutoRewardItem extends ObservatoryAutoRewardItemUI {
-  override $varName = 'ObservatoryAutoRewardItem';
-
   set dataSource(won: CmdObservatoryStageQuickReward | undefined) {
     if (!won) return;
     const { curActivityId, getRefMgr } = ObservatoryProxy.re;

@@ -8,8 +8,6 @@ import type { ObservatoryFeastVO } from '../../ObservatoryFeastVO';
 
 /** A feast that somebody holds. */
 export class ObservatoryBuildingItem extends ObservatoryBuildingItemUI {
-  override $varName = 'ObservatoryBuildingItem';
-
   set dataSource(feast: ObservatoryFeastVO | undefined) {
     if (!feast) return;
     const { playerDesc } = feast;

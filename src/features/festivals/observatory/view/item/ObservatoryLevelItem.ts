@@ -11,7 +11,6 @@ import { isTold, STORY } from '../../ObservatoryRules';
 
 /** A star on the map: a story, or a contest with up to three stars of its own. */
 export class ObservatoryLevelItem extends ObservatoryLevelItemUI {
-  override $varName = 'ObservatoryLevelItem';
   activityId = '';
 
   set dataSource(stage: ObservatoryStage | undefined) {

@@ -12,7 +12,6 @@ type Day = RowOf<typeof observatorySignRef>;
 
 /** A day on which she comes, and what it brings. */
 export class ObservatorySignItem extends ObservatorySignItemUI {
-  override $varName = 'ObservatorySignItem';
   private row: Day | undefined;
   private sign: (() => Promise<unknown>) | null = null;
   private readonly rewards = (): ItemVO[] => ItemUtils.design2itemList(this.row?.reward);

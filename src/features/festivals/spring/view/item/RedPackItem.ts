@@ -17,8 +17,6 @@ export interface RedPackRow {
 
 /** The packet of a day, and who brings it. */
 export class RedPackItem extends RedPackItemUI {
-  override $varName = 'RedPackItem';
-
   set dataSource(row: RedPackRow | undefined) {
     if (row) this.show(row);
   }

@@ -18,8 +18,6 @@ export interface Catcher {
 
 /** How many packets of each kind somebody caught. */
 export class RedPackRankItem extends RedPackRankItemUI {
-  override $varName = 'RedPackRankItem';
-
   set dataSource(catcher: Catcher | undefined) {
     if (catcher) this.show(catcher);
   }

@@ -9,8 +9,6 @@ export interface WordBox {
 
 /** A word, and how many she has. */
 export class ScrollsExchageBoxItem extends ScrollsExchageBoxItemUI {
-  override $varName = 'ScrollsExchageBoxItem';
-
   set dataSource(box: WordBox | undefined) {
     if (!box) return;
     const owned = box.word.getBagCount();

@@ -10,8 +10,6 @@ export interface ScrollWords {
 
 /** A scroll with the words that it needs. */
 export class ScrollsExchangeItem extends ScrollsExchangeItemUI {
-  override $varName = 'ScrollsExchangeItem';
-
   set dataSource(row: ScrollWords | undefined) {
     if (!row) return;
     const words = wordsOf(row.scroll);

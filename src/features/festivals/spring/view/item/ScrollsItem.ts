@@ -16,8 +16,6 @@ const [STEP, CLOSE, FEW, PAPER] = [82, 56, 3, 250];
 
 /** A scroll, its words, and what it brings. Words light up with the first one that she owns. */
 export class ScrollsItem extends ScrollsItemUI {
-  override $varName = 'ScrollsItem';
-
   update(record: Spring, scroll: Scroll): void {
     const { boxReward, imgDone, imgReward, lbState } = this;
     const [isHers, isComplete] = [isClaimed(record, scroll), isReady(record, scroll)];

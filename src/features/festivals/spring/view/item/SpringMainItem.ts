@@ -21,8 +21,6 @@ const isOurs = (badge: string): boolean => badge.startsWith(RPPathMgr.prePath(eO
 
 /** A part of the festival: what stands there, its sign, and how long it lasts. */
 export class SpringMainItem extends SpringMainItemUI {
-  override $varName = 'SpringMainItem';
-
   show(record: Spring, part: Part): void {
     const { lbTitle, imgPart, imgTitle } = this;
     const state = stateOf(record, part);

@@ -8,7 +8,6 @@ import { ComposeItemUI } from '#ui/bag/item/ComposeItem';
 
 /** A recipe of the bag. */
 export class ComposeItem extends ComposeItemUI {
-  override $varName = 'ComposeItem';
   private recipe: ItemComposeRef | null = null;
 
   constructor() {

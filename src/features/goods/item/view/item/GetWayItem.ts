@@ -17,7 +17,6 @@ declare module '#framework/facade/Bodies' {
 
 /** A place where an item can be got. */
 export class GetWayItem extends GetWayItemUI {
-  override $varName = 'GetWayItem';
   /** What the player is short of. */
   itemId?: number;
   private wayId = 0;

@@ -20,8 +20,6 @@ export function partnerOf({ rewardId }: Choice): number {
 
 /** One of the things that the player may choose. */
 export class ItemChooseItem extends ItemChooseItemUI implements Cell {
-  override $varName = 'ItemChooseItem';
-
   constructor() {
     super();
     this.viewItem.showTipsEnable = false;

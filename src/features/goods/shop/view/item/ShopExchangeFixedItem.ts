@@ -14,8 +14,6 @@ const SELLS_PARTNERS: readonly number[] = [TalentFixShop, ArenaShop, GuildShop, 
 
 /** Goods of an exchange shop that are always there. */
 export class ShopExchangeFixedItem extends ShopExchangeFixedItemUI {
-  override $varName = 'ShopExchangeFixedItem';
-
   set dataSource(goods: CmdShopItemVO | undefined) {
     const offer = offerOf(goods);
     if (!offer) return;

@@ -7,8 +7,6 @@ import { offerOf, showContent, showSale } from './offer';
 
 /** A pack of an exchange shop. */
 export class ShopExchangeGiftItem extends ShopExchangeGiftItemUI {
-  override $varName = 'ShopExchangeGiftItem';
-
   set dataSource(goods: CmdShopItemVO | undefined) {
     const offer = offerOf(goods);
     if (!offer) return;

@@ -5,8 +5,6 @@ import { offerOf, showTile } from './offer';
 
 /** Goods of an exchange shop that change. */
 export class ShopExchangeRefreshItem extends ShopExchangeRefreshItemUI {
-  override $varName = 'ShopExchangeRefreshItem';
-
   set dataSource(goods: CmdShopItemVO | undefined) {
     const offer = offerOf(goods);
     if (!offer) return;

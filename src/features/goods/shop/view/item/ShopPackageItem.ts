@@ -9,7 +9,6 @@ import { type GoodsCell, type Offer, offerOf, showContent, showSale } from './of
 
 /** Several things for one price, or for nothing. */
 export class ShopPackageItem extends ShopPackageItemUI implements GoodsCell {
-  override $varName = 'ShopPackageItem';
   readonly entrance = [{ y: -this.height, alpha: 0 }, 200, 30] as const;
 
   set dataSource(goods: CmdShopItemVO | undefined) {

@@ -16,7 +16,6 @@ import { showPrice } from './offer';
 
 /** When a shop changes its goods, and what it takes not to wait for that. */
 export class ShopRefreshBox extends ShopRefreshBoxUI {
-  override $varName = 'ShopRefreshBox';
   private shop: ShopRef | null = null;
 
   constructor() {

@@ -13,7 +13,6 @@ const STOCK = '#b59179';
 
 /** Goods that are always there. */
 export class ShopSingleItem extends ShopSingleItemUI implements GoodsCell {
-  override $varName = 'ShopSingleItem';
   readonly entrance = [{ x: -this.width }, 300, 40] as const;
 
   set dataSource(goods: CmdShopItemVO | undefined) {

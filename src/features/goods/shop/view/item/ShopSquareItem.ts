@@ -9,7 +9,6 @@ import { type GoodsCell, hasPartner, offerOf, showTile } from './offer';
 
 /** Goods that change. */
 export class ShopSquareItem extends ShopSquareItemUI implements GoodsCell {
-  override $varName = 'ShopSquareItem';
   readonly entrance = [{ scaleX: 0 }, 500, 80] as const;
 
   set dataSource(goods: CmdShopItemVO | undefined) {

@@ -2,8 +2,6 @@ import { GuildAppointItemUI } from '#ui/guild/item/GuildAppointItem';
 
 /** A job that can be given. */
 export class GuildAppointItem extends GuildAppointItemUI {
-  override $varName = 'GuildAppointItem';
-
   show(words: string, icon: string, isHers: boolean, choose: () => void): void {
     this.imgCard.skin = `ui/kit/${isHers ? 'cardOn' : 'row'}.png`;
     this.imgIcon.skin = `ui/kit/icon/${icon}.png`;

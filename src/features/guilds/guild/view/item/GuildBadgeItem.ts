@@ -9,7 +9,6 @@ import type { GuildBadgeRef } from '../../GuildRefs';
 
 /** A badge to choose. */
 export class GuildBadgeItem extends GuildBadgeItemUI {
-  override $varName = 'GuildBadgeItem';
   private row: GuildBadgeRef | null = null;
 
   constructor() {

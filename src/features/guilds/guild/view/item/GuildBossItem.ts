@@ -8,8 +8,6 @@ import { enemyOf, stateOf } from '../../trial';
 
 /** One of those who hold the stage, or whose turn comes later. */
 export class GuildBossItem extends GuildBossItemUI {
-  override $varName = 'GuildBossItem';
-
   set dataSource(row: GuildBossRef | undefined) {
     if (!row) return;
     const enemy = enemyOf(row);

@@ -22,7 +22,6 @@ const PICTURES = ['hammer', 'brush', 'crown', 'key', 'ingot'];
 
 /** A way to build: for nothing, for diamonds, or with materials. */
 export class GuildBuildMoneyItem extends GuildBuildMoneyItemUI {
-  override $varName = 'GuildBuildMoneyItem';
   /** Names the card with which it costs nothing. */
   private readonly offer = UIHelper.addMonthCardUnlockItem(this.btnBuild, 0, Language.guildWords.freeWith);
 

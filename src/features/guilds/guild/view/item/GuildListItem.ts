@@ -12,8 +12,6 @@ interface Row {
 
 /** A guild in a list. */
 export class GuildListItem extends GuildListItemUI {
-  override $varName = 'GuildListItem';
-
   set dataSource(row: Row | undefined) {
     if (row) this.show(row);
   }

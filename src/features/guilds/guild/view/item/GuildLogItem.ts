@@ -17,8 +17,6 @@ export const heightOf = (entry: CmdGuildLogInfo, sizes: WordSizes): number =>
   TIME + sizes.of(entry, wordsOf(entry)).height + GAP;
 
 export class GuildLogItem extends GuildLogItemUI {
-  override $varName = 'GuildLogItem';
-
   set dataSource(entry: CmdGuildLogInfo | undefined) {
     if (!entry) return;
     this.lbTime.text = TimerUtils.timeFormat(longToNumber(entry.createTime));

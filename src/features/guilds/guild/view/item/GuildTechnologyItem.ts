@@ -12,8 +12,6 @@ import { GuildTechnologyShowVO } from '../../GuildTechnologyShowVO';
 
 /** A technology and what its next level costs. */
 export class GuildTechnologyItem extends GuildTechnologyItemUI {
-  override $varName = 'GuildTechnologyItem';
-
   set dataSource(learnt: CmdGuildSkillInfo | undefined) {
     if (!learnt) return;
     this.show(new GuildTechnologyShowVO(learnt.refId, learnt.level, GuildProxy.re.level));

@@ -30,8 +30,6 @@ export const remindedOf = (row: CommonRankVO) => ({
 
 /** What a member did on stage. */
 export class GuildTrialDamageRankItem extends GuildTrialDamageRankItemUI {
-  override $varName = 'GuildTrialDamageRankItem';
-
   show(row: CommonRankVO, remind: () => void): void {
     const damage = row.getValue();
     const { online, offline: offlineTime, guildBossTips } = extraOf(row);

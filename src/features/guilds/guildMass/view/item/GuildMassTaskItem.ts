@@ -7,8 +7,6 @@ const ICONS = 5;
 
 /** Something that a guild does together, with what it brings to both kinds of members. */
 export class GuildMassTaskItem extends GuildMassTaskItemUI {
-  override $varName = 'GuildMassTaskItem';
-
   set dataSource(task: GuildMassTaskVO | undefined) {
     if (task) this.setData(task);
   }

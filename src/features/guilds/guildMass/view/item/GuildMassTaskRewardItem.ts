@@ -8,8 +8,6 @@ import { eGuildTask } from '../../GuildTaskRules';
 
 /** What a task brings to the president, or to each of the others. Only her own can be claimed. */
 export class GuildMassTaskRewardItem extends GuildMassTaskRewardItemUI {
-  override $varName = 'GuildMassTaskRewardItem';
-
   show(row: GuildMassTaskRef, forPresident: boolean, isPresident: boolean, taskStatus: number): void {
     const { btnOK, imgGet, lblTips } = this;
     const status = forPresident === isPresident ? taskStatus : eGuildTask.noGuild;

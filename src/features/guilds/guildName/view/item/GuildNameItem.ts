@@ -16,8 +16,6 @@ const ICONS = 5;
 
 /** A task on the way to one name. */
 export class GuildNameItem extends GuildNameItemUI {
-  override $varName = 'GuildNameItem';
-
   set dataSource(task: GuildNameTaskVO | undefined) {
     if (task) this.setData(task);
   }

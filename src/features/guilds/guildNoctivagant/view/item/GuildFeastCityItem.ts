@@ -6,8 +6,6 @@ import { tonight } from '../../hours';
 
 /** At the guild's house: how long tonight's patrol still lasts. */
 export class GuildFeastCityItem extends GuildFeastCityItemUI {
-  override $varName = 'GuildFeastCityItem';
-
   constructor() {
     super();
     clock.loop(Second, this, this.show);

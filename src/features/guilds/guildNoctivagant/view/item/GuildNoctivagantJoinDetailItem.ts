@@ -12,8 +12,6 @@ interface Placed {
 }
 
 export class GuildNoctivagantJoinDetailItem extends GuildNoctivagantJoinDetailItemUI {
-  override $varName = 'GuildNoctivagantJoinDetailItem';
-
   set dataSource(row: Placed | undefined) {
     if (row) this.show(row);
   }

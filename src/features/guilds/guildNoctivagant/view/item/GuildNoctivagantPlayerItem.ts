@@ -19,7 +19,6 @@ const SHADOW = { color: 0x2e1828, alpha: 0.35 };
 
 /** A member in the street. */
 export class GuildNoctivagantPlayerItem extends GuildNoctivagantPlayerItemUI {
-  override $varName = 'GuildNoctivagantPlayerItem';
   playerId = 0;
   private clothes: readonly number[] = [];
   private readonly figure = new PosedFigure(this.boxModel);

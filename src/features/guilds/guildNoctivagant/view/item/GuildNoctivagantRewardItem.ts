@@ -9,8 +9,6 @@ import { eNoctivagantReward } from '../../NoctivagantRules';
 const LANTERN = 'ui/kit/icon/lantern.png';
 
 export class GuildNoctivagantRewardItem extends GuildNoctivagantRewardItemUI {
-  override $varName = 'GuildNoctivagantRewardItem';
-
   set dataSource(row: GuildNoctivagantRewardRef | undefined) {
     if (!row) return;
     const isGrade = row.type === eNoctivagantReward.grade;

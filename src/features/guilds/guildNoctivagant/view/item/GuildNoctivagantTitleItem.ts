@@ -4,8 +4,6 @@ import { GuildNoctivagantRefMgr } from '../../GuildNoctivagantRefs';
 
 /** Tonight's title. A tap tells what suits it. */
 export class GuildNoctivagantTitleItem extends GuildNoctivagantTitleItemUI {
-  override $varName = 'GuildNoctivagantTitleItem';
-
   show(stage: number, titleId: number): void {
     this.lbTitle.text = GuildNoctivagantRefMgr.it.getTitleRef(titleId)?.title ?? '';
     this.on('click', this, () => DressUtil.openDressCollocationTipsView(stage, true));

@@ -9,8 +9,6 @@ const DEFAULT_BUBBLE = 1;
 
 /** Somebody who waits for a partner. */
 export class GuildPublicityCooItem extends GuildPublicityCooItemUI {
-  override $varName = 'GuildPublicityCooItem';
-
   set dataSource(entry: CmdGuildPublicityHallVO | undefined) {
     const player = entry?.player;
     if (!player) return;

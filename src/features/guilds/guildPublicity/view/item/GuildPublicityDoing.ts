@@ -28,8 +28,6 @@ const { guildPublicityOneKey } = eOpenRefId;
 
 /** On the way: what the guild does today, with whom she goes, and the next run. */
 export class GuildPublicityDoing extends GuildPublicityDoingUI {
-  override $varName = 'GuildPublicityDoing';
-
   constructor() {
     super();
     RPMgr.setNode(this.btnStart, guildPublicityCtrl.path('btnStart'));

@@ -12,8 +12,6 @@ const { GuildPublicityType_Single: single } = CmdPlayerGuildPublicityType;
 
 /** A way to go: alone, or in a pair. */
 export class GuildPublicityItem extends GuildPublicityItemUI {
-  override $varName = 'GuildPublicityItem';
-
   show(type: CmdPlayerGuildPublicityType): void {
     const { re } = GuildPublicityProxy;
     const { player1, player2, player3, btnOK } = this;

@@ -7,7 +7,6 @@ import { GuildPublicityPlayerItemUI } from '#ui/guildPublicity/item/GuildPublici
 
 /** One of a pair, or her place while nobody has taken it: that leads to those who wait. */
 export class GuildPublicityPlayerItem extends GuildPublicityPlayerItemUI {
-  override $varName = 'GuildPublicityPlayerItem';
   private isPlace = false;
 
   constructor() {

@@ -10,8 +10,6 @@ const { ADDiamond } = ADProxy;
 
 /** Diamonds for a film. It is there only while there are films. */
 export class ADDiamondItem extends ADDiamondItemUI {
-  override $varName = 'ADDiamondItem';
-
   constructor() {
     super();
     this.btnWatch.clickHandler = (tap: PointerEvent) => void ADProxy.re.watchAD(ADDiamond, undefined, tap);

@@ -7,8 +7,6 @@ import type { LimitGiftVO } from '../../LimitGiftVO';
 
 /** On the main city: how long the gift is open that ends first. */
 export class LimitGiftIconItem extends LimitGiftIconItemUI {
-  override $varName = 'LimitGiftIconItem';
-
   constructor() {
     super();
     this.on('click', this, () => open(this, 'LimitGiftDialog'));

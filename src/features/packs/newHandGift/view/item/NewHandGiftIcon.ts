@@ -12,8 +12,6 @@ const { NewHandGiftInfo, NewHandGiftActiveBc, NewHandGiftBuyBc } = CmdCode;
 
 /** On the main city, as long as the pack for new players can be bought. */
 export class NewHandGiftIcon extends NewHandGiftIconUI {
-  override $varName = 'NewHandGiftIcon';
-
   constructor() {
     super();
     const news: Listens = on([NewHandGiftInfo, NewHandGiftActiveBc, NewHandGiftBuyBc], this.update);

@@ -8,8 +8,6 @@ import { RewardRecoveryUtils } from '../../RewardRecoveryUtils';
 
 /** What one function would have brought. */
 export class RewardRecoveryItem extends RewardRecoveryItemUI {
-  override $varName = 'RewardRecoveryItem';
-
   setData({ refId, rewards }: RetrieveVO): void {
     const fnId = RetrieveRefMgr.it.getRetrieveRef(refId)?.funcOpenId ?? 0;
     this.lblName.text = FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId)?.name ?? '';

@@ -12,7 +12,6 @@ import type { BigFourItemVO } from '../../BigFourItemVO';
 
 /** Somebody who comes for tokens: who she is, what she can do, and what is asked. */
 export class BigFourItem extends BigFourItemUI {
-  override $varName = 'BigFourItem';
   private vo: BigFourItemVO | undefined;
 
   constructor() {

@@ -5,7 +5,6 @@ import type { Place } from '../../places';
 
 /** Beside a partner: her vehicle or her pet, or that there could be one. */
 export class CompanionPlace extends CompanionPlaceUI {
-  override $varName = 'CompanionPlace';
   private drawn = 0;
 
   show(talent: number, place: Place | undefined): void {

@@ -31,8 +31,6 @@ export interface Choice<Owner extends Named = TalentInfoVO> {
 }
 
 export class CompanionRow extends CompanionRowUI {
-  override $varName = 'CompanionRow';
-
   /** A text stands above some of them. */
   set dataSource(row: Choice<Named> | string | undefined) {
     if (row === undefined) return;

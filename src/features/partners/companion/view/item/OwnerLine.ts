@@ -15,8 +15,6 @@ export interface OwnerStep {
 
 /** Who has a vehicle or pet, and up to two steps that change it. */
 export class OwnerLine extends OwnerLineUI {
-  override $varName = 'OwnerLine';
-
   show(owner: TalentInfoVO | null, steps: readonly OwnerStep[]): void {
     this.imgHead.visible = owner !== null;
     if (owner) this.imgHead.skin = PathUtil.getPaintingHeadBg(owner.ref);

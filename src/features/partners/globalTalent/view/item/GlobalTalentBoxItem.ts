@@ -2,8 +2,6 @@ import { GlobalTalentBoxItemUI } from '#ui/globalTalent/item/GlobalTalentBoxItem
 
 /** What a new level of a friendship brings, and the intimacy that it takes. */
 export class GlobalTalentBoxItem extends GlobalTalentBoxItemUI {
-  override $varName = 'GlobalTalentBoxItem';
-
   show(target: number, state: 'stranger' | 'open' | 'ready' | 'done'): void {
     this.boxLevel.visible = state !== 'stranger';
     this.boxLevel.gray = state === 'done';

@@ -12,7 +12,6 @@ import { askWithRest, buyStrength, give, strengthOf, strengthText } from '../gif
 
 /** A friend whom the player follows. */
 export class GlobalTalentFollowTalentItem extends GlobalTalentFollowTalentItemUI {
-  override $varName = 'GlobalTalentFollowTalentItem';
   private talent = 0;
 
   constructor() {

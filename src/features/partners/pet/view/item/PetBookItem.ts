@@ -12,8 +12,6 @@ const COLOURS = ['#63aa8f', '#5c90b8', '#b666d1', '#dc8d48', '#f46363'];
 
 /** A page of the book: the pets that belong together, and what all partners gain once they are found. */
 export class PetBookItem extends PetBookItemUI {
-  override $varName = 'PetBookItem';
-
   set dataSource(page: PetBookRef | undefined) {
     if (page) this.show(page);
   }

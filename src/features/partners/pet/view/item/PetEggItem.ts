@@ -18,8 +18,6 @@ export const rarityOf = ({ itemRefId, type }: ItemVO): number =>
 
 /** An egg in its nest. It wobbles and cracks, and somebody looks out. */
 export class PetEggItem extends PetEggItemUI {
-  override $varName = 'PetEggItem';
-
   setData(item: ItemVO): void {
     const rank = RANKS[Math.min(rarityOf(item), RANKS.length - 1)];
     const isPet = item.type === eITEM_TYPE.pet;

@@ -9,8 +9,6 @@ export interface Injected {
 }
 
 export class PetInjectAttrItem extends PetInjectAttrItemUI {
-  override $varName = 'PetInjectAttrItem';
-
   set dataSource(row: Injected | undefined) {
     if (!row) return;
     this.imgIcon.skin = row.icon;

@@ -5,8 +5,6 @@ import { AttrItem1 } from './AttrItem1';
 
 /** One attribute: how much there is, and where it comes from. */
 export class AttrContentView extends AttrContentViewUI {
-  override $varName = 'AttrContentView';
-
   /** The second section holds ratios. */
   setData(type: number, sections: readonly (readonly ValueLine[])[], value: string): void {
     this.lbTitle.text = `${Language.propName[type as keyof typeof Language.propName]}:  ${value}`;

@@ -6,8 +6,6 @@ import type { AttrItem2 } from './AttrItem2';
 
 /** A section of lines that add up: values, ratios, then values on top. */
 export class AttrItem1 extends AttrItem1UI {
-  override $varName = 'AttrItem1';
-
   setData(index: number, lines: readonly ValueLine[]): void {
     const [first = 0, second = 0] = sumOf(lines);
     const text = (sum: number): string => (index === 1 ? `${NumberFormat.brief(100 * sum)}%` : NumberFormat.brief(sum));

@@ -4,8 +4,6 @@ import { AttrItem2UI } from '#ui/talent/attributes/AttrItem2';
 
 /** Where some of an attribute comes from. */
 export class AttrItem2 extends AttrItem2UI {
-  override $varName = 'AttrItem2';
-
   setData(section: number, label: string, values: readonly number[]): void {
     const shown = section === 1 ? values.map(percent) : values;
     this.lbItem.text = label;

@@ -15,8 +15,6 @@ const ICONS = ['sun', 'cloud', 'star'];
 
 /** One aureole of a partner: what it brings now, and what one more level would. */
 export class TalentAureoleItem extends TalentAureoleItemUI {
-  override $varName = 'TalentAureoleItem';
-
   set dataSource(row: readonly [aureole: number, talent: TalentInfoVO] | undefined) {
     if (row) this.setData(...row);
   }

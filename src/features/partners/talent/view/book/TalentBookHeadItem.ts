@@ -4,8 +4,6 @@ import type { TalentBookVO } from '../../TalentBookMgr';
 
 /** A partner with the stars of her page. */
 export class TalentBookHeadItem extends TalentBookHeadItemUI {
-  override $varName = 'TalentBookHeadItem';
-
   setData(page: TalentBookVO): void {
     const row = page.getTalentRef();
     this.imgQuality.skin = PathUtil.getItemQualityBg(page.getOrder() + 1);

@@ -20,8 +20,6 @@ const BEAT_MS = 1200;
 
 /** A page of the book: a partner, and how far her page is raised. */
 export class TalentBookItem extends TalentBookItemUI {
-  override $varName = 'TalentBookItem';
-
   constructor(private readonly page: TalentBookVO) {
     super();
     const tell = (raises: boolean) => (tap: PointerEvent) => {

@@ -25,8 +25,6 @@ interface Place {
 
 /** A place for a partner: her head, or a plus that calls for somebody. Shops, events and factories share it. */
 export class ItemTalentBox extends ItemTalentBoxUI {
-  override $varName = 'ItemTalentBox';
-
   /** Which place of which shop; its owner says so before filling it. */
   industryRefId = 0;
   index = 0;

@@ -4,8 +4,6 @@ import { TalentUtil } from '../../TalentUtil';
 
 /** Somebody who could go on an errand, and how well she would do. */
 export class TalentAppointmentDispatchItem extends TalentAppointmentDispatchItemUI {
-  override $varName = 'TalentAppointmentDispatchItem';
-
   set dataSource(talent: TalentInfoVO | undefined) {
     if (!talent) return;
     this.viewBase.show(TalentUtil.cardOf(talent));

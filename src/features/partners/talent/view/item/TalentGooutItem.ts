@@ -13,8 +13,6 @@ const ROOM = 4.4;
 
 /** A bond, and who has to be there for it. */
 export class TalentGooutItem extends TalentGooutItemUI {
-  override $varName = 'TalentGooutItem';
-
   set dataSource(bond: number | undefined) {
     if (bond !== undefined) this.setData(bond);
   }

@@ -6,7 +6,6 @@ import { trainedOf } from '../trainedOf';
 
 /** A partner who waits to be called into the line-up. */
 export class TalentInfoFreeItem extends TalentInfoFreeItemUI {
-  override $varName = 'TalentInfoFreeItem';
   private talent: TalentInfoVO | undefined;
 
   get dataSource(): TalentInfoVO | undefined {

@@ -7,7 +7,6 @@ import { trainedOf } from '../trainedOf';
 
 /** A place of the line-up: somebody, a free seat, or the next that opens. */
 export class TalentInfoOnBattleItem extends TalentInfoOnBattleItemUI {
-  override $varName = 'TalentInfoOnBattleItem';
   private talent: TalentInfoVO | undefined;
 
   get dataSource(): TalentInfoVO | undefined {

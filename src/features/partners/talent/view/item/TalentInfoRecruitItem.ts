@@ -5,8 +5,6 @@ import { TalentUtil } from '../../TalentUtil';
 
 /** Somebody who may still come, and how many of her tokens are there. */
 export class TalentInfoRecruitItem extends TalentInfoRecruitItemUI {
-  override $varName = 'TalentInfoRecruitItem';
-
   set dataSource(talent: TalentInfoVO | undefined) {
     if (!talent) return;
     const { currTotalNum, showTotalNum, ref } = talent;

@@ -4,8 +4,6 @@ import type { TalentSkillVO } from '../../TalentInfoVO';
 
 /** What somebody can do who may not have joined yet. */
 export class TalentSkillItem extends TalentSkillItemUI {
-  override $varName = 'TalentSkillItem';
-
   set dataSource(skill: TalentSkillVO | undefined) {
     const row = skill?.getTalentSkillVORef();
     if (!row) return;

@@ -14,8 +14,6 @@ import * as rules from '../../TalentRules';
 
 /** A skill of one of the player's partners, and the way to its next level. */
 export class TalentSkillItem1 extends TalentSkillItem1UI {
-  override $varName = 'TalentSkillItem1';
-
   setData(skill: TalentSkillVO, talent: number, star: number): void {
     const row = skill.getTalentSkillVORef();
     if (!row) return;

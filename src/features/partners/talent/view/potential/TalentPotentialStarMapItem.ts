@@ -19,7 +19,6 @@ const toAndFro = (_: unknown, i: number): Place => {
 
 /** A star map: stars joined on a beast, those that are lit in its colour. */
 export class TalentPotentialStarMapItem extends TalentPotentialStarMapItemUI {
-  override $varName = 'TalentPotentialStarMapItem';
   private readonly stars = new Map<number, ZodiacPointView>();
 
   setStar(map: number, level: number): void {

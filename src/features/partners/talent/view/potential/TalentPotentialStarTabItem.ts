@@ -4,8 +4,6 @@ import type { TalentStarMapRef } from '../../TalentRefs';
 
 /** A star map to choose. */
 export class TalentPotentialStarTabItem extends TalentPotentialStarTabItemUI {
-  override $varName = 'TalentPotentialStarTabItem';
-
   set dataSource(row: TalentStarMapRef | undefined) {
     if (!row) return;
     this.lbName.text = row.name;

@@ -10,7 +10,6 @@ import { TalentItemBaseUse } from './TalentItemBaseUse';
 
 /** A partner who could be trained with an item. */
 export class TalentItemUseItem extends TalentItemUseItemUI {
-  override $varName = 'TalentItemUseItem';
   private readonly rule = new TalentItemBaseUse();
 
   constructor() {

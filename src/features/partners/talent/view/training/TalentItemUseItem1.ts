@@ -10,7 +10,6 @@ import { TalentItemBaseUse } from './TalentItemBaseUse';
 
 /** Something that trains a partner, or the way to get it. */
 export class TalentItemUseItem1 extends TalentItemUseItem1UI {
-  override $varName = 'TalentItemUseItem1';
   private readonly rule = new TalentItemBaseUse();
 
   constructor() {

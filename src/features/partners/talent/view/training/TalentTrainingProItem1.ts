@@ -9,7 +9,6 @@ const ICONS: Readonly<Record<number, string>> = { 1: 'chart', 2: 'chat', 3: 'spe
 
 /** One quality of a partner, and how far she is trained in it. */
 export class TalentTrainingProItem1 extends TalentTrainingProItem1UI {
-  override $varName = 'TalentTrainingProItem1';
   private talent = 0;
 
   set selected(on: boolean) {

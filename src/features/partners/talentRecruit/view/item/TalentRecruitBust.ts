@@ -6,7 +6,6 @@ import { TalentRecruitBustUI } from '#ui/talentRecruit/item/TalentRecruitBust';
 
 /** Somebody who can be drawn; a tap tells more of her. */
 export class TalentRecruitBust extends TalentRecruitBustUI {
-  override $varName = 'TalentRecruitBust';
   private talent = 0;
 
   constructor() {

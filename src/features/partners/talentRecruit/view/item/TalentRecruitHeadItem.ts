@@ -8,7 +8,6 @@ import { TalentRecruitProxy } from '../../TalentRecruitProxy';
 
 /** A partner, her tokens, or a place for a wish. */
 export class TalentRecruitHeadItem extends TalentRecruitHeadItemUI {
-  override $varName = 'TalentRecruitHeadItem';
   private refId = 0;
   private tellsRecruited = false;
   private tellsOwned = false;

@@ -7,8 +7,6 @@ import { TalentRecruitResultItemUI } from '#ui/talentRecruit/item/TalentRecruitR
 
 /** Something that a draw brought: a partner, or tokens of one. */
 export class TalentRecruitResultItem extends TalentRecruitResultItemUI {
-  override $varName = 'TalentRecruitResultItem';
-
   setData(id: number, count: number, isNew: boolean): void {
     const isToken = new ItemVO(id).type === eITEM_TYPE.talentFragment;
     const talent = isToken ? TalentUtil.getFragmentFindTalentRefId(id) : id;

@@ -5,8 +5,6 @@ import { VehicleUtil } from '../../VehicleUtil';
 
 /** A part of a vehicle, with how far its inscription has come. */
 export class VehicleEpigraphItem extends VehicleEpigraphItemUI {
-  override $varName = 'VehicleEpigraphItem';
-
   set dataSource(step: InscriptionStep | undefined) {
     if (!step) return;
     const { partId, order, name } = step;

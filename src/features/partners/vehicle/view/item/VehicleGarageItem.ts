@@ -15,7 +15,6 @@ import { VehicleUtil } from '../../VehicleUtil';
 
 /** A vehicle of hers, or a kind that she may not have. What it tells depends on what the page is for. */
 export class VehicleGarageItem extends VehicleGarageItemUI {
-  override $varName = 'VehicleGarageItem';
   private ref: VehicleRef | null = null;
   private vo: CmdVehicleInfoVO | null = null;
 

@@ -11,7 +11,6 @@ const SOME = 0.5;
 
 /** The vehicles of one order, of which the player chooses some to be made. */
 export class VehicleQuickProduceItem extends VehicleQuickProduceItemUI {
-  override $varName = 'VehicleQuickProduceItem';
   private order = 0;
   private chosen: readonly number[] = [];
 

@@ -18,8 +18,6 @@ export const FULL = 150;
 const UNLOCKED = 0.3;
 
 export class VehicleRefitRow extends VehicleRefitRowUI {
-  override $varName = 'VehicleRefitRow';
-
   set dataSource(row: RefitRow | undefined) {
     if (row) this.show(row);
   }

@@ -12,8 +12,6 @@ type Row = readonly [name: string, value: string];
 
 /** What the stars over one country give, as far as they can give it. */
 export class ZodiacAttributeItem1 extends ZodiacAttributeItem1UI {
-  override $varName = 'ZodiacAttributeItem1';
-
   set dataSource(country: number | undefined) {
     if (!country) return;
     this.imgBg.skin = `ui/noCompress/scale9/scale9_com_sxsh_0${country}.png`;

@@ -17,7 +17,6 @@ const LOWER = 25;
 
 /** A sign of the sky. One that is still below the horizon says what it waits for. */
 export class ZodiacItem extends ZodiacItemUI {
-  override $varName = 'ZodiacItem';
   private sign: ZodiacRef | undefined;
 
   constructor() {

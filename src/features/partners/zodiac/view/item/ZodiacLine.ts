@@ -2,8 +2,6 @@ import { ZodiacLineUI } from '#ui/zodiac/item/ZodiacLine';
 
 /** Joins two stars, in the light of their country. */
 export class ZodiacLine extends ZodiacLineUI {
-  override $varName = 'ZodiacLine';
-
   constructor(country: number) {
     super();
     this.imgDark.skin = `ui/zodiac/guard_img_darkline_0${country}.png`;

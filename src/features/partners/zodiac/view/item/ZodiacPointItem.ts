@@ -7,7 +7,6 @@ import { ZodiacPointView } from './ZodiacPointView';
 
 /** A star in its place, with the line that leads to the next one. */
 export class ZodiacPointItem extends ZodiacPointItemUI {
-  override $varName = 'ZodiacPointItem';
   private point: ZodiacPointRef | null = null;
   private star: ZodiacPointView | null = null;
   private joint: ZodiacLine | null = null;

@@ -9,7 +9,6 @@ import { ZodiacPointItem } from './ZodiacPointItem';
 
 /** A constellation: one of its stars is always chosen. */
 export class ZodiacTabItem extends ZodiacTabItemUI {
-  override $varName = 'ZodiacTabItem';
   clickCallBack: ((point: ZodiacPointRef) => void) | null = null;
   private constellation: ZodiacVO | null = null;
   private stars: readonly ZodiacPointItem[] = [];

@@ -7,8 +7,6 @@ const SHORT = '#ea4d49';
 
 /** So many diamonds to be spent, and what that brings. */
 export class DiamondConsumeItem extends DiamondConsumeItemUI {
-  override $varName = 'DiamondConsumeItem';
-
   set dataSource(claim: NamedClaim | undefined) {
     if (!claim) return;
     const { goal, label, now } = claim;

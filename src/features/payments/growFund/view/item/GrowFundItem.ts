@@ -13,8 +13,6 @@ const { notBought, taken, freeTaken } = FundRowState;
 
 /** A step of a fund: what is free, and what the fund pays. */
 export class GrowFundItem extends GrowFundItemUI {
-  override $varName = 'GrowFundItem';
-
   set dataSource(row: GrowFundItemVO | undefined) {
     if (row) this.setData(row);
   }

@@ -15,7 +15,6 @@ import { daysLeft } from '../privilegeText';
 
 /** At the edge of a screen that a privilege makes easier: whether she has it, and the way to it. */
 export class PrivilegeCell extends PrivilegeCellUI {
-  override $varName = 'PrivilegeCell';
   private type = 0;
 
   constructor() {

@@ -9,7 +9,6 @@ import { linesOf, sell, timeOf } from '../privilegeText';
 
 /** A privilege on offer, with today's gift when it is hers. */
 export class RechargePrivilegeWeeklyCardItem extends RechargePrivilegeWeeklyCardItemUI {
-  override $varName = 'RechargePrivilegeWeeklyCardItem';
   private type = 0;
 
   constructor() {

@@ -6,8 +6,6 @@ import type { RechargeVO } from '../../RechargeVO';
 
 /** Diamonds for real money. The whole card is tapped. */
 export class RechargeDiamondItem extends RechargeDiamondItemUI {
-  override $varName = 'RechargeDiamondItem';
-
   set dataSource(product: RechargeVO | undefined) {
     if (product) this.setData(product);
   }

@@ -3,8 +3,6 @@ import { RechargeVipInfoItemUI } from '#ui/recharge/item/RechargeVipInfoItem';
 
 /** The player's VIP level, which leads to what it brings. */
 export class RechargeVipInfoItem extends RechargeVipInfoItemUI {
-  override $varName = 'RechargeVipInfoItem';
-
   constructor() {
     super();
     this.btnPrivilege.clickHandler = () => open(this.btnPrivilege, 'VipDetailView');

@@ -4,8 +4,6 @@ import type { Egg } from '../../DyRechargeEggProxy';
 import { rateText } from '../../RechargeEggRules';
 
 export class WelfareRechargeEggBallItem extends WelfareRechargeEggBallItemUI {
-  override $varName = 'WelfareRechargeEggBallItem';
-
   setData({ icon, rate, word }: Egg): void {
     this.imgBall.skin = PathUtil.getRechargeEgg(icon);
     this.imgWord.skin = PathUtil.getRechargeEgg(word);

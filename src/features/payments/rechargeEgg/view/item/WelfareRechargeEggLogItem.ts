@@ -5,8 +5,6 @@ import { DyRechargeEggProxy } from '../../DyRechargeEggProxy';
 import { rateText } from '../../RechargeEggRules';
 
 export class WelfareRechargeEggLogItem extends WelfareRechargeEggLogItemUI {
-  override $varName = 'WelfareRechargeEggLogItem';
-
   setData({ playerName, ballId }: CmdDyRechargeEggLog): void {
     const egg = DyRechargeEggProxy.re.eggOf(ballId);
     this.txtName.text = playerName;

@@ -3,8 +3,6 @@ import { RechargeLifelongPrivilegeCountItemUI } from '#ui/superCard/item/Recharg
 
 /** One thing that comes with the lifelong privilege. */
 export class RechargeLifelongPrivilegeCountItem extends RechargeLifelongPrivilegeCountItemUI {
-  override $varName = 'RechargeLifelongPrivilegeCountItem';
-
   set dataSource(line: string | undefined) {
     if (line !== undefined) this.htmlLine.html = Markup.ours(line);
   }

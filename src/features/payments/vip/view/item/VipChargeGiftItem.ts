@@ -9,8 +9,6 @@ const CARRIAGE = -100;
 
 /** The one or two finest things of a pack. */
 export class VipChargeGiftItem extends VipChargeGiftItemUI {
-  override $varName = 'VipChargeGiftItem';
-
   constructor() {
     super();
     this.modelShow.boxVehicle.centerY = CARRIAGE;

@@ -4,7 +4,6 @@ import { VipLevelRefMgr } from '../../VipRefs';
 
 /** The finest thing that a VIP level brings, under the level's plate. */
 export class VipDetailItem extends VipDetailItemUI {
-  override $varName = 'VipDetailItem';
   private level = -1;
 
   setData(level: number): void {

@@ -3,8 +3,6 @@ import { VipNameItemUI } from '#ui/vip/item/VipNameItem';
 import type { VipLevelRef } from '../../VipRefs';
 
 export class VipNameItem extends VipNameItemUI {
-  override $varName = 'VipNameItem';
-
   set dataSource(row: VipLevelRef | undefined) {
     if (row) this.txtName.text = row.name;
   }

@@ -8,8 +8,6 @@ import { VipLevelRefMgr } from '../../VipRefs';
 
 /** The player's VIP level, and how far the next one is. */
 export class VipProgress extends VipProgressUI {
-  override $varName = 'VipProgress';
-
   constructor() {
     super();
     this.update();

@@ -16,8 +16,6 @@ import { timeOf } from '../../records';
 
 /** Somebody with whom she has talked, and the last that was said. */
 export class ChaPrivateItem extends ChaPrivateItemUI {
-  override $varName = 'ChaPrivateItem';
-
   set dataSource(partner: CmdPrivateChatTab | undefined) {
     if (!partner) return;
     const { playerId, playerName, playerPersonality, vipLevel, lastMsg, lastSendTime } = partner;

@@ -6,8 +6,6 @@ import { ChatIdentityTagItemUI } from '#ui/chat/item/ChatIdentityTagItem';
 
 /** What somebody is in the street, or in her guild. */
 export class ChatIdentityTagItem extends ChatIdentityTagItemUI {
-  override $varName = 'ChatIdentityTagItem';
-
   setData(identityRefId: number): void {
     const name = identityName(identityRefId);
     this.visible = name !== '';

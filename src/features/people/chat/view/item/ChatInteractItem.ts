@@ -7,8 +7,6 @@ import { ChatInteractItemUI } from '#ui/chat/item/ChatInteractItem';
 
 /** Something that she can do to somebody, by its id, and how often today. */
 export class ChatInteractItem extends ChatInteractItemUI {
-  override $varName = 'ChatInteractItem';
-
   set dataSource(operationId: number | undefined) {
     const deed = InteractionOptionRefMgr.it.getInteractionRef(operationId ?? 0);
     if (!deed) return;

@@ -5,8 +5,6 @@ import { ChatInteractPrank1ItemUI } from '#ui/chat/item/ChatInteractPrank1Item';
 
 /** A silly title to choose. */
 export class ChatInteractPrank1Item extends ChatInteractPrank1ItemUI {
-  override $varName = 'ChatInteractPrank1Item';
-
   set dataSource(option: RowOf<typeof interactionOptionRef> | undefined) {
     if (option) this.imgIcon.skin = PathUtil.getInteractionIcon(option.icon);
   }

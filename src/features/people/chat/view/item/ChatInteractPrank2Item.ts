@@ -5,8 +5,6 @@ import { ChatInteractPrank2ItemUI } from '#ui/chat/item/ChatInteractPrank2Item';
 
 /** Another head to choose, or as it will look. */
 export class ChatInteractPrank2Item extends ChatInteractPrank2ItemUI {
-  override $varName = 'ChatInteractPrank2Item';
-
   set dataSource(option: RowOf<typeof interactionOptionRef> | undefined) {
     if (option) this.imgIcon.skin = PathUtil.getInteractionIcon(option.icon);
   }

@@ -17,8 +17,6 @@ const orderOf = (order: number | keyof typeof ITEM_QUALITY): number =>
 
 /** A project that somebody would like to list together with one of the reader's. */
 export class ChatItemInvestment extends ChatItemInvestmentUI {
-  override $varName = 'ChatItemInvestment';
-
   show(chat: CmdChatVO): void {
     const { playerHead, labName, viewTitle, labTime, btn } = this;
     const { uniqueId = '', investmentRefId, order, level } = typedData(chat)!;

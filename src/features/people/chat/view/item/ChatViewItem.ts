@@ -9,8 +9,6 @@ import { ChatUtils } from '../../ChatUtils';
 
 /** A channel of the chat, and how much of it is unread. */
 export class ChatViewItem extends ChatViewItemUI {
-  override $varName = 'ChatViewItem';
-
   set dataSource(tab: eCHAT_TAB | undefined) {
     if (tab === undefined) return;
     this.$varName = `ChatViewItem${tab}`;

@@ -5,8 +5,6 @@ import { EmailItemUI } from '#ui/email/item/EmailItem';
 import type { EmailData } from '../../EmailData';
 
 export class EmailItem extends EmailItemUI {
-  override $varName = 'EmailItem';
-
   set dataSource(email: EmailData | undefined) {
     if (!email) return;
     this.txtTitle.text = email.vo.title;

@@ -18,8 +18,6 @@ interface Row {
 
 /** Flowers that a friend got or gave, and what they were worth. */
 export class FriendFlowerGiveItem extends FriendFlowerGiveItemUI {
-  override $varName = 'FriendFlowerGiveItem';
-
   set dataSource(row: Row | undefined) {
     if (!row) return;
     const { isGiven, log } = row;

@@ -13,8 +13,6 @@ const countOf = (records: readonly CmdFriendFlowerRecordVO[], flower: number): n
 
 /** All flowers between her and one other person. */
 export class FriendFlowerReciprocalGiftItem extends FriendFlowerReciprocalGiftItemUI {
-  override $varName = 'FriendFlowerReciprocalGiftItem';
-
   set dataSource(exchange: FriendFlowerInfoVO | undefined) {
     if (!exchange) return;
     const { playerInfo, sent, got, friendValue } = exchange;

@@ -18,7 +18,6 @@ interface Row {
 
 /** A friend, with what the two can give each other today. */
 export class FriendItem extends FriendItemUI {
-  override $varName = 'FriendItem';
   private friend: FriendInfo | undefined;
 
   constructor() {

@@ -10,8 +10,6 @@ import { redPacketCtrl } from '../../badges';
 
 /** In the chat: the way to all packets, and how many wait. It works by itself. */
 export class RedpacketEntry extends RedpacketEntryUI {
-  override $varName = 'RedpacketEntry';
-
   constructor() {
     super();
     this.clickHandler = () => open(this, 'RedpacketInfoDialog');

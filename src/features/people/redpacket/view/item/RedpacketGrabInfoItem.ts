@@ -14,8 +14,6 @@ const [HERS, OTHERS] = ['#ffeca0', '#ffffff'];
 
 /** What somebody had of a packet. */
 export class RedpacketGrabInfoItem extends RedpacketGrabInfoItemUI {
-  override $varName = 'RedpacketGrabInfoItem';
-
   set dataSource(row: Row | undefined) {
     if (!row) return;
     const { playerInfo, rewardCount, takeTime } = row.share;

@@ -4,8 +4,6 @@ import { RedpacketHeadItemUI } from '#ui/redpacket/item/RedpacketHeadItem';
 
 /** Who sent a red packet: her head, her level and what she is to the house. */
 export class RedpacketHeadItem extends RedpacketHeadItemUI {
-  override $varName = 'RedpacketHeadItem';
-
   setLv(level: number): void {
     this.lbLv.text = level;
   }

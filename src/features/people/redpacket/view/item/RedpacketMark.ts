@@ -9,8 +9,6 @@ import { RedPacketProxy } from '../../RedPacketProxy';
 
 /** On the strip that leads into the chat, while packets wait there. */
 export class RedpacketMark extends RedpacketMarkUI {
-  override $varName = 'RedpacketMark';
-
   constructor() {
     super();
     AppFacade.it.listen(this, on([NotifyName.REDPACK_COUNT_REFRESH, CmdCode.FuncOpenBc], this.update));

@@ -10,8 +10,6 @@ import { showPacket } from '../showPacket';
 
 /** A packet that waits to be taken, for as long as it can be. */
 export class RedpacketReceiveItem extends RedpacketReceiveItemUI {
-  override $varName = 'RedpacketReceiveItem';
-
   set dataSource(packet: CmdRedPacketInfo | undefined) {
     stopCountdown(this);
     if (!packet) return;

@@ -6,8 +6,6 @@ import { type Packet, sendPacket } from '../../sendPacket';
 
 /** A packet of hers that she hasn't sent yet. */
 export class RedpacketSendItem extends RedpacketSendItemUI {
-  override $varName = 'RedpacketSendItem';
-
   set dataSource(own: Packet | undefined) {
     if (!own) return;
     const { isWorld, packet, row } = packetLook(own.refId);

@@ -10,8 +10,6 @@ const PER_ROW = 5;
 
 /** What a grade asks for, and what it brings. */
 export class BargainPreRewardItem extends BargainPreRewardItemUI {
-  override $varName = 'BargainPreRewardItem';
-
   update(row: BargainStageRef, grade: number): void {
     const thresholds = thresholdsOf(BargainRefMgr.it.getScore(row.scoreRefId)!);
     const items = ItemUtils.getPreviewItem(rewardOf(row, grade));

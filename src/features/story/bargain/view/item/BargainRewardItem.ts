@@ -10,8 +10,6 @@ const PER_ROW = 5;
 
 /** What one of several deals brought that were made at once. */
 export class BargainRewardItem extends BargainRewardItemUI {
-  override $varName = 'BargainRewardItem';
-
   update({ reward, starReward }: CmdBargainFastFinishReward, run: number): void {
     const items: ItemVO[] = [];
     ItemUtils.addItem(items, ItemUtils.server2itemList([...reward, ...starReward]));

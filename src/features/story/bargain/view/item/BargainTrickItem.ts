@@ -9,8 +9,6 @@ import { BargainRefMgr } from '../../BargainRefMgr';
 
 /** A card of the hand: who makes the argument, what it adds and what it costs. */
 export class BargainTrickItem extends BargainTrickItemUI {
-  override $varName = 'BargainTrickItem';
-
   update(trick: number): void {
     const row = BargainRefMgr.it.getRandom(trick);
     if (!row) return;

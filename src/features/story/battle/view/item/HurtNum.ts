@@ -8,8 +8,6 @@ const MS = 1000;
 
 /** What an argument cost, flying up from whom it hit. */
 export class HurtNum extends HurtNumUI {
-  override $varName = 'HurtNum';
-
   startHurtAnim({ x, y }: XY, damage: number, parent: Node): this {
     this._txt.text = `-${Math.floor(damage)}`;
     this.pivotX = this._txt.width / 2;

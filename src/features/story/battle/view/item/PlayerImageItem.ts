@@ -8,8 +8,6 @@ import { PlayerImageItemUI } from '#ui/battle/item/PlayerImageItem';
 
 /** Somebody who takes part in a battle, from head to foot. */
 export class PlayerImageItem extends PlayerImageItemUI {
-  override $varName = 'PlayerImageItem';
-
   setData({ talentRefId, name, level, star, order: own }: BattleTalentInfo): void {
     const order = own > 0 ? own : (TalentRefMgr.it.getTalentRefById(talentRefId)?.order ?? 1);
     this.imgPartner.skin = PathUtil.getPaintingFigure(talentRefId);

@@ -4,7 +4,6 @@ import { PlayerItemUI } from '#ui/battle/item/PlayerItem';
 
 /** A place in the line-up of a battle. */
 export class PlayerItem extends PlayerItemUI {
-  override $varName = 'PlayerItem';
   private glow: Skeleton[] = [];
 
   updateView(fighter: BattleTalentInfo): void {

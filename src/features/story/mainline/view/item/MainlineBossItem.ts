@@ -2,8 +2,6 @@ import { MainlineBossItemUI } from '#ui/mainline/item/MainlineBossItem';
 
 /** Over somebody who won't let her pass. */
 export class MainlineBossItem extends MainlineBossItemUI {
-  override $varName = 'MainlineBossItem';
-
   setBoss(text: string): void {
     this.lbBoss.text = text;
     this.pivotX = this.width / 2;

@@ -10,8 +10,6 @@ const OUTLINE = { on: '#d99c5b', off: '#eb7e91' };
 
 /** A chapter; it beats while one of its boxes is closed. */
 export class MainlineChapterItem extends MainlineChapterItemUI {
-  override $varName = 'MainlineChapterItem';
-
   set dataSource(chapter: number | undefined) {
     if (chapter === undefined) return;
     this.lbName.text = StringUtil.format(Language.p542, numberToChinese(chapter));

@@ -12,8 +12,6 @@ const BANDS = [
 
 /** Something that a decision may bring, and how likely. */
 export class MainlineEventItem extends MainlineEventItemUI {
-  override $varName = 'MainlineEventItem';
-
   set dataSource(outcome: readonly [item: number, count: number, rate: number] | undefined) {
     if (outcome) this.setData(outcome);
   }

@@ -35,7 +35,6 @@ const typeSkins: Partial<Record<MainlineEventType, string>> = {
 
 /** A level of the story, on a scroll of its own. */
 export class MainlineLevelItem extends MainlineLevelItemUI {
-  override $varName = 'MainlineLevelItem';
   private stage: Stage | null = null;
 
   constructor() {

@@ -18,8 +18,6 @@ const EARNS = '#108700';
 
 /** What a card does for her in the story, and what it would have done so far. */
 export class MainlineMonthCardItem extends MainlineMonthCardItemUI {
-  override $varName = 'MainlineMonthCardItem';
-
   setData(type: eMonthCardType.silver | eMonthCardType.gold): void {
     const { btnGo } = this;
     const { refId, name, icon, effect } = MonthlyCardRefMgr.it.getMonthlyCardRefById(type)!;

@@ -7,8 +7,6 @@ const BESIDE = 2;
 
 /** One of the ways that a decision offers, and what it may lead to. */
 export class MainlineSelectEventItem extends MainlineSelectEventItemUI {
-  override $varName = 'MainlineSelectEventItem';
-
   setData(index: number, text: string, outcomes: readonly (readonly number[])[] | null): void {
     const { lbDesc, lbOption, listBelow, listBeside } = this;
     lbOption.text = `${Language.p550}${numberToChinese(index + 1)}`;

@@ -5,7 +5,6 @@ const PICTURES: Readonly<Record<string, string>> = { '[tanhao]': 'imgWord' };
 
 /** What somebody on the map says. A word in square brackets stands for a picture. */
 export class MainlineTalkItem extends MainlineTalkItemUI {
-  override $varName = 'MainlineTalkItem';
   private maxWordPerLine = 10;
 
   setMaxWordPerLine(count: number): void {

@@ -2,8 +2,6 @@ import { OpenTradeLineItemUI } from '#ui/mainline/item/OpenTradeLineItem';
 
 /** One of several stations on a way, and the piece of the way to the next one. */
 export class OpenTradeLineItem extends OpenTradeLineItemUI {
-  override $varName = 'OpenTradeLineItem';
-
   setData(tip: string, isNow: boolean, isLit: boolean, hasLine: boolean): void {
     this.lbTip.text = tip;
     this.lbTip.color = isNow ? '#ffffff' : '#946348';

@@ -8,8 +8,6 @@ const LOOKS = {
 
 /** Something of the story that is switched on and off: walking or playing by itself, and how fast. */
 export class StorySwitch extends StorySwitchUI {
-  override $varName = 'StorySwitch';
-
   /** With a picture, or a text in its place. */
   show(isOn: boolean, icon: string, text = ''): void {
     const [circle, colour, outline] = LOOKS[isOn ? 'on' : 'off'];

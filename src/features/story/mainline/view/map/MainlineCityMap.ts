@@ -33,7 +33,6 @@ const ABOVE = { talk: 110, boss: 100 };
 
 /** The city in which she walks from one person to the next. */
 export class MainlineCityMap extends MainlineCityMapUI {
-  override $varName = 'MainlineCityMap';
   /** A crossing for each count of steps. */
   private stepIndex: readonly number[] = [];
   private skMe: Skeleton | null = null;

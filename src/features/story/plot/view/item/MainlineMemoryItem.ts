@@ -6,8 +6,6 @@ import { MainlineMemoryItemUI } from '#ui/plot/item/MainlineMemoryItem';
 
 /** A chapter; a tap folds its levels in or out. */
 export class MainlineMemoryItem extends MainlineMemoryItemUI {
-  override $varName = 'MainlineMemoryItem';
-
   constructor() {
     super();
     this.fold(true);

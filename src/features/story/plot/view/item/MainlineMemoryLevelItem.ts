@@ -9,7 +9,6 @@ import { PlotUtil } from '../../PlotUtil';
 
 /** A level whose scenes can be seen once more. */
 export class MainlineMemoryLevelItem extends MainlineMemoryLevelItemUI {
-  override $varName = 'MainlineMemoryLevelItem';
   private stage: Stage | null = null;
 
   constructor() {

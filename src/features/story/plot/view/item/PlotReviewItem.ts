@@ -14,8 +14,6 @@ const LEAST = 131;
 
 /** A line that was said. */
 export class PlotReviewItem extends PlotReviewItemUI {
-  override $varName = 'PlotReviewItem';
-
   show(row: DialogueRow): this {
     const { talentPos, name, desc, iconType, icon } = row;
     const isPlayer = talentPos === right || talentPos === rightExclamation;

@@ -4,8 +4,6 @@ import type { CmdBuildingStarNewRankPlayer } from '#protocol/net';
 import { BuildingNewStarAuditionPumpItemUI } from '#ui/buildingNewStar/item/BuildingNewStarAuditionPumpItem';
 
 export class BuildingNewStarAuditionPumpItem extends BuildingNewStarAuditionPumpItemUI {
-  override $varName = 'BuildingNewStarAuditionPumpItem';
-
   set dataSource(player: CmdBuildingStarNewRankPlayer | undefined) {
     if (!player) return;
     this.labRank.text = `${player.rank}`;

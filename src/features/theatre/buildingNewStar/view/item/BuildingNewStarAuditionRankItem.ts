@@ -11,8 +11,6 @@ export interface HeatPlace extends Leader {
 }
 
 export class BuildingNewStarAuditionRankItem extends BuildingNewStarAuditionRankItemUI {
-  override $varName = 'BuildingNewStarAuditionRankItem';
-
   set dataSource(row: HeatPlace | undefined) {
     if (!row) return;
     const { difficulty, name, personality, place, playerId = 0, score, serverId = 0 } = row;

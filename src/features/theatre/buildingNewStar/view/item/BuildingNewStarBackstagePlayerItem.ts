@@ -7,8 +7,6 @@ import { showPartner } from '../showPartner';
 
 /** A place behind the stage: a partner with what she adds, or -1 while it is free. */
 export class BuildingNewStarBackstagePlayerItem extends BuildingNewStarBackstagePlayerItemUI {
-  override $varName = 'BuildingNewStarBackstagePlayerItem';
-
   set dataSource(talentRefId: number | undefined) {
     if (talentRefId) this.setData(talentRefId);
   }

@@ -12,8 +12,6 @@ import { thisWeek } from '../weekDays';
 
 /** The door to the week's auditions: its days, or when the first ones begin. */
 export class BuildingNewStarMainNameItem extends BuildingNewStarMainNameItemUI {
-  override $varName = 'BuildingNewStarMainNameItem';
-
   setData(): void {
     const isRunning = DynamicActivityProxy.re.getActivityVOs(CmdEnumActivityType.BuildingStarNew).length > 0;
     const isOpen = BuildingStarNewProxy.re.getBuildingNewStarMainVO.getDramaOpen();

@@ -14,8 +14,6 @@ export interface Candidate {
 
 /** A partner who could help behind the stage. What nobody asks for this week is faded. */
 export class BuildingNewStarPlayerItem extends BuildingNewStarPlayerItemUI {
-  override $varName = 'BuildingNewStarPlayerItem';
-
   set dataSource(candidate: Candidate | undefined) {
     if (candidate) this.setData(candidate);
   }

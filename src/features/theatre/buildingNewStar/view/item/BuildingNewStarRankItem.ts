@@ -8,8 +8,6 @@ const [TAKEN, FREE, HEAT] = ['#d1763e', '#e55946', '#57a74f'];
 
 /** One of the first places, and who holds it; or how much it takes. */
 export class BuildingNewStarRankItem extends BuildingNewStarRankItemUI {
-  override $varName = 'BuildingNewStarRankItem';
-
   set dataSource(place: { readonly rank: number; readonly role: Role | undefined } | undefined) {
     if (place) this.setData(place.role, place.rank);
   }

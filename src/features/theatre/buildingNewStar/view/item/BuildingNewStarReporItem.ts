@@ -19,8 +19,6 @@ const result = () =>
 
 /** A match: against whom, how it ended, and what that did to her heat. */
 export class BuildingNewStarReporItem extends BuildingNewStarReporItemUI {
-  override $varName = 'BuildingNewStarReporItem';
-
   set dataSource(report: CmdBuildingStarNewReport | undefined) {
     if (report) this.setData(report);
   }

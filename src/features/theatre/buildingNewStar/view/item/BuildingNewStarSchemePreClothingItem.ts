@@ -6,8 +6,6 @@ import { BuildingNewStarSchemePreClothingItemUI } from '#ui/buildingNewStar/item
 
 /** A piece that somebody wears, and whether the player has it, too. */
 export class BuildingNewStarSchemePreClothingItem extends BuildingNewStarSchemePreClothingItemUI {
-  override $varName = 'BuildingNewStarSchemePreClothingItem';
-
   set dataSource(piece: number | undefined) {
     if (!piece) return;
     const item = new ItemVO(piece, 1);

@@ -12,8 +12,6 @@ interface Helper {
 
 /** Who helps somebody behind the stage; null where the place is free. */
 export class BuildingNewStarSchemePrePlayerItem extends BuildingNewStarSchemePrePlayerItemUI {
-  override $varName = 'BuildingNewStarSchemePrePlayerItem';
-
   set dataSource(helper: Helper | null | undefined) {
     if (helper === undefined) return;
     showPartner(this, helper?.refId ?? 0);

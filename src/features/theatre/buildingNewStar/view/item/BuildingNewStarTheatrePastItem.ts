@@ -4,8 +4,6 @@ import type { CmdBuildingStarNewTopHistory } from '#protocol/net';
 import { BuildingNewStarTheatrePastItemUI } from '#ui/buildingNewStar/item/BuildingNewStarTheatrePastItem';
 
 export class BuildingNewStarTheatrePastItem extends BuildingNewStarTheatrePastItemUI {
-  override $varName = 'BuildingNewStarTheatrePastItem';
-
   set dataSource(info: CmdBuildingStarNewTopHistory | undefined) {
     if (!info) return;
     this.labName.text = info.playName;

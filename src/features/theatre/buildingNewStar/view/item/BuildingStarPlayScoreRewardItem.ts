@@ -9,8 +9,6 @@ import { BuildingStarNewProxy } from '../../BuildingStarNewProxy';
 const [REACHED, OPEN] = ['#57a74f', '#ea4a49'];
 
 export class BuildingStarPlayScoreRewardItem extends BuildingStarPlayScoreRewardItemUI {
-  override $varName = 'BuildingStarPlayScoreRewardItem';
-
   set dataSource(row: ScoreReward | undefined) {
     if (!row) return;
     const total = BuildingStarNewProxy.re.getBuildingStarNewPlayVO?.getTotalScore() ?? 0;

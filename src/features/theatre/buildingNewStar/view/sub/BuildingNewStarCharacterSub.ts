@@ -4,8 +4,6 @@ import { TalentLabelRefMgr } from '../../BuildingStarNewRefs';
 
 /** What a partner is good at behind a stage. */
 export class BuildingNewStarCharacterSub extends BuildingNewStarCharacterSubUI {
-  override $varName = 'BuildingNewStarCharacterSub';
-
   set dataSource(label: number | undefined) {
     if (label) this.setData(label);
   }

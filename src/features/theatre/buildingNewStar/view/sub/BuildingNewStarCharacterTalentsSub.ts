@@ -4,8 +4,6 @@ import { BuildingNewStarCharacterTalentsSubUI } from '#ui/buildingNewStar/sub/Bu
 
 /** All that a partner is good at. */
 export class BuildingNewStarCharacterTalentsSub extends BuildingNewStarCharacterTalentsSubUI {
-  override $varName = 'BuildingNewStarCharacterTalentsSub';
-
   setData(talentRefId: number): void {
     this.listLable.array = idsOf(TalentRefMgr.it.getTalentRefById(talentRefId)?.partnerLabel ?? '');
   }

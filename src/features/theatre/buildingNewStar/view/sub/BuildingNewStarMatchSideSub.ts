@@ -6,8 +6,6 @@ import { BuildingNewStarMatchSideSubUI } from '#ui/buildingNewStar/sub/BuildingN
 
 /** One of the two who met in a match, and what she brought. */
 export class BuildingNewStarMatchSideSub extends BuildingNewStarMatchSideSubUI {
-  override $varName = 'BuildingNewStarMatchSideSub';
-
   show(player: CmdBuildingStarNewPKPlayer): void {
     this.head.setData(player.playerPersonality);
     this.head.setVip(player.vipLevel);

@@ -3,8 +3,6 @@ import { BuildingNewStarRoleSubUI } from '#ui/buildingNewStar/sub/BuildingNewSta
 
 /** A role on a ribbon, or a word for who has none. */
 export class BuildingNewStarRoleSub extends BuildingNewStarRoleSubUI {
-  override $varName = 'BuildingNewStarRoleSub';
-
   setData(difficulty: number, none = ''): void {
     const hasRole = difficulty > 0;
     this.imgBg.skin = hasRole ? PathUtil.getBuildingNewStarRole(difficulty) : '';

@@ -12,8 +12,6 @@ import { thisWeek } from '../weekDays';
 
 /** Over the theatre's door: her place among this week's new stars, and how long auditions or play last. */
 export class BuildingNewStarTheatreBubble extends BuildingNewStarTheatreBubbleUI {
-  override $varName = 'BuildingNewStarTheatreBubble';
-
   constructor() {
     super();
     const { BuildingStarNewHeatRankInfo, BuildingStarNewInfo, BuildingStarNewInfoBc } = CmdCode;

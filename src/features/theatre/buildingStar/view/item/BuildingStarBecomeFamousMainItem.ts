@@ -12,7 +12,6 @@ import { showFame } from './showFame';
 
 /** A step on the way to fame: its name, what it brings, and whether she stands there. */
 export class BuildingStarBecomeFamousMainItem extends BuildingStarBecomeFamousMainItemUI {
-  override $varName = 'BuildingStarBecomeFamousMainItem';
   private row: PopularityLevel | undefined;
 
   constructor() {

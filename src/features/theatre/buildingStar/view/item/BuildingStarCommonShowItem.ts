@@ -3,8 +3,6 @@ import { followPlaces, showPlaces } from './showPlaces';
 
 /** Her places of the season, over a picture. */
 export class BuildingStarCommonShowItem extends BuildingStarCommonShowItemUI {
-  override $varName = 'BuildingStarCommonShowItem';
-
   constructor() {
     super();
     followPlaces(this);

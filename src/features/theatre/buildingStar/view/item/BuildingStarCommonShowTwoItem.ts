@@ -3,8 +3,6 @@ import { followPlaces, showPlaces } from './showPlaces';
 
 /** Her places of the season, as a line of a page. */
 export class BuildingStarCommonShowTwoItem extends BuildingStarCommonShowTwoItemUI {
-  override $varName = 'BuildingStarCommonShowTwoItem';
-
   constructor() {
     super();
     followPlaces(this);

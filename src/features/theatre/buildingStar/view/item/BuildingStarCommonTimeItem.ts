@@ -6,8 +6,6 @@ const MOMENT = 'MM.dd h:mm';
 
 /** From when to when the season runs, and what there is to do in it. */
 export class BuildingStarCommonTimeItem extends BuildingStarCommonTimeItemUI {
-  override $varName = 'BuildingStarCommonTimeItem';
-
   /** `kind`: 1 before the house, otherwise behind the stage. */
   setData(start: number, end: number, kind: number): void {
     this.labTime.text = `${Language.y60}${TimerUtils.period(start, end, MOMENT)}`;

@@ -12,8 +12,6 @@ import { showFame } from './showFame';
 
 /** How popular she is, and what leads to the next level. */
 export class BuildingStarCommonTitleItem extends BuildingStarCommonTitleItemUI {
-  override $varName = 'BuildingStarCommonTitleItem';
-
   constructor() {
     super();
     AppFacade.it.listen(

@@ -9,7 +9,6 @@ import { showFame } from './showFame';
 
 /** How popular somebody is, beside her name. */
 export class BuildingStarCommonTwoTitleItem extends BuildingStarCommonTwoTitleItemUI {
-  override $varName = 'BuildingStarCommonTwoTitleItem';
   private isOwn = false;
 
   constructor() {

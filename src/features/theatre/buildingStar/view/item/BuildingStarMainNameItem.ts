@@ -15,7 +15,6 @@ const CLOSED = '#565656';
 
 /** A door on the front of the theatre: its name, and how long it stays as it is. */
 export class BuildingStarMainNameItem extends BuildingStarMainNameItemUI {
-  override $varName = 'BuildingStarMainNameItem';
   private door = 0;
   /** Why nobody gets in. */
   private reason = '';

@@ -26,8 +26,6 @@ const STYLES: Readonly<Record<number, readonly [ribbon: string, sheet: string]>>
 
 /** A role of the audition that is on: what it asks for and pays, and where she stands. */
 export class BuildingStarPearOrchardAuditionItem extends BuildingStarPearOrchardAuditionItemUI {
-  override $varName = 'BuildingStarPearOrchardAuditionItem';
-
   setData(roleId: number): void {
     const role = BuildingStarPlayDifficultyRefMgr.it.getBuildingStarPlayDifficultyRef(roleId);
     const play = role && BuildingStarPlayRefMgr.it.getBuildingStarPlayRefById(role.type);

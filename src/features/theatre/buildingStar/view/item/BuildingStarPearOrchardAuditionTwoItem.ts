@@ -2,8 +2,6 @@ import { BuildingStarPearOrchardAuditionTwoItemUI } from '#ui/buildingStar/item/
 
 /** One role or two, beside each other. */
 export class BuildingStarPearOrchardAuditionTwoItem extends BuildingStarPearOrchardAuditionTwoItemUI {
-  override $varName = 'BuildingStarPearOrchardAuditionTwoItem';
-
   set dataSource(roles: string | undefined) {
     if (roles !== undefined) this.setData(roles);
   }

@@ -32,7 +32,6 @@ const CLOCK = 'hh:mm:ss';
 
 /** A door inside the theatre, and what is to be done behind it. */
 export class BuildingStarPearOrchardItem extends BuildingStarPearOrchardItemUI {
-  override $varName = 'BuildingStarPearOrchardItem';
   private place = Place.BuildingStar1;
   /** Why nobody gets in. */
   private reason = '';

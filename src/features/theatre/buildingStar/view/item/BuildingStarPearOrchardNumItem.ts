@@ -12,8 +12,6 @@ const STYLES: Readonly<Record<number, readonly [frame: string, stroke: string]>>
 
 /** How she feels, in one respect. */
 export class BuildingStarPearOrchardNumItem extends BuildingStarPearOrchardNumItemUI {
-  override $varName = 'BuildingStarPearOrchardNumItem';
-
   set dataSource(itemId: number | undefined) {
     if (itemId) this.setData(itemId);
   }

@@ -19,7 +19,6 @@ const RESTS: Readonly<Record<number, string>> = {
 
 /** An act of her play. */
 export class BuildingStarPearOrchardShowItem extends BuildingStarPearOrchardShowItemUI {
-  override $varName = 'BuildingStarPearOrchardShowItem';
   private act: Act | undefined;
   /** Why it can't be played. */
   private reason = '';

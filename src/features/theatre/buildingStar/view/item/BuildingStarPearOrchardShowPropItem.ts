@@ -7,8 +7,6 @@ const DARK = '#6a3b45';
 
 /** What an act does to her. */
 export class BuildingStarPearOrchardShowPropItem extends BuildingStarPearOrchardShowPropItemUI {
-  override $varName = 'BuildingStarPearOrchardShowPropItem';
-
   set dataSource(item: ItemVO | undefined) {
     if (item) this.setData(item);
   }

@@ -6,7 +6,6 @@ import { BuildingStarPlayRefMgr, BuildingStarTaskRefMgr } from '../../BuildingSt
 
 /** A play, and how many of its tasks are done. */
 export class BuildingStarScriptGagsShowItem extends BuildingStarScriptGagsShowItemUI {
-  override $varName = 'BuildingStarScriptGagsShowItem';
   private playId = 0;
 
   constructor() {

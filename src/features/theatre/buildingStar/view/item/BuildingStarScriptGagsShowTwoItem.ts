@@ -5,8 +5,6 @@ import { buildingStarCtrl } from '../../badges';
 
 /** Two plays in a line, or the last one alone. */
 export class BuildingStarScriptGagsShowTwoItem extends BuildingStarScriptGagsShowTwoItemUI {
-  override $varName = 'BuildingStarScriptGagsShowTwoItem';
-
   /** "1,2" */
   set dataSource(pair: string | undefined) {
     const plays = pair ? pair.split(',').map(Number) : [];

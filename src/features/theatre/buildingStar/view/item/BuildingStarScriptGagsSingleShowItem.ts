@@ -8,8 +8,6 @@ import type { Task } from '../../BuildingStarRefs';
 
 /** A small task of a play, in the words that operators mark up. */
 export class BuildingStarScriptGagsSingleShowItem extends BuildingStarScriptGagsSingleShowItemUI {
-  override $varName = 'BuildingStarScriptGagsSingleShowItem';
-
   set dataSource(task: Task | undefined) {
     if (!task) return;
     const { refId, desc, count: goal, reward, targetLocation: way } = task;

@@ -6,8 +6,6 @@ import { signOf } from '../../BuildingStarRules';
 
 /** A way to rest: what it mends, and what it takes. */
 export class BuildingStarTangquanItem extends BuildingStarTangquanItemUI {
-  override $varName = 'BuildingStarTangquanItem';
-
   set dataSource(rest: Rest | undefined) {
     if (!rest) return;
     const [gain] = ItemUtils.design2itemList(rest.baseReward);

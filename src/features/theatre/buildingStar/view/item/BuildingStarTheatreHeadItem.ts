@@ -6,7 +6,6 @@ import { boardOf } from '../../boards';
 
 /** Who won a season, on one of its boards; a tap brings her onto the stage. */
 export class BuildingStarTheatreHeadItem extends BuildingStarTheatreHeadItemUI {
-  override $varName = 'BuildingStarTheatreHeadItem';
   private onSelect: (() => void) | null = null;
 
   constructor() {

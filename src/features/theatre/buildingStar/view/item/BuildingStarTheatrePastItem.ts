@@ -7,8 +7,6 @@ import { BuildingStarTheatrePastItemUI } from '#ui/buildingStar/item/BuildingSta
 
 /** A season that is over, and who won it. */
 export class BuildingStarTheatrePastItem extends BuildingStarTheatrePastItemUI {
-  override $varName = 'BuildingStarTheatrePastItem';
-
   set dataSource(past: CmdBuildingStarSeasonTopInfo | undefined) {
     this.visible = past !== undefined;
     if (!past) return;

@@ -14,8 +14,6 @@ import { BuildingStarProxy } from '../../BuildingStarProxy';
 
 /** At the theatre's house in the city: how long the season lasts, and what waits for her there. */
 export class BuildingStarCityItem extends BuildingStarCityItemUI {
-  override $varName = 'BuildingStarCityItem';
-
   constructor() {
     super();
     const changes = on(

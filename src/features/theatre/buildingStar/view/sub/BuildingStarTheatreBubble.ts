@@ -7,8 +7,6 @@ import { BuildingStarProxy } from '../../BuildingStarProxy';
 
 /** Over the theatre's door: how long the audition lasts, or that a role waits for her. */
 export class BuildingStarTheatreBubble extends BuildingStarTheatreBubbleUI {
-  override $varName = 'BuildingStarTheatreBubble';
-
   /** What the season has for her now. */
   showSeason(): void {
     if (BuildingStarProxy.re.buildingStarMainVO.isRewarding) this.setRewardTime();

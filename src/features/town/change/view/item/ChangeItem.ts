@@ -49,8 +49,6 @@ function partsOf({ type, log: { fields } }: Line) {
 
 /** One thing that made her stronger or richer. */
 export class ChangeItem extends ChangeItemUI {
-  override $varName = 'ChangeItem';
-
   set dataSource(line: Line | undefined) {
     if (!line) return;
     const ref = ChangeRefMgr.it.getRefById(line.log.refId);

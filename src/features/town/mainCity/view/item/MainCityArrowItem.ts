@@ -2,7 +2,6 @@ import { MainCityArrowItemUI } from '#ui/mainCity/item/MainCityArrowItem';
 
 /** The small arrow that folds a list of icons away, with a badge for what it hides. */
 export class MainCityArrowItem extends MainCityArrowItemUI {
-  override $varName = 'MainCityArrowItem';
   leftArrow = true;
   private folded = false;
 

@@ -6,7 +6,6 @@ import { MainCityIconTimeItemUI } from '#ui/mainCity/item/MainCityIconTimeItem';
 
 /** On an icon: how long its activity lasts, once its last day has begun. */
 export class MainCityIconTimeItem extends MainCityIconTimeItemUI {
-  override $varName = 'MainCityIconTimeItem';
   private activity: DynamicActivityVO | null = null;
 
   showTime(activity: DynamicActivityVO): void {

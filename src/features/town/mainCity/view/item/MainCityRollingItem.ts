@@ -12,7 +12,6 @@ const LABELS: Partial<Record<ERollingLabel, readonly [skin: string, text: () => 
 
 /** A page of the main city's banner. */
 export class MainCityRollingItem extends MainCityRollingItemUI {
-  override $varName = 'MainCityRollingItem';
   private page: MainCityRollingVO | null = null;
 
   constructor() {

@@ -11,8 +11,6 @@ const CONTESTS = [eOpenRefId.kfChallengeRank, eOpenRefId.dyRankActivity] as cons
 
 /** The contests of the day, page by page. They turn by themselves, and by a swipe. */
 export class MainCityRollingWidget extends MainCityRollingWidgetUI {
-  override $varName = 'MainCityRollingWidget';
-
   constructor() {
     super();
     this.visible = false;

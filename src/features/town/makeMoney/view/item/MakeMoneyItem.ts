@@ -5,8 +5,6 @@ import type { Entry } from '../../entries';
 
 /** A way to earn more, how far it is used, and a button that leads there. */
 export class MakeMoneyItem extends MakeMoneyItemUI {
-  override $varName = 'MakeMoneyItem';
-
   set dataSource(entry: Entry | undefined) {
     if (!entry) return;
     const { value, progress } = entry;

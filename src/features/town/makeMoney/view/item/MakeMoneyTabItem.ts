@@ -4,8 +4,6 @@ import { canTake, isTaken } from '../../targets';
 
 /** One of the money targets, and whether its reward was taken. */
 export class MakeMoneyTabItem extends MakeMoneyTabItemUI {
-  override $varName = 'MakeMoneyTabItem';
-
   set dataSource(target: DollarRewardRef | undefined) {
     if (!target) return;
     this.btnTab.setData(target.title, this.btnTab.selected, canTake(target));

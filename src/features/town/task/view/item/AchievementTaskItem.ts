@@ -6,8 +6,6 @@ import type { AchievementTaskRef } from '../../TaskRefs';
 import { showTask, type TaskEntry } from './showTask';
 
 export class AchievementTaskItem extends AchievementTaskItemUI {
-  override $varName = 'AchievementTaskItem';
-
   set dataSource(task: TaskEntry<AchievementTaskRef> | undefined) {
     if (!task) return;
     const { row, info } = task;

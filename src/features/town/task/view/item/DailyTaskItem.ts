@@ -4,8 +4,6 @@ import type { DailyTaskRef } from '../../TaskRefs';
 import { showTask, type TaskEntry } from './showTask';
 
 export class DailyTaskItem extends DailyTaskItemUI {
-  override $varName = 'DailyTaskItem';
-
   set dataSource(task: TaskEntry<DailyTaskRef> | undefined) {
     if (task) showTask(this, CmdTaskType.dailyType, task);
   }

@@ -7,7 +7,6 @@ import type { Goal } from '../goalBoxes';
 
 /** A box that opens at so many points. */
 export class DailyTaskRewardItem extends DailyTaskRewardItemUI {
-  override $varName = 'DailyTaskRewardItem';
   private goal: Goal | undefined;
 
   constructor() {

@@ -24,7 +24,6 @@ const LOOKS: Readonly<Record<Growth, { readonly animation: string; readonly lift
 
 /** A plot, from bare earth to fruit. */
 export class FarmBlockItem extends FarmBlockItemUI {
-  override $varName = 'FarmBlockItem';
   private readonly rest = this.imgOperate.y;
   private plant: Skeleton | null = null;
   private growth: Growth | null = null;

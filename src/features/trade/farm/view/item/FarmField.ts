@@ -5,8 +5,6 @@ import type { FarmBlockItem } from './FarmBlockItem';
 
 /** All plots of a farm: hers, or one that she looks at. */
 export class FarmField extends FarmFieldUI {
-  override $varName = 'FarmField';
-
   /** Each plot with its number. */
   get blocks(): readonly (readonly [index: number, block: FarmBlockItem])[] {
     const controls = this as unknown as Readonly<Record<string, FarmBlockItem | undefined>>;

@@ -5,8 +5,6 @@ const [SOME, NONE] = ['#000000', '#ff0400'];
 
 /** Seeds or fertilizer to choose from, also when she has none. */
 export class FarmItem extends FarmItemUI {
-  override $varName = 'FarmItem';
-
   set dataSource(item: ItemVO | undefined) {
     if (!item) return;
     this.imgQuality.skin = item.qualitySkin;

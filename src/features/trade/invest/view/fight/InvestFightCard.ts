@@ -15,7 +15,6 @@ const ROWS = { attack: [-40, 44, 64], defence: [40, 20, 0] } as const;
 
 /** A partner in a battle. */
 export class InvestFightCard extends InvestFightCardUI {
-  override $varName = 'InvestFightCard';
   index = 0;
   /** Twinkles around whoever has her turn. */
   private light: Animation | null = null;

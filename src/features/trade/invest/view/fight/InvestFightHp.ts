@@ -2,8 +2,6 @@ import { InvestFightHpUI } from '#ui/invest/fight/InvestFightHp';
 
 /** The money of one side, which is what a battle costs. */
 export class InvestFightHp extends InvestFightHpUI {
-  override $varName = 'InvestFightHp';
-
   /** The attacker's is on the left. */
   setInvestFightHp(isLeft: boolean, current: number, max: number): void {
     this.bar.barSkin = `ui/kit/bar${isLeft ? 'Green' : 'Gold'}.png`;

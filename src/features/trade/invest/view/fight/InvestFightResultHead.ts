@@ -5,8 +5,6 @@ import type { InvestFightPlayerVO } from '../../InvestFightUtils';
 
 /** How one side came out of a battle. */
 export class InvestFightResultHead extends InvestFightResultHeadUI {
-  override $varName = 'InvestFightResultHead';
-
   setResultHead({ playInfo, atk, isAtk, hpBefore, hpAfter }: InvestFightPlayerVO, hasWon: boolean): void {
     this.lblName.text = `[S${playInfo?.serverId ?? 0}] ${playInfo?.playerName ?? ''}`;
     this.lblGuild.text = `${Language.p48}: ${playInfo?.guildName ?? ''}`;

@@ -10,8 +10,6 @@ import { type InvestGuildPointRef, InvestRefMgr } from '../../InvestRefMgr';
 
 /** A stronghold of her guild, and what it takes to raise it. */
 export class InvestBuildingItem extends InvestBuildingItemUI {
-  override $varName = 'InvestBuildingItem';
-
   set dataSource(row: InvestGuildPointRef | null | undefined) {
     if (!row) return;
     const { pointId, name, icon } = row;

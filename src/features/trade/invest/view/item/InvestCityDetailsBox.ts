@@ -7,7 +7,6 @@ const [A_LINE, LINE, GAP, HEADING] = [3, 262, 8, 46];
 
 /** The points of one kind in a town. It is as high as their lines, so that all kinds scroll as one. */
 export class InvestCityDetailsBox extends InvestCityDetailsBoxUI {
-  override $varName = 'InvestCityDetailsBox';
   private rows: readonly InvestPointRef[] = [];
 
   set dataSource(rows: readonly InvestPointRef[]) {

@@ -25,8 +25,6 @@ function markOf({ isMine, playerInfo }: InvestPointInfoVO): readonly [picture: s
 
 /** A point of a town: who holds it, or what it would yield. */
 export class InvestCityDetailsItem extends InvestCityDetailsItemUI {
-  override $varName = 'InvestCityDetailsItem';
-
   set dataSource(ref: InvestPointRef | null | undefined) {
     if (ref) this.show(ref);
   }

@@ -18,7 +18,6 @@ const [WINDOW, FLAG_WIDTH, FLAG_HEIGHT] = [86, 26, 37];
 
 /** A town on the river. Each of its points that is held lights a window, under the flag of whose it is. */
 export class InvestCityItem extends InvestCityItemUI {
-  override $varName = 'InvestCityItem';
   private glow: GlowFilter | null = null;
   private cityId = 0;
   private weather = 0;

@@ -15,8 +15,6 @@ export interface Gift {
 }
 
 export class InvestDonateRow extends InvestDonateRowUI {
-  override $varName = 'InvestDonateRow';
-
   set dataSource(gift: Gift | null | undefined) {
     if (gift) this.show(gift);
   }

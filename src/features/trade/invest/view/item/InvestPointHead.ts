@@ -5,8 +5,6 @@ import { showMinute } from '../goods';
 
 /** A point of a town: where it is, what it yields and what it costs. */
 export class InvestPointHead extends InvestPointHeadUI {
-  override $varName = 'InvestPointHead';
-
   show(pointId: number): void {
     const { cityId, type } = InvestRefMgr.it.getPointRef(pointId)!;
     this.imgCity.skin = InvestUtils.getCityIcon(cityId);

@@ -26,8 +26,6 @@ export interface HeldPoint {
 }
 
 export class InvestPointItem extends InvestPointItemUI {
-  override $varName = 'InvestPointItem';
-
   set dataSource(held: HeldPoint | null | undefined) {
     if (held) this.show(held);
   }

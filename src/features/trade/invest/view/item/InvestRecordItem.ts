@@ -18,8 +18,6 @@ export interface HoldingRecord {
 }
 
 export class InvestRecordItem extends InvestRecordItemUI {
-  override $varName = 'InvestRecordItem';
-
   set dataSource(record: HoldingRecord | null | undefined) {
     if (record) this.show(record);
   }

@@ -9,8 +9,6 @@ import { showAttacks } from './InvestTeamItemCell';
 
 /** A partner who may come along, and what keeps her: a point, another team, or that she has to rest. */
 export class InvestSelectTalentItem extends InvestSelectTalentItemUI {
-  override $varName = 'InvestSelectTalentItem';
-
   set dataSource(member: Member | null | undefined) {
     this.visible = !!member;
     const talent = member ? InvestProxy.re.getInvestInfoVO?.getTalentVO(member.talentId) : undefined;

@@ -12,8 +12,6 @@ import { idsOf, padded } from '../members';
 
 /** One of her teams, or the place for a new one. */
 export class InvestTeamItem extends InvestTeamItemUI {
-  override $varName = 'InvestTeamItem';
-
   set selected(on: boolean) {
     this.setSelected(on);
   }

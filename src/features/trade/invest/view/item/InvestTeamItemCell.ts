@@ -19,8 +19,6 @@ export function showAttacks(node: Node, talent: InvestTalentVO, show: (text: str
 
 /** A place in one of her teams, with the attacks that whoever sits there has left. */
 export class InvestTeamItemCell extends InvestTeamItemCellUI {
-  override $varName = 'InvestTeamItemCell';
-
   set dataSource(member: { readonly talentId: number } | null | undefined) {
     const talent = member ? InvestProxy.re.getInvestInfoVO?.getTalentVO(member.talentId) : undefined;
     this.item.dataSource = talent && partnerOf(talent.talentId);

@@ -21,8 +21,6 @@ declare module '#framework/facade/Bodies' {
 
 /** A team of hers at the edge of the map: where it is, and how long its money does. */
 export class MyTeamItem extends MyTeamItemUI {
-  override $varName = 'MyTeamItem';
-
   set dataSource(team: CmdInvestTeamVO | null | undefined) {
     if (team !== undefined) this.show(team);
   }

@@ -11,7 +11,6 @@ const WHOLE = 100;
 
 /** How much money a team takes along: from the least that a point asks for to the most that they can carry. */
 export class CarryBox extends CarryBoxUI {
-  override $varName = 'CarryBox';
   /** Not rounded; requests carry its whole part. */
   amount = 0;
   private point = 0;

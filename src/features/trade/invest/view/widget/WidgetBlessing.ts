@@ -10,8 +10,6 @@ const [ON, OFF] = ['#54de54', '#ffc8c8'] as const;
 
 /** When all towns yield more, and how much. */
 export class WidgetBlessing extends WidgetBlessingUI {
-  override $varName = 'WidgetBlessing';
-
   update(): void {
     const colour = isBlessed() ? ON : OFF;
     this.lblRegion.text = blessings()

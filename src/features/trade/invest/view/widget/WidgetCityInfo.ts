@@ -11,8 +11,6 @@ const LARGE = 3;
 
 /** What there is to know of a town before she enters it. */
 export class WidgetCityInfo extends WidgetCityInfoUI {
-  override $varName = 'WidgetCityInfo';
-
   set dataSource(cityId: number) {
     const [mine = [], guild = [], all = []] = InvestProxy.re.getCityInfoVO(cityId)?.getPointsArr() ?? [];
     const [point] = InvestRefMgr.it.getPointRefByType(cityId, LARGE);

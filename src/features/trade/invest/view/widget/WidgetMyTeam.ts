@@ -11,7 +11,6 @@ const SLIDE_MS = 300;
 
 /** Her teams at the edge of the map; the arrow puts them away. */
 export class WidgetMyTeam extends WidgetMyTeamUI {
-  override $varName = 'WidgetMyTeam';
   private isShown = true;
 
   constructor() {

@@ -28,8 +28,6 @@ interface Step {
 
 /** Explains one effect: how it is reckoned, or the steps that it goes by, with the one that applies now. */
 export class WidgetTeamEffect extends WidgetTeamEffectUI {
-  override $varName = 'WidgetTeamEffect';
-
   /** Shown for the same effect already, it goes. */
   toggle(type: EOutputEffectTpisType, cityId: number): void {
     const isSame = this.visible && this.lblTitle.text === Language[TITLES[type]];

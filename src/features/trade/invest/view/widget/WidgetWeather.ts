@@ -10,8 +10,6 @@ import { InvestUtils } from '../../InvestUtils';
 
 /** What each weather does, with the one that a town has now. */
 export class WidgetWeather extends WidgetWeatherUI {
-  override $varName = 'WidgetWeather';
-
   update(cityId: number): void {
     const city = InvestProxy.re.getCityInfoVO(cityId);
     const now = city?.isWeather() ? city.weatherId : 0;

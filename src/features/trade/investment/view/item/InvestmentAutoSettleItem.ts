@@ -47,8 +47,6 @@ function wanted(): Markup {
 
 /** What a round of the automatic settlement came to. */
 export class InvestmentAutoSettleItem extends InvestmentAutoSettleItemUI {
-  override $varName = 'InvestmentAutoSettleItem';
-
   set dataSource(round: Round | undefined) {
     if (!round) return;
     const { resultType } = round.result;

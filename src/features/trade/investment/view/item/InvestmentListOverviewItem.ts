@@ -9,8 +9,6 @@ import { InvestmentUtils } from '../../InvestmentUtils';
 
 /** A trade in which she invests, or will. */
 export class InvestmentListOverviewItem extends InvestmentListOverviewItemUI {
-  override $varName = 'InvestmentListOverviewItem';
-
   set dataSource(history: InvestmentHistoryInfoVO | undefined) {
     if (history) this.setData(history);
   }

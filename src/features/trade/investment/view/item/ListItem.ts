@@ -13,8 +13,6 @@ import { showFace } from '../face';
 
 /** A project that she may take. */
 export class ListItem extends ListItemUI {
-  override $varName = 'ListItem';
-
   setData(project: InvestmentBaseInfoVO): void {
     const { btn, boxCost, imgCost, lblCost } = this;
     const cost = project.wholeCost;

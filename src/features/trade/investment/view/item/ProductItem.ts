@@ -9,8 +9,6 @@ import { showFace } from '../face';
 
 /** A finished project of hers. */
 export class ProductItem extends ProductItemUI {
-  override $varName = 'ProductItem';
-
   set dataSource(project: InvestmentInfoVO | undefined) {
     if (project) this.setData(project);
   }

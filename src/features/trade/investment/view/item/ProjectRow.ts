@@ -29,8 +29,6 @@ export function waitText(left: number): string {
 }
 
 export class ProjectRow extends ProjectRowUI {
-  override $varName = 'ProjectRow';
-
   set dataSource(line: ProjectLine | undefined) {
     if (line) this.show(line);
   }

@@ -19,8 +19,6 @@ const percent = (key: string): string => `+${getConstantRefNumber(key) / 100}%`;
 
 /** What somebody adds when a project is listed with her. */
 export class RelationTag extends RelationTagUI {
-  override $varName = 'RelationTag';
-
   show(relation: ReturnType<typeof relationTo>): void {
     const { imgAdd, lblAdd } = this;
     this.visible = relation !== undefined;

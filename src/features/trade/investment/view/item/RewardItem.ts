@@ -7,8 +7,6 @@ const MOST = 3;
 
 /** What a project brings or costs, as small as it can be. */
 export class RewardItem extends RewardItemUI {
-  override $varName = 'RewardItem';
-
   update(items: readonly ItemVO[], most = MOST): void {
     for (const [i, box] of [this.box0, this.box1, this.box2, this.box3, this.box4, this.box5].entries()) {
       const item = i < most ? items[i] : undefined;

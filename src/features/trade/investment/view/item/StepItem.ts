@@ -11,7 +11,6 @@ const LONGEST_MS = 4000;
 
 /** A panel of the comic. */
 export class StepItem extends StepItemUI {
-  override $varName = 'StepItem';
   /** The trade, and the page. */
   type = 0;
   comic = 0;

@@ -16,7 +16,6 @@ const MONEY = eCURRENCY_INITIAL_TYPE.SILK_ROAD_COIN1;
 
 /** Something that the town makes, bought piece by piece. */
 export class BuyItem extends BuyItemUI {
-  override $varName = 'BuyItem';
   private good = 0;
 
   constructor() {

@@ -16,7 +16,6 @@ const KINDS = {
 
 /** Somebody who waits on the way. */
 export class EventItem extends EventItemUI {
-  override $varName = 'EventItem';
   private met!: CmdSilkRoadEvent;
 
   constructor() {

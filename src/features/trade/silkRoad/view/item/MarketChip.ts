@@ -5,8 +5,6 @@ import { SilkRoadRefMgr } from '../../SilkRoadRefMgr';
 
 /** A town that pays well for a good. That in which the caravan stands is lit. */
 export class MarketChip extends MarketChipUI {
-  override $varName = 'MarketChip';
-
   set dataSource(market: CmdSilkRoadRatioInfo | undefined) {
     if (!market) return;
     this.lblName.text = SilkRoadRefMgr.it.getCityRef(market.cityId)?.name ?? '';

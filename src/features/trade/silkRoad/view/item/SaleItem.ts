@@ -12,7 +12,6 @@ import { showMarkets } from '../markets';
 
 /** Something that her camels carry, and what it brings here. */
 export class SaleItem extends SaleItemUI {
-  override $varName = 'SaleItem';
   private cargo: CmdSilkRoadItem | null = null;
 
   constructor() {

@@ -9,8 +9,6 @@ export enum eEnd {
 }
 
 export class SilkRoadAutoEndItem extends SilkRoadAutoEndItemUI {
-  override $varName = 'SilkRoadAutoEndItem';
-
   show(reason: eEnd): void {
     const { zz96, zz97, caravanHeld } = Language;
     this.lbEnd.text = { [eEnd.energy]: zz96, [eEnd.player]: zz97, [eEnd.refused]: caravanHeld }[reason];

@@ -10,8 +10,6 @@ const { SILK_ROAD_COIN1, SILK_ROAD_COIN2 } = eCURRENCY_INITIAL_TYPE;
 
 /** What the caravan did in a town by itself. */
 export class SilkRoadAutoItem extends SilkRoadAutoItemUI {
-  override $varName = 'SilkRoadAutoItem';
-
   constructor() {
     super();
     this.imgHealth.skin = new ItemVO(SILK_ROAD_COIN2).getItemIcon();

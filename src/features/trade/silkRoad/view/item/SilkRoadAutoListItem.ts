@@ -6,8 +6,6 @@ import { SilkRoadAutoListItemUI } from '#ui/silkRoad/item/SilkRoadAutoListItem';
 
 /** Goods that changed hands, and the price of one. */
 export class SilkRoadAutoListItem extends SilkRoadAutoListItemUI {
-  override $varName = 'SilkRoadAutoListItem';
-
   set dataSource(deal: (CmdSilkRoadItem & { readonly isSold: boolean }) | undefined) {
     if (!deal) return;
     this.item.setData(new ItemVO(deal.itemRefId, deal.count));

@@ -6,8 +6,6 @@ import type { eEnd } from './SilkRoadAutoEndItem';
 export type Entry = { readonly result: CmdSilkRoadDealResult; readonly firstCity: number } | { readonly end: eEnd };
 
 export class SilkRoadAutoRow extends SilkRoadAutoRowUI {
-  override $varName = 'SilkRoadAutoRow';
-
   set dataSource(entry: Entry | undefined) {
     if (!entry) return;
     const isEnd = 'end' in entry;

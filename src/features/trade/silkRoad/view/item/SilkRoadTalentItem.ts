@@ -4,8 +4,6 @@ import { SilkRoadTalentItemUI } from '#ui/silkRoad/item/SilkRoadTalentItem';
 
 /** The place of the partner who is sent. */
 export class SilkRoadTalentItem extends SilkRoadTalentItemUI {
-  override $varName = 'SilkRoadTalentItem';
-
   /** 0 is nobody. */
   setData(partner: number): void {
     const talent = TalentProxy.re.getTalentInfoVO(partner);

@@ -26,7 +26,6 @@ const SPEED = 0.5;
 
 /** Her camels: they carry what she bought, in the colours of the towns from which it comes. */
 export class Caravan extends CaravanUI {
-  override $varName = 'Caravan';
   private readonly camels = this.boxCamels.addChild(new Skeleton()).load(CAMELS, null, false);
 
   constructor() {

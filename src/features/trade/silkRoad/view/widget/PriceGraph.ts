@@ -17,8 +17,6 @@ const [PRICE, PRICE_NOW] = [
 
 /** How a good's price moves from hour to hour of the day. */
 export class PriceGraph extends PriceGraphUI {
-  override $varName = 'PriceGraph';
-
   private get labels(): readonly Label[] {
     return [this.lbl0, this.lbl1, this.lbl2, this.lbl3, this.lbl4, this.lbl5, this.lbl6, this.lbl7, this.lbl8];
   }

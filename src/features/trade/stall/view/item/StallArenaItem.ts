@@ -22,8 +22,6 @@ const [DAY_STROKE, NIGHT_STROKE] = ['#ca8045', '#f97486'];
 
 /** An area with its streets, or the night market: what it brings, or how it opens. */
 export class StallArenaItem extends StallArenaItemUI {
-  override $varName = 'StallArenaItem';
-
   setData(area: number): void {
     const isNight = area === NIGHT;
     this.imgArena.skin = isNight ? NIGHT_PICTURE : PathUtil.getStallQuarter(area);

@@ -31,8 +31,6 @@ interface Other {
 
 /** An attack on a stall, or somebody who attacked hers. */
 export class StallHistoryItem extends StallHistoryItemUI {
-  override $varName = 'StallHistoryItem';
-
   set dataSource(entry: HistoryEntry | undefined) {
     if (!entry) return;
     const isReport = entry instanceof CmdKFStallBattleReport;

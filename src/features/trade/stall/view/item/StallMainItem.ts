@@ -18,8 +18,6 @@ interface Entry {
 
 /** A door from the stalls to the caravan, and back. */
 export class StallMainItem extends StallMainItemUI {
-  override $varName = 'StallMainItem';
-
   setData({ skin, funcId }: Entry): void {
     const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(funcId);
     const lock = OpenMgr.checkOpen(funcId);

@@ -28,7 +28,6 @@ export function jarPicture(share: number): string {
 
 /** A stall of the streets, with those who stand behind its counter. Hers has coral lanterns, and a jar on it. */
 export class StallPicture extends StallPictureUI {
-  override $varName = 'StallPicture';
   private turn = 0;
 
   show({ row, people, jar }: Stall): void {

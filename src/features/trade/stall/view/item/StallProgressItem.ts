@@ -25,7 +25,6 @@ export function fillOf(team: Team): number {
 
 /** The jar of a stall that she holds: a coin drops into it each minute. */
 export class StallProgressItem extends StallProgressItemUI {
-  override $varName = 'StallProgressItem';
   private shown = -1;
 
   set dataSource(team: StallBattleInfoVO | undefined) {

@@ -17,8 +17,6 @@ const [OWN_LEVEL, GUILD_LEVEL] = ['#ca5f73', '#ab6d52'];
 
 /** A stall on a street, whoever stands there. */
 export class StallSlotItem extends StallSlotItemUI {
-  override $varName = 'StallSlotItem';
-
   show(row: StallRef, info: CmdStallPageInfo): void {
     const { playerId, playerName, guildId, guildName, stallInfo } = info;
     const isHeld = playerId > 0 && stallInfo !== null;

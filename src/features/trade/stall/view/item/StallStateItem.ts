@@ -12,8 +12,6 @@ const SLIDES_BY = 120;
 
 /** How many of her teams are out. A tap tells where. */
 export class StallStateItem extends StallStateItemUI {
-  override $varName = 'StallStateItem';
-
   constructor() {
     super();
     this.boxSelect.clickHandler = (tap: PointerEvent) => {

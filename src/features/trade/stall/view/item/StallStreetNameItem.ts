@@ -6,8 +6,6 @@ const OTHER = { color: '#7f5728', strokeColor: '#ffffff' };
 
 /** A street of an area; a jar marks those on which she holds a stall. */
 export class StallStreetNameItem extends StallStreetNameItemUI {
-  override $varName = 'StallStreetNameItem';
-
   setData(area: number, page: number, isChosen: boolean): void {
     this.btnStreet.selected = isChosen;
     this.lbName.text = StallProxy.re.getStreetName(area, page);

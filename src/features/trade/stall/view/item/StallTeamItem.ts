@@ -17,8 +17,6 @@ import { StallRefMgr, type StallTeamRef } from '../../StallRefs';
 
 /** One of her teams: where it stands, or that it waits at home. */
 export class StallTeamItem extends StallTeamItemUI {
-  override $varName = 'StallTeamItem';
-
   set dataSource(row: StallTeamRef | undefined) {
     if (!row) return;
     stopCountdown(this);

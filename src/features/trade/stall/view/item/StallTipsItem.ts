@@ -15,8 +15,6 @@ const RIVAL = '#fd6969';
 
 /** What happened to one of her stalls, and a way to strike back. */
 export class StallTipsItem extends StallTipsItemUI {
-  override $varName = 'StallTipsItem';
-
   set dataSource(tip: CmdKFStallTip | undefined) {
     if (!tip) return;
     const { stallRefId, isKuaFu, end, win, atkPlayerId, atkPlayerName, atkServerId } = tip;

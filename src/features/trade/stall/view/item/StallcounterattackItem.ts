@@ -13,8 +13,6 @@ import { showStall } from '../signs';
 
 /** A stall that somebody else holds, for whoever wants to take it from her. */
 export class StallcounterattackItem extends StallcounterattackItemUI {
-  override $varName = 'StallcounterattackItem';
-
   set dataSource(team: CmdStallBattleInfo | CmdKFStallTeamInfo | undefined) {
     if (!team) return;
     const { re } = StallProxy;

@@ -2,8 +2,6 @@ import { KFStallFlagUI } from '#ui/stall/kfItem/KFStallFlag';
 
 /** What marks a stall of the night market: her own team, or rivals. */
 export class KFStallFlag extends KFStallFlagUI {
-  override $varName = 'KFStallFlag';
-
   set dataSource(flag: { readonly text: string; readonly colour: string } | undefined) {
     this.lblFlag.text = flag?.text ?? '';
     this.lblFlag.strokeColor = flag?.colour ?? '';

@@ -4,8 +4,6 @@ import { showPlace } from './showPlace';
 
 /** A place where everybody stands alike. */
 export class KFStallFreeItem extends KFStallFreeItemUI {
-  override $varName = 'KFStallFreeItem';
-
   set dataSource(place: StallPlace | undefined) {
     if (place) showPlace(this, place);
   }

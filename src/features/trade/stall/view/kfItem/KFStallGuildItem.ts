@@ -6,8 +6,6 @@ import { showPlace } from './showPlace';
 
 /** A place in the stall of a guild: they pay by rank. */
 export class KFStallGuildItem extends KFStallGuildItemUI {
-  override $varName = 'KFStallGuildItem';
-
   set dataSource(place: StallPlace | undefined) {
     if (!place) return;
     const { rank } = place;

@@ -21,8 +21,6 @@ export function showStars(list: List, { ref, decRedStars }: KFStallVO): void {
 
 /** What a dialog of the night market is about. */
 export class KFStallIcon extends KFStallIconUI {
-  override $varName = 'KFStallIcon';
-
   set dataSource(stall: KFStallVO) {
     const { ref, count } = stall;
     this.imgIcon.skin = PathUtil.getNightStall(ref.icon);

@@ -6,8 +6,6 @@ import { tagged } from '../../KFStallMgr';
 
 /** One side after a fight on the night market, and what is left of it. */
 export class KFStallSide extends KFStallSideUI {
-  override $varName = 'KFStallSide';
-
   show({ player, hp }: Side): void {
     const { playerId = 0, serverId = 0, nickname = '', title = '', guildName = '', figure = '' } = player ?? {};
     const isPlayer = playerId > 0;

@@ -13,7 +13,6 @@ export const NAME_STROKES: Readonly<Record<number, string>> = { 1: '#55954e', 2:
 
 /** A stall on the night market. */
 export class KFStallStreetItem extends KFStallStreetItemUI {
-  override $varName = 'KFStallStreetItem';
   private stall: KFStallVO | null = null;
 
   set dataSource(stall: KFStallVO | null) {

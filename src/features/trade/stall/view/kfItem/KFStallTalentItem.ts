@@ -14,8 +14,6 @@ export interface Seat {
 }
 
 export class KFStallTalentItem extends KFStallTalentItemUI {
-  override $varName = 'KFStallTalentItem';
-
   set dataSource(seat: Seat | undefined) {
     if (!seat) return;
     const { id, order, health } = seat;

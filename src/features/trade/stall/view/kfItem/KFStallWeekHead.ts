@@ -14,8 +14,6 @@ const [SMALL, WHOLE] = [0.9, 1];
 
 /** The best of a week, who chooses what is told: players or guilds. */
 export class KFStallWeekHead extends KFStallWeekHeadUI {
-  override $varName = 'KFStallWeekHead';
-
   set dataSource(best: CmdKFStallWeekTipsPlayer | CmdKFStallWeekTipsGuild | null) {
     const isPlayer = best instanceof CmdKFStallWeekTipsPlayer;
     this.labName.text = (isPlayer ? best.playerName : best?.guildName) ?? '';

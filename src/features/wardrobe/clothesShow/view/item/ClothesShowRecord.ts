@@ -7,8 +7,6 @@ import { ClothesShowRecordUI } from '#ui/clothesShow/item/ClothesShowRecord';
 
 /** Who won what. */
 export class ClothesShowRecord extends ClothesShowRecordUI {
-  override $varName = 'ClothesShowRecord';
-
   set dataSource(record: CmdClothesShowLotteryRecord | undefined) {
     const [item] = ItemUtils.design2itemList(record?.itemReward);
     if (!record || !item) return;

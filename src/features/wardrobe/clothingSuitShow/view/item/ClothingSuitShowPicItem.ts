@@ -6,8 +6,6 @@ import { type Theme, typesOf } from '../../SuitShowRules';
 
 /** A ticket for a theme. */
 export class ClothingSuitShowPicItem extends ClothingSuitShowPicItemUI {
-  override $varName = 'ClothingSuitShowPicItem';
-
   set dataSource(theme: Theme | undefined) {
     if (!theme) return;
     const running = ClothingSuitShowProxy.re.getClothingSuitShowBO().getCurClothingSuitShowRef();

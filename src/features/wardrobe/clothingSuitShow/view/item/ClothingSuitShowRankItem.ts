@@ -6,8 +6,6 @@ import { ClothingSuitShowRankItemUI } from '#ui/clothingSuitShow/item/ClothingSu
 
 /** Whose show brings how much each minute; others can be visited. */
 export class ClothingSuitShowRankItem extends ClothingSuitShowRankItemUI {
-  override $varName = 'ClothingSuitShowRankItem';
-
   set dataSource(row: (Leader & { readonly isOwn: boolean }) | undefined) {
     if (!row) return;
     const { place, playerId, serverId, name, personality, score, isOwn } = row;

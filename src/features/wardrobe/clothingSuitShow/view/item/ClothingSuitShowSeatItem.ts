@@ -18,8 +18,6 @@ const GAIN = { from: 230, to: 60, ms: 1600 };
 
 /** A suit in the light, or a form that waits for one. */
 export class ClothingSuitShowSeatItem extends ClothingSuitShowSeatItemUI {
-  override $varName = 'ClothingSuitShowSeatItem';
-
   /** Done once she stands there dressed. In the shows of others nothing can be changed. */
   show(theme: Theme, seat: CmdClothingSuitShowSeatInfo, isHers = true): Promise<void> {
     const { seatRefId, playerId, suitRefId, playerName } = seat;

@@ -19,8 +19,6 @@ export interface SuitRow {
 }
 
 export class ClothingSuitShowThemeItem extends ClothingSuitShowThemeItemUI {
-  override $varName = 'ClothingSuitShowThemeItem';
-
   set dataSource(row: SuitRow | undefined) {
     if (!row) return;
     const { suit, kind, minute, note = '', isOn = false, agree, refuse } = row;

@@ -11,8 +11,6 @@ const [FULL, NOT_YET] = ['#22904a', '#ea4d49'] as const;
 
 /** A suit of a collection, and how much of it she has. */
 export class DreamTopItem extends DreamTopItemUI {
-  override $varName = 'DreamTopItem';
-
   set dataSource(suit: DreamSuit | undefined) {
     if (!suit) return;
     const { suitId, suitIdNum, type } = suit;

@@ -6,8 +6,6 @@ import { ClothesTargetMgr } from '../../ClothesTargetMgr';
 
 /** A target, by what it brings. */
 export class ClothesTargetItem extends ClothesTargetItemUI {
-  override $varName = 'ClothesTargetItem';
-
   set dataSource(task: CmdTaskInfoVO | undefined) {
     const row = task && ClothesTargetMgr.it.getRefById(task.taskRefId);
     if (!row) return;

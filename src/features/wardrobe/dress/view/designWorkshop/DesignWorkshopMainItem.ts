@@ -15,7 +15,6 @@ const UNFINISHED = '#Fe5757';
 
 /** A suit that she makes herself, as she will look in it. */
 export class DesignWorkshopMainItem extends DesignWorkshopMainItemUI {
-  override $varName = 'DesignWorkshopMainItem';
   private suit = 0;
   private worn = 0;
 

@@ -7,8 +7,6 @@ import { DressHelper } from '../../DressHelper';
 
 /** A piece to make: done, its turn, or still to come. */
 export class DesignWorkshopMakeItem extends DesignWorkshopMakeItemUI {
-  override $varName = 'DesignWorkshopMakeItem';
-
   set dataSource(row: MakeClothes | undefined) {
     const info = row && DesignWorkshopProxy.re.getInfoById(row.suitRefId);
     const [piece] = ItemUtils.design2itemList(row?.reward);

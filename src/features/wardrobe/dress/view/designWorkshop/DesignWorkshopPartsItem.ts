@@ -4,8 +4,6 @@ import { DesignWorkshopPartsItemUI } from '#ui/dress/designWorkshop/DesignWorksh
 
 /** Something that a piece is made of. */
 export class DesignWorkshopPartsItem extends DesignWorkshopPartsItemUI {
-  override $varName = 'DesignWorkshopPartsItem';
-
   set dataSource(item: ItemVO | undefined) {
     if (!item) return;
     this.item.setData(item);

@@ -8,8 +8,6 @@ import { offerOf } from './saleOffer';
 
 /** A piece of the sale. */
 export class DressSaleItem extends DressSaleItemUI {
-  override $varName = 'DressSaleItem';
-
   set dataSource(goods: SaleGoods | undefined) {
     if (!goods) return;
     const { piece, tokens, money } = offerOf(goods);

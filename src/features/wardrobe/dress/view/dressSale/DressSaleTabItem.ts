@@ -3,8 +3,6 @@ import { DressSaleProxy, type SaleTab } from '../../DressSaleProxy';
 
 /** Pieces of one price. */
 export class DressSaleTabItem extends DressSaleTabItemUI {
-  override $varName = 'DressSaleTabItem';
-
   set dataSource(tab: SaleTab | undefined) {
     if (!tab) return;
     const isSoldOut = DressSaleProxy.re.getShopRefs(tab.refId).every(({ refId }) => DressSaleProxy.re.isBought(refId));

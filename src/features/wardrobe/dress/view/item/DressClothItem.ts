@@ -8,7 +8,6 @@ import { DressUtil } from '../../DressUtil';
 
 /** A piece by its id, and whether she has it; a tap tells more. */
 export class DressClothItem extends DressClothItemUI {
-  override $varName = 'DressClothItem';
   private piece = 0;
 
   constructor() {

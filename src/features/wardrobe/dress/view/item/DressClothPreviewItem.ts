@@ -9,7 +9,6 @@ const PEOPLE: readonly number[] = [eITEM_TYPE.talent, eITEM_TYPE.talentFragment]
 
 /** A piece, or somebody, that something brings. */
 export class DressClothPreviewItem extends DressClothPreviewItemUI {
-  override $varName = 'DressClothPreviewItem';
   private itemId = 0;
 
   constructor() {

@@ -14,7 +14,6 @@ declare module '#framework/facade/Bodies' {
 
 /** A kind of clothes, or her suits, below the figure. */
 export class DressClothTypeItem extends DressClothTypeItemUI {
-  override $varName = 'DressClothTypeItem';
   private type = 0;
   private showsBest = false;
 

@@ -22,7 +22,6 @@ export const isSuit = (row: Piece | Suit): row is Suit => 'star' in row;
 
 /** A piece or a suit to be put on. */
 export class DressClothesSelectItem extends DressClothesSelectItemUI {
-  override $varName = 'DressClothesSelectItem';
   private row: Piece | Suit | null = null;
 
   constructor() {

@@ -3,8 +3,6 @@ import type { SubType } from '../../DressRefs';
 
 /** A sub type over the tray of clothes. */
 export class DressClothesSelectSubTypeItem extends DressClothesSelectSubTypeItemUI {
-  override $varName = 'DressClothesSelectSubTypeItem';
-
   set dataSource(type: SubType | undefined) {
     if (type) this.txtName.text = type.name;
   }

@@ -30,7 +30,6 @@ const LABELS = { [TipState.Missing]: 'p314', [TipState.Owned]: 'p313', [TipState
 
 /** A piece that a stage would like: to look up, or to put on at once. */
 export class DressCollocationTipsItem extends DressCollocationTipsItemUI {
-  override $varName = 'DressCollocationTipsItem';
   private state = TipState.Missing;
   private piece: Piece | null = null;
 

@@ -24,7 +24,6 @@ export const spareOf = ({ refId }: Piece): number => ItemUtils.getResItemNum(ref
 
 /** A piece that she has several times. Taps choose how many to give up; a finger that stays goes on. */
 export class DressDecomposeItem extends DressDecomposeItemUI {
-  override $varName = 'DressDecomposeItem';
   private piece: Piece | null = null;
   private chosen = 0;
 

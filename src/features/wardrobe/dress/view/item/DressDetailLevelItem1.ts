@@ -3,8 +3,6 @@ import type { PieceAttributes } from '../../DressRefs';
 
 /** What a piece adds to every partner, or to all of them together. */
 export class DressDetailLevelItem1 extends DressDetailLevelItem1UI {
-  override $varName = 'DressDetailLevelItem1';
-
   show(row: PieceAttributes | null, partners = 1): void {
     const { txtOperate, txtAtk, txtHp } = this;
     const text = (values: readonly number[] = []): string => (values.length > 0 ? `+${values[0]! * partners}` : '');

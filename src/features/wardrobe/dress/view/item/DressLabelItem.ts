@@ -4,8 +4,6 @@ import { DressUtil } from '../../DressUtil';
 
 /** An occasion that a piece is made for. */
 export class DressLabelItem extends DressLabelItemUI {
-  override $varName = 'DressLabelItem';
-
   set dataSource(label: Label | undefined) {
     if (!label) return;
     this.imgIcon.skin = DressUtil.getLabelSkin(label.refId);

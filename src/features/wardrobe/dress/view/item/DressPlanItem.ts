@@ -4,8 +4,6 @@ import { DressPlanItemUI } from '#ui/dress/item/DressPlanItem';
 
 /** A plan to choose, or the place for one. */
 export class DressPlanItem extends DressPlanItemUI {
-  override $varName = 'DressPlanItem';
-
   setData(plan: CmdCustomizeInfo | null | undefined): void {
     this.txtName.text = plan?.name ?? Language.p66;
   }

@@ -5,8 +5,6 @@ import { DressUtil } from '../../DressUtil';
 
 /** A bubble with what one style brought. */
 export class DressResultScoreItem extends DressResultScoreItemUI {
-  override $varName = 'DressResultScoreItem';
-
   setData({ styleRefId, score }: CmdClothingScoreInfo): void {
     this.txtType.text = DressUtil.getStyleRefById([styleRefId])[0]?.name ?? '';
     this.txtScore.text = `${score}`;

@@ -7,8 +7,6 @@ import { showTags } from './showTags';
 
 /** A piece of somebody's outfit. */
 export class DressSaveClothingItem extends DressSaveClothingItemUI {
-  override $varName = 'DressSaveClothingItem';
-
   setData(piece: number, isChosen: boolean): void {
     const row = ClothingRefMgr.it.rowOf(piece);
     if (!row) return;

@@ -10,7 +10,6 @@ const EDGE = 124;
 
 /** The pieces of a shared outfit, which she can keep to copy it. */
 export class DressShareClothes extends DressShareClothesUI {
-  override $varName = 'DressShareClothes';
   private isOpen = false;
 
   constructor() {

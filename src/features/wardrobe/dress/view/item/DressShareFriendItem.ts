@@ -11,7 +11,6 @@ import type { Friend } from '../../hooks';
 
 /** A friend who may see her outfit. */
 export class DressShareFriendItem extends DressShareFriendItemUI {
-  override $varName = 'DressShareFriendItem';
   private friend: Friend | null = null;
 
   constructor() {

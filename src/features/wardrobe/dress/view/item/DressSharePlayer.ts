@@ -9,7 +9,6 @@ const FOLD_MS = 250;
 
 /** Who shared an outfit. Folded, only the arrow is left. */
 export class DressSharePlayer extends DressSharePlayerUI {
-  override $varName = 'DressSharePlayer';
   private isOpen = true;
 
   constructor() {

@@ -6,8 +6,6 @@ import { DressProxy } from '../../DressProxy';
 
 /** How long until she can share again. */
 export class DressShareWait extends DressShareWaitUI {
-  override $varName = 'DressShareWait';
-
   /** In place of the button, as long as it lasts. */
   standFor(button: Button): void {
     countdown(this, DressProxy.re.shareTime, (left) => {

@@ -28,7 +28,6 @@ export function callsForWishCard({ shopItemRef, cost, refId }: DressShopItemInfo
 
 /** A piece of clothes, on the shelf of a shop or in the wardrobe: `DressProxy.viewType` tells which. */
 export class DressShopClothItem2 extends DressShopClothItem2UI {
-  override $varName = 'DressShopClothItem2';
   private piece: Piece | null = null;
   /** The list that it belongs to. Others may have come and gone since. */
   private context: string | undefined;

@@ -10,7 +10,6 @@ const ALL_ICON = PathUtil.getSystemIcon('hanger');
 
 /** A kind of clothes as a tab, or all of them. */
 export class DressShopClothTypeItem extends DressShopClothTypeItemUI {
-  override $varName = 'DressShopClothTypeItem';
   private type: ParentType | null = ALL_TYPES;
 
   set dataSource(type: ParentType | null | undefined) {

@@ -8,8 +8,6 @@ const skinOf = (count: number, isHorizontal: boolean): string =>
 
 /** As many stars as a piece has, in a row or a column. */
 export class DressStarItem extends DressStarItemUI {
-  override $varName = 'DressStarItem';
-
   set dataSource(piece: { readonly refId: number } | undefined) {
     if (piece) this.setData(piece);
   }

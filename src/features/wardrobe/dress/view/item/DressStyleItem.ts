@@ -4,8 +4,6 @@ import { DressUtil } from '../../DressUtil';
 
 /** A scoring style: its picture and name. */
 export class DressStyleItem extends DressStyleItemUI {
-  override $varName = 'DressStyleItem';
-
   set dataSource(style: Style | undefined) {
     if (!style) return;
     this.imgIcon.skin = DressUtil.getStyleSkin(style.refId);

@@ -4,8 +4,6 @@ import { DressUtil } from '../../DressUtil';
 
 /** How a piece does in a style: "style_value", or with its main styles "style_value_1,2". */
 export class DressStyleRatedItem extends DressStyleRatedItemUI {
-  override $varName = 'DressStyleRatedItem';
-
   set dataSource(rating: string | undefined) {
     if (!rating) return;
     const [style = '', value = '', main = ''] = rating.split('_');

@@ -9,7 +9,6 @@ import { DressUtil } from '../../DressUtil';
 
 /** A piece on her, and all that there is to know before she gets it. */
 export class DressPiecePanel extends DressPiecePanelUI {
-  override $varName = 'DressPiecePanel';
   /** Runs once she wears something else: the screen changes its backdrop. */
   dressed: (clothes: readonly number[]) => void = () => {};
   private worn = 0;

@@ -14,7 +14,6 @@ const SHOP = 'DressShopView2';
 
 /** The shelves of a clothes shop: kinds, sub types, and the pieces themselves. */
 export class DressShelf extends DressShelfUI {
-  override $varName = 'DressShelf';
   /** Gets the piece that lies in front, whoever chose it. */
   chosen: (entry: Entry) => void = () => {};
   order: (a: Entry, b: Entry) => number = () => 0;

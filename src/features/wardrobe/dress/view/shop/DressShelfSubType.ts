@@ -4,8 +4,6 @@ import { ClothingTypeRefMgr } from '../../DressRefs';
 
 /** A sub type over the shelf; 0 stands for all. */
 export class DressShelfSubType extends DressShelfSubTypeUI {
-  override $varName = 'DressShelfSubType';
-
   set dataSource(type: number | undefined) {
     this.txtName.text = ClothingTypeRefMgr.it.getClothingTypeRefById(type ?? 0)?.name ?? Language.p585;
   }

@@ -6,7 +6,6 @@ import { DressUtil } from '../../DressUtil';
 
 /** A piece of a suit or outfit, and whether she has it. */
 export class DressSuitDetailPartItem extends DressSuitDetailPartItemUI {
-  override $varName = 'DressSuitDetailPartItem';
   private piece = 0;
 
   constructor() {

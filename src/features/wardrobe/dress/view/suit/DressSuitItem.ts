@@ -6,8 +6,6 @@ import { DressUtil } from '../../DressUtil';
 
 /** A suit at one of its stages. */
 export class DressSuitItem extends DressSuitItemUI {
-  override $varName = 'DressSuitItem';
-
   update(suit: number, stage: number, canSee = true): void {
     const row = ClothingSuitRefMgr.it.getClothingSuitRefById(suit);
     if (!row) return;

@@ -11,8 +11,6 @@ import { SuitProxy } from '../../SuitProxy';
 
 /** A suit among others. Its badge says that its reward waits, or where it is raised, that this can be paid. */
 export class DressSuitListItem extends DressSuitListItemUI {
-  override $varName = 'DressSuitListItem';
-
   setData(suit: Suit, canRaise: boolean): void {
     const { refId, name, star, clothingRefIds: pieces } = suit;
     const { stage, level } = SuitProxy.re.getInfo(refId);

@@ -3,8 +3,6 @@ import type { PropRow } from '../../DressSuitUtil';
 
 /** What clothes bring of one kind, and what the next step adds. */
 export class SuitPropRow extends SuitPropRowUI {
-  override $varName = 'SuitPropRow';
-
   set dataSource(row: PropRow | undefined) {
     if (!row) return;
     const [name, value, gain] = row;

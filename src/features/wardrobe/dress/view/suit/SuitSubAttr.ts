@@ -8,8 +8,6 @@ import { skillText } from './suitSkill';
 
 /** All that a suit brings: by its pieces, by being complete, and by having been raised. */
 export class SuitSubAttr extends SuitSubAttrUI {
-  override $varName = 'SuitSubAttr';
-
   update({ refId, clothingSuitShowBuff, tip }: Suit): void {
     const { level, stage } = SuitProxy.re.getInfo(refId);
     const { getPropDesc } = DressSuitUtil;

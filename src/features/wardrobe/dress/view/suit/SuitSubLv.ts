@@ -28,7 +28,6 @@ type FoodCell = Node & { readonly item: ItemBox; readonly lblExp: Label };
 
 /** Feeds a suit until it is as high as its stage allows. */
 export class SuitSubLv extends SuitSubLvUI {
-  override $varName = 'SuitSubLv';
   private suit: Suit | null = null;
   private readonly hasGrown = growthWatch();
 

@@ -4,7 +4,6 @@ import { DressUtil } from '../../DressUtil';
 
 /** The pieces of a suit. */
 export class SuitSubPart extends SuitSubPartUI {
-  override $varName = 'SuitSubPart';
   private pieces: readonly number[] = [];
 
   update({ clothingRefIds }: Suit): void {

@@ -14,7 +14,6 @@ const LIGHT = { x: 0, y: -40 };
 
 /** Leads a suit to its next stage, where it can grow higher. */
 export class SuitSubStage extends SuitSubStageUI {
-  override $varName = 'SuitSubStage';
   private suit: Suit | null = null;
   private readonly hasGrown = growthWatch();
 

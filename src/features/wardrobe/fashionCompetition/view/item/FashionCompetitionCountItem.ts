@@ -16,8 +16,6 @@ const [REACHED, NOT_YET] = ['#3cb560', '#ffffff'] as const;
 
 /** The likes that she has left, and how many more she has to give for a reward. */
 export class FashionCompetitionCountItem extends FashionCompetitionCountItemUI {
-  override $varName = 'FashionCompetitionCountItem';
-
   constructor() {
     super();
     this.imgReward.clickHandler = () => this.clickImgReward();

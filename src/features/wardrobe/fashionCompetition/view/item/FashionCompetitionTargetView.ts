@@ -4,8 +4,6 @@ import { FashionCompetitionRoundRefMgr } from '../../FashionCompetitionRefs';
 
 /** The theme of a round, over the dressing room. A tap tells what suits it. */
 export class FashionCompetitionTargetView extends FashionCompetitionTargetViewUI {
-  override $varName = 'FashionCompetitionTargetView';
-
   setData(round: number): void {
     const row = FashionCompetitionRoundRefMgr.it.getFashionCompetitionRoundRefRefById(round);
     if (!row || row.open <= 0) return;
