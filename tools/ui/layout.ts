@@ -79,10 +79,14 @@ class Types {
   private async nameOf(found: FoundClass, cell: NodeDescription['cell']): Promise<string> {
     this.add(found);
     if (!found.generic) return found.name;
-    if (typeof cell === 'object')
-      return cell.own || cell.use ? `${found.name}<any, ${await this.of(cell)}>` : found.name;
+    if (typeof cell === 'object') return cell.own || cell.use ? this.listOf(found, await this.of(cell)) : found.name;
     const repeated = cell ? await this.finder.find(cell) : null;
-    return repeated ? `${found.name}<any, ${this.add(repeated)}>` : found.name;
+    return repeated ? this.listOf(found, this.add(repeated)) : found.name;
+  }
+
+  private listOf({ name }: FoundClass, cell: string): string {
+    this.add({ name: 'RowOf', from: '#engine/ui/List', generic: true });
+    return `${name}<RowOf<${cell}>, ${cell}>`;
   }
 
   imports(): string {

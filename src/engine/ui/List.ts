@@ -14,6 +14,9 @@ export interface Cell extends Node {
   selected?: boolean;
 }
 
+/** What a cell shows. */
+export type RowOf<C> = C extends { dataSource: infer T } ? T : any;
+
 type CellClass<C> = new () => C;
 /** A class, or a function that makes a cell. */
 export type CellSource<C extends Node = Node> = CellClass<C> | (() => C);

@@ -21,8 +21,8 @@ export class AnswerRow extends AnswerRowUI {
     this.on('click', this, () => this.answer?.tap(this));
   }
 
-  set dataSource(answer: Answer | undefined) {
-    if (answer) this.show(answer);
+  set dataSource(answer: Answer) {
+    this.show(answer);
   }
 
   show(answer: Answer): void {

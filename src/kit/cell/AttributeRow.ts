@@ -9,8 +9,8 @@ export interface Attribute {
 }
 
 export class AttributeRow extends AttributeRowUI {
-  set dataSource(attribute: Attribute | undefined) {
-    if (attribute) this.show(attribute);
+  set dataSource(attribute: Attribute) {
+    this.show(attribute);
   }
 
   show({ name, now, next }: Attribute): void {

@@ -17,8 +17,8 @@ export interface Band {
 const [ROOM, ROOM_BESIDE_BUTTON] = [4, 3];
 
 export class BandRow extends BandRowUI {
-  set dataSource(band: Band | undefined) {
-    if (band) this.show(band);
+  set dataSource(band: Band) {
+    this.show(band);
   }
 
   show({ places, note = '', rewards, claim }: Band): void {

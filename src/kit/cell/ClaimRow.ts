@@ -17,8 +17,7 @@ export interface NamedClaim extends Claim {
 }
 
 export class ClaimRow extends ClaimRowUI {
-  set dataSource(claim: NamedClaim | undefined) {
-    if (!claim) return;
+  set dataSource(claim: NamedClaim) {
     const { btnTake, lbDesc, lbOpen, lbProgress } = this;
     const { isOver, label, progress } = claim;
     const button = isOver ? undefined : claim.button;

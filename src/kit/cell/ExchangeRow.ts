@@ -3,7 +3,7 @@ import { type Exchange, showExchange } from '../view/exchange';
 
 /** Goods for tokens. */
 export class ExchangeRow extends ExchangeRowUI {
-  set dataSource(exchange: Exchange | undefined) {
-    if (exchange) showExchange(this, exchange);
+  set dataSource(exchange: Exchange) {
+    showExchange(this, exchange);
   }
 }

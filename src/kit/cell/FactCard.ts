@@ -10,8 +10,8 @@ export interface Fact {
 }
 
 export class FactCard extends FactCardUI {
-  set dataSource(fact: Fact | undefined) {
-    if (fact) this.show(fact);
+  set dataSource(fact: Fact) {
+    this.show(fact);
   }
 
   show({ name, icon, value, gain }: Fact): void {

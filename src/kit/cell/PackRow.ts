@@ -17,8 +17,8 @@ export interface PackInfo {
 
 /** Several things for one price. */
 export class PackRow extends PackRowUI {
-  set dataSource(pack: Pack | undefined) {
-    if (pack) showPack(this, pack);
+  set dataSource(pack: Pack) {
+    showPack(this, pack);
   }
 
   show({ name, left, state, calls, buy }: PackInfo): void {

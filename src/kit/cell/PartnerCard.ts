@@ -19,8 +19,8 @@ export interface Partner {
 }
 
 export class PartnerCard extends PartnerCardUI {
-  set dataSource(partner: Partner | undefined) {
-    if (partner) this.show(partner);
+  set dataSource(partner: Partner) {
+    this.show(partner);
   }
 
   set selected(on: boolean) {

@@ -32,8 +32,8 @@ export interface Person {
 }
 
 export class PersonRow extends PersonRowUI {
-  set dataSource(person: Person | undefined) {
-    if (person) this.show(person);
+  set dataSource(person: Person) {
+    this.show(person);
   }
 
   show(person: Person): void {

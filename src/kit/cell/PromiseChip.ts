@@ -11,8 +11,7 @@ export interface Promised {
 }
 
 export class PromiseChip extends PromiseChipUI {
-  set dataSource(promised: Promised | undefined) {
-    if (!promised) return;
+  set dataSource(promised: Promised) {
     const { name, icon, left } = promised;
     this.imgPrize.skin = icon;
     this.lbPrize.text = name;

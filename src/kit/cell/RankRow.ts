@@ -23,8 +23,8 @@ export interface Ranked {
 }
 
 export class RankRow extends RankRowUI {
-  set dataSource(row: Ranked | undefined) {
-    if (row) this.show(row);
+  set dataSource(row: Ranked) {
+    this.show(row);
   }
 
   set selected(on: boolean) {

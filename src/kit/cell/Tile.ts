@@ -30,8 +30,8 @@ export class Tile extends TileUI {
     });
   }
 
-  set dataSource(row: TileRow | undefined) {
-    if (row) this.show(row);
+  set dataSource(row: TileRow) {
+    this.show(row);
   }
 
   show(row: TileRow): void {

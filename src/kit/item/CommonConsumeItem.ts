@@ -6,8 +6,7 @@ import { CommonConsumeItemUI } from '#ui/kit/item/CommonConsumeItem';
 
 /** One thing that something costs, and whether there is enough of it. */
 export class CommonConsumeItem extends CommonConsumeItemUI {
-  set dataSource(item: ItemVO | undefined) {
-    if (!item) return;
+  set dataSource(item: ItemVO) {
     const owned = item.getBagCount();
     const need = MathUtil.brief(item.count);
     this.uiItem.setData(item);

@@ -16,8 +16,8 @@ export class CommonStarItem extends CommonStarItemUI {
   /** The last star that is lit has just been won. */
   isPlay = false;
 
-  set dataSource(stars: number | undefined) {
-    if (stars !== undefined) this.setData(stars);
+  set dataSource(stars: number) {
+    this.setData(stars);
   }
 
   setData(stars: number): void {

@@ -3,8 +3,8 @@ import { CommonRewardItemBoxUI } from '#ui/kit/reward/CommonRewardItemBox';
 
 /** An item that may count double. */
 export class CommonRewardItemBox extends CommonRewardItemBoxUI {
-  set dataSource(item: ItemVO | undefined) {
-    if (item) this.setData(item);
+  set dataSource(item: ItemVO) {
+    this.setData(item);
   }
 
   setData(item: ItemVO): void {

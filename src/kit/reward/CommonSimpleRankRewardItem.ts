@@ -29,8 +29,8 @@ export class CommonSimpleRankRewardItem extends CommonSimpleRankRewardItemUI {
     };
   }
 
-  set dataSource(row: RankReward | undefined) {
-    if (row) this.setData(row);
+  set dataSource(row: RankReward) {
+    this.setData(row);
   }
 
   setData({ name, reward }: RankReward): void {

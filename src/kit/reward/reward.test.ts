@@ -25,7 +25,7 @@ const item = (itemRefId: number, itemType = CmdItemType.item, ext = ''): ItemVO 
 const gift = (id: number, expiration: number): ItemVO =>
   item(id, cdkeyGift, JSON.stringify({ uuid: `${id}`, expiration }));
 const popup = () => (ViewMgr.it.getMediator('ItemRewardDialog') as ItemRewardDialog).ui.listItem;
-const listed = (): number[] => popup().array.map((one: ItemVO) => one.itemRefId);
+const listed = () => popup().array.map((one) => one?.itemRefId);
 
 beforeAll(async () => {
   registerProxies([ItemProxy]);

@@ -10,8 +10,8 @@ export class CommonTagBtn extends Button {
     this.skin = 'ui/kit/tab.png';
   }
 
-  set dataSource(title: string | undefined) {
-    if (title !== undefined) this.label = title;
+  set dataSource(title: string) {
+    this.label = title;
   }
 
   setData(title: string, selected = this.selected, hasBadge = false): void {

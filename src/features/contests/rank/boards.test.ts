@@ -46,7 +46,7 @@ it('never shows the rows of a board that she has left, however late they come', 
     });
     return sendRankInfo(kind);
   });
-  const shown = (): string => listRank.array[0]?.score ?? '';
+  const shown = (): string => String(listRank.array[0]?.score);
   listLabel.selectedIndex = 1;
   listLabel.selectedIndex = 2;
   await driver.until(() => shown().startsWith('实力'));

@@ -1,6 +1,5 @@
 import { expect, it, vi } from 'vitest';
 import { ItemUtils } from '#data/item/ItemUtils';
-import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
@@ -179,7 +178,7 @@ it('shows what a scroll brings until its words are there, then gives it', async 
   await driver.open('ScrollsView');
   const { listItem } = ViewMgr.it.getMediator('ScrollsView')!.ui as ScrollsViewUI;
   await driver.tap('item2/boxReward');
-  expect(listItem.array.map((item: ItemVO) => item.itemRefId)).toEqual([502153]);
+  expect(listItem.array.map((item) => item?.itemRefId)).toEqual([502153]);
   await driver.tap('item2/boxReward');
   expect(listItem.visible).toBe(false);
   await driver.tap('item1/boxReward');

@@ -195,7 +195,7 @@ async function offered(): Promise<string[]> {
   const { listMember, btnRecruit } = viewOf<GuildMemberListViewUI>('GuildMemberListView');
   await driver.until(() => listMember.array.length === sizeOf(guildOf(player)!));
   const manages = (job: CmdMemberType): boolean =>
-    listMember.array.some(({ title, buttons }) => title === jobName(job) && buttons.length > 0);
+    listMember.array.some(({ title, buttons }) => title === jobName(job) && !!buttons?.length);
   await driver.open('GuildConstructHistoryDialog');
   const { btnTipAll } = viewOf<GuildConstructHistoryDialogUI>('GuildConstructHistoryDialog');
   const rights = {

@@ -117,9 +117,9 @@ it('leaves the friend in front whom she chose when all are asked for anew', asyn
   const { list } = ViewMgr.it.getMediator('FriendView')!.ui;
   await driver.until(() => list.length === 2);
   await driver.tap('list/1');
-  const chosen = list.selectedItem.friend.playerId;
+  const chosen = list.selectedItem!.friend.playerId;
   await FriendProxy.re.requestFriendList(FriendListType.Friend);
-  expect(list.selectedItem.friend.playerId).toBe(chosen);
+  expect(list.selectedItem!.friend.playerId).toBe(chosen);
 });
 
 it('says that nobody has the name she looks for, among strangers and friends', async () => {

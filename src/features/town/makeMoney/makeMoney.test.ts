@@ -81,7 +81,7 @@ it('opens at the last target when all are taken', async () => {
   server.answer(CmdCode.DollarRewardInfo, { refId: 0, progress: 600_000 });
   await buttons();
   const { lbDesc, listTab } = ViewMgr.it.getTop()!.ui as MakeMoneyTargetDialogUI;
-  expect([listTab.selectedIndex, lbDesc.text]).toEqual([listTab.length - 1, listTab.array.at(-1).desc]);
+  expect([listTab.selectedIndex, lbDesc.text]).toEqual([listTab.length - 1, listTab.array.at(-1)?.desc]);
 });
 
 it('takes the rewards in order, and goes on to the next one', async () => {

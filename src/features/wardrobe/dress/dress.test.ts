@@ -258,7 +258,7 @@ it('goes on with both when a second reward brings clothes while the first ones a
   await driver.closeView('DressDetailView');
   await driver.until(() => driver.views().includes('ItemRewardDialog'));
   const { array } = (ViewMgr.it.getMediator('ItemRewardDialog') as ItemRewardDialog).ui.listItem;
-  expect(array.map(({ itemRefId }: ItemVO) => itemRefId).sort()).toEqual([MONEY, 502101, 508102]);
+  expect(array.map((item) => item?.itemRefId).sort()).toEqual([MONEY, 502101, 508102]);
   await driver.closeView('ItemRewardDialog');
   await driver.settle();
   expect(seen.sort()).toEqual(['first', 'second']);

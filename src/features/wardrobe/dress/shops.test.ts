@@ -104,7 +104,7 @@ it('begins with the piece that she lacks, and sells it into wardrobe and suit at
 it('keeps the dyes of today, whatever another shop answers, and renews them for nothing once', async () => {
   await go(DYE_WAY, 'ColouredGlazeView');
   const { shelf, boxRefresh } = ViewMgr.it.getMediator('ColouredGlazeView')!.view;
-  const onShow = (): number[] => shelf.list.array.map(({ shopItemId }: { shopItemId: number }) => shopItemId);
+  const onShow = (): number[] => shelf.list.array.map((goods) => (goods as { shopItemId: number }).shopItemId);
   const before = onShow();
   expect(before).toHaveLength(8);
   await ShopProxy.re.requestShopInfo(SHOP);

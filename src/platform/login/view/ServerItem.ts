@@ -10,8 +10,7 @@ const EMBLEMS = ['flower', 'lantern', 'tea', 'fan', 'dress', 'ship'];
 
 /** One server, and how far the player has come there. */
 export class ServerItem extends ServerItemUI {
-  set dataSource(server: ServerVO | null) {
-    if (!server) return;
+  set dataSource(server: ServerVO) {
     const icon = stateIcon(server.state);
     const level = AccountManager.it.getLvByServerId(server.id);
     const isRecommended = server.commend === EServerCommend.Commend;

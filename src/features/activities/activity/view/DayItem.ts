@@ -18,8 +18,7 @@ const PICTURES: Readonly<Record<DayRow['state'], string>> = {
 
 /** A day of an activity that brings something new every day. */
 export class DayItem extends DayItemUI {
-  set dataSource(row: DayRow | undefined) {
-    if (!row) return;
+  set dataSource(row: DayRow) {
     const { day, state } = row;
     this.lbDay.text = StringUtil.format(Language.p649, numberToChinese(day));
     this.imgState.skin = PICTURES[state];

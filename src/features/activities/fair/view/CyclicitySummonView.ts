@@ -29,7 +29,7 @@ const MOST_TOKENS = 99;
 /** From the middle of the screen. */
 const FIREWORK = { x: 300, y: -300 };
 
-const first = (reward: string | undefined): ItemVO | undefined => ItemUtils.design2itemList(reward)[0];
+const first = (reward: string | undefined): ItemVO | null => ItemUtils.design2itemList(reward)[0] ?? null;
 
 /** Draws for the fair's tokens. So many of them bring more, and so does a place among those who drew most. */
 export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage) {

@@ -4,7 +4,7 @@ import { eSystemType } from '#framework/enums/eSystemType';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { BuildingProfitDetailsDialogUI } from '#ui/building/BuildingProfitDetailsDialog';
-import { BuildingUtil, type ProfitRow } from '../BuildingUtil';
+import { BuildingUtil } from '../BuildingUtil';
 import { speedText } from './parts';
 
 const ROW_HEIGHT = 60;
@@ -20,7 +20,7 @@ export class BuildingProfitDetailsDialog extends view(BuildingProfitDetailsDialo
     const rows = [...BuildingUtil.buildingBasicsProfit(building), ...BuildingUtil.buildingIncreaseNum(building)];
     const groups = ['0', '1', '2', '3'].map((group) => rows.filter(({ name }) => name === group));
     labProfitSpeed.text = speedText(FightUtil.getBuildingDollarProfit(building));
-    listBasics.enableAutoCellSize((group: ProfitRow[]) => ROW_HEIGHT * group.length + TITLE_HEIGHT);
+    listBasics.enableAutoCellSize((group) => ROW_HEIGHT * group.length + TITLE_HEIGHT);
     listBasics.array = groups.filter((group) => group.length > 0);
     btnHelp.clickHandler = () => UIHelper.showSysDescView(eSystemType.income);
   }

@@ -70,7 +70,7 @@ export class IndustryDecorateScript extends SMediator {
     const first = wanted
       ? this.slots.find(({ refId }) => refId === wanted)
       : (this.slots.find(({ refId }) => checkBuildDecorateSlot(refId)) ?? this.slots[0]);
-    this.panel.listTab.array = this.slots;
+    this.panel.listTab.array = this.slots.map(({ furnitureName }) => furnitureName);
     if (!first) return;
     this.chooseSlot(first, wanted === 0);
     this.panel.listTab.scrollTo(this.slots.indexOf(first) - 1);
@@ -101,7 +101,7 @@ export class IndustryDecorateScript extends SMediator {
     this.panel.listTab.selectedIndex = this.slots.indexOf(slot);
     const standing = IndustryProxy.re.getSlotFurnitureId(slot.refId);
     const kind = IndustryRefMgr.it.getFurnitureRef(standing)?.type ?? this.kind;
-    this.panel.listType.array = this.kinds;
+    this.panel.listType.array = this.kinds.map((kind) => Language.IndustryTypeTabName[kind]!);
     this.chooseKind(this.kinds.includes(kind) ? kind : this.kinds[0]!, standing);
     if (shows) this.sendNotification(NotifyName.IndustrySelectedTab, slot.refId);
   }

@@ -26,7 +26,7 @@ export class SubDiscount extends view(SubDiscountUI, 0, ForwardPage) {
       locked: ({ vipLevel }) => forVip(vipLevel),
       buy: (refId) => ActivityRankProxy.re.sendForwardRankBenefitBuy(refId),
     });
-    pack.dataSource = row;
+    pack.dataSource = row!;
     prog.value = tierProgress(tiers, bought);
     listOff.array = tiers;
     listOff.renderHandler = (cell, index) => {

@@ -14,6 +14,6 @@ export class SubGift extends view(SubGiftUI, 0, ForwardPage) {
       buy: (refId) => ActivityRankProxy.re.sendForwardRankFlashSale(refId),
     });
     this.ui.pack.visible = pack !== undefined;
-    this.ui.pack.dataSource = pack;
+    if (pack) this.ui.pack.dataSource = pack;
   }
 }

@@ -58,7 +58,7 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
     ui.btnRanking.on('click', this, (tap) => void GetWayMgr.it.pushMediatorOfId(eOpenRefId.rank, undefined, tap));
     ui.imgRefresh.clickHandler = () => this.askForOthers();
     ui.listEnemy.renderHandler = (cell: ArenaEnemyItem, index: number) => {
-      const opponent: ArenaPlayerVO = ui.listEnemy.getItem(index);
+      const opponent = ui.listEnemy.getItem(index)!;
       cell.showAnimation(index, !this.seen.has(opponent));
       this.seen.add(opponent);
     };

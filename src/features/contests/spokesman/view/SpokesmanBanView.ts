@@ -19,11 +19,13 @@ export class SpokesmanBanView extends view(SpokesmanBanViewUI)<readonly [end: nu
       labCount.visible = false;
     };
     list.array = [ePrank.egg, ePrank.cloud];
-    list.tapHandler = (deed: keyof typeof ONLY_WAY, cell) => {
+    list.tapHandler = (deed, cell) => {
       if (!mayPrank(deed)) return;
       EffectHelper.playPrankEffect(deed);
       const { playerId = 0 } = SpokesmanProxy.re.curVO ?? {};
-      void ask(cell, () => SpokesmanProxy.re.sendSpokesmanPrankOtherReq(playerId, ONLY_WAY[deed]));
+      void ask(cell, () =>
+        SpokesmanProxy.re.sendSpokesmanPrankOtherReq(playerId, ONLY_WAY[deed as keyof typeof ONLY_WAY]),
+      );
       this.destroy();
     };
   }

@@ -3,7 +3,7 @@ import { GuildFeastFireworksItemUI } from '#ui/guildFeast/GuildFeastFireworksIte
 
 /** Something that fireworks may bring. */
 export class GuildFeastFireworksItem extends GuildFeastFireworksItemUI {
-  set dataSource(item: ItemVO | null | undefined) {
+  set dataSource(item: ItemVO | null) {
     this.item.dataSource = item;
     this.lblProbability.text = '';
   }

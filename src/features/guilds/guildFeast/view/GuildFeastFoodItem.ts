@@ -17,8 +17,8 @@ export class GuildFeastFoodItem extends GuildFeastFoodItemUI {
     });
   }
 
-  set dataSource(dish: Dish | null | undefined) {
-    this.dish = dish ?? null;
+  set dataSource(dish: Dish | null) {
+    this.dish = dish;
     if (!dish) return;
     this.imgItem.skin = PathUtil.getItem(dish.icon);
     this.imgItemQuality.skin = PathUtil.getItemQualityBg(dish.order);

@@ -10,8 +10,7 @@ import { showProgress } from './showProgress';
 
 /** A dish, and how much of it was brought. */
 export class GuildFeastRaiseItem extends GuildFeastRaiseItemUI {
-  set dataSource(dish: Dish | null | undefined) {
-    if (!dish) return;
+  set dataSource(dish: Dish) {
     const { re } = GuildFeastProxy;
     this.lblDishName.text = dish.name;
     this.lblDesc.text = dish.desc;

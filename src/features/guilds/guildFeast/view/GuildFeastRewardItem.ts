@@ -4,8 +4,7 @@ import type { Dish } from '../GuildFeastRefMgr';
 
 /** A dish, and what it brings those who taste it. */
 export class GuildFeastRewardItem extends GuildFeastRewardItemUI {
-  set dataSource(dish: Dish | null | undefined) {
-    if (!dish) return;
+  set dataSource(dish: Dish) {
     this.item.dataSource = dish;
     this.lblName.text = dish.name;
     this.list.array = ItemUtils.design2itemList(dish.reward);

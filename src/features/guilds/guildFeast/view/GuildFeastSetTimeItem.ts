@@ -8,7 +8,7 @@ import { GuildFeastProxy } from '../GuildFeastProxy';
 
 /** An hour at which a feast may open. */
 export class GuildFeastSetTimeItem extends GuildFeastSetTimeItemUI {
-  set dataSource(time: number | null | undefined) {
+  set dataSource(time: number | null) {
     if (!time) return;
     const { btnTime } = this;
     const hour = TimerUtils.format(time, 'hh:mm');

@@ -41,9 +41,8 @@ export class GuildFeastTab extends GuildFeastTabUI {
     return this.row;
   }
 
-  set dataSource(row: FeastStage | null) {
+  set dataSource(row: FeastStage) {
     this.row = row;
-    if (!row) return;
     const day = DAYS[row.refId];
     this.lblStageName.text = row.name;
     this.lblWeek.text = day === undefined ? '' : Language.TimeI18n.weekdays[day]!;

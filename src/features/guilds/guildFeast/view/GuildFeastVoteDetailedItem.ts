@@ -4,7 +4,7 @@ import { showCandidate } from './voteCell';
 
 /** Somebody who would be the host, with her home. */
 export class GuildFeastVoteDetailedItem extends GuildFeastVoteDetailedItemUI {
-  set dataSource(candidate: CmdGuildFeastVoteInfo | null | undefined) {
-    if (candidate) this.labVote.text = showCandidate(this, candidate);
+  set dataSource(candidate: CmdGuildFeastVoteInfo) {
+    this.labVote.text = showCandidate(this, candidate);
   }
 }

@@ -4,7 +4,7 @@ import { showCandidate } from './voteCell';
 
 /** Somebody who would be the host, in a line. */
 export class GuildFeastVoteSimpleItem extends GuildFeastVoteSimpleItemUI {
-  set dataSource(candidate: CmdGuildFeastVoteInfo | null | undefined) {
-    if (candidate) this.btnVote.label = showCandidate(this, candidate);
+  set dataSource(candidate: CmdGuildFeastVoteInfo) {
+    this.btnVote.label = showCandidate(this, candidate);
   }
 }

@@ -164,7 +164,7 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
   }
 
   private drawPlace(cell: TalentInfoOnBattleItem, index: number): void {
-    const id = cell.dataSource!.talentRefId;
+    const id = cell.dataSource.talentRefId;
     cell.showTraining(this.showsTraining);
     RPMgr.setNode(cell, id > 0 ? RPTalentPath.talentPath(id) : RPTalentPath.talentFreePath(index));
     cell.boxClose.clickHandler = (tap: PointerEvent) => {
@@ -182,7 +182,7 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
   }
 
   private drawFree(cell: TalentInfoFreeItem): void {
-    const id = cell.dataSource!.talentRefId;
+    const id = cell.dataSource.talentRefId;
     cell.showTraining(this.showsTraining);
     cell.showBattleBtn(this.callsForSomebody);
     RPMgr.setNode(cell, RPTalentPath.talentPath(id));

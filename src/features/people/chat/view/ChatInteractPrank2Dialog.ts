@@ -10,7 +10,7 @@ export class ChatInteractPrank2Dialog extends view(ChatInteractPrank2DialogUI)<V
   protected override onInitUI(): void {
     const { list, viewHead, btnSure } = this.ui;
     list.selectHandler = () => {
-      viewHead.dataSource = list.selectedItem;
+      viewHead.dataSource = list.selectedItem!;
     };
     list.array = InteractionOptionRefMgr.it.getInteractionOptionRefs(ePrank.head);
     list.selectedIndex = 0;

@@ -70,7 +70,7 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
       () => BargainRefMgr.it.getStages().slice(0, re.getLevelList().length + AHEAD),
       (row) => this.turnTo(row),
     );
-    ui.listReward.renderHandler = (box: ItemBox, index: number) => showSince(box, ui.listReward.getItem(index).count);
+    ui.listReward.renderHandler = (box: ItemBox, index: number) => showSince(box, ui.listReward.getItem(index)!.count);
     ui.btnNewest.clickHandler = () => {
       re.idx = 0;
       this.updateUI();

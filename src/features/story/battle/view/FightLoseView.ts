@@ -31,7 +31,7 @@ export class FightLoseView extends view(FightLoseViewUI)<FightType> {
     const { btnOK, listChannel } = this.ui;
     btnOK.clickHandler = () => this.destroy();
     listChannel.renderHandler = (row: GetWayItem, index: number) =>
-      row.setData(listChannel.getItem(index), this.mediatorName);
+      row.setData(listChannel.getItem(index)!, this.mediatorName);
   }
 
   protected override updateUI(): void {

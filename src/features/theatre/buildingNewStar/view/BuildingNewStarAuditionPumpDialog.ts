@@ -25,7 +25,7 @@ export class BuildingNewStarAuditionPumpDialog extends view(
     ui.btnRank.clickHandler = () => open(ui.btnRank, 'BuildingNewStarAuditionRank');
     ui.lblTitle.text = StringUtil.format(Language.m257, style?.scriptName ?? '');
     ui.labTime.text = BuildingStarNewTimeRefMgr.it.getActivityTime();
-    ui.listRankItem.array = players.filter((player) => player !== undefined && player.rank <= last);
+    ui.listRankItem.array = players.flatMap((player) => (player && player.rank <= last ? player : []));
     ui.boxHead.visible = ui.listRankItem.length > 0;
     this.showWinner(players[0]);
   }

@@ -5,8 +5,7 @@ import { GmUtils } from '../GmUtils';
 
 /** An item that a tester may give herself. */
 export class GmItem extends GmItemUI {
-  set dataSource(row: ReturnType<typeof ItemRefMgr.it.getItemRefsAll>[number] | undefined) {
-    if (!row) return;
+  set dataSource(row: ReturnType<typeof ItemRefMgr.it.getItemRefsAll>[number]) {
     this.uiItem.setData(ItemUtils.design2itemList(GmUtils.combinationItemGm(row.refId))[0]);
     this.uiItem.showTipsEnable = false;
     this.labName.text = row.name;

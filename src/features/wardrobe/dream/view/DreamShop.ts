@@ -37,7 +37,7 @@ export class DreamShop extends DreamShopUI {
     const { panelSuit, listContent, btnBuy } = this;
     panelSuit.tapHandler = (suit: DreamSuit) => this.choose(suit);
     listContent.selectEnable = true;
-    listContent.selectHandler = () => this.showPiece(listContent.selectedItem);
+    listContent.selectHandler = () => this.showPiece(listContent.selectedItem as DressShopItemInfo | null);
     btnBuy.clickHandler = () => this.buy();
     await Promise.allSettled(ready);
     if (this.destroyed) return;

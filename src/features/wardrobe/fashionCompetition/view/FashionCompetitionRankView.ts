@@ -55,7 +55,7 @@ export class FashionCompetitionRankView extends view(FashionCompetitionRankViewU
   }
 
   private get chosen(): Entrant | null {
-    return this.ui.listRank.selectedItem;
+    return this.ui.listRank.selectedItem as Entrant | null;
   }
 
   protected override onInitUI(): void {

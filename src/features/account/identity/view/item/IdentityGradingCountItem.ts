@@ -8,8 +8,7 @@ const ROLL_MS = 250;
 
 /** What a promotion changes: an old and a new value. */
 export class IdentityGradingCountItem extends IdentityGradingCountItemUI {
-  set dataSource(row: CurrShowVO | undefined) {
-    if (!row) return;
+  set dataSource(row: CurrShowVO) {
     this.labName.text = row.name;
     this.labCount.text = row.countOne;
     this.labCount2.text = row.countTwo;

@@ -8,8 +8,7 @@ import { IdentityInteractInfoItemUI } from '#ui/identity/item/IdentityInteractIn
 
 /** What another player did to her: flowers, or something else. */
 export class IdentityInteractInfoItem extends IdentityInteractInfoItemUI {
-  set dataSource(record: CmdPrankHistoryVO | undefined) {
-    if (!record) return;
+  set dataSource(record: CmdPrankHistoryVO) {
     const { baseInfo, refId, guildName, time } = record;
     const name = baseInfo?.nickname ?? '';
     const isFlowers = refId === 0;

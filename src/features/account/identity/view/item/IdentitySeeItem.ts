@@ -17,8 +17,7 @@ export class IdentitySeeItem extends IdentitySeeItemUI {
     listOpen.tapHandler = (way, _cell, _index, tap) => GetWayMgr.it.pushMediatorOfIdWithoutArgs(way, tap);
   }
 
-  set dataSource(row: PlayerLevelRef | undefined) {
-    if (!row) return;
+  set dataSource(row: PlayerLevelRef) {
     const isMine = row.level === GlobalData.player.level;
     this.boxmine.visible = isMine;
     this.viewHead.setData(GlobalData.player.personality);

@@ -7,8 +7,7 @@ import type { IdentityTaskVO } from '../../IdentityRules';
 
 /** A task of a grade. */
 export class IdentityTaskItem extends IdentityTaskItemUI {
-  set dataSource(task: IdentityTaskVO | undefined) {
-    if (!task) return;
+  set dataSource(task: IdentityTaskVO) {
     const { ref, state, progress } = task;
     this.lbDesc.text = ref.desc;
     showClaim(this, {

@@ -7,8 +7,7 @@ import { NewFunctionItemUI } from '#ui/identity/item/NewFunctionItem';
 
 /** What a new level opens, what it is good for, and the way there. */
 export class NewFunctionItem extends NewFunctionItemUI {
-  set dataSource(way: number | undefined) {
-    if (way === undefined) return;
+  set dataSource(way: number) {
     const place = GetAwayRefMgr.it.getGetAwayRefById(way);
     // What is always open has no function of its own.
     const fnId = place?.jumpClass || way;

@@ -15,8 +15,7 @@ export class PlayerPersonalityItem extends PlayerPersonalityItemUI {
     this.imgSelect.visible = on;
   }
 
-  set dataSource(one: Personality | undefined) {
-    if (!one) return;
+  set dataSource(one: Personality) {
     const { type, id } = one;
     const isBubble = type === CmdPlayerPersonalityType.chatBubble;
     this.$f4 = personalityKinds[type - 1]!.tag + id;

@@ -7,8 +7,8 @@ import { PlayerTitleListItemUI } from '#ui/player/item/PlayerTitleListItem';
 
 /** A title on its plate. */
 export class PlayerTitleListItem extends PlayerTitleListItemUI {
-  set dataSource(row: DesignationRef | undefined) {
-    if (row) this.setData(row);
+  set dataSource(row: DesignationRef) {
+    this.setData(row);
   }
 
   /** Pale and locked until she has it, unless it is shown for its looks. */

@@ -2,8 +2,7 @@ import { TitleAttrItemUI } from '#ui/player/item/TitleAttrItem';
 import type { AttributeRow } from '../../titleAttributes';
 
 export class TitleAttrItem extends TitleAttrItemUI {
-  set dataSource(row: AttributeRow | undefined) {
-    if (!row) return;
+  set dataSource(row: AttributeRow) {
     this.lblName.text = row.name;
     this.lblValue.text = row.text;
   }

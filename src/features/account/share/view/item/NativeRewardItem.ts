@@ -4,8 +4,7 @@ import { WxShareMgr } from '../../WxShareMgr';
 
 /** What a code brings to who enters it. */
 export class NativeRewardItem extends NativeRewardItemUI {
-  set dataSource(item: ItemVO | undefined) {
-    if (!item) return;
+  set dataSource(item: ItemVO) {
     this.item.setData(item);
     this.lbName.text = item.itemName;
     this.lbName.color = item.orderColor;

@@ -8,8 +8,7 @@ import { WxShareProxy } from '../../WxShareProxy';
 
 /** What her friends have to reach for a reward. */
 export class WxFriendTaskItem extends WxFriendTaskItemUI {
-  set dataSource(row: ShareTaskRef | undefined) {
-    if (!row) return;
+  set dataSource(row: ShareTaskRef) {
     const { refId, count: goal, desc, reward } = row;
     const task = WxShareMgr.it.getShareTaskVO(refId);
     this.lbDesc.text = desc;

@@ -11,8 +11,8 @@ const SPECIAL = 1;
 
 /** What a level of the pass brings to everybody, and to who bought it. */
 export class EasyPassRewardItem extends EasyPassRewardItemUI {
-  set dataSource(row: LevelRow | undefined) {
-    if (row) this.setData(row);
+  set dataSource(row: LevelRow) {
+    this.setData(row);
   }
 
   setData(row: LevelRow): void {

@@ -16,8 +16,8 @@ function priceOf({ productId, cost, refId }: Benefit): Price {
 
 /** A pack that can be bought a few times, once those before it are sold out. */
 export class LimitBeneItem extends LimitBeneItemUI {
-  set dataSource(pack: Benefit | undefined) {
-    if (pack) this.setData(pack);
+  set dataSource(pack: Benefit) {
+    this.setData(pack);
   }
 
   setData(pack: Benefit): void {

@@ -17,8 +17,8 @@ const STATES = {
 
 /** A step on the way, and what it brings. */
 export class DyLimitTimeActivityRewardItem extends DyLimitTimeActivityRewardItemUI {
-  set dataSource(reward: DyLimitTimeActivityRewardVO | undefined) {
-    if (reward) this.setData(reward);
+  set dataSource(reward: DyLimitTimeActivityRewardVO) {
+    this.setData(reward);
   }
 
   setData({ activityId, name, progress, row, state }: DyLimitTimeActivityRewardVO): void {

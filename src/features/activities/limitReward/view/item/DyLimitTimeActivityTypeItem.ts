@@ -5,8 +5,8 @@ import type { DyLimitTimeActivityVO } from '../../DyLimitTimeActivityVO';
 
 /** One of the things that are counted. */
 export class DyLimitTimeActivityTypeItem extends DyLimitTimeActivityTypeItemUI {
-  set dataSource(record: DyLimitTimeActivityVO | undefined) {
-    if (record) this.setData(record);
+  set dataSource(record: DyLimitTimeActivityVO) {
+    this.setData(record);
   }
 
   set selected(on: boolean) {

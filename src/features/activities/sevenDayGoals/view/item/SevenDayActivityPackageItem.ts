@@ -4,8 +4,7 @@ import type { ScoredPack } from '../rows';
 
 /** A pack of one day, and the points that it brings beside its goods. */
 export class SevenDayActivityPackageItem extends SevenDayActivityPackageItemUI {
-  set dataSource(pack: ScoredPack | undefined) {
-    if (!pack) return;
+  set dataSource(pack: ScoredPack) {
     this.txtScore.text = `+${pack.score}`;
     showPack(this.row, pack);
     if (pack.before) this.row.lbVip.text = pack.before;

@@ -5,8 +5,7 @@ import { gainOf } from '../../firstDays';
 
 /** Something to do, and the points that it brings beside its rewards. */
 export class SevenDayActivityTaskItem extends SevenDayActivityTaskItemUI {
-  set dataSource(claim: NamedClaim | undefined) {
-    if (!claim) return;
+  set dataSource(claim: NamedClaim) {
     const { rewards, score } = gainOf(claim.rewards);
     this.lbDesc.text = claim.label;
     this.txtScore.text = `+${score}`;

@@ -4,8 +4,8 @@ import { showPushReward } from '../push';
 
 /** One of the things that an invitation promises. */
 export class WelfarePushItem extends WelfarePushItemUI {
-  set dataSource(item: ItemVO | undefined) {
-    if (item) this.setData(item);
+  set dataSource(item: ItemVO) {
+    this.setData(item);
   }
 
   setData(item: ItemVO): void {

@@ -17,8 +17,8 @@ export class WelfareWeekendItem extends WelfareWeekendItemUI {
     btnOK.clickHandler = () => ask(btnOK, () => WelfareProxy.re.requestWeekendRewardTakeReqMsg(this.sort));
   }
 
-  set dataSource(row: WeekendRewardRef | null) {
-    if (row) this.setData(row);
+  set dataSource(row: WeekendRewardRef) {
+    this.setData(row);
   }
 
   setData({ sort, reward }: WeekendRewardRef): void {

@@ -27,9 +27,8 @@ export class BuildingMakeMoneyItem extends BuildingMakeMoneyItemUI {
     for (const control of [this.imgBuilding, this.btnGoto]) control.on('click', this, this.goto, [control]);
   }
 
-  set dataSource(shop: IndustryInfoVO | undefined) {
+  set dataSource(shop: IndustryInfoVO) {
     this.shop = shop;
-    if (!shop) return;
     const { ref, level } = shop.buildBaseInfoVO;
     const { isOpen } = shop;
     this.imgBuilding.skin = PathUtil.getBuildingIcon(ref!.imgBuilding);

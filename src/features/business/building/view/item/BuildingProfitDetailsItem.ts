@@ -7,8 +7,7 @@ import { OPEN_APPOINTMENT, type ProfitRow } from '../../BuildingUtil';
 
 /** One term of a shop's income, and where to raise it. */
 export class BuildingProfitDetailsItem extends BuildingProfitDetailsItemUI {
-  set dataSource(row: ProfitRow | undefined) {
-    if (!row) return;
+  set dataSource(row: ProfitRow) {
     this.lbName.text = row.countOne;
     this.lbValue.text = row.countTwo;
     this.btnGoto.visible = row.way !== undefined;

@@ -4,8 +4,7 @@ import type { ProfitRow } from '../../BuildingUtil';
 
 /** The terms of a shop's income that belong together. */
 export class BuildingProfitItem extends BuildingProfitItemUI {
-  set dataSource(rows: readonly ProfitRow[] | undefined) {
-    if (!rows) return;
+  set dataSource(rows: readonly ProfitRow[]) {
     const titles = [Language.p262, Language.p263, Language.p264, Language.w62];
     this.lbName.text = titles[Number(rows[0]!.name)]!;
     this.list.array = [...rows];

@@ -4,8 +4,8 @@ import { BuildingTypeItemUI } from '#ui/industry/item/BuildingTypeItem';
 
 /** A shop for which partners can be looked for; null stands for all of them. */
 export class BuildingTypeItem extends BuildingTypeItemUI {
-  set dataSource(row: BuildingRef | null | undefined) {
-    if (row !== undefined) this.setData(row);
+  set dataSource(row: BuildingRef | null) {
+    this.setData(row);
   }
 
   set selected(on: boolean) {

@@ -28,8 +28,7 @@ export class IndustryDecorateItem extends IndustryDecorateItemUI {
     this.price.btnBuy.clickHandler = () => void buyFurniture(this.price.btnBuy, this.piece!);
   }
 
-  set dataSource(piece: BuildingFurnitureRef | undefined) {
-    if (!piece) return;
+  set dataSource(piece: BuildingFurnitureRef) {
     this.piece = piece;
     this.update();
   }

@@ -23,9 +23,8 @@ export class IndustryGiveFlowerItem extends IndustryGiveFlowerItemUI {
     this.btnAction.clickHandler = () => this.gift && this.giveBack(this.gift);
   }
 
-  set dataSource(gift: CmdFlowerGiftVO | undefined) {
+  set dataSource(gift: CmdFlowerGiftVO) {
     this.gift = gift;
-    if (!gift) return;
     const { playerId, playerName, playerPersonality, sendTime, buildingId } = gift;
     const flowers = IndustryProxy.re.getFlowerInfoVO();
     const ago = TimerUtils.leftTime3(Math.max(Minute, TimerUtils.serverTime - longToNumber(sendTime)));

@@ -8,8 +8,7 @@ import type { PlaceRow } from '../placeRows';
 
 /** A place, who holds it or what it takes, and what it wins. */
 export class ItemRank extends ItemRankUI {
-  set dataSource(row: PlaceRow | undefined) {
-    if (!row) return;
+  set dataSource(row: PlaceRow) {
     const { enterScore, holder, place, reward } = row;
     const { head, lbName, lbTitle, listItem } = this;
     showPlace(this, place);

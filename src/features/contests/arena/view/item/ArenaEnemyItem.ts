@@ -27,8 +27,8 @@ export class ArenaEnemyItem extends ArenaEnemyItemUI {
     this.imgBattle.on('click', this, (tap) => this.opponent && challenge(tap, this.opponent.playerId));
   }
 
-  set dataSource(opponent: ArenaPlayerVO | undefined) {
-    if (opponent) this.setData(opponent);
+  set dataSource(opponent: ArenaPlayerVO) {
+    this.setData(opponent);
   }
 
   setData(opponent: ArenaPlayerVO): void {

@@ -13,8 +13,7 @@ export interface Gallery {
 
 /** A gallery of the hall. */
 export class ArenaMainItem extends ArenaMainItemUI {
-  set dataSource(gallery: Gallery | undefined) {
-    if (!gallery) return;
+  set dataSource(gallery: Gallery) {
     const { floor, guest, row } = gallery;
     this.imgGallery.skin = `ui/arena/gallery_${floor}.png`;
     this.labName.text = row.buildingName;

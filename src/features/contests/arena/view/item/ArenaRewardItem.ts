@@ -7,8 +7,8 @@ const MEDALS = 3;
 
 /** A week at some places. */
 export class ArenaRewardItem extends ArenaRewardItemUI {
-  set dataSource(row: ArenaRankRewardRef | undefined) {
-    if (row) this.setData(row);
+  set dataSource(row: ArenaRankRewardRef) {
+    this.setData(row);
   }
 
   setData({ rank, desc, reward }: ArenaRankRewardRef): void {

@@ -14,8 +14,8 @@ const { color } = HtmlTextUtil;
 
 /** One challenge, how it ended, and its replay. */
 export class ArenaWarreportItem extends ArenaWarreportItemUI {
-  set dataSource(report: ArenaChallengeHistoryVO | undefined) {
-    if (report) this.setData(report);
+  set dataSource(report: ArenaChallengeHistoryVO) {
+    this.setData(report);
   }
 
   setData(report: ArenaChallengeHistoryVO): void {

@@ -14,8 +14,7 @@ export const firstThree = (rows: readonly Ranked[]): Rival[] =>
   rows.slice(0, 3).map((row) => ({ ...row, isTied: rows.filter(({ score }) => score === row.score).length > 1 }));
 
 export class KFChallengeRankVSItem extends KFChallengeRankVSItemUI {
-  set dataSource(rival: Rival | undefined) {
-    if (!rival) return;
+  set dataSource(rival: Rival) {
     const { isTied, name, place, score, title = '' } = rival;
     showPlace(this, place, !isTied);
     this.lbName.text = name;

@@ -15,8 +15,8 @@ export class DyRankActivityItem extends DyRankActivityItemUI {
     this.on('click', this, () => this.card?.open(this));
   }
 
-  set dataSource(card: ContestCard | undefined) {
-    if (card) this.setData(card);
+  set dataSource(card: ContestCard) {
+    this.setData(card);
   }
 
   setData(card: ContestCard): void {

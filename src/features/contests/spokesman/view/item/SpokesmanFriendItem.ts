@@ -21,8 +21,7 @@ export const isChosen = (friend: FriendInfo): boolean => CommonProxy.re.getJson(
 
 /** A friend of the spokesman, and whether she has had her red packet today. */
 export class SpokesmanFriendItem extends SpokesmanFriendItemUI {
-  set dataSource(row: Row | undefined) {
-    if (!row) return;
+  set dataSource(row: Row) {
     const { friend, isRecord } = row;
     const { nickname, friendValue, personality, playerId, rpIsSend, rpRecord, vipLevel } = friend;
     this.head.setData(personality);

@@ -9,8 +9,7 @@ export interface PotEntry {
 }
 
 export class CornucopiaRecordItem extends CornucopiaRecordItemUI {
-  set dataSource(entry: PotEntry | undefined) {
-    if (!entry) return;
+  set dataSource(entry: PotEntry) {
     this.lbWhat.text = entry.what;
     this.lbTime.text = TimerUtils.timeFormat(entry.time, 'yyyy-MM-dd hh:mm:ss');
     this.lbDiamond.text = `${entry.diamonds}`;

@@ -12,8 +12,7 @@ export interface PagodaReward {
 const FLASH_MS = 800;
 
 export class GlazedPagodaRewardItem extends GlazedPagodaRewardItemUI {
-  set dataSource(shown: PagodaReward | undefined) {
-    if (!shown) return;
+  set dataSource(shown: PagodaReward) {
     this.boxItem.setData(ItemUtils.design2itemList(shown.reward)[0]);
     this.boxItem.gray = shown.isWon;
     this.imgActive.visible = shown.isWon;

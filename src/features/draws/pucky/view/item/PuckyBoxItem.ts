@@ -12,8 +12,7 @@ const COLOURS = 3;
 const OPEN_MS = 700;
 
 export class PuckyBoxItem extends PuckyBoxItemUI {
-  set dataSource(box: PuckyBox | undefined) {
-    if (!box) return;
+  set dataSource(box: PuckyBox) {
     const colour = (box.place % COLOURS) + 1;
     this.imgBottom.skin = `ui/pucky/base${colour}.png`;
     this.imgTop.skin = `ui/pucky/lid${colour}.png`;

@@ -11,8 +11,7 @@ export interface PuckySet {
 }
 
 export class PuckyRewardItem extends PuckyRewardItemUI {
-  set dataSource(set: PuckySet | undefined) {
-    if (!set) return;
+  set dataSource(set: PuckySet) {
     this.lbRound.text = StringUtil.format(Language.y58p, numberToChinese(set.round));
     this.listItem.array = set.rewards.flatMap((reward) => ItemUtils.design2itemList(reward).slice(0, 1));
   }

@@ -9,8 +9,7 @@ const NAME_COLOUR = '#ffed99';
 
 /** Who found what. */
 export class PuckyWin extends PuckyWinUI {
-  set dataSource(win: CmdPuckyHistory | undefined) {
-    if (!win) return;
+  set dataSource(win: CmdPuckyHistory) {
     const name = HtmlTextUtil.color(win.playerName, NAME_COLOUR);
     this.html.html = markup`${HtmlTextUtil.format(Language.y59, name, new ItemVO(win.itemRefId, 1).itemName)}`;
   }

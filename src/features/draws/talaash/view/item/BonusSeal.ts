@@ -13,8 +13,7 @@ export interface Bonus {
 const FADED = 0.5;
 
 export class BonusSeal extends BonusSealUI {
-  set dataSource(bonus: Bonus | undefined) {
-    if (!bonus) return;
+  set dataSource(bonus: Bonus) {
     const { reward, isReady, isTaken } = bonus;
     this.imgSeal.skin = ItemUtils.design2itemList(reward)[0]?.getItemIcon() ?? '';
     this.imgSeal.alpha = isTaken ? FADED : 1;

@@ -15,8 +15,7 @@ export interface Card {
 export class TalaashItem extends TalaashItemUI {
   private shown: Card | undefined;
 
-  set dataSource(card: Card | undefined) {
-    if (!card) return;
+  set dataSource(card: Card) {
     const isOpen = card.reward !== undefined;
     const wasClosed = this.shown?.place === card.place && this.shown.reward === undefined;
     this.shown = card;

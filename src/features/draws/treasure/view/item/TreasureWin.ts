@@ -7,9 +7,9 @@ import { TreasureWinUI } from '#ui/treasure/item/TreasureWin';
 
 /** Who won what. */
 export class TreasureWin extends TreasureWinUI {
-  set dataSource(win: CmdTreasureShowInfo | undefined) {
-    const [item] = win?.reward ? ItemUtils.server2itemList([win.reward]) : [];
-    if (!win || !item) return;
+  set dataSource(win: CmdTreasureShowInfo) {
+    const [item] = win.reward ? ItemUtils.server2itemList([win.reward]) : [];
+    if (!item) return;
     const goods = HtmlTextUtil.color(`${item.itemName}×${item.count}`, item.orderColor);
     this.html.html = markup`${HtmlTextUtil.format(Language.treasureWin, win.playerName, goods)}`;
   }

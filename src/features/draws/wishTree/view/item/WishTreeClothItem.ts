@@ -3,8 +3,7 @@ import { WishTreeClothItemUI } from '#ui/wishTree/item/WishTreeClothItem';
 
 /** A piece that can be drawn, and whether she has it. */
 export class WishTreeClothItem extends WishTreeClothItemUI {
-  set dataSource(item: ItemVO | undefined) {
-    if (!item) return;
+  set dataSource(item: ItemVO) {
     this.item.setData(item);
     this.item.setLabNum('');
     this.lbName.text = item.itemName;

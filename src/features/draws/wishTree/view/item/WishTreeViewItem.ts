@@ -5,8 +5,7 @@ import type { DrawnSuit } from '../../suitsAmong';
 
 /** A suit that can be drawn piece by piece. */
 export class WishTreeViewItem extends WishTreeViewItemUI {
-  set dataSource(suit: DrawnSuit | undefined) {
-    if (!suit) return;
+  set dataSource(suit: DrawnSuit) {
     const { isLimited, items, star, suitId, title } = suit;
     this.imgSuit.skin = PathUtil.getItem(DressUtil.suitItem(suitId));
     this.lbName.text = title;

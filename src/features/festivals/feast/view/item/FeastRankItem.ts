@@ -14,8 +14,7 @@ export interface FeastPlace {
 }
 
 export class FeastRankItem extends FeastRankItemUI {
-  set dataSource(row: FeastPlace | undefined) {
-    if (!row) return;
+  set dataSource(row: FeastPlace) {
     const { button, name, place, rewards = [], score } = row;
     showPlace(this, place);
     this.lbName.text = name;

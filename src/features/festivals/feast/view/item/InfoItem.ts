@@ -39,9 +39,9 @@ export class InfoItem extends InfoItemUI {
       });
   }
 
-  set dataSource(talk: Talk | undefined) {
+  set dataSource(talk: Talk) {
     this.talk = talk;
-    if (talk) this.show(talk);
+    this.show(talk);
   }
 
   private show({ of, vo }: Talk): void {

@@ -10,8 +10,8 @@ import { avenge } from '../avenge';
 
 /** Who did what to whom, and what it brought. */
 export class RevengeItem extends RevengeItemUI {
-  set dataSource(log: CmdReceptionBossScoreLog | undefined) {
-    if (log) this.update(log);
+  set dataSource(log: CmdReceptionBossScoreLog) {
+    this.update(log);
   }
 
   update(log: CmdReceptionBossScoreLog): void {

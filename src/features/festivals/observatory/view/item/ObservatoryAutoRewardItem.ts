@@ -8,8 +8,7 @@ import { ObservatoryUtils } from '../../ObservatoryUtils';
 
 /** One of several tries. */
 export class ObservatoryAutoRewardItem extends ObservatoryAutoRewardItemUI {
-  set dataSource(won: CmdObservatoryStageQuickReward | undefined) {
-    if (!won) return;
+  set dataSource(won: CmdObservatoryStageQuickReward) {
     const { curActivityId, getRefMgr } = ObservatoryProxy.re;
     this.lblCount.text = StringUtil.format(Language.m100, won.count);
     this.list.array = ItemUtils.server2itemList(won.reward);

@@ -8,8 +8,7 @@ import type { ObservatoryFeastVO } from '../../ObservatoryFeastVO';
 
 /** A feast that somebody holds. */
 export class ObservatoryBuildingItem extends ObservatoryBuildingItemUI {
-  set dataSource(feast: ObservatoryFeastVO | undefined) {
-    if (!feast) return;
+  set dataSource(feast: ObservatoryFeastVO) {
     const { playerDesc } = feast;
     this.head.setData(playerDesc?.playerPersonality ?? []);
     this.head.leadTo(feast.playerId);

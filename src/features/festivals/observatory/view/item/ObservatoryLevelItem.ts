@@ -13,9 +13,9 @@ import { isTold, STORY } from '../../ObservatoryRules';
 export class ObservatoryLevelItem extends ObservatoryLevelItemUI {
   activityId = '';
 
-  set dataSource(stage: ObservatoryStage | undefined) {
+  set dataSource(stage: ObservatoryStage) {
     const record = ObservatoryProxy.re.getObservatoryVO(this.activityId);
-    if (!stage || !record) return;
+    if (!record) return;
     const isLocked = !record.isStageOpen(stage);
     const isStory = stage.type === STORY;
     const stars = record.getStageInfo(stage.refId)?.starCount ?? 0;

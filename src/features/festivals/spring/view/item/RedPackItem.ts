@@ -17,8 +17,8 @@ export interface RedPackRow {
 
 /** The packet of a day, and who brings it. */
 export class RedPackItem extends RedPackItemUI {
-  set dataSource(row: RedPackRow | undefined) {
-    if (row) this.show(row);
+  set dataSource(row: RedPackRow) {
+    this.show(row);
   }
 
   private show({ record, packets, pack }: RedPackRow): void {

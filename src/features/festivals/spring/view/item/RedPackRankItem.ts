@@ -18,8 +18,8 @@ export interface Catcher {
 
 /** How many packets of each kind somebody caught. */
 export class RedPackRankItem extends RedPackRankItemUI {
-  set dataSource(catcher: Catcher | undefined) {
-    if (catcher) this.show(catcher);
+  set dataSource(catcher: Catcher) {
+    this.show(catcher);
   }
 
   show({ place, playerId, serverId, name, personality, counts }: Catcher): void {

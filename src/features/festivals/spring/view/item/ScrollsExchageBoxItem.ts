@@ -9,8 +9,7 @@ export interface WordBox {
 
 /** A word, and how many she has. */
 export class ScrollsExchageBoxItem extends ScrollsExchageBoxItemUI {
-  set dataSource(box: WordBox | undefined) {
-    if (!box) return;
+  set dataSource(box: WordBox) {
     const owned = box.word.getBagCount();
     this.imgWord.skin = box.word.getItemIcon();
     this.imgWord.gray = owned === 0;

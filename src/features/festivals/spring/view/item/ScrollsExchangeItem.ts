@@ -10,8 +10,7 @@ export interface ScrollWords {
 
 /** A scroll with the words that it needs. */
 export class ScrollsExchangeItem extends ScrollsExchangeItemUI {
-  set dataSource(row: ScrollWords | undefined) {
-    if (!row) return;
+  set dataSource(row: ScrollWords) {
     const words = wordsOf(row.scroll);
     this.lbTitle.text = row.scroll.title;
     this.lbCount.text = `${words.filter((word) => word.getBagCount() > 0).length}/${words.length}`;

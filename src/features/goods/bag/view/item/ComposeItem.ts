@@ -20,9 +20,9 @@ export class ComposeItem extends ComposeItemUI {
     return this.recipe;
   }
 
-  set dataSource(recipe: ItemComposeRef | null) {
+  set dataSource(recipe: ItemComposeRef) {
     this.recipe = recipe;
-    if (recipe) this.update(recipe);
+    this.update(recipe);
   }
 
   private update({ consumeGoods, targetGoods }: ItemComposeRef): void {

@@ -29,8 +29,8 @@ export class GetWayItem extends GetWayItemUI {
   }
 
   /** As a cell of a list. */
-  set dataSource(key: number | string | undefined) {
-    if (key !== undefined) this.setData(key);
+  set dataSource(key: number | string) {
+    this.setData(key);
   }
 
   /** "12_1" is way 12, recommended. A view of that name is asked to close when the player goes there. */

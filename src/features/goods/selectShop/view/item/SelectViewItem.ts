@@ -17,8 +17,8 @@ export const itemOf = (candidate: Candidate | null): ItemVO | null =>
 export class SelectViewItem extends SelectShopViewItemUI {
   override $varName = 'SelectViewItem';
 
-  set dataSource(pack: ChosenPack | undefined) {
-    if (pack) this.setData(pack);
+  set dataSource(pack: ChosenPack) {
+    this.setData(pack);
   }
 
   setData(pack: ChosenPack): void {

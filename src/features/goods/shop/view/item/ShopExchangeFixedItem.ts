@@ -14,7 +14,7 @@ const SELLS_PARTNERS: readonly number[] = [TalentFixShop, ArenaShop, GuildShop, 
 
 /** Goods of an exchange shop that are always there. */
 export class ShopExchangeFixedItem extends ShopExchangeFixedItemUI {
-  set dataSource(goods: CmdShopItemVO | undefined) {
+  set dataSource(goods: CmdShopItemVO) {
     const offer = offerOf(goods);
     if (!offer) return;
     const { row, price, isUnlocked } = offer;

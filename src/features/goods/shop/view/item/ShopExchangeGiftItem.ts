@@ -7,7 +7,7 @@ import { offerOf, showContent, showSale } from './offer';
 
 /** A pack of an exchange shop. */
 export class ShopExchangeGiftItem extends ShopExchangeGiftItemUI {
-  set dataSource(goods: CmdShopItemVO | undefined) {
+  set dataSource(goods: CmdShopItemVO) {
     const offer = offerOf(goods);
     if (!offer) return;
     const { row, items, price, left, isUnlocked } = offer;

@@ -5,7 +5,7 @@ import { offerOf, showTile } from './offer';
 
 /** Goods of an exchange shop that change. */
 export class ShopExchangeRefreshItem extends ShopExchangeRefreshItemUI {
-  set dataSource(goods: CmdShopItemVO | undefined) {
+  set dataSource(goods: CmdShopItemVO) {
     const offer = offerOf(goods);
     if (!offer) return;
     showTile(this, offer);

@@ -11,7 +11,7 @@ import { type GoodsCell, type Offer, offerOf, showContent, showSale } from './of
 export class ShopPackageItem extends ShopPackageItemUI implements GoodsCell {
   readonly entrance = [{ y: -this.height, alpha: 0 }, 200, 30] as const;
 
-  set dataSource(goods: CmdShopItemVO | undefined) {
+  set dataSource(goods: CmdShopItemVO) {
     const offer = offerOf(goods);
     if (!offer) return;
     const { items, price, left, isUnlocked } = offer;

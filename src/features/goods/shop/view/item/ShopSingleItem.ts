@@ -15,7 +15,7 @@ const STOCK = '#b59179';
 export class ShopSingleItem extends ShopSingleItemUI implements GoodsCell {
   readonly entrance = [{ x: -this.width }, 300, 40] as const;
 
-  set dataSource(goods: CmdShopItemVO | undefined) {
+  set dataSource(goods: CmdShopItemVO) {
     const offer = offerOf(goods);
     if (!offer) return;
     const { row, price, left, isUnlocked } = offer;

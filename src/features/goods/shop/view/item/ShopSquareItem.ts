@@ -11,7 +11,7 @@ import { type GoodsCell, hasPartner, offerOf, showTile } from './offer';
 export class ShopSquareItem extends ShopSquareItemUI implements GoodsCell {
   readonly entrance = [{ scaleX: 0 }, 500, 80] as const;
 
-  set dataSource(goods: CmdShopItemVO | undefined) {
+  set dataSource(goods: CmdShopItemVO) {
     const offer = offerOf(goods);
     if (!offer) return;
     const { row, item, isUnlocked } = offer;

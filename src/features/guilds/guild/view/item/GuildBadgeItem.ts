@@ -16,8 +16,7 @@ export class GuildBadgeItem extends GuildBadgeItemUI {
     this.on('click', this, this.choose);
   }
 
-  set dataSource(row: GuildBadgeRef | undefined) {
-    if (!row) return;
+  set dataSource(row: GuildBadgeRef) {
     this.row = row;
     const { baseInfo } = GuildProxy.re.guildInfoData ?? {};
     this.imgCard.skin = `ui/kit/${baseInfo?.badgeRefId === row.refId ? 'cardOn' : 'card'}.png`;

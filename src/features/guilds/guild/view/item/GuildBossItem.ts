@@ -8,8 +8,7 @@ import { enemyOf, stateOf } from '../../trial';
 
 /** One of those who hold the stage, or whose turn comes later. */
 export class GuildBossItem extends GuildBossItemUI {
-  set dataSource(row: GuildBossRef | undefined) {
-    if (!row) return;
+  set dataSource(row: GuildBossRef) {
     const enemy = enemyOf(row);
     const { isReached, isDead } = stateOf(row);
     this.lblZJ.text = isReached ? row.name : Language.p703;

@@ -12,8 +12,8 @@ interface Row {
 
 /** A guild in a list. */
 export class GuildListItem extends GuildListItemUI {
-  set dataSource(row: Row | undefined) {
-    if (row) this.show(row);
+  set dataSource(row: Row) {
+    this.show(row);
   }
 
   private show({ guild, isRanked = false }: Row): void {

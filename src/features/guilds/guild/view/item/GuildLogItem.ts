@@ -17,8 +17,7 @@ export const heightOf = (entry: CmdGuildLogInfo, sizes: WordSizes): number =>
   TIME + sizes.of(entry, wordsOf(entry)).height + GAP;
 
 export class GuildLogItem extends GuildLogItemUI {
-  set dataSource(entry: CmdGuildLogInfo | undefined) {
-    if (!entry) return;
+  set dataSource(entry: CmdGuildLogInfo) {
     this.lbTime.text = TimerUtils.timeFormat(longToNumber(entry.createTime));
     this.hbText.html = wordsOf(entry);
   }

@@ -12,8 +12,7 @@ import { GuildTechnologyShowVO } from '../../GuildTechnologyShowVO';
 
 /** A technology and what its next level costs. */
 export class GuildTechnologyItem extends GuildTechnologyItemUI {
-  set dataSource(learnt: CmdGuildSkillInfo | undefined) {
-    if (!learnt) return;
+  set dataSource(learnt: CmdGuildSkillInfo) {
     this.show(new GuildTechnologyShowVO(learnt.refId, learnt.level, GuildProxy.re.level));
   }
 

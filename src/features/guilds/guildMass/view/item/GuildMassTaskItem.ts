@@ -7,8 +7,8 @@ const ICONS = 5;
 
 /** Something that a guild does together, with what it brings to both kinds of members. */
 export class GuildMassTaskItem extends GuildMassTaskItemUI {
-  set dataSource(task: GuildMassTaskVO | undefined) {
-    if (task) this.setData(task);
+  set dataSource(task: GuildMassTaskVO) {
+    this.setData(task);
   }
 
   setData(task: GuildMassTaskVO): void {

@@ -16,8 +16,8 @@ const ICONS = 5;
 
 /** A task on the way to one name. */
 export class GuildNameItem extends GuildNameItemUI {
-  set dataSource(task: GuildNameTaskVO | undefined) {
-    if (task) this.setData(task);
+  set dataSource(task: GuildNameTaskVO) {
+    this.setData(task);
   }
 
   setData(task: GuildNameTaskVO): void {

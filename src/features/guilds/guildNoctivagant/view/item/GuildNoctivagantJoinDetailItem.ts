@@ -12,8 +12,8 @@ interface Placed {
 }
 
 export class GuildNoctivagantJoinDetailItem extends GuildNoctivagantJoinDetailItemUI {
-  set dataSource(row: Placed | undefined) {
-    if (row) this.show(row);
+  set dataSource(row: Placed) {
+    this.show(row);
   }
 
   private show({ member, place }: Placed): void {

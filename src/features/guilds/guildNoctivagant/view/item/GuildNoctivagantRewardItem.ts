@@ -9,8 +9,7 @@ import { eNoctivagantReward } from '../../NoctivagantRules';
 const LANTERN = 'ui/kit/icon/lantern.png';
 
 export class GuildNoctivagantRewardItem extends GuildNoctivagantRewardItemUI {
-  set dataSource(row: GuildNoctivagantRewardRef | undefined) {
-    if (!row) return;
+  set dataSource(row: GuildNoctivagantRewardRef) {
     const isGrade = row.type === eNoctivagantReward.grade;
     this.imgGrade.skin = isGrade ? sealOf(row.id) : LANTERN;
     this.lbDesc.text = row.desc;

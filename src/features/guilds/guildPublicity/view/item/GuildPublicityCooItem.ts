@@ -9,8 +9,7 @@ const DEFAULT_BUBBLE = 1;
 
 /** Somebody who waits for a partner. */
 export class GuildPublicityCooItem extends GuildPublicityCooItemUI {
-  set dataSource(entry: CmdGuildPublicityHallVO | undefined) {
-    const player = entry?.player;
+  set dataSource({ player }: CmdGuildPublicityHallVO) {
     if (!player) return;
     const { playerId, nickname, playerPersonality } = player;
     const isOwn = playerId === GlobalData.player.playerId;

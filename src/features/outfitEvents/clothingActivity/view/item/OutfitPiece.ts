@@ -21,8 +21,7 @@ const STATE_SKINS = { open: '', done: 'ui/kit/tick.png', locked: 'ui/kit/lock.pn
 
 /** A piece of the outfit that an event brings. One that she has is bright, the others wait as pale prints. */
 export class OutfitPiece extends OutfitPieceUI {
-  set dataSource(row: PieceRow | undefined) {
-    if (!row) return;
+  set dataSource(row: PieceRow) {
     const { piece, price, note, state, calls = false, get } = row;
     const { imgPiece, imgState, lbNote } = this;
     imgPiece.skin = piece.getItemIcon();

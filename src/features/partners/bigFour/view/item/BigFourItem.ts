@@ -28,7 +28,7 @@ export class BigFourItem extends BigFourItemUI {
     };
   }
 
-  set dataSource(vo: BigFourItemVO | undefined) {
+  set dataSource(vo: BigFourItemVO) {
     this.vo = vo;
     this.update();
   }

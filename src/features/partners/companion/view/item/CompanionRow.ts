@@ -32,8 +32,7 @@ export interface Choice<Owner extends Named = TalentInfoVO> {
 
 export class CompanionRow extends CompanionRowUI {
   /** A text stands above some of them. */
-  set dataSource(row: Choice<Named> | string | undefined) {
-    if (row === undefined) return;
+  set dataSource(row: Choice<Named> | string) {
     this.imgRow.visible = this.boxRow.visible = typeof row !== 'string';
     this.lbHeading.text = typeof row === 'string' ? row : '';
     if (typeof row !== 'string') this.show(row);

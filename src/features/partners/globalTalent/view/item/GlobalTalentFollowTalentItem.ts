@@ -25,8 +25,8 @@ export class GlobalTalentFollowTalentItem extends GlobalTalentFollowTalentItemUI
     this.imgQuality.on('click', this, () => open(this.imgQuality, 'GlobalTalentGiveGiftDialog', [this.talent]));
   }
 
-  set dataSource(friend: CmdGlobalTalentVO | undefined) {
-    if (friend) this.setData(friend);
+  set dataSource(friend: CmdGlobalTalentVO) {
+    this.setData(friend);
   }
 
   setData({ refId, levelVO, giftVO, rewardLevels }: CmdGlobalTalentVO): void {

@@ -39,8 +39,8 @@ export class GlobalTalentItem extends GlobalTalentTalentItemUI {
     return this.row?.talentRefId ?? 0;
   }
 
-  set dataSource(row: GlobalTalentRef | undefined) {
-    if (row) this.setData(row);
+  set dataSource(row: GlobalTalentRef) {
+    this.setData(row);
   }
 
   setData(row: GlobalTalentRef): void {

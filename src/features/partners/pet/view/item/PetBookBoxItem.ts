@@ -10,8 +10,7 @@ const FADED = 0.45;
 export class PetBookBoxItem extends PetBookBoxItemUI {
   override $varName = 'PetBookItem';
 
-  set dataSource(row: PetRef | undefined) {
-    if (!row) return;
+  set dataSource(row: PetRef) {
     const { re } = PetProxy;
     const isMet = re.getPetIsGet(row.refId);
     this.imgOrder.skin = PathUtil.getItemQualityBg(row.order + 1);

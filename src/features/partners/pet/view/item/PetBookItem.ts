@@ -12,8 +12,8 @@ const COLOURS = ['#63aa8f', '#5c90b8', '#b666d1', '#dc8d48', '#f46363'];
 
 /** A page of the book: the pets that belong together, and what all partners gain once they are found. */
 export class PetBookItem extends PetBookItemUI {
-  set dataSource(page: PetBookRef | undefined) {
-    if (page) this.show(page);
+  set dataSource(page: PetBookRef) {
+    this.show(page);
   }
 
   private show({ refId, name, petId, effect }: PetBookRef): void {

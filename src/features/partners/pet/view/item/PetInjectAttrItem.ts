@@ -9,8 +9,7 @@ export interface Injected {
 }
 
 export class PetInjectAttrItem extends PetInjectAttrItemUI {
-  set dataSource(row: Injected | undefined) {
-    if (!row) return;
+  set dataSource(row: Injected) {
     this.imgIcon.skin = row.icon;
     this.txtName.text = row.name;
     this.txtValue.text = `${row.value}/${row.most}`;

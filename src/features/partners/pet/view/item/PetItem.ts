@@ -19,8 +19,8 @@ const { lb33, lb34, lb35, lb36 } = Language.Lang;
 export class PetItem extends PetBagItemUI {
   override $varName = 'PetItem';
 
-  set dataSource(pet: CmdPetInfoVO | undefined) {
-    const row = pet && PetRefMgr.it.getPetRefById(pet.itemRefId);
+  set dataSource(pet: CmdPetInfoVO) {
+    const row = PetRefMgr.it.getPetRefById(pet.itemRefId);
     if (!row) return;
     const { uniqueId, itemRefId: kind, level, breakLevel } = pet;
     const owner = PetProxy.re.getPetOwner(uniqueId);

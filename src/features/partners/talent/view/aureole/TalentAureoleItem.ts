@@ -15,8 +15,8 @@ const ICONS = ['sun', 'cloud', 'star'];
 
 /** One aureole of a partner: what it brings now, and what one more level would. */
 export class TalentAureoleItem extends TalentAureoleItemUI {
-  set dataSource(row: readonly [aureole: number, talent: TalentInfoVO] | undefined) {
-    if (row) this.setData(...row);
+  set dataSource(row: readonly [aureole: number, talent: TalentInfoVO]) {
+    this.setData(...row);
   }
 
   setData(aureole: number, talent: TalentInfoVO): void {

@@ -13,8 +13,8 @@ const ROOM = 4.4;
 
 /** A bond, and who has to be there for it. */
 export class TalentGooutItem extends TalentGooutItemUI {
-  set dataSource(bond: number | undefined) {
-    if (bond !== undefined) this.setData(bond);
+  set dataSource(bond: number) {
+    this.setData(bond);
   }
 
   setData(bond: number): void {

@@ -6,21 +6,20 @@ import { trainedOf } from '../trainedOf';
 
 /** A partner who waits to be called into the line-up. */
 export class TalentInfoFreeItem extends TalentInfoFreeItemUI {
-  private talent: TalentInfoVO | undefined;
+  private talent!: TalentInfoVO;
 
-  get dataSource(): TalentInfoVO | undefined {
+  get dataSource(): TalentInfoVO {
     return this.talent;
   }
-  set dataSource(talent: TalentInfoVO | undefined) {
+  set dataSource(talent: TalentInfoVO) {
     this.talent = talent;
-    if (!talent) return;
     this.$f4 = BeVoF4Type.TALENT + talent.talentRefId;
     this.viewBase.show(TalentUtil.cardOf(talent));
   }
 
   showTraining(on: boolean): void {
     this.viewTraining.visible = on;
-    if (on && this.talent) this.viewTraining.show(trainedOf(this.talent));
+    if (on) this.viewTraining.show(trainedOf(this.talent));
   }
 
   showBattleBtn(on: boolean): void {

@@ -7,14 +7,13 @@ import { trainedOf } from '../trainedOf';
 
 /** A place of the line-up: somebody, a free seat, or the next that opens. */
 export class TalentInfoOnBattleItem extends TalentInfoOnBattleItemUI {
-  private talent: TalentInfoVO | undefined;
+  private talent!: TalentInfoVO;
 
-  get dataSource(): TalentInfoVO | undefined {
+  get dataSource(): TalentInfoVO {
     return this.talent;
   }
-  set dataSource(talent: TalentInfoVO | undefined) {
+  set dataSource(talent: TalentInfoVO) {
     this.talent = talent;
-    if (!talent) return;
     const { talentRefId, unlockString } = talent;
     const isTaken = talentRefId > 0;
     this.$f4 = BeVoF4Type.TALENT + talentRefId;
@@ -28,6 +27,6 @@ export class TalentInfoOnBattleItem extends TalentInfoOnBattleItemUI {
 
   showTraining(on: boolean): void {
     this.viewTraining.visible = on && this.viewBase.visible;
-    if (this.viewTraining.visible) this.viewTraining.show(trainedOf(this.talent!));
+    if (this.viewTraining.visible) this.viewTraining.show(trainedOf(this.talent));
   }
 }

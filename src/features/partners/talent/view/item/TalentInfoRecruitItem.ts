@@ -5,8 +5,7 @@ import { TalentUtil } from '../../TalentUtil';
 
 /** Somebody who may still come, and how many of her tokens are there. */
 export class TalentInfoRecruitItem extends TalentInfoRecruitItemUI {
-  set dataSource(talent: TalentInfoVO | undefined) {
-    if (!talent) return;
+  set dataSource(talent: TalentInfoVO) {
     const { currTotalNum, showTotalNum, ref } = talent;
     this.viewBase.show(TalentUtil.cardOf(talent));
     this.viewBase.imgPartner.gray = true;

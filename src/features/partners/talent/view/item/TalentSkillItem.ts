@@ -4,8 +4,8 @@ import type { TalentSkillVO } from '../../TalentInfoVO';
 
 /** What somebody can do who may not have joined yet. */
 export class TalentSkillItem extends TalentSkillItemUI {
-  set dataSource(skill: TalentSkillVO | undefined) {
-    const row = skill?.getTalentSkillVORef();
+  set dataSource(skill: TalentSkillVO) {
+    const row = skill.getTalentSkillVORef();
     if (!row) return;
     this.viewSkill.show(row.icon);
     this.lbName.text = row.name;

@@ -8,8 +8,8 @@ const OUTLINES: Readonly<Record<number, string>> = { 1: '#3e9058', 2: '#4784a7',
 
 /** A star map, with all that she has when it is complete. */
 export class TalentPotentialStarMapPreviewItem extends TalentPotentialStarMapPreviewItemUI {
-  set dataSource(row: readonly [map: TalentStarMapRef, talent: number] | undefined) {
-    if (row) this.setData(...row);
+  set dataSource(row: readonly [map: TalentStarMapRef, talent: number]) {
+    this.setData(...row);
   }
 
   setData({ refId, icon, previewName, desc, desc2 }: TalentStarMapRef, talent: number): void {

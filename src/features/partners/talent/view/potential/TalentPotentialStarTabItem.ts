@@ -4,8 +4,7 @@ import type { TalentStarMapRef } from '../../TalentRefs';
 
 /** A star map to choose. */
 export class TalentPotentialStarTabItem extends TalentPotentialStarTabItemUI {
-  set dataSource(row: TalentStarMapRef | undefined) {
-    if (!row) return;
+  set dataSource(row: TalentStarMapRef) {
     this.lbName.text = row.name;
     this.imgIcon.skin = PathUtil.getTalentPotentialStarMapBg(row.icon);
   }

@@ -42,7 +42,7 @@ export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.
     super.onInitUI();
     const { ui } = this;
     ui.listStarTab.renderHandler = (cell: TalentPotentialStarTabItem, index: number) => {
-      const row: TalentStarMapRef = ui.listStarTab.getItem(index);
+      const row = ui.listStarTab.getItem(index)!;
       cell.setState(row.refId < this.current || !this.next, this.isLocked(row));
     };
     ui.listStarTab.tapHandler = (star) => this.choose(star);
@@ -90,7 +90,7 @@ export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.
   private draw(index: number): void {
     const { ui, next } = this;
     const { proficiencyLevel: level } = this.talent;
-    const map: TalentStarMapRef = ui.listStarTab.getItem(index);
+    const map = ui.listStarTab.getItem(index)!;
     const nextMap = TalentStarMapRefMgr.it.getTalentStarMapRefById(this.current)!;
     ui.listStarTab.selectedIndex = index;
     ui.listStarTab.scrollTo(index);

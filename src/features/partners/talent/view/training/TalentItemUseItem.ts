@@ -17,8 +17,8 @@ export class TalentItemUseItem extends TalentItemUseItemUI {
     this.btnUse.clickHandler = (tap: PointerEvent) => this.rule.use(tap);
   }
 
-  set dataSource(row: readonly [talent: number, item: number, attribute: number] | undefined) {
-    if (row) this.setData(...row);
+  set dataSource(row: readonly [talent: number, item: number, attribute: number]) {
+    this.setData(...row);
   }
 
   setData(talent: number, item: number, attribute: number): void {

@@ -20,8 +20,8 @@ export class TalentItemUseItem1 extends TalentItemUseItem1UI {
     }
   }
 
-  set dataSource(row: readonly [talent: number, item: number, attribute: number] | undefined) {
-    if (row) this.setData(...row);
+  set dataSource(row: readonly [talent: number, item: number, attribute: number]) {
+    this.setData(...row);
   }
 
   setData(talent: number, item: number, attribute: number): void {

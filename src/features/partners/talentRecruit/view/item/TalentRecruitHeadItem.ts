@@ -19,8 +19,8 @@ export class TalentRecruitHeadItem extends TalentRecruitHeadItemUI {
   }
 
   /** As a cell of a list. */
-  set dataSource(id: number | undefined) {
-    if (id !== undefined) this.showIfOwned().setData(id);
+  set dataSource(id: number) {
+    this.showIfOwned().setData(id);
   }
 
   setData(id = 0): void {

@@ -31,8 +31,8 @@ export class TalentRecruitTaskItem extends DyTalentRecruitTaskItemUI {
   override $varName = 'TalentRecruitTaskItem';
   private isFlying = false;
 
-  set dataSource(task: RecruitTask | undefined) {
-    if (task) this.setData(task);
+  set dataSource(task: RecruitTask) {
+    this.setData(task);
   }
 
   setData({ info: { state, progress }, row, claim }: RecruitTask): void {

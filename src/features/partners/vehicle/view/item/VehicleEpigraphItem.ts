@@ -5,8 +5,7 @@ import { VehicleUtil } from '../../VehicleUtil';
 
 /** A part of a vehicle, with how far its inscription has come. */
 export class VehicleEpigraphItem extends VehicleEpigraphItemUI {
-  set dataSource(step: InscriptionStep | undefined) {
-    if (!step) return;
+  set dataSource(step: InscriptionStep) {
     const { partId, order, name } = step;
     this.itemImg.skin = VehicleUtil.getEpigraphTypeIcon(partId);
     this.imgBg.skin = VehicleUtil.getEpigraphOrderBg(order);

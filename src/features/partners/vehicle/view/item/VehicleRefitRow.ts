@@ -18,8 +18,8 @@ export const FULL = 150;
 const UNLOCKED = 0.3;
 
 export class VehicleRefitRow extends VehicleRefitRowUI {
-  set dataSource(row: RefitRow | undefined) {
-    if (row) this.show(row);
+  set dataSource(row: RefitRow) {
+    this.show(row);
   }
 
   private show({ name, icon, now, next, isLocked, lock }: RefitRow): void {

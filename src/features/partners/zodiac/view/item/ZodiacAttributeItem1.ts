@@ -12,7 +12,7 @@ type Row = readonly [name: string, value: string];
 
 /** What the stars over one country give, as far as they can give it. */
 export class ZodiacAttributeItem1 extends ZodiacAttributeItem1UI {
-  set dataSource(country: number | undefined) {
+  set dataSource(country: number) {
     if (!country) return;
     this.imgBg.skin = `ui/noCompress/scale9/scale9_com_sxsh_0${country}.png`;
     this.lblName.text = [...(Country[country] ?? '')].join('\n');

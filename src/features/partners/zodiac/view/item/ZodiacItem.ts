@@ -17,7 +17,7 @@ const LOWER = 25;
 
 /** A sign of the sky. One that is still below the horizon says what it waits for. */
 export class ZodiacItem extends ZodiacItemUI {
-  private sign: ZodiacRef | undefined;
+  private sign!: ZodiacRef;
 
   constructor() {
     super();
@@ -25,15 +25,14 @@ export class ZodiacItem extends ZodiacItemUI {
   }
 
   private get lockText(): string {
-    return this.sign ? ZodiacMgr.it.getZodiacUnLockTips(this.sign.refId) : '';
+    return ZodiacMgr.it.getZodiacUnLockTips(this.sign.refId);
   }
 
-  get dataSource(): ZodiacRef | undefined {
+  get dataSource(): ZodiacRef {
     return this.sign;
   }
-  set dataSource(sign: ZodiacRef | undefined) {
+  set dataSource(sign: ZodiacRef) {
     this.sign = sign;
-    if (!sign) return;
     const complete = ZodiacMgr.it.getZodiacCompleteCount(sign.refId);
     this.lbName.text = sign.name.split('·')[0]!;
     this.imgType.skin = sign.type === 1 ? 'ui/zodiac/jwtq_txt_gong.png' : 'ui/zodiac/jwtq_txt_sheng.png';

@@ -7,8 +7,7 @@ const SHORT = '#ea4d49';
 
 /** So many diamonds to be spent, and what that brings. */
 export class DiamondConsumeItem extends DiamondConsumeItemUI {
-  set dataSource(claim: NamedClaim | undefined) {
-    if (!claim) return;
+  set dataSource(claim: NamedClaim) {
     const { goal, label, now } = claim;
     this.lbDesc.text = label;
     this.lbCount.text = `(${Math.min(now, goal)}/${goal})`;

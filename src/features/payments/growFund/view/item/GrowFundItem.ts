@@ -13,8 +13,8 @@ const { notBought, taken, freeTaken } = FundRowState;
 
 /** A step of a fund: what is free, and what the fund pays. */
 export class GrowFundItem extends GrowFundItemUI {
-  set dataSource(row: GrowFundItemVO | undefined) {
-    if (row) this.setData(row);
+  set dataSource(row: GrowFundItemVO) {
+    this.setData(row);
   }
 
   setData(row: GrowFundItemVO): void {

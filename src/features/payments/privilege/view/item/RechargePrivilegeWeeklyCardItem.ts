@@ -16,8 +16,8 @@ export class RechargePrivilegeWeeklyCardItem extends RechargePrivilegeWeeklyCard
     this.boxCard.on('click', this, () => open(this.boxCard, 'PrivilegeMain', this.type));
   }
 
-  set dataSource(row: SystemPrivilegeRef | undefined) {
-    if (row) this.setData(row);
+  set dataSource(row: SystemPrivilegeRef) {
+    this.setData(row);
   }
 
   setData(row: SystemPrivilegeRef): void {

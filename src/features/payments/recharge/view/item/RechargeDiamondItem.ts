@@ -6,8 +6,8 @@ import type { RechargeVO } from '../../RechargeVO';
 
 /** Diamonds for real money. The whole card is tapped. */
 export class RechargeDiamondItem extends RechargeDiamondItemUI {
-  set dataSource(product: RechargeVO | undefined) {
-    if (product) this.setData(product);
+  set dataSource(product: RechargeVO) {
+    this.setData(product);
   }
 
   setData({ payType, payConfig }: RechargeVO): void {

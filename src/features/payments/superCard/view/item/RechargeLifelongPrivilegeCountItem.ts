@@ -3,7 +3,7 @@ import { RechargeLifelongPrivilegeCountItemUI } from '#ui/superCard/item/Recharg
 
 /** One thing that comes with the lifelong privilege. */
 export class RechargeLifelongPrivilegeCountItem extends RechargeLifelongPrivilegeCountItemUI {
-  set dataSource(line: string | undefined) {
-    if (line !== undefined) this.htmlLine.html = Markup.ours(line);
+  set dataSource(line: string) {
+    this.htmlLine.html = Markup.ours(line);
   }
 }

@@ -3,8 +3,8 @@ import { VipNameItemUI } from '#ui/vip/item/VipNameItem';
 import type { VipLevelRef } from '../../VipRefs';
 
 export class VipNameItem extends VipNameItemUI {
-  set dataSource(row: VipLevelRef | undefined) {
-    if (row) this.txtName.text = row.name;
+  set dataSource(row: VipLevelRef) {
+    this.txtName.text = row.name;
   }
 
   set selected(on: boolean) {

@@ -16,8 +16,7 @@ import { timeOf } from '../../records';
 
 /** Somebody with whom she has talked, and the last that was said. */
 export class ChaPrivateItem extends ChaPrivateItemUI {
-  set dataSource(partner: CmdPrivateChatTab | undefined) {
-    if (!partner) return;
+  set dataSource(partner: CmdPrivateChatTab) {
     const { playerId, playerName, playerPersonality, vipLevel, lastMsg, lastSendTime } = partner;
     this.viewHead.setData(playerPersonality);
     this.viewHead.setVip(vipLevel);

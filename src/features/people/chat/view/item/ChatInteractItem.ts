@@ -4,11 +4,12 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ChatInteractItemUI } from '#ui/chat/item/ChatInteractItem';
+import type { ePrank } from '../../pranks';
 
 /** Something that she can do to somebody, by its id, and how often today. */
 export class ChatInteractItem extends ChatInteractItemUI {
-  set dataSource(operationId: number | undefined) {
-    const deed = InteractionOptionRefMgr.it.getInteractionRef(operationId ?? 0);
+  set dataSource(operationId: ePrank) {
+    const deed = InteractionOptionRefMgr.it.getInteractionRef(operationId);
     if (!deed) return;
     const left = GlobalData.player.getPrankCount(deed.refId);
     this.labName.text = deed.name;

@@ -5,8 +5,8 @@ import { ChatInteractPrank1ItemUI } from '#ui/chat/item/ChatInteractPrank1Item';
 
 /** A silly title to choose. */
 export class ChatInteractPrank1Item extends ChatInteractPrank1ItemUI {
-  set dataSource(option: RowOf<typeof interactionOptionRef> | undefined) {
-    if (option) this.imgIcon.skin = PathUtil.getInteractionIcon(option.icon);
+  set dataSource(option: RowOf<typeof interactionOptionRef>) {
+    this.imgIcon.skin = PathUtil.getInteractionIcon(option.icon);
   }
   set selected(on: boolean) {
     this.imgSelect.visible = on;

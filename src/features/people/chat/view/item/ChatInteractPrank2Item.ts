@@ -5,8 +5,8 @@ import { ChatInteractPrank2ItemUI } from '#ui/chat/item/ChatInteractPrank2Item';
 
 /** Another head to choose, or as it will look. */
 export class ChatInteractPrank2Item extends ChatInteractPrank2ItemUI {
-  set dataSource(option: RowOf<typeof interactionOptionRef> | undefined) {
-    if (option) this.imgIcon.skin = PathUtil.getInteractionIcon(option.icon);
+  set dataSource(option: RowOf<typeof interactionOptionRef>) {
+    this.imgIcon.skin = PathUtil.getInteractionIcon(option.icon);
   }
   set selected(on: boolean) {
     this.imgSelect.visible = on;

@@ -28,8 +28,7 @@ export class ChatItemBase extends Box {
     this.size(620, 130);
   }
 
-  set dataSource(chat: CmdChatVO | undefined) {
-    if (!chat) return;
+  set dataSource(chat: CmdChatVO) {
     const type = kindOf(chat);
     let shown = this.kinds.get(type);
     if (!shown) {

@@ -9,8 +9,7 @@ import { ChatUtils } from '../../ChatUtils';
 
 /** A channel of the chat, and how much of it is unread. */
 export class ChatViewItem extends ChatViewItemUI {
-  set dataSource(tab: eCHAT_TAB | undefined) {
-    if (tab === undefined) return;
+  set dataSource(tab: eCHAT_TAB) {
     this.$varName = `ChatViewItem${tab}`;
     this.btnTab.label = [...Language.chatShowTips[tab]!].join('\n');
     const num =

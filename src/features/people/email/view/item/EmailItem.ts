@@ -5,8 +5,7 @@ import { EmailItemUI } from '#ui/email/item/EmailItem';
 import type { EmailData } from '../../EmailData';
 
 export class EmailItem extends EmailItemUI {
-  set dataSource(email: EmailData | undefined) {
-    if (!email) return;
+  set dataSource(email: EmailData) {
     this.txtTitle.text = email.vo.title;
     this.txtTime.text = TimerUtils.timeFormat(email.sendTime, 'yyyy-MM-dd');
     this.imgGift.visible = email.isClaimable;

@@ -18,8 +18,7 @@ interface Row {
 
 /** Flowers that a friend got or gave, and what they were worth. */
 export class FriendFlowerGiveItem extends FriendFlowerGiveItemUI {
-  set dataSource(row: Row | undefined) {
-    if (!row) return;
+  set dataSource(row: Row) {
     const { isGiven, log } = row;
     const { otherPlayerInfo, flowerRefId, count, sendTime } = log.event;
     const { playerId = 0, nickname = '', playerPersonality = [] } = otherPlayerInfo ?? {};

@@ -13,8 +13,7 @@ const countOf = (records: readonly CmdFriendFlowerRecordVO[], flower: number): n
 
 /** All flowers between her and one other person. */
 export class FriendFlowerReciprocalGiftItem extends FriendFlowerReciprocalGiftItemUI {
-  set dataSource(exchange: FriendFlowerInfoVO | undefined) {
-    if (!exchange) return;
+  set dataSource(exchange: FriendFlowerInfoVO) {
     const { playerInfo, sent, got, friendValue } = exchange;
     const { playerId = 0, nickname = '', playerPersonality = [] } = playerInfo ?? {};
     this.viewHead.setData(playerPersonality);

@@ -37,8 +37,7 @@ export class FriendItem extends FriendItemUI {
     this.imgRow.skin = `ui/kit/${on ? 'cardOn' : 'row'}.png`;
   }
 
-  set dataSource(row: Row | undefined) {
-    if (!row) return;
+  set dataSource(row: Row) {
     const { friend, picked } = row;
     this.friend = friend;
     this.playerHead.setData(friend.personality);

@@ -36,9 +36,8 @@ export class FriendMakeMoneyItem extends BuildingMakeMoneyItemUI {
     };
   }
 
-  set dataSource(visited: Visited | undefined) {
+  set dataSource(visited: Visited) {
     this.visited = visited;
-    if (!visited) return;
     const { baseInfo, workerNum, makeMoneySpeed, talentInfo } = visited.shop;
     const { refId = 0, level = 0 } = baseInfo ?? {};
     const ref = BuildingRefMgr.it.getBuildingRefById(refId);

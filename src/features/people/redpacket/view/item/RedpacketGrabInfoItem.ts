@@ -14,8 +14,7 @@ const [HERS, OTHERS] = ['#ffeca0', '#ffffff'];
 
 /** What somebody had of a packet. */
 export class RedpacketGrabInfoItem extends RedpacketGrabInfoItemUI {
-  set dataSource(row: Row | undefined) {
-    if (!row) return;
+  set dataSource(row: Row) {
     const { playerInfo, rewardCount, takeTime } = row.share;
     this.head.setData(playerInfo?.playerPersonality ?? []);
     this.lbLv.text = `Lv.${playerInfo?.level ?? 0}`;

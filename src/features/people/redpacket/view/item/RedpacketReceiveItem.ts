@@ -10,9 +10,8 @@ import { showPacket } from '../showPacket';
 
 /** A packet that waits to be taken, for as long as it can be. */
 export class RedpacketReceiveItem extends RedpacketReceiveItemUI {
-  set dataSource(packet: CmdRedPacketInfo | undefined) {
+  set dataSource(packet: CmdRedPacketInfo) {
     stopCountdown(this);
-    if (!packet) return;
     const refId = packet.baseInfo?.refId ?? 0;
     showPacket(this, refId);
     this.lbTitle.text = packetLook(refId).row?.name ?? '';

@@ -6,8 +6,7 @@ import { type Packet, sendPacket } from '../../sendPacket';
 
 /** A packet of hers that she hasn't sent yet. */
 export class RedpacketSendItem extends RedpacketSendItemUI {
-  set dataSource(own: Packet | undefined) {
-    if (!own) return;
+  set dataSource(own: Packet) {
     const { isWorld, packet, row } = packetLook(own.refId);
     this.imgBg.skin = packet;
     this.imgRedpacket.skin = new ItemVO(own.refId, 1).getItemIcon();

@@ -10,8 +10,7 @@ const OUTLINE = { on: '#d99c5b', off: '#eb7e91' };
 
 /** A chapter; it beats while one of its boxes is closed. */
 export class MainlineChapterItem extends MainlineChapterItemUI {
-  set dataSource(chapter: number | undefined) {
-    if (chapter === undefined) return;
+  set dataSource(chapter: number) {
     this.lbName.text = StringUtil.format(Language.p542, numberToChinese(chapter));
     const isDue = MainlineProxy.re.hasChapterReward(chapter);
     this.imgRed.visible = isDue;

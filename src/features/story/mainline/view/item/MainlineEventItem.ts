@@ -12,11 +12,11 @@ const BANDS = [
 
 /** Something that a decision may bring, and how likely. */
 export class MainlineEventItem extends MainlineEventItemUI {
-  set dataSource(outcome: readonly [item: number, count: number, rate: number] | undefined) {
-    if (outcome) this.setData(outcome);
+  set dataSource(outcome: readonly number[]) {
+    this.setData(outcome);
   }
 
-  setData([item, , rate]: readonly [item: number, count: number, rate: number]): void {
+  setData([item = 0, , rate = 0]: readonly number[]): void {
     this.itemBox.dataSource = new ItemVO(item, 1);
     this.itemBox.setCustomCountStr('');
     const limits = getConstantRefNumbers('mainlineOptionRate');

@@ -49,8 +49,8 @@ export class MainlineLevelItem extends MainlineLevelItemUI {
     });
   }
 
-  set dataSource(stage: Stage | undefined) {
-    if (stage) this.setData(stage);
+  set dataSource(stage: Stage) {
+    this.setData(stage);
   }
 
   setData(stage: Stage): void {

@@ -16,9 +16,8 @@ export class MainlineMemoryLevelItem extends MainlineMemoryLevelItemUI {
     this.on('click', this, this.replay);
   }
 
-  set dataSource(stage: Stage | undefined) {
-    this.stage = stage ?? null;
-    if (!stage) return;
+  set dataSource(stage: Stage) {
+    this.stage = stage;
     this.txtName.text = stage.name;
     this.lbStage.text = `${stage.chapterRefId}-${stage.levelId}`;
     this.imgHead.skin = PathUtil.getPaintingHeadBase(stage.levelIcon);

@@ -3,7 +3,7 @@ import type { PlotOption } from '../../tables';
 
 /** What she could say. */
 export class PlotOptionItem extends PlotOptionItemUI {
-  set dataSource(option: PlotOption | undefined) {
-    if (option) this.btnOption.label = option[1];
+  set dataSource(option: PlotOption) {
+    this.btnOption.label = option[1];
   }
 }

@@ -17,8 +17,8 @@ const STARS = 3;
 export class BuildingNewStarAuditionActionItem extends BuildingNewStarAuditionActionItemUI {
   override $varName = 'BuildingStarPearOrchardShowItem';
 
-  set dataSource(stage: NewStarStage | undefined) {
-    if (stage) this.setData(stage);
+  set dataSource(stage: NewStarStage) {
+    this.setData(stage);
   }
 
   setData(stage: NewStarStage): void {

@@ -4,8 +4,7 @@ import type { CmdBuildingStarNewRankPlayer } from '#protocol/net';
 import { BuildingNewStarAuditionPumpItemUI } from '#ui/buildingNewStar/item/BuildingNewStarAuditionPumpItem';
 
 export class BuildingNewStarAuditionPumpItem extends BuildingNewStarAuditionPumpItemUI {
-  set dataSource(player: CmdBuildingStarNewRankPlayer | undefined) {
-    if (!player) return;
+  set dataSource(player: CmdBuildingStarNewRankPlayer) {
     this.labRank.text = `${player.rank}`;
     this.labPlayerName.text = player.playerName;
     this.labServerName.text = AccountManager.it.getServerNameById(player.serverId, 2);

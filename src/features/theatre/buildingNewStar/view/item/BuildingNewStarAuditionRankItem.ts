@@ -11,8 +11,7 @@ export interface HeatPlace extends Leader {
 }
 
 export class BuildingNewStarAuditionRankItem extends BuildingNewStarAuditionRankItemUI {
-  set dataSource(row: HeatPlace | undefined) {
-    if (!row) return;
+  set dataSource(row: HeatPlace) {
     const { difficulty, name, personality, place, playerId = 0, score, serverId = 0 } = row;
     const isTaken = playerId > 0;
     showPlace(this, place, isTaken);

@@ -7,7 +7,7 @@ import { showPartner } from '../showPartner';
 
 /** A place behind the stage: a partner with what she adds, or -1 while it is free. */
 export class BuildingNewStarBackstagePlayerItem extends BuildingNewStarBackstagePlayerItemUI {
-  set dataSource(talentRefId: number | undefined) {
+  set dataSource(talentRefId: number) {
     if (talentRefId) this.setData(talentRefId);
   }
 

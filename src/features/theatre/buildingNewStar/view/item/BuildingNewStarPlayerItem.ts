@@ -14,8 +14,8 @@ export interface Candidate {
 
 /** A partner who could help behind the stage. What nobody asks for this week is faded. */
 export class BuildingNewStarPlayerItem extends BuildingNewStarPlayerItemUI {
-  set dataSource(candidate: Candidate | undefined) {
-    if (candidate) this.setData(candidate);
+  set dataSource(candidate: Candidate) {
+    this.setData(candidate);
   }
 
   setData({ addition, isChosen, talent }: Candidate): void {

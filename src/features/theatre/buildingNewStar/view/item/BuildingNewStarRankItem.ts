@@ -8,8 +8,8 @@ const [TAKEN, FREE, HEAT] = ['#d1763e', '#e55946', '#57a74f'];
 
 /** One of the first places, and who holds it; or how much it takes. */
 export class BuildingNewStarRankItem extends BuildingNewStarRankItemUI {
-  set dataSource(place: { readonly rank: number; readonly role: Role | undefined } | undefined) {
-    if (place) this.setData(place.role, place.rank);
+  set dataSource(place: { readonly rank: number; readonly role: Role | undefined }) {
+    this.setData(place.role, place.rank);
   }
 
   setData(role: Role | undefined, rank: number): void {

@@ -19,8 +19,8 @@ const result = () =>
 
 /** A match: against whom, how it ended, and what that did to her heat. */
 export class BuildingNewStarReporItem extends BuildingNewStarReporItemUI {
-  set dataSource(report: CmdBuildingStarNewReport | undefined) {
-    if (report) this.setData(report);
+  set dataSource(report: CmdBuildingStarNewReport) {
+    this.setData(report);
   }
 
   setData(report: CmdBuildingStarNewReport): void {

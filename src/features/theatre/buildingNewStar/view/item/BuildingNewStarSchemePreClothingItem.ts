@@ -6,7 +6,7 @@ import { BuildingNewStarSchemePreClothingItemUI } from '#ui/buildingNewStar/item
 
 /** A piece that somebody wears, and whether the player has it, too. */
 export class BuildingNewStarSchemePreClothingItem extends BuildingNewStarSchemePreClothingItemUI {
-  set dataSource(piece: number | undefined) {
+  set dataSource(piece: number) {
     if (!piece) return;
     const item = new ItemVO(piece, 1);
     this.imgItem.skin = item.getItemIcon();

@@ -12,8 +12,7 @@ interface Helper {
 
 /** Who helps somebody behind the stage; null where the place is free. */
 export class BuildingNewStarSchemePrePlayerItem extends BuildingNewStarSchemePrePlayerItemUI {
-  set dataSource(helper: Helper | null | undefined) {
-    if (helper === undefined) return;
+  set dataSource(helper: Helper | null) {
     showPartner(this, helper?.refId ?? 0);
     this.viewStar.visible = helper !== null;
     this.viewStar.setData(helper?.star ?? 0);

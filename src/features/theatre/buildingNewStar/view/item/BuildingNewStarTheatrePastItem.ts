@@ -4,8 +4,7 @@ import type { CmdBuildingStarNewTopHistory } from '#protocol/net';
 import { BuildingNewStarTheatrePastItemUI } from '#ui/buildingNewStar/item/BuildingNewStarTheatrePastItem';
 
 export class BuildingNewStarTheatrePastItem extends BuildingNewStarTheatrePastItemUI {
-  set dataSource(info: CmdBuildingStarNewTopHistory | undefined) {
-    if (!info) return;
+  set dataSource(info: CmdBuildingStarNewTopHistory) {
     this.labName.text = info.playName;
     this.labTime.text = TimerUtils.period(longToNumber(info.openTime), longToNumber(info.closeTime));
   }

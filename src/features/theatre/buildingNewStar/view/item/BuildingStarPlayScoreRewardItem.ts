@@ -9,8 +9,7 @@ import { BuildingStarNewProxy } from '../../BuildingStarNewProxy';
 const [REACHED, OPEN] = ['#57a74f', '#ea4a49'];
 
 export class BuildingStarPlayScoreRewardItem extends BuildingStarPlayScoreRewardItemUI {
-  set dataSource(row: ScoreReward | undefined) {
-    if (!row) return;
+  set dataSource(row: ScoreReward) {
     const total = BuildingStarNewProxy.re.getBuildingStarNewPlayVO?.getTotalScore() ?? 0;
     this.list.array = ItemUtils.design2itemList(row.reward);
     this.html.html = Markup.ours(StringUtil.format(Language.m248, total >= row.score ? REACHED : OPEN, row.score));

@@ -4,7 +4,7 @@ import { TalentLabelRefMgr } from '../../BuildingStarNewRefs';
 
 /** What a partner is good at behind a stage. */
 export class BuildingNewStarCharacterSub extends BuildingNewStarCharacterSubUI {
-  set dataSource(label: number | undefined) {
+  set dataSource(label: number) {
     if (label) this.setData(label);
   }
 

@@ -2,8 +2,8 @@ import { BuildingStarPearOrchardAuditionTwoItemUI } from '#ui/buildingStar/item/
 
 /** One role or two, beside each other. */
 export class BuildingStarPearOrchardAuditionTwoItem extends BuildingStarPearOrchardAuditionTwoItemUI {
-  set dataSource(roles: string | undefined) {
-    if (roles !== undefined) this.setData(roles);
+  set dataSource(roles: string) {
+    this.setData(roles);
   }
 
   /** "11" or "11,12" */

@@ -12,7 +12,7 @@ const STYLES: Readonly<Record<number, readonly [frame: string, stroke: string]>>
 
 /** How she feels, in one respect. */
 export class BuildingStarPearOrchardNumItem extends BuildingStarPearOrchardNumItemUI {
-  set dataSource(itemId: number | undefined) {
+  set dataSource(itemId: number) {
     if (itemId) this.setData(itemId);
   }
 

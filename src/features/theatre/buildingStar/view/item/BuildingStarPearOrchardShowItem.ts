@@ -29,8 +29,8 @@ export class BuildingStarPearOrchardShowItem extends BuildingStarPearOrchardShow
     this.btnStartShow.clickHandler = () => this.start();
   }
 
-  set dataSource(act: Act | undefined) {
-    if (act) this.setData(act);
+  set dataSource(act: Act) {
+    this.setData(act);
   }
 
   setData(act: Act): void {

@@ -7,8 +7,8 @@ const DARK = '#6a3b45';
 
 /** What an act does to her. */
 export class BuildingStarPearOrchardShowPropItem extends BuildingStarPearOrchardShowPropItemUI {
-  set dataSource(item: ItemVO | undefined) {
-    if (item) this.setData(item);
+  set dataSource(item: ItemVO) {
+    this.setData(item);
   }
 
   setData(item: ItemVO): void {

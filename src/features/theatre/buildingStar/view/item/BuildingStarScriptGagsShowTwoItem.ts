@@ -6,8 +6,8 @@ import { buildingStarCtrl } from '../../badges';
 /** Two plays in a line, or the last one alone. */
 export class BuildingStarScriptGagsShowTwoItem extends BuildingStarScriptGagsShowTwoItemUI {
   /** "1,2" */
-  set dataSource(pair: string | undefined) {
-    const plays = pair ? pair.split(',').map(Number) : [];
+  set dataSource(pair: string) {
+    const plays = pair.split(',').map(Number);
     for (const [i, cell] of [this.view1, this.view2].entries()) {
       const play = plays[i];
       cell.visible = play !== undefined;

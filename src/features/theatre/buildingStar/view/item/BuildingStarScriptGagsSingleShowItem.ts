@@ -8,8 +8,7 @@ import type { Task } from '../../BuildingStarRefs';
 
 /** A small task of a play, in the words that operators mark up. */
 export class BuildingStarScriptGagsSingleShowItem extends BuildingStarScriptGagsSingleShowItemUI {
-  set dataSource(task: Task | undefined) {
-    if (!task) return;
+  set dataSource(task: Task) {
     const { refId, desc, count: goal, reward, targetLocation: way } = task;
     const { re } = BuildingStarProxy;
     const { buildingStarTaskVO: tasks } = re;

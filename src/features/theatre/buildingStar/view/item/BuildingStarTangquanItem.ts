@@ -6,8 +6,7 @@ import { signOf } from '../../BuildingStarRules';
 
 /** A way to rest: what it mends, and what it takes. */
 export class BuildingStarTangquanItem extends BuildingStarTangquanItemUI {
-  set dataSource(rest: Rest | undefined) {
-    if (!rest) return;
+  set dataSource(rest: Rest) {
     const [gain] = ItemUtils.design2itemList(rest.baseReward);
     const [cost] = ItemUtils.design2itemList(rest.vitCost);
     this.imgBg.skin = PathUtil.getBuildingStar(rest.imgBG);

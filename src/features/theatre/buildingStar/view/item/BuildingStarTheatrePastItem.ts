@@ -7,9 +7,7 @@ import { BuildingStarTheatrePastItemUI } from '#ui/buildingStar/item/BuildingSta
 
 /** A season that is over, and who won it. */
 export class BuildingStarTheatrePastItem extends BuildingStarTheatrePastItemUI {
-  set dataSource(past: CmdBuildingStarSeasonTopInfo | undefined) {
-    this.visible = past !== undefined;
-    if (!past) return;
+  set dataSource(past: CmdBuildingStarSeasonTopInfo) {
     this.labTitle.text = StringUtil.format(Language.x67, past.season);
     this.labTime.text = TimerUtils.period(longToNumber(past.openTime), longToNumber(past.closeTime));
     this.labWinners.text = [...new Set(past.images.map(({ playerName }) => playerName))].join(' · ');

@@ -49,8 +49,7 @@ function partsOf({ type, log: { fields } }: Line) {
 
 /** One thing that made her stronger or richer. */
 export class ChangeItem extends ChangeItemUI {
-  set dataSource(line: Line | undefined) {
-    if (!line) return;
+  set dataSource(line: Line) {
     const ref = ChangeRefMgr.it.getRefById(line.log.refId);
     this.imgIcon.skin = `ui/kit/icon/${line.type === CmdChangeLogType.PowerType ? 'power' : 'money'}.png`;
     this.lblName.text = ref?.name ?? '';

@@ -12,8 +12,7 @@ import { showIcon } from './showIcon';
 export class MainCityIconItem extends MainCityIconItemUI {
   private row: IconEntry['row'] | null = null;
 
-  set dataSource(entry: IconEntry | null) {
-    if (!entry) return;
+  set dataSource(entry: IconEntry) {
     showIcon(this, entry);
     const { row, activityId } = entry;
     const activity = DynamicActivityProxy.re.getActivityVOByOpenId(row.refId, activityId);

@@ -4,7 +4,7 @@ import { showIcon } from './showIcon';
 
 /** An icon of the column behind the right arrow. */
 export class MainCityRightIconItem extends MainCityRightIconItemUI {
-  set dataSource(entry: IconEntry | null) {
-    if (entry) showIcon(this, entry);
+  set dataSource(entry: IconEntry) {
+    showIcon(this, entry);
   }
 }

@@ -19,9 +19,8 @@ export class MainCityRollingItem extends MainCityRollingItemUI {
     this.on('click', this, this.onTap);
   }
 
-  set dataSource(page: MainCityRollingVO | null) {
+  set dataSource(page: MainCityRollingVO) {
     this.page = page;
-    if (!page) return;
     this.img.skin = page.imgSkin;
     const label = LABELS[page.label];
     this.imgLabel.visible = !!label;

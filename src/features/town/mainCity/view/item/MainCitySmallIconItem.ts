@@ -26,8 +26,7 @@ export class MainCitySmallIconItem extends MainCitySmallIconItemUI {
     this.timerLoop(Second, this.shine);
   }
 
-  set dataSource(entry: IconEntry | null) {
-    if (!entry) return;
+  set dataSource(entry: IconEntry) {
     showIcon(this, entry, () => {
       void CommonProxy.re.sendPlayerAppendInfoSave(LAST_VISIT, `${TimerUtils.serverTime}`);
     });

@@ -5,8 +5,7 @@ import type { Entry } from '../../entries';
 
 /** A way to earn more, how far it is used, and a button that leads there. */
 export class MakeMoneyItem extends MakeMoneyItemUI {
-  set dataSource(entry: Entry | undefined) {
-    if (!entry) return;
+  set dataSource(entry: Entry) {
     const { value, progress } = entry;
     this.name = entry.name;
     this.imgIcon.skin = PathUtil.getSystemIcon(entry.icon);

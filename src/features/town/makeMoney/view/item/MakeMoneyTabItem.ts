@@ -4,8 +4,7 @@ import { canTake, isTaken } from '../../targets';
 
 /** One of the money targets, and whether its reward was taken. */
 export class MakeMoneyTabItem extends MakeMoneyTabItemUI {
-  set dataSource(target: DollarRewardRef | undefined) {
-    if (!target) return;
+  set dataSource(target: DollarRewardRef) {
     this.btnTab.setData(target.title, this.btnTab.selected, canTake(target));
     this.img.visible = isTaken(target);
   }

@@ -6,8 +6,7 @@ import type { AchievementTaskRef } from '../../TaskRefs';
 import { showTask, type TaskEntry } from './showTask';
 
 export class AchievementTaskItem extends AchievementTaskItemUI {
-  set dataSource(task: TaskEntry<AchievementTaskRef> | undefined) {
-    if (!task) return;
+  set dataSource(task: TaskEntry<AchievementTaskRef>) {
     const { row, info } = task;
     showTask(this, CmdTaskType.achievementType, task);
     this.txtGuage.text = `(${MathUtil.brief(info.progress)}/${MathUtil.brief(row.count)})`;

@@ -4,7 +4,7 @@ import type { DailyTaskRef } from '../../TaskRefs';
 import { showTask, type TaskEntry } from './showTask';
 
 export class DailyTaskItem extends DailyTaskItemUI {
-  set dataSource(task: TaskEntry<DailyTaskRef> | undefined) {
-    if (task) showTask(this, CmdTaskType.dailyType, task);
+  set dataSource(task: TaskEntry<DailyTaskRef>) {
+    showTask(this, CmdTaskType.dailyType, task);
   }
 }

@@ -5,8 +5,7 @@ const [SOME, NONE] = ['#000000', '#ff0400'];
 
 /** Seeds or fertilizer to choose from, also when she has none. */
 export class FarmItem extends FarmItemUI {
-  set dataSource(item: ItemVO | undefined) {
-    if (!item) return;
+  set dataSource(item: ItemVO) {
     this.imgQuality.skin = item.qualitySkin;
     this.imgIcon.skin = item.getItemIcon();
     this.lbName.text = item.itemName;

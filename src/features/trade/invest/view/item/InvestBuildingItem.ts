@@ -10,8 +10,7 @@ import { type InvestGuildPointRef, InvestRefMgr } from '../../InvestRefMgr';
 
 /** A stronghold of her guild, and what it takes to raise it. */
 export class InvestBuildingItem extends InvestBuildingItemUI {
-  set dataSource(row: InvestGuildPointRef | null | undefined) {
-    if (!row) return;
+  set dataSource(row: InvestGuildPointRef) {
     const { pointId, name, icon } = row;
     const level = InvestProxy.re.getGuildPointVO(pointId)?.level ?? 0;
     const cost = InvestRefMgr.it.getGuildPointLevelRef(pointId, level)?.cost ?? '';

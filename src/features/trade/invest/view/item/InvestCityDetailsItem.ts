@@ -25,8 +25,8 @@ function markOf({ isMine, playerInfo }: InvestPointInfoVO): readonly [picture: s
 
 /** A point of a town: who holds it, or what it would yield. */
 export class InvestCityDetailsItem extends InvestCityDetailsItemUI {
-  set dataSource(ref: InvestPointRef | null | undefined) {
-    if (ref) this.show(ref);
+  set dataSource(ref: InvestPointRef) {
+    this.show(ref);
   }
 
   private show(ref: InvestPointRef): void {

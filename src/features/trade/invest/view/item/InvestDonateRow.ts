@@ -15,8 +15,8 @@ export interface Gift {
 }
 
 export class InvestDonateRow extends InvestDonateRowUI {
-  set dataSource(gift: Gift | null | undefined) {
-    if (gift) this.show(gift);
+  set dataSource(gift: Gift) {
+    this.show(gift);
   }
 
   show({ item, given, needed, isMany, tap }: Gift): void {

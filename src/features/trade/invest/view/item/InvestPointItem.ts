@@ -26,8 +26,8 @@ export interface HeldPoint {
 }
 
 export class InvestPointItem extends InvestPointItemUI {
-  set dataSource(held: HeldPoint | null | undefined) {
-    if (held) this.show(held);
+  set dataSource(held: HeldPoint) {
+    this.show(held);
   }
 
   show({ point, second, main, ended }: HeldPoint): void {

@@ -18,8 +18,8 @@ export interface HoldingRecord {
 }
 
 export class InvestRecordItem extends InvestRecordItemUI {
-  set dataSource(record: HoldingRecord | null | undefined) {
-    if (record) this.show(record);
+  set dataSource(record: HoldingRecord) {
+    this.show(record);
   }
 
   show({ icon, words, time, goods, isLoss = false, rival = null }: HoldingRecord): void {

@@ -9,7 +9,7 @@ import { showAttacks } from './InvestTeamItemCell';
 
 /** A partner who may come along, and what keeps her: a point, another team, or that she has to rest. */
 export class InvestSelectTalentItem extends InvestSelectTalentItemUI {
-  set dataSource(member: Member | null | undefined) {
+  set dataSource(member: Member | null) {
     this.visible = !!member;
     const talent = member ? InvestProxy.re.getInvestInfoVO?.getTalentVO(member.talentId) : undefined;
     if (!member || !talent) return;

@@ -19,8 +19,8 @@ export class InvestTeamItem extends InvestTeamItemUI {
     this.imgSelect.skin = `ui/kit/${on ? 'cardOn' : 'row'}.png`;
   }
 
-  set dataSource(team: CmdInvestTeamVO | null | undefined) {
-    if (team !== undefined) this.show(team);
+  set dataSource(team: CmdInvestTeamVO | null) {
+    this.show(team);
   }
 
   show(team: CmdInvestTeamVO | null): void {

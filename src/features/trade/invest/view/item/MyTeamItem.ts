@@ -21,8 +21,8 @@ declare module '#framework/facade/Bodies' {
 
 /** A team of hers at the edge of the map: where it is, and how long its money does. */
 export class MyTeamItem extends MyTeamItemUI {
-  set dataSource(team: CmdInvestTeamVO | null | undefined) {
-    if (team !== undefined) this.show(team);
+  set dataSource(team: CmdInvestTeamVO | null) {
+    this.show(team);
   }
 
   private show(team: CmdInvestTeamVO | null): void {

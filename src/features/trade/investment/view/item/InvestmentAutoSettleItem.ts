@@ -47,8 +47,7 @@ function wanted(): Markup {
 
 /** What a round of the automatic settlement came to. */
 export class InvestmentAutoSettleItem extends InvestmentAutoSettleItemUI {
-  set dataSource(round: Round | undefined) {
-    if (!round) return;
+  set dataSource(round: Round) {
     const { resultType } = round.result;
     const isListed = resultType === Quick_Result_Type_Success_Coop;
     const isDone = isListed || resultType === Quick_Result_Type_Success;

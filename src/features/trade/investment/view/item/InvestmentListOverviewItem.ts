@@ -9,8 +9,8 @@ import { InvestmentUtils } from '../../InvestmentUtils';
 
 /** A trade in which she invests, or will. */
 export class InvestmentListOverviewItem extends InvestmentListOverviewItemUI {
-  set dataSource(history: InvestmentHistoryInfoVO | undefined) {
-    if (history) this.setData(history);
+  set dataSource(history: InvestmentHistoryInfoVO) {
+    this.setData(history);
   }
 
   setData({ investmentRefId, unlocked, count, ref }: InvestmentHistoryInfoVO): void {

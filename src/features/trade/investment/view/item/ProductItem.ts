@@ -9,8 +9,8 @@ import { showFace } from '../face';
 
 /** A finished project of hers. */
 export class ProductItem extends ProductItemUI {
-  set dataSource(project: InvestmentInfoVO | undefined) {
-    if (project) this.setData(project);
+  set dataSource(project: InvestmentInfoVO) {
+    this.setData(project);
   }
 
   setData(project: InvestmentInfoVO): void {

@@ -29,8 +29,8 @@ export function waitText(left: number): string {
 }
 
 export class ProjectRow extends ProjectRowUI {
-  set dataSource(line: ProjectLine | undefined) {
-    if (line) this.show(line);
+  set dataSource(line: ProjectLine) {
+    this.show(line);
   }
 
   show({ project, owner, until = 0, lapsed, buttons = [] }: ProjectLine): void {

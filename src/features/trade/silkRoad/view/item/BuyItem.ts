@@ -23,7 +23,7 @@ export class BuyItem extends BuyItemUI {
     this.btn.clickHandler = () => void this.buy();
   }
 
-  set dataSource(good: number | undefined) {
+  set dataSource(good: number) {
     if (!good) return;
     this.good = good;
     const item = new ItemVO(good);

@@ -20,8 +20,7 @@ export class SaleItem extends SaleItemUI {
     this.img1.skin = this.img2.skin = new ItemVO(eCURRENCY_INITIAL_TYPE.SILK_ROAD_COIN1).getItemIcon();
   }
 
-  set dataSource(cargo: CmdSilkRoadItem | undefined) {
-    if (!cargo) return;
+  set dataSource(cargo: CmdSilkRoadItem) {
     this.cargo = cargo;
     const item = new ItemVO(cargo.itemRefId, cargo.count);
     const profit = SilkRoadUtil.getProfit(cargo);

@@ -6,8 +6,7 @@ import type { eEnd } from './SilkRoadAutoEndItem';
 export type Entry = { readonly result: CmdSilkRoadDealResult; readonly firstCity: number } | { readonly end: eEnd };
 
 export class SilkRoadAutoRow extends SilkRoadAutoRowUI {
-  set dataSource(entry: Entry | undefined) {
-    if (!entry) return;
+  set dataSource(entry: Entry) {
     const isEnd = 'end' in entry;
     this.step.visible = !isEnd;
     this.end.visible = isEnd;

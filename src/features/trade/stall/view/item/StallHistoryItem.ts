@@ -31,8 +31,7 @@ interface Other {
 
 /** An attack on a stall, or somebody who attacked hers. */
 export class StallHistoryItem extends StallHistoryItemUI {
-  set dataSource(entry: HistoryEntry | undefined) {
-    if (!entry) return;
+  set dataSource(entry: HistoryEntry) {
     const isReport = entry instanceof CmdKFStallBattleReport;
     this.boxEnemy.visible = !isReport;
     this.imgPlace.visible = !isReport;

@@ -27,8 +27,7 @@ export function fillOf(team: Team): number {
 export class StallProgressItem extends StallProgressItemUI {
   private shown = -1;
 
-  set dataSource(team: StallBattleInfoVO | undefined) {
-    if (!team) return;
+  set dataSource(team: StallBattleInfoVO) {
     this.shown = -1;
     this.imgReward.skin = iconOf(team.stallRefId);
     countdown(this, team.endTime, () => this.count(team));

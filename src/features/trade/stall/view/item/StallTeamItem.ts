@@ -17,8 +17,7 @@ import { StallRefMgr, type StallTeamRef } from '../../StallRefs';
 
 /** One of her teams: where it stands, or that it waits at home. */
 export class StallTeamItem extends StallTeamItemUI {
-  set dataSource(row: StallTeamRef | undefined) {
-    if (!row) return;
+  set dataSource(row: StallTeamRef) {
     stopCountdown(this);
     const team = StallProxy.re.holding.find(({ teamRefId }) => teamRefId === row.stallTeamRefId);
     const isOpen = StallProxy.re.canTeam(row);

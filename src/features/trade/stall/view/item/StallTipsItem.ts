@@ -15,8 +15,7 @@ const RIVAL = '#fd6969';
 
 /** What happened to one of her stalls, and a way to strike back. */
 export class StallTipsItem extends StallTipsItemUI {
-  set dataSource(tip: CmdKFStallTip | undefined) {
-    if (!tip) return;
+  set dataSource(tip: CmdKFStallTip) {
     const { stallRefId, isKuaFu, end, win, atkPlayerId, atkPlayerName, atkServerId } = tip;
     const name = HtmlTextUtil.color(`${isKuaFu ? serverTag(atkServerId) : ''}${atkPlayerName}`, RIVAL);
     this.lbStallName.text = showStall(this.imgStall, stallRefId);

@@ -13,8 +13,7 @@ import { showStall } from '../signs';
 
 /** A stall that somebody else holds, for whoever wants to take it from her. */
 export class StallcounterattackItem extends StallcounterattackItemUI {
-  set dataSource(team: CmdStallBattleInfo | CmdKFStallTeamInfo | undefined) {
-    if (!team) return;
+  set dataSource(team: CmdStallBattleInfo | CmdKFStallTeamInfo) {
     const { re } = StallProxy;
     const isNight = team instanceof CmdKFStallTeamInfo;
     const partners = isNight ? team.talents.map(({ talentRefId }) => talentRefId) : team.talentRefId;

@@ -4,7 +4,7 @@ import { showPlace } from './showPlace';
 
 /** A place where everybody stands alike. */
 export class KFStallFreeItem extends KFStallFreeItemUI {
-  set dataSource(place: StallPlace | undefined) {
-    if (place) showPlace(this, place);
+  set dataSource(place: StallPlace) {
+    showPlace(this, place);
   }
 }

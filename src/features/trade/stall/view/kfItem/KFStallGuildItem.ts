@@ -6,8 +6,7 @@ import { showPlace } from './showPlace';
 
 /** A place in the stall of a guild: they pay by rank. */
 export class KFStallGuildItem extends KFStallGuildItemUI {
-  set dataSource(place: StallPlace | undefined) {
-    if (!place) return;
+  set dataSource(place: StallPlace) {
     const { rank } = place;
     showPlace(this, place);
     this.imgCard.skin = `ui/kit/${rank === 1 ? 'cardOn' : 'card'}.png`;

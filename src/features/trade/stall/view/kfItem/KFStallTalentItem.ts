@@ -14,8 +14,7 @@ export interface Seat {
 }
 
 export class KFStallTalentItem extends KFStallTalentItemUI {
-  set dataSource(seat: Seat | undefined) {
-    if (!seat) return;
+  set dataSource(seat: Seat) {
     const { id, order, health } = seat;
     const quality =
       order || TalentProxy.re.getTalentInfoVO(id)?.order || TalentRefMgr.it.getTalentRefById(id)?.order || 0;

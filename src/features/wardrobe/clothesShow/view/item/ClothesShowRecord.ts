@@ -7,9 +7,9 @@ import { ClothesShowRecordUI } from '#ui/clothesShow/item/ClothesShowRecord';
 
 /** Who won what. */
 export class ClothesShowRecord extends ClothesShowRecordUI {
-  set dataSource(record: CmdClothesShowLotteryRecord | undefined) {
-    const [item] = ItemUtils.design2itemList(record?.itemReward);
-    if (!record || !item) return;
+  set dataSource(record: CmdClothesShowLotteryRecord) {
+    const [item] = ItemUtils.design2itemList(record.itemReward);
+    if (!item) return;
     const goods = HtmlTextUtil.color(`${item.itemName}x${item.count}`, item.orderColor);
     this.html.html = markup`${HtmlTextUtil.format(Language.m3, record.playerName, goods)}`;
   }

@@ -6,8 +6,7 @@ import { type Theme, typesOf } from '../../SuitShowRules';
 
 /** A ticket for a theme. */
 export class ClothingSuitShowPicItem extends ClothingSuitShowPicItemUI {
-  set dataSource(theme: Theme | undefined) {
-    if (!theme) return;
+  set dataSource(theme: Theme) {
     const running = ClothingSuitShowProxy.re.getClothingSuitShowBO().getCurClothingSuitShowRef();
     this.imgTabPic.skin = PathUtil.getSuitShowTheme(theme.tabPic);
     this.lbName.text = typesOf(theme).map(suitTypeName).join('·');

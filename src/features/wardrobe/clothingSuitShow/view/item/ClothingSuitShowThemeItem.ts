@@ -19,8 +19,7 @@ export interface SuitRow {
 }
 
 export class ClothingSuitShowThemeItem extends ClothingSuitShowThemeItemUI {
-  set dataSource(row: SuitRow | undefined) {
-    if (!row) return;
+  set dataSource(row: SuitRow) {
     const { suit, kind, minute, note = '', isOn = false, agree, refuse } = row;
     this.uiItem.showTipsEnable = false;
     this.uiItem.dataSource = new ItemVO(DressUtil.suitItem(suit.refId));

@@ -11,8 +11,7 @@ const [FULL, NOT_YET] = ['#22904a', '#ea4d49'] as const;
 
 /** A suit of a collection, and how much of it she has. */
 export class DreamTopItem extends DreamTopItemUI {
-  set dataSource(suit: DreamSuit | undefined) {
-    if (!suit) return;
+  set dataSource(suit: DreamSuit) {
     const { suitId, suitIdNum, type } = suit;
     const [have, bought, total] = [
       DreamRefMgr.it.getHaveSuitNum(type),

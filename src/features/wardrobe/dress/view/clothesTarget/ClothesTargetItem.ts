@@ -6,8 +6,8 @@ import { ClothesTargetMgr } from '../../ClothesTargetMgr';
 
 /** A target, by what it brings. */
 export class ClothesTargetItem extends ClothesTargetItemUI {
-  set dataSource(task: CmdTaskInfoVO | undefined) {
-    const row = task && ClothesTargetMgr.it.getRefById(task.taskRefId);
+  set dataSource(task: CmdTaskInfoVO) {
+    const row = ClothesTargetMgr.it.getRefById(task.taskRefId);
     if (!row) return;
     this.imgIcon.skin = PathUtil.getSuitIcon(row.icon);
     this.txtName.text = row.name;

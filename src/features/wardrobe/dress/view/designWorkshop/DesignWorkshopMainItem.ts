@@ -26,8 +26,8 @@ export class DesignWorkshopMainItem extends DesignWorkshopMainItemUI {
     });
   }
 
-  set dataSource(row: SuitUnlock | undefined) {
-    const suit = row && ClothingSuitRefMgr.it.getClothingSuitRefById(row.suitRefId);
+  set dataSource(row: SuitUnlock) {
+    const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(row.suitRefId);
     if (!suit) return;
     const info = DesignWorkshopProxy.re.getInfoById(suit.refId);
     const [made, total] = [info?.makeRefIds.length ?? 0, suit.clothingRefIds.length];

@@ -7,10 +7,10 @@ import { DressHelper } from '../../DressHelper';
 
 /** A piece to make: done, its turn, or still to come. */
 export class DesignWorkshopMakeItem extends DesignWorkshopMakeItemUI {
-  set dataSource(row: MakeClothes | undefined) {
-    const info = row && DesignWorkshopProxy.re.getInfoById(row.suitRefId);
-    const [piece] = ItemUtils.design2itemList(row?.reward);
-    if (!row || !piece) return;
+  set dataSource(row: MakeClothes) {
+    const info = DesignWorkshopProxy.re.getInfoById(row.suitRefId);
+    const [piece] = ItemUtils.design2itemList(row.reward);
+    if (!piece) return;
     const isMade = !!info?.isAlreadyMake(row.refId);
     const isTurn = !!info?.isUnlock(row.refId);
     this.txtName.text = piece.itemName;

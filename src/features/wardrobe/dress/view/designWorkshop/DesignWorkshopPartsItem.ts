@@ -4,8 +4,7 @@ import { DesignWorkshopPartsItemUI } from '#ui/dress/designWorkshop/DesignWorksh
 
 /** Something that a piece is made of. */
 export class DesignWorkshopPartsItem extends DesignWorkshopPartsItemUI {
-  set dataSource(item: ItemVO | undefined) {
-    if (!item) return;
+  set dataSource(item: ItemVO) {
     this.item.setData(item);
     this.item.showCountType = eITEM_SHOW_COUNT_TYPE.consume;
     this.txtName.text = item.itemName;

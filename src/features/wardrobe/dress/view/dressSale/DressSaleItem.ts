@@ -8,8 +8,7 @@ import { offerOf } from './saleOffer';
 
 /** A piece of the sale. */
 export class DressSaleItem extends DressSaleItemUI {
-  set dataSource(goods: SaleGoods | undefined) {
-    if (!goods) return;
+  set dataSource(goods: SaleGoods) {
     const { piece, tokens, money } = offerOf(goods);
     if (!piece) return;
     this.txtName.text = piece.name;

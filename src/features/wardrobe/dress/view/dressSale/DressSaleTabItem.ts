@@ -3,8 +3,7 @@ import { DressSaleProxy, type SaleTab } from '../../DressSaleProxy';
 
 /** Pieces of one price. */
 export class DressSaleTabItem extends DressSaleTabItemUI {
-  set dataSource(tab: SaleTab | undefined) {
-    if (!tab) return;
+  set dataSource(tab: SaleTab) {
     const isSoldOut = DressSaleProxy.re.getShopRefs(tab.refId).every(({ refId }) => DressSaleProxy.re.isBought(refId));
     this.txtName.text = tab.name;
     this.txtPrice.text = isSoldOut ? '' : tab.desc;

@@ -17,8 +17,7 @@ export class DressClothItem extends DressClothItemUI {
     });
   }
 
-  set dataSource(piece: number | undefined) {
-    if (piece === undefined) return;
+  set dataSource(piece: number) {
     const row = ClothingRefMgr.it.rowOf(piece);
     this.piece = row ? piece : 0;
     this.txtName.text = row?.name ?? '';

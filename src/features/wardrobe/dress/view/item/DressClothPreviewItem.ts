@@ -19,7 +19,7 @@ export class DressClothPreviewItem extends DressClothPreviewItemUI {
     });
   }
 
-  set dataSource(itemId: number | undefined) {
+  set dataSource(itemId: number) {
     if (!itemId) return;
     const item = new ItemVO(itemId);
     const icon = item.getItemConfig()?.icon ?? '';

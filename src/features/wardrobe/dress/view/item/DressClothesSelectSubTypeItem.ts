@@ -3,8 +3,8 @@ import type { SubType } from '../../DressRefs';
 
 /** A sub type over the tray of clothes. */
 export class DressClothesSelectSubTypeItem extends DressClothesSelectSubTypeItemUI {
-  set dataSource(type: SubType | undefined) {
-    if (type) this.txtName.text = type.name;
+  set dataSource(type: SubType) {
+    this.txtName.text = type.name;
   }
 
   set selected(on: boolean) {

@@ -39,8 +39,8 @@ export class DressCollocationTipsItem extends DressCollocationTipsItemUI {
     this.btnAction.clickHandler = () => this.act();
   }
 
-  set dataSource(piece: Piece | undefined) {
-    this.piece = piece ?? null;
+  set dataSource(piece: Piece) {
+    this.piece = piece;
   }
 
   getButtonState(): TipState {

@@ -4,8 +4,7 @@ import { DressUtil } from '../../DressUtil';
 
 /** An occasion that a piece is made for. */
 export class DressLabelItem extends DressLabelItemUI {
-  set dataSource(label: Label | undefined) {
-    if (!label) return;
+  set dataSource(label: Label) {
     this.imgIcon.skin = DressUtil.getLabelSkin(label.refId);
     this.txtName.text = label.name;
     this.txtName.color = DressUtil.getLabelColor(label.refId);

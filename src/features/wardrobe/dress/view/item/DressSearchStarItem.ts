@@ -7,8 +7,8 @@ import { DressSearchStarItemUI } from '#ui/dress/item/DressSearchStarItem';
 abstract class FilterItem<V> extends DressSearchStarItemUI {
   protected abstract textOf(value: V): string;
 
-  set dataSource(value: V | undefined) {
-    if (value !== undefined) this.txtName.text = this.textOf(value);
+  set dataSource(value: V) {
+    this.txtName.text = this.textOf(value);
   }
 
   set selected(on: boolean) {

@@ -22,8 +22,7 @@ export class DressShareFriendItem extends DressShareFriendItemUI {
     };
   }
 
-  set dataSource(friend: Friend | undefined) {
-    if (!friend) return;
+  set dataSource(friend: Friend) {
     this.friend = friend;
     this.lblName.text = friend.nickname;
     this.viewTitle.text = identityName(friend.identityId);

@@ -39,8 +39,7 @@ export class DressShopClothItem2 extends DressShopClothItem2UI {
     });
   }
 
-  set dataSource(row: DressShopItemInfo | Piece | undefined) {
-    if (!row) return;
+  set dataSource(row: DressShopItemInfo | Piece) {
     this.context ??= DressProxy.re.viewType;
     const entry = row instanceof DressShopItemInfo ? row : null;
     const piece = entry?.clothing ?? (row as Piece);

@@ -12,7 +12,7 @@ const ALL_ICON = PathUtil.getSystemIcon('hanger');
 export class DressShopClothTypeItem extends DressShopClothTypeItemUI {
   private type: ParentType | null = ALL_TYPES;
 
-  set dataSource(type: ParentType | null | undefined) {
+  set dataSource(type: ParentType | null) {
     this.type = type ?? ALL_TYPES;
     this.imgIcon.skin = type ? DressUtil.getClothTypeSkin(type.refId) : ALL_ICON;
     this.txtName.text = type ? (Language.ClothTypeName[type.refId - 1] ?? type.name) : Language.p585;

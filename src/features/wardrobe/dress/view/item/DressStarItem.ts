@@ -8,8 +8,8 @@ const skinOf = (count: number, isHorizontal: boolean): string =>
 
 /** As many stars as a piece has, in a row or a column. */
 export class DressStarItem extends DressStarItemUI {
-  set dataSource(piece: { readonly refId: number } | undefined) {
-    if (piece) this.setData(piece);
+  set dataSource(piece: { readonly refId: number }) {
+    this.setData(piece);
   }
 
   setData({ refId }: { readonly refId: number }, isHorizontal = true): void {

@@ -4,8 +4,7 @@ import { DressUtil } from '../../DressUtil';
 
 /** A scoring style: its picture and name. */
 export class DressStyleItem extends DressStyleItemUI {
-  set dataSource(style: Style | undefined) {
-    if (!style) return;
+  set dataSource(style: Style) {
     this.imgIcon.skin = DressUtil.getStyleSkin(style.refId);
     this.txtName.text = style.name;
     this.txtName.color = DressUtil.getStyleColor(style.refId);

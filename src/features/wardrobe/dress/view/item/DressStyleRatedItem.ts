@@ -4,10 +4,11 @@ import { DressUtil } from '../../DressUtil';
 
 /** How a piece does in a style: "style_value", or with its main styles "style_value_1,2". */
 export class DressStyleRatedItem extends DressStyleRatedItemUI {
-  set dataSource(rating: string | undefined) {
+  set dataSource(rating: string) {
     if (!rating) return;
     const [style = '', value = '', main = ''] = rating.split('_');
-    this.viewStyle.dataSource = DressUtil.getStyleRefById(style)[0];
+    const [known] = DressUtil.getStyleRefById(style);
+    if (known) this.viewStyle.dataSource = known;
     this.txtRated.text = DressUtil.getClothesEvaluationRef(Number(value)).name;
     this.imgMain.visible = idsOf(main).includes(Number(style));
   }

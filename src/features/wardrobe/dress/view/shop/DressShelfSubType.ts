@@ -4,8 +4,8 @@ import { ClothingTypeRefMgr } from '../../DressRefs';
 
 /** A sub type over the shelf; 0 stands for all. */
 export class DressShelfSubType extends DressShelfSubTypeUI {
-  set dataSource(type: number | undefined) {
-    this.txtName.text = ClothingTypeRefMgr.it.getClothingTypeRefById(type ?? 0)?.name ?? Language.p585;
+  set dataSource(type: number) {
+    this.txtName.text = ClothingTypeRefMgr.it.getClothingTypeRefById(type)?.name ?? Language.p585;
   }
 
   set selected(on: boolean) {

@@ -15,8 +15,8 @@ export class DressSuitDetailPartItem extends DressSuitDetailPartItemUI {
     });
   }
 
-  set dataSource(piece: number | undefined) {
-    if (piece !== undefined) this.setData(piece, true);
+  set dataSource(piece: number) {
+    this.setData(piece, true);
   }
 
   /** Without its picture where somebody wears it already. */

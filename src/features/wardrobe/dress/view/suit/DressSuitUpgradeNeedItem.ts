@@ -15,8 +15,8 @@ export class DressSuitUpgradeNeedItem extends DressSuitUpgradeNeedItemUI {
     );
   }
 
-  set dataSource(item: ItemVO | undefined) {
-    if (item) this.setData(item);
+  set dataSource(item: ItemVO) {
+    this.setData(item);
   }
 
   setData(item: ItemVO): void {

@@ -3,8 +3,7 @@ import type { PropRow } from '../../DressSuitUtil';
 
 /** What clothes bring of one kind, and what the next step adds. */
 export class SuitPropRow extends SuitPropRowUI {
-  set dataSource(row: PropRow | undefined) {
-    if (!row) return;
+  set dataSource(row: PropRow) {
     const [name, value, gain] = row;
     this.lblName.text = name;
     this.lblValue.text = value;
