@@ -11,6 +11,7 @@ import type { SceneValue } from '#engine/scene/description';
  *     { "type": "Label", "var": "lbName", "role": "name", "left": 0 }   a control of the engine
  *     { "frame": "price", "var": "cost", "size": 48, "right": 20 }      a fragment
  *     { "use": "kit/item/ItemBox", "var": "gift" }                      a class that has a scene of its own
+ *     { "use": "kit/list/EmptyTip", "list": { "ref": "listGift" } }     it is told of another control of the scene
  *
  * **Frames** lie in `src/kit/frame/`; each says what it is for and takes. One can stand in three places:
  *

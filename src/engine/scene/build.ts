@@ -12,7 +12,8 @@ interface Building {
   readonly owner: Node | null;
   readonly viewName: string;
   readonly named: Record<string, Node>;
-  readonly scripts: { script: Script; props: SceneProps }[];
+  /** Values that may name a node, wherever it stands. */
+  readonly late: { owner: Node | Script; props: SceneProps }[];
 }
 
 const warned = new Set<string>();
@@ -45,9 +46,9 @@ export function buildNode(description: NodeDescription, viewName = ''): Node {
 }
 
 function fill(root: Node, description: NodeDescription, owner: Node, viewName: string): void {
-  const building: Building = { owner, viewName, named: {}, scripts: [] };
+  const building: Building = { owner, viewName, named: {}, late: [] };
   furnish(root, description, building);
-  for (const { script, props } of building.scripts) setScriptProps(script, props, building.named);
+  for (const { owner, props } of building.late) setLate(owner, props, building.named);
   hooks.sceneBuilt(root, building.named);
 }
 
@@ -98,6 +99,7 @@ function setProps(node: Node, description: NodeDescription, building: Building):
   for (const [key, value] of Object.entries(description.props ?? {})) {
     if (typeof value === 'string' && value.includes('${')) console.warn('Can not find class Sheet');
     else if (key === 'var') name(node, [String(value), ...(description.names ?? [])], building);
+    else if (refOf(value)) building.late.push({ owner: node, props: { [key]: value } });
     else values[key] = plain(value);
   }
   for (const [path, { names, props = {} }] of Object.entries(description.inner ?? {})) {
@@ -126,13 +128,16 @@ function addScript(node: Node, { use, props = {} }: ScriptDescription, building:
     warnOnce(`scene: no script for "${use}"`);
     return;
   }
-  building.scripts.push({ script: node.addScript(Type), props });
+  building.late.push({ owner: node.addScript(Type), props });
 }
 
-function setScriptProps(script: Script, props: SceneProps, named: Readonly<Record<string, Node>>): void {
-  const values = script as unknown as Values;
+const refOf = (value: SceneValue): string | null =>
+  value && typeof value === 'object' && 'ref' in value ? String(value.ref) : null;
+
+function setLate(owner: Node | Script, props: SceneProps, named: Readonly<Record<string, Node>>): void {
+  const values = owner as unknown as Values;
   for (const [key, value] of Object.entries(props)) {
-    const ref = value && typeof value === 'object' && 'ref' in value ? String(value.ref) : null;
+    const ref = refOf(value);
     values[key] = ref === null ? plain(value) : (named[ref] ?? null);
   }
 }

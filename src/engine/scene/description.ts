@@ -8,6 +8,7 @@ export interface NodeDescription {
   readonly type?: string;
   /** A class of the game by its fixed path, in place of the plain control. */
   readonly use?: string;
+  /** Values; `{"ref": "name"}` is the node of that name. */
   readonly props?: SceneProps;
   readonly scripts?: readonly ScriptDescription[];
   readonly children?: readonly NodeDescription[];
@@ -23,7 +24,6 @@ export interface NodeDescription {
 
 export interface ScriptDescription {
   readonly use: string;
-  /** Values; `{"ref": "name"}` is the node of that name. */
   readonly props?: SceneProps;
 }
 

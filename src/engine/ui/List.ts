@@ -41,8 +41,8 @@ class Cells extends Box {
 
 /**
  * Shows an element of its array in each cell. There are only as many cells as can be seen; scrolling moves those that
- * went out of sight to the other end. Raises 'change' with a new selection, and 'reachend' when the player scrolled to
- * the end.
+ * went out of sight to the other end. Raises 'filled' with a new array, 'change' with a new selection, and 'reachend'
+ * when the player scrolled to the end.
  */
 export class List<T = any, C extends Node = any> extends ScrollArea {
   /** Runs with the cell and its index whenever a cell gets an element. */
@@ -167,6 +167,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     this.data = value ?? [];
     if (this.selection >= this.data.length) this.selection = this.data.length - 1;
     this.refresh();
+    this.event('filled');
   }
   get length(): number {
     return this.data.length;

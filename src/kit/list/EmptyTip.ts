@@ -1,4 +1,5 @@
 import type { Node } from '#engine/Node';
+import type { List } from '#engine/ui/List';
 import { gameHooks } from '#framework/hooks';
 import { EmptyTipUI } from '#ui/kit/list/EmptyTip';
 
@@ -15,6 +16,14 @@ export class EmptyTip extends EmptyTipUI {
   override set visible(value: boolean) {
     if (value && !super.visible) this.awaitAnswers();
     super.visible = value;
+  }
+
+  /** It is there as long as the list has no rows, once those are known. */
+  set list(list: List) {
+    this.visible = false;
+    list.on('filled', this, () => {
+      this.visible = list.length === 0;
+    });
   }
 
   private awaitAnswers(): void {

@@ -39,7 +39,6 @@ export function teamPage(ui: TeamView, { partners, size, chosen, allows, changed
       ...partner,
       isTaken: partner.isAway || team.has(partner.talentId),
     }));
-    ui.boxNone.visible = partners.length === 0;
     ui.lbPower.text = MathUtil.brief(members.reduce((sum, member) => sum + (member?.power ?? 0), 0));
     ui.lbCount.text = `${team.chosen.length}/${size}`;
     changed?.(team.chosen);

@@ -15,7 +15,6 @@ export class IdentityInteractInfoDialog extends view(IdentityInteractInfoDialogU
     return {
       [CmdCode.PrankQuery]: ({ history }) => {
         this.ui.listInfo.array = history;
-        this.ui.boxNone.visible = history.length === 0;
       },
     };
   }

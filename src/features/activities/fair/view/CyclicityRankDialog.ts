@@ -19,9 +19,8 @@ export class CyclicityRankDialog extends view(CyclicityRankDialogUI)<readonly [k
   }
 
   private show(): void {
-    const { boxNone, list, own } = this.ui;
+    const { list, own } = this.ui;
     const { myRank, rankInfos = [] } = CyclicityActivityProxy.re.info ?? {};
-    boxNone.visible = rankInfos.length === 0;
     list.array = rankInfos.map((row, index) => rankedOf(new CommonRankVO(row, this.args[0], index + 1)));
     own.show(ownAt(myRank?.myRank ?? 0, longToNumber(myRank?.myScore)));
   }

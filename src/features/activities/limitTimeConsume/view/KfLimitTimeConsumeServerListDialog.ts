@@ -23,9 +23,7 @@ export class KfLimitTimeConsumeServerListDialog extends view(KfLimitTimeConsumeS
 
   protected override updateUI(): void {
     const [activityId, serverId] = this.args;
-    const { boxNone, list } = this.ui;
     const contest = KfLimitRankProxy.re.records.get(activityId);
-    list.array = contest ? boardOf(contest, 0).rows.filter((row) => row.serverId === serverId) : [];
-    boxNone.visible = list.length === 0;
+    this.ui.list.array = contest ? boardOf(contest, 0).rows.filter((row) => row.serverId === serverId) : [];
   }
 }

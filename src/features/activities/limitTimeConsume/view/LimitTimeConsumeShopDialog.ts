@@ -63,7 +63,6 @@ export class LimitTimeConsumeShopDialog extends view(LimitTimeConsumeShopDialogU
       this.shown === 0
         ? wares.map((one) => this.forSale(contest, one))
         : useList.map((item) => this.owned(contest, item, ware(item)));
-    this.ui.boxNone.visible = this.ui.list.array.length === 0;
     RPMgr.setIcon(hasItemRed, this.ui.tab.items[0]!);
   }
 

@@ -27,9 +27,7 @@ export class IndustryGiveFlower extends view(IndustryGiveFlowerUI)<readonly [bui
     ui.lblKind.text = StringUtil.format(Language.eachFlower, new ItemVO(flower?.itemRefId ?? 0).itemName);
     ui.lblSingle.text = percent(single);
     ui.lblTotal.text = percent(single * room);
-    const records = IndustryProxy.re.getFlowerInfoVO().getRecords();
-    ui.list.array = records;
-    ui.boxNone.visible = records.length === 0;
+    ui.list.array = IndustryProxy.re.getFlowerInfoVO().getRecords();
   }
 
   protected override onClose(): void {

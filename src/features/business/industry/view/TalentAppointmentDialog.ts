@@ -51,7 +51,7 @@ export class TalentAppointmentDialog extends view(TalentAppointmentDialogUI, EFn
   }
 
   protected override updateUI(): void {
-    const { lblTopTitle, listCharacter, listTalent, boxNone, lblAddition } = this.ui;
+    const { lblTopTitle, listCharacter, listTalent, lblAddition } = this.ui;
     const [building] = this.args;
     const { talentInfo, buildBaseInfoVO } = BuildingProxy.re.getIndustryInfoVO(building)!;
     const worth = (id: number): number => FightUtil.getTalentDollarProfit(building, id);
@@ -59,7 +59,6 @@ export class TalentAppointmentDialog extends view(TalentAppointmentDialogUI, EFn
     lblTopTitle.text = Language.p285 + buildBaseInfoVO.ref!.name;
     listCharacter.array = talentInfo;
     listTalent.array = this.suited().sort((a, b) => worth(b.talentRefId) - worth(a.talentRefId));
-    boxNone.visible = listTalent.length === 0;
     lblAddition.text = speedText(seated.reduce((sum, { refId }) => sum + worth(refId), 0));
   }
 

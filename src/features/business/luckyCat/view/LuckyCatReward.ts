@@ -6,11 +6,10 @@ import { LuckyCatRefMgr } from '../LuckyCatRefMgr';
 /** All levels of a cat, with hers in sight. */
 export class LuckyCatReward extends view(LuckyCatRewardUI)<number> {
   protected override updateUI(): void {
-    const { list, boxNone } = this.ui;
+    const { list } = this.ui;
     const { catLevel = 0 } = LuckyCatProxy.re.getLuckyCatVO(this.args) ?? {};
     const rows = LuckyCatRefMgr.it.getCatLevelRefs();
     list.array = rows.map((row) => ({ ...row, isReached: catLevel >= row.level }));
     list.scrollTo(Math.max(0, Math.min(catLevel, rows.length) - 2));
-    boxNone.visible = false;
   }
 }

@@ -12,7 +12,6 @@ interface TeamUI extends Node {
   /** Everybody who can be chosen, and the team's places. */
   readonly listTalent: List;
   readonly listPlace: List;
-  readonly boxNone: Node;
   readonly lblPower: { text: string };
   readonly lblNum: { text: string };
   readonly btn1: Node;
@@ -68,9 +67,7 @@ export abstract class TeamChoice<U extends TeamUI, Save> extends BaseMediator<
   }
 
   protected refresh(): void {
-    const { listTalent, boxNone } = this.ui;
-    listTalent.array = this.talentSort();
-    boxNone.visible = listTalent.length === 0;
+    this.ui.listTalent.array = this.talentSort();
     this._showPower();
   }
 

@@ -19,6 +19,5 @@ export class AddDialog extends view(AddDialogUI) {
       [cell.lblName.text, cell.lblValue.text] = lines[index]!;
     };
     ui.list.array = lines;
-    ui.boxNone.visible = lines.length === 0;
   }
 }

@@ -22,9 +22,8 @@ export class ArenaWarreportDialog extends view(ArenaWarreportDialogUI, eOpenRefI
 
   private showList(): void {
     const { arenaChallengeHistoryVOs: reports } = ArenaProxy.re;
-    const { listResult, boxNone } = this.ui;
+    const { listResult } = this.ui;
     listResult.array = reports;
     listResult.visible = reports.length > 0;
-    boxNone.visible = !listResult.visible;
   }
 }

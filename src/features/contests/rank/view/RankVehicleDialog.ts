@@ -12,9 +12,8 @@ export class RankVehicleDialog extends view(RankVehicleDialogUI, eOpenRefId.rank
   readonly [vehicles: readonly CmdRankVehicleInfo[]]
 > {
   protected override onInitUI(): void {
-    const { boxNone, list } = this.ui;
+    const { list } = this.ui;
     const best = [...this.args[0]].sort((a, b) => longToNumber(b.score) - longToNumber(a.score)).slice(0, MOST);
-    boxNone.visible = best.length === 0;
     list.repeatX = Math.max(1, best.length);
     list.renderHandler = (cell: VehicleGarageItem, index: number) => cell.setRankData(best[index]!);
     list.array = best;

@@ -46,9 +46,9 @@ export class DyRankActivityView2 extends view(DyRankActivityView2UI, EFnId.dyRan
   }
 
   private show(): void {
-    const { list, boxNone } = this.ui.contests;
     // Those between servers come first, but none that is over before one that runs.
-    list.array = [...farCards(), ...homeCards()].sort((a, b) => Number(a.activity.isOver) - Number(b.activity.isOver));
-    boxNone.visible = list.length === 0;
+    this.ui.contests.list.array = [...farCards(), ...homeCards()].sort(
+      (a, b) => Number(a.activity.isOver) - Number(b.activity.isOver),
+    );
   }
 }

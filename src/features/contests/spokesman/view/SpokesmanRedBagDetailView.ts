@@ -43,7 +43,6 @@ export class SpokesmanRedBagDetailView extends view(SpokesmanRedBagDetailViewUI)
     const { friends, isRecord } = this;
     lbCount.text = `${SpokesmanProxy.re.infoVO.dailyRPCount}${Language.w15}`;
     friendList.array = friends.map((friend) => ({ friend, isRecord }));
-    noList.visible = friends.length === 0;
     noList.text = isRecord ? Language.zz69 : Language.p291;
     recordBox.visible = isRecord && friends.length > 0;
   }

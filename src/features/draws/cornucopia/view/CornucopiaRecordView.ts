@@ -28,14 +28,13 @@ export class CornucopiaRecordView extends view(CornucopiaRecordViewUI, eOpenRefI
   }
 
   protected override updateUI(): void {
-    const { boxNone, lbTotalDiamond, lbTxt, list, tab } = this.ui;
+    const { lbTotalDiamond, lbTxt, list, tab } = this.ui;
     const [activityId, diamond, totalCount] = this.args;
     const pot = CornucopiaProxy.re.records.get(activityId);
     const isSaved = tab.selectedIndex === SAVED_TAB;
     lbTxt.text = isSaved ? Language.zz31 : Language.zz13;
     lbTotalDiamond.text = `${isSaved ? totalCount : Math.max(0, totalCount - diamond)}`;
     list.array = pot ? (isSaved ? savesOf(pot) : takesOf(pot)).reverse().sort((a, b) => b.time - a.time) : [];
-    boxNone.visible = list.length === 0;
   }
 }
 

@@ -27,7 +27,6 @@ export class FarmRankDialog extends view(FarmRankDialogUI, eOpenRefId.farmActivi
 
   protected override updateUI(): void {
     const rows = RankProxy.re.rankList(dyFarmActivity);
-    this.ui.boxNone.visible = RankProxy.re.isKnown(dyFarmActivity) && rows.length === 0;
     this.ui.list.array = rows.map((row) => ({
       place: row.getRank(),
       playerId: row.getPlayerId(),
@@ -37,5 +36,6 @@ export class FarmRankDialog extends view(FarmRankDialogUI, eOpenRefId.farmActivi
       title: `VIP ${row.data.vipLevel}`,
       scoreIcon: 'ui/kit/icon/fruit.png',
     }));
+    this.ui.boxNone.visible = RankProxy.re.isKnown(dyFarmActivity) && rows.length === 0;
   }
 }

@@ -31,13 +31,12 @@ export class FeastRank extends view(FeastRankUI, eOpenRefId.Feast, FeastPage) {
   }
 
   protected override updateUI(): void {
-    const { boxNone, lbNote, lbRank, lbScore, list } = this.ui;
+    const { lbNote, lbRank, lbScore, list } = this.ui;
     const own = KINDS[this.kind].own();
     const rows: readonly (CmdReceptionFeastRankVO | CmdReceptionFeastGuildRankVO)[] = own?.rankInfos ?? [];
     lbNote.text = KINDS[this.kind].note();
     lbRank.text = ownPlace(own);
     lbScore.text = MathUtil.brief(longToNumber(own?.score));
-    boxNone.visible = rows.length === 0;
     list.array = placesOf(rows, (row) => ('guildName' in row ? row.guildName : row.playerName));
   }
 }

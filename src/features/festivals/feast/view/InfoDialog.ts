@@ -39,13 +39,12 @@ export class InfoDialog extends view(InfoDialogUI, eOpenRefId.Feast, FeastPage) 
   }
 
   protected override updateUI(): void {
-    const { boxAid, boxNone, lbAid, list } = this.ui;
+    const { boxAid, lbAid, list } = this.ui;
     const { re } = FeastProxy;
     const { kind } = this;
     const talks = byUrgency(kind === 'self' ? re.getSelf() : re.getGuilds(), re.isTalkOpen);
     boxAid.visible = kind === 'guild';
     lbAid.text = `${re.getAidCount()}/${re.getConfigRef()?.dailyAidCount ?? 0}`;
-    boxNone.visible = talks.length === 0;
     list.array = talks.map((vo): Talk => ({ of: kind, vo }));
   }
 }

@@ -9,12 +9,9 @@ import { FeastPage } from './FeastPage';
 /** Who claimed what somebody else did, and who took it back. */
 export class RevengeDialog extends view(RevengeDialogUI, eOpenRefId.Feast, FeastPage) {
   protected override updateUI(): void {
-    const { boxNone, list } = this.ui;
     // A revenge on her that brought nothing is no matter.
     const isVain = (log: { defId: number; srcUuid: string; score: number | bigint }): boolean =>
       log.defId === GlobalData.player.playerId && log.srcUuid !== '' && Number(log.score) === 0;
-    const logs = FeastProxy.re.getBossLogs().filter((log) => log.type === PLUNDER && !isVain(log));
-    list.array = logs;
-    boxNone.visible = logs.length === 0;
+    this.ui.list.array = FeastProxy.re.getBossLogs().filter((log) => log.type === PLUNDER && !isVain(log));
   }
 }

@@ -13,9 +13,7 @@ export class ScoreRankDialog extends view(ScoreRankDialogUI, eOpenRefId.Feast, F
   protected override listens(): Listens {
     return {
       [CmdCode.ReceptionFeastGuildPersonRank]: ({ rankInfos }) => {
-        const { boxNone, list } = this.ui;
-        boxNone.visible = rankInfos.length === 0;
-        list.array = rankInfos.map(
+        this.ui.list.array = rankInfos.map(
           ({ playerName: name, score }, i): FeastPlace => ({ place: i + 1, name, score: longToNumber(score) }),
         );
       },

@@ -27,8 +27,6 @@ export class RedPackBoxDialog extends view(RedPackBoxDialogUI, 0, RecordPage) {
   }
 
   protected override show(record: Spring): void {
-    const { boxNone, list } = this.ui;
-    list.array = ItemUtils.server2itemList(record[this.kind]);
-    boxNone.visible = list.length === 0;
+    this.ui.list.array = ItemUtils.server2itemList(record[this.kind]);
   }
 }

@@ -22,7 +22,7 @@ export class RedPackRankDialog extends view(RedPackRankDialogUI, 0, RecordPage) 
   }
 
   protected override show({ myRankInfo, rankInfos }: Spring): void {
-    const { boxNone, list, own } = this.ui;
+    const { list, own } = this.ui;
     const { nickname: name, personality } = GlobalData.player;
     list.array = [...rankInfos].sort(order).map(({ data, countInfo: counts }, index) => ({
       place: index + 1,
@@ -32,7 +32,6 @@ export class RedPackRankDialog extends view(RedPackRankDialogUI, 0, RecordPage) 
       personality: data?.playerPersonality ?? [],
       counts,
     }));
-    boxNone.visible = rankInfos.length === 0;
     const place = Math.max(0, myRankInfo?.data?.myRank ?? 0);
     own.show({ place, name, personality, counts: myRankInfo?.countInfo ?? [] });
   }

@@ -42,23 +42,23 @@ export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, RecordPage)<
   }
 
   protected override show(record: Spring): void {
-    const { boxNone, list } = this.ui;
     const [itemId, gives] = this.args;
     const own = ItemUtils.getResItemNum(itemId);
-    list.array = record.friendInfos.all.map(({ playerId, playerName: name, playerPersonality: personality, count }) => {
-      const left = gives ? 0 : this.pauseOf(record, playerId);
-      const button = gives ? this.giving(record, playerId, name) : this.asking(record, playerId, left > 0);
-      const title = StringUtil.format(gives ? Language.springOwned : Language.springSpare, gives ? own : count);
-      return {
-        playerId,
-        name,
-        personality,
-        title,
-        state: left > 0 ? TimerUtils.leftTime(left) : '',
-        buttons: [button],
-      };
-    });
-    boxNone.visible = list.length === 0;
+    this.ui.list.array = record.friendInfos.all.map(
+      ({ playerId, playerName: name, playerPersonality: personality, count }) => {
+        const left = gives ? 0 : this.pauseOf(record, playerId);
+        const button = gives ? this.giving(record, playerId, name) : this.asking(record, playerId, left > 0);
+        const title = StringUtil.format(gives ? Language.springOwned : Language.springSpare, gives ? own : count);
+        return {
+          playerId,
+          name,
+          personality,
+          title,
+          state: left > 0 ? TimerUtils.leftTime(left) : '',
+          buttons: [button],
+        };
+      },
+    );
   }
 
   /** How long a friend is left in peace who was asked for the word. */

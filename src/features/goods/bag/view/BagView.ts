@@ -51,8 +51,7 @@ export class BagView extends view(BagViewUI) {
   }
 
   protected override updateUI(): void {
-    const { listItemSelect, imageTips } = this.ui;
-    imageTips.visible = false;
+    const { listItemSelect } = this.ui;
     if (listItemSelect.selectedIndex === BagTab.Compose) this.showRecipes();
     else if (listItemSelect.selectedIndex === BagTab.Fragments) {
       this.showStacks(BagProxy.re.getTypeItemVOs(talentFragment), talentFragment);
@@ -65,7 +64,6 @@ export class BagView extends view(BagViewUI) {
   private showStacks(stacks: readonly ItemVO[], type: number): void {
     const { listItem, imageTips } = this.ui;
     showItems(listItem, stacks);
-    imageTips.visible = stacks.length === 0;
     imageTips.text = Language[BagViewTips[type]!];
   }
 

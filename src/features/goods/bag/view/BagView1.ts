@@ -14,10 +14,9 @@ export class BagView1 extends view(BagViewUI)<number> {
   }
 
   protected override updateUI(): void {
-    const { listItemSelect, listItem, imageTips } = this.ui;
+    const { listItemSelect, listItem } = this.ui;
     listItemSelect.visible = false;
     const items = BagProxy.re.getTypeItemVOs(this.args);
     showItems(listItem, items);
-    imageTips.visible = items.length === 0;
   }
 }

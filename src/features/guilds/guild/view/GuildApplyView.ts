@@ -45,7 +45,6 @@ export class GuildApplyView extends view(GuildApplyViewUI, eOpenRefId.guild, Bas
   protected override updateUI(): void {
     const { applyListData } = GuildProxy.re;
     const words = Language.guildWords;
-    this.ui.boxNone.visible = applyListData.length === 0;
     this.ui.lbCount.text = applyListData.length;
     this.ui.checkFree.refresh();
     this.ui.listApply.array = applyListData.map((player) => {

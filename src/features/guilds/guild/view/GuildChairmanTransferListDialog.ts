@@ -25,7 +25,6 @@ export class GuildChairmanTransferListDialog extends view(GuildChairmanTransferL
   protected override updateUI(): void {
     const deputies = GuildProxy.re.getChairmanTransferList();
     this.ui.list.array = deputies.map((deputy) => this.rowOf(deputy));
-    this.ui.imgNone.visible = deputies.length === 0;
   }
 
   private rowOf(deputy: CmdGuildMemberVO): Person {

@@ -35,11 +35,10 @@ export class GuildPublicityCooView extends view(GuildPublicityCooViewUI) {
   }
 
   private showHall(): void {
-    const { list, boxNone, btnInvite, boxInviting } = this.ui;
+    const { list, btnInvite, boxInviting } = this.ui;
     const { hallInfos } = GuildPublicityProxy.re;
     const isWaiting = hallInfos.some(({ player }) => player?.playerId === GlobalData.player.playerId);
     list.array = hallInfos;
-    boxNone.visible = hallInfos.length === 0;
     btnInvite.visible = !isWaiting;
     boxInviting.visible = isWaiting;
   }

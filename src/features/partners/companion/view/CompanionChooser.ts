@@ -6,7 +6,6 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { BaseMediator } from '#framework/view/BaseMediator';
 import type { Choice as Kept, TickBox } from '#kit/cell/TickBox';
-import type { EmptyTip } from '#kit/list/EmptyTip';
 import { UIHelper } from '#kit/UIHelper';
 import type { Choice, CompanionRow } from './item/CompanionRow';
 
@@ -18,7 +17,6 @@ interface ChooserUI extends Node {
   readonly lblTip: Label;
   readonly boxAll: TickBox;
   readonly list: List<Choice | string, CompanionRow>;
-  readonly boxNone: EmptyTip;
   readonly listChannel: List;
 }
 
@@ -61,7 +59,6 @@ export abstract class CompanionChooser extends BaseMediator<ChooserUI, ChooserAr
     const free = rows.filter(isHere).map((row) => ({ ...row, isStronger: now !== null && row.power > now.power }));
     const taken = rows.filter((row) => !isHere(row));
     ui.list.array = [...free, ...(taken.length > 0 ? [this.words.others] : []), ...taken];
-    ui.boxNone.visible = rows.length === 0;
   }
 
   private ask({ id, owner }: Choice, isOwn: boolean): void {

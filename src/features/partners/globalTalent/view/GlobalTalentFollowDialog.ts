@@ -54,7 +54,6 @@ export class GlobalTalentFollowDialog extends view(GlobalTalentFollowDialogUI, e
     const { ui, followed } = this;
     const isSold = !gameHooks.hideRecharge();
     ui.listTalent.array = followed;
-    ui.boxNone.visible = followed.length === 0;
     ui.lbCost.text = Math.min(this.strength, postcards());
     ui.btnGet.gray = gameHooks.functionClosed(AUTO) !== '';
     ui.btnGet.visible = isSold;

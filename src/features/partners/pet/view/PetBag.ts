@@ -47,7 +47,6 @@ export class PetBag extends view(PetBagViewUI, eOpenRefId.pet) {
     const { ui, isWorn } = this;
     const pets = PetProxy.re.getWearPet(isWorn);
     ui.list.array = pets;
-    ui.imgEmpty.visible = pets.length === 0;
     ui.imgEmpty.text = isWorn ? languagePet.noneWithPartners : languagePet.noPet;
     ui.imgTotal.visible = isWorn;
     ui.lblTotal.text = MathUtil.brief(pets.reduce((sum, pet) => sum + rules.power(pet.itemRefId, pet), 0));

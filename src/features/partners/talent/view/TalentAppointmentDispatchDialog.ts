@@ -11,11 +11,10 @@ export class TalentAppointmentDispatchDialog extends view(TalentAppointmentDispa
   readonly [talents: TalentInfoVO[], choose?: (position: PositionVO) => void]
 > {
   protected override updateUI(): void {
-    const { listTalent, boxNone } = this.ui;
+    const { listTalent } = this.ui;
     const [talents, choose] = this.args;
     talents.sort((a, b) => Number(b.successRate) - Number(a.successRate));
     listTalent.array = talents;
-    boxNone.visible = talents.length === 0;
     listTalent.tapHandler = ({ talentRefId: refId }) => {
       choose?.(Object.assign(new PositionVO(0), { refId }));
       this.destroy();

@@ -9,8 +9,6 @@ export class TalentFettersDialog extends view(TalentFettersDialogUI, eOpenRefId.
   readonly [talent: TalentInfoVO]
 > {
   protected override updateUI(): void {
-    const bonds = bondsOf(this.args[0].ref);
-    this.ui.listFetters.array = bonds;
-    this.ui.boxNone.visible = bonds.length === 0;
+    this.ui.listFetters.array = bondsOf(this.args[0].ref);
   }
 }

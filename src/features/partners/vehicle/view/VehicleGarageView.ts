@@ -62,7 +62,6 @@ export class VehicleGarageView extends view(VehicleGarageViewUI, eOpenRefId.vehi
     const all = VehicleProxy.re.getAllVehicle();
     const shown = this.tab === Refit ? all.filter(({ itemRefId }) => rules.canRefit(itemRefId)) : [...all];
     this.ui.list.array = shown.sort(VehicleUtil.sortResult);
-    this.ui.boxNone.visible = shown.length === 0;
   }
 
   private draw(cell: VehicleGarageItem, vehicle: CmdVehicleInfoVO): void {

@@ -40,13 +40,11 @@ export class VehicleSelectTalentView extends view(VehicleSelectTalentViewUI, eOp
   }
 
   protected override updateUI(): void {
-    const { listTalent, imgEmpty } = this.ui;
     const rows = TalentProxy.re.talentInfoVOs
       .map((talent) => this.rowOf(talent))
       .filter(({ owner }) => this.isAll || owner !== null)
       .sort((a, b) => b.power - a.power);
-    listTalent.array = rows;
-    imgEmpty.visible = rows.length === 0;
+    this.ui.listTalent.array = rows;
   }
 
   private rowOf({ talentRefId: id, ref, order, level }: TalentInfoVO): Choice<Named> {

@@ -27,8 +27,7 @@ export class DiamondView extends view(DiamondViewUI, 0, BaseTabMediator) {
   }
 
   protected override onInitUI(): void {
-    const { list } = this.ui;
-    list.tapHandler = (product, cell) => void this.order(cell, product);
+    this.ui.list.tapHandler = (product, cell) => void this.order(cell, product);
     this.askForEgg();
   }
 
@@ -40,9 +39,8 @@ export class DiamondView extends view(DiamondViewUI, 0, BaseTabMediator) {
   }
 
   protected override updateUI(): void {
-    const { boxNone, list, vipInfo } = this.ui;
+    const { list, vipInfo } = this.ui;
     list.array = RechargeProxy.re.getRechargeVOByPayType(CmdPayType.Diamond);
-    boxNone.visible = list.length === 0;
     vipInfo.update();
   }
 

@@ -26,7 +26,6 @@ export class ChaAddPrivateDialog extends view(ChaAddPrivateDialogUI, eOpenRefId.
     const { list, boxNone } = this.ui;
     const { friendNoFriend, friendSearchNotExist } = Language.languageFriend;
     const found = FriendProxy.re.getSortFriendList().filter(({ nickname }) => nickname.includes(part));
-    boxNone.visible = found.length === 0;
     boxNone.text = FriendProxy.re.getFriendList().length > 0 ? friendSearchNotExist : friendNoFriend;
     list.array = found.map((friend) =>
       friendRow(friend, {

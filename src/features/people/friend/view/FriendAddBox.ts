@@ -37,7 +37,6 @@ export class FriendAddBox extends FriendAddBoxUI {
       const label = info.hadApplied ? applied : add;
       return friendRow(info, { label, gray: info.hadApplied, tap: (control) => this.apply(control, info) });
     });
-    this.boxNone.visible = this.list.length === 0;
     this.boxNone.text = this.kind === FriendListType.Search ? friendSearchNotExist : nobodyNew;
   }
 

@@ -27,7 +27,6 @@ export class FriendApplyBox extends FriendApplyBoxUI {
 
   refresh(): void {
     const waiting = FriendProxy.re.getList(FriendListType.Invite);
-    this.boxNone.visible = waiting.length === 0;
     this.list.array = waiting.map((info) => {
       const { yes, no } = Language.languageFriend;
       return friendRow(

@@ -20,9 +20,8 @@ export class FriendBlackListView extends view(FriendBlackListViewUI) {
   }
 
   private show(): void {
-    const { list, imgNone } = this.ui;
+    const { list } = this.ui;
     const blocked = FriendProxy.re.getList(FriendListType.Black);
-    imgNone.visible = blocked.length === 0;
     list.visible = blocked.length > 0;
     list.array = blocked.map((info) =>
       friendRow(info, {

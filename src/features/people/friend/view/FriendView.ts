@@ -93,7 +93,6 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     // A flower may have changed their order.
     ui.list.selectedIndex = this.friends.findIndex(({ playerId }) => playerId === this.dressed);
     ui.txtNum.text = friendCount();
-    ui.imgNoneTips.visible = !hasFriends;
     ui.imgNoneTips.text = Language.languageFriend.friendNoFriend;
     for (const button of [ui.btnGift, ui.btnRecived]) button.visible = hasFriends && !picked;
     for (const button of [ui.btnConfirmDelete, ui.btnCancelDelete]) button.visible = hasFriends && picked !== null;

@@ -67,17 +67,14 @@ export class RedpacketInfoDialog extends view(RedpacketInfoDialogUI, eOpenRefId.
   }
 
   private showReceived(): void {
-    const { lbTip, listReceived, noneReceived } = this.ui;
+    const { lbTip, listReceived } = this.ui;
     const { canReceivedRedPacket, dailyCount, getRedpacketReceivedArr } = RedPacketProxy.re;
     lbTip.text = StringUtil.format(Language.kk37, dailyCount - canReceivedRedPacket, dailyCount);
     listReceived.array = getRedpacketReceivedArr();
-    noneReceived.visible = listReceived.array.length === 0;
   }
 
   private showOwn(): void {
-    const { imgEmpty, listOwn } = this.ui;
-    listOwn.array = RedPacketProxy.re.getRedpacketSendArr();
-    imgEmpty.visible = listOwn.array.length === 0;
+    this.ui.listOwn.array = RedPacketProxy.re.getRedpacketSendArr();
   }
 
   private showRank(): void {

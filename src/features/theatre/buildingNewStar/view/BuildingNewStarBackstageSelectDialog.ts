@@ -43,7 +43,6 @@ export class BuildingNewStarBackstageSelectDialog extends view(
 
   protected override updateUI(): void {
     const chosen = this.week.getSelectBehindTalents();
-    this.ui.boxNone.visible = this.candidates.length === 0;
     this.ui.listTalent.array = this.candidates.map((candidate) => ({
       ...candidate,
       isChosen: chosen.includes(candidate.talent.talentRefId),

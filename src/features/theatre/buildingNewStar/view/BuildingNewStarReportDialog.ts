@@ -14,7 +14,6 @@ export class BuildingNewStarReportDialog extends view(BuildingNewStarReportDialo
   protected override listens(): Listens {
     return {
       [CmdCode.BuildingStarNewBattleReport]: ({ reports }) => {
-        this.ui.boxNone.visible = reports.length === 0;
         this.ui.listReport.array = newestFirst(reports, ({ time }) => time);
       },
     };

@@ -31,8 +31,6 @@ export class BuildingStarPearOrchardAuditionView extends view(
   }
 
   private fill(): void {
-    const { boxNone, listAudition } = this.ui;
-    listAudition.array = BuildingStarProxy.re.buildingStarAuditionVO.getBuildingStarConfigCmdRefs();
-    boxNone.visible = listAudition.array.length === 0;
+    this.ui.listAudition.array = BuildingStarProxy.re.buildingStarAuditionVO.getBuildingStarConfigCmdRefs();
   }
 }

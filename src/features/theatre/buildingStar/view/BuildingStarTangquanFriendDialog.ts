@@ -53,7 +53,6 @@ export class BuildingStarTangquanFriendDialog extends view(BuildingStarTangquanF
     const friends = [...(isAsked ? company.receivesFriends() : company.getCoopFriend())];
     friends.sort((a, b) => b.friendValue - a.friendValue);
     listFriend.array = friends.map((friend) => this.rowOf(friend, isAsked ? accept(friend) : invite(friend)));
-    imgNoneTips.visible = friends.length === 0;
     imgNoneTips.text = isAsked ? Language.x108 : Language.x109;
   }
 

@@ -22,8 +22,6 @@ export class BuildingStarTheatrePastDialog extends view(BuildingStarTheatrePastD
   }
 
   protected override updateUI(): void {
-    const seasons = BuildingStarProxy.re.buildingStarRankTopHistoryVO.getSeasonInfos();
-    this.ui.listPast.array = seasons;
-    this.ui.boxNone.visible = seasons.length === 0;
+    this.ui.listPast.array = BuildingStarProxy.re.buildingStarRankTopHistoryVO.getSeasonInfos();
   }
 }

@@ -45,7 +45,6 @@ export class ChangeDialog extends view(ChangeDialogUI, eOpenRefId.change) {
     });
     list.array = lines;
     list.scrollTo(0);
-    boxNone.visible = lines.length === 0;
     void re.isRead(type);
   }
 }

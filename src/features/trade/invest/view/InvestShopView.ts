@@ -48,10 +48,8 @@ export class InvestShopView extends view(InvestShopViewUI, eOpenRefId.Invest) {
   }
 
   private show(): void {
-    const { list, boxNone } = this.ui;
     const rows = InvestRefMgr.it.getShopRefs().filter(({ type }) => type === this.type);
-    boxNone.visible = rows.length === 0;
-    list.array = rows.map(packOf);
+    this.ui.list.array = rows.map(packOf);
   }
 }
 

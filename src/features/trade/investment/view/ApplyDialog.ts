@@ -32,12 +32,11 @@ export class ApplyDialog extends view(ApplyDialogUI) {
   }
 
   private show(): void {
-    const { list, lblCount, boxNone, btn } = this.ui;
+    const { list, lblCount, btn } = this.ui;
     const invitations = [...InvestmentProxy.re.getInvitedsInfoVOs].sort(
       (a, b) => b.baseInfo.investmentOrder - a.baseInfo.investmentOrder || a.invitedTime - b.invitedTime,
     );
     lblCount.text = `${invitations.length}/${getConstantRefNumber('investmentApplicationForMax')}`;
-    boxNone.visible = invitations.length === 0;
     btn.visible = invitations.length > 0;
     list.array = invitations.map((invitation) => this.lineOf(invitation));
   }

@@ -27,10 +27,8 @@ export class InviteDialog extends view(InviteDialogUI)<Friend> {
   }
 
   private showProjects(): void {
-    const { list, boxNone } = this.ui;
     const projects = InvestmentProxy.re.getTypeInvestmentInfoVOs1(eState.endOfProject);
-    boxNone.visible = projects.length === 0;
-    list.array = projects.map((project) => ({
+    this.ui.list.array = projects.map((project) => ({
       ...invitationOf(project, this.args.playerId),
       project: project.baseInfo,
       lapsed: () => this.showProjects(),

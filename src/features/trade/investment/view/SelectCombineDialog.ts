@@ -40,7 +40,7 @@ export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.
   }
 
   private show(): void {
-    const { target, listTotal, boxNone } = this.ui;
+    const { target, listTotal } = this.ui;
     const { other } = this;
     if (!other) {
       gameHooks.showTips(Language.w73);
@@ -50,7 +50,6 @@ export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.
     const { re } = InvestmentProxy;
     const own = re.getTypeInvestmentInfoVOs1(eState.endOfProject);
     target.show({ project: other.baseInfo, owner: other });
-    boxNone.visible = own.length === 0;
     listTotal.array = own.map(({ baseInfo, uniqueId }) => {
       const list = () => re.sendInvestmentListingTogether(uniqueId, other.playerId, other.uniqueId);
       const button = { label: Language.investment.accept, tap: (control: Node) => ask(control, list) };

@@ -33,14 +33,13 @@ export class SubProduct extends view(SubProductUI, eOpenRefId.investor, BaseTabM
   }
 
   private show(): void {
-    const { listInvestmentProject, empty, labNum } = this.ui;
+    const { listInvestmentProject, labNum } = this.ui;
     const { re } = InvestmentProxy;
     const projects = [
       ...[...re.getTypeInvestmentInfoVOs1(eState.listing)].reverse(),
       ...re.getTypeInvestmentInfoVOs1(eState.endOfProject),
     ];
     listInvestmentProject.array = projects;
-    empty.visible = projects.length === 0;
     labNum.text = `${projects.length}/${capacity()}`;
   }
 }

@@ -61,6 +61,5 @@ export class StallHistoryView extends view(StallHistoryViewUI, eOpenRefId.stall)
   private show(code: CmdCode, entries: readonly HistoryEntry[]): void {
     if (code !== this.shown) return;
     this.ui.listHistory.array = entries;
-    this.ui.boxNone.visible = entries.length === 0;
   }
 }

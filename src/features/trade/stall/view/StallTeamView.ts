@@ -28,7 +28,7 @@ export class StallTeamView extends view(StallTeamViewUI, eOpenRefId.stall)<
   }
 
   private show(enemy: KFStallEnemyVO): void {
-    const { person, boxContainer, panel, boxNone } = this.ui;
+    const { person, boxContainer, panel } = this.ui;
     const { playerId, serverId, avatar, guildName, vipLevel, count, kuafuTeams, localTeams } = enemy;
     const teams = (this.args[1] ? kuafuTeams : localTeams).filter(({ stallRefId }) => stallRefId > 0);
     person.show({
@@ -42,6 +42,5 @@ export class StallTeamView extends view(StallTeamViewUI, eOpenRefId.stall)<
     });
     boxContainer.height = ROW * Math.min(MOST, Math.max(1, teams.length));
     panel.array = teams;
-    boxNone.visible = teams.length === 0;
   }
 }

@@ -80,7 +80,6 @@ export class ClothingSuitShowHelpDialog extends view(ClothingSuitShowHelpDialogU
     const rows = page.rows();
     [ui.labDesc1.text, ui.labDesc2.text] = page.words;
     ui.listItem.array = rows;
-    ui.imgTip.visible = rows.length === 0;
     ui.imgTip.text = page.empty;
   }
 

@@ -59,12 +59,11 @@ export class DressDecomposeView extends view(DressDecomposeViewUI) {
 
   /** Nothing is chosen any more: the counts may have changed. */
   protected override updateUI(): void {
-    const { list, listType, boxNone } = this.ui;
+    const { list, listType } = this.ui;
     const type = listType.selectedItem as ParentType | null;
     const types = type ? [type] : DressProxy.re.getTypeList();
     const pieces = types.flatMap(({ refId }) => DressProxy.re.getMyClothesByType(refId));
     list.array = pieces.filter((piece) => spareOf(piece) > 0);
-    boxNone.visible = list.length === 0;
     this.selection = new Map();
     this.showChosen();
   }

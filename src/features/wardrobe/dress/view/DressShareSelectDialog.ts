@@ -31,7 +31,7 @@ export class DressShareSelectDialog extends view(DressShareSelectDialogUI) {
   }
 
   protected override updateUI(): void {
-    const { btnWorld, btnGuild, boxTime1, boxTime2, listFriend, imageTips } = this.ui;
+    const { btnWorld, btnGuild, boxTime1, boxTime2, listFriend } = this.ui;
     btnWorld.gray = !OpenMgr.checkOpenId(eOpenRefId.chat);
     btnGuild.gray = GlobalData.player.guildId <= 0;
     boxTime1.standFor(btnWorld);
@@ -39,6 +39,5 @@ export class DressShareSelectDialog extends view(DressShareSelectDialogUI) {
     boxTime2.visible = false;
     if (!btnGuild.gray) boxTime2.standFor(btnGuild);
     listFriend.array = dressHooks.friends();
-    imageTips.visible = listFriend.length === 0;
   }
 }

@@ -86,13 +86,12 @@ export class DressWardrobeView extends view(DressWardrobeViewUI) {
   }
 
   private showPieces(): void {
-    const { list, listSubType, boxNone } = this.ui;
+    const { list, listSubType } = this.ui;
     const subType = listSubType.selectedItem ?? ALL;
     const pieces = this.shown.filter(({ typeRefId }) => subType === ALL || typeRefId === subType);
     DressProxy.re.viewType = DressWardrobeView.NAME;
     list.array = pieces.sort(order);
     list.scrollTo(0);
-    boxNone.visible = pieces.length === 0;
   }
 
   private search(): void {

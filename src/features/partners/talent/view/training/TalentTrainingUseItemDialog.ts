@@ -17,8 +17,6 @@ export class TalentTrainingUseItemDialog extends view(TalentTrainingUseItemDialo
   protected override updateUI(): void {
     const [item] = this.args;
     const attribute = Number.parseInt(new ItemVO(item).useEffect, 10);
-    const { listUse, boxNone } = this.ui;
-    listUse.array = TalentProxy.re.talentInfoVOs.map(({ talentRefId }) => [talentRefId, item, attribute]);
-    boxNone.visible = listUse.length === 0;
+    this.ui.listUse.array = TalentProxy.re.talentInfoVOs.map(({ talentRefId }) => [talentRefId, item, attribute]);
   }
 }

@@ -72,11 +72,10 @@ export class DressShelf extends DressShelfUI {
   }
 
   private showGoods(): void {
-    const { list, boxNone } = this;
+    const { list } = this;
     const type = (this.listSubType.selectedItem as number | null) ?? ALL;
     const entries = this.ofKind.filter(({ typeRefId }) => type === ALL || typeRefId === type).sort(this.order);
     const last = this.hasAllTab ? 0 : this.last.get(this.kind);
-    boxNone.visible = entries.length === 0;
     DressProxy.re.viewType = SHOP;
     list.selectedIndex = -1;
     list.array = entries;

@@ -52,11 +52,10 @@ export class DressSuitUpgradeListView extends view(DressSuitUpgradeListViewUI) {
   }
 
   private show(found: readonly Suit[] | null): void {
-    const { list, boxNone, boxShop } = this.ui;
+    const { list, boxShop } = this.ui;
     const suits = [...(found ?? DressProxy.re.getMySuit())];
     this.found = found;
     list.array = suits.sort((a, b) => b.star - a.star || levelOf(b) - levelOf(a) || a.refId - b.refId);
-    boxNone.visible = suits.length === 0;
     boxShop.visible = suits.length === 0 && !gameHooks.hideRecharge();
   }
 }
