@@ -192,8 +192,10 @@ it('pays her place after the last day, sends what her days, plan and draws still
   await turnTo(charge);
   await reads('list/1/btnTake', '已结束');
   await turnTo(summon);
+  await driver.open('CyclicityRankDialog', [summon]);
+  await driver.open('CyclicityRankRewardDialog', [summon]);
   clock.leap(2 * DAY);
-  await driver.until(() => !driver.views().includes('CyclicityMainView'));
+  await driver.until(() => !driver.views().some((view) => view.startsWith('Cyclicity')));
   expect(MainCityIconCustomChecker.isShowIcon({ refId })).toBe(false);
   const letter = () => EmailProxy.re.getEmailList().find(({ vo }) => vo.title === '梅花集市');
   await driver.until(() => letter() !== undefined);

@@ -78,7 +78,8 @@ it('pays her place once it is over, and goes the day after', async () => {
   await driver.tap('FarmActivityView/list/0/btnTake');
   await takeReward();
   expect(contest()?.rankReward).toBe(true);
+  await driver.tap('FarmActivityView/btnRank');
   await sleep(world);
-  await driver.until(() => !driver.views().includes('FarmActivityView'));
+  await driver.until(() => !driver.views().some((view) => /FarmActivity|FarmRank/.test(view)));
   expect([contest(), calls()]).toEqual([undefined, false]);
 });

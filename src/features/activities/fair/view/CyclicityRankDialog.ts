@@ -1,3 +1,4 @@
+import { activityView } from '#features/activities/activity/view/activityView';
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { ownAt, rankedOf } from '#features/contests/rank/view/ranked';
 import type { CyclicityType } from '#framework/enums/activities';
@@ -5,6 +6,7 @@ import type { Listens } from '#framework/facade/Bodies';
 import { longToNumber } from '#framework/util/longToNumber';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
 import { CyclicityRankDialogUI } from '#ui/fair/CyclicityRankDialog';
 import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
 
@@ -15,6 +17,7 @@ export class CyclicityRankDialog extends view(CyclicityRankDialogUI)<readonly [k
   }
 
   protected override onInitUI(): void {
+    if (!activityView(this, CmdEnumActivityType.CyclicityActivity)) return;
     void CyclicityActivityProxy.re.sendCyclicityActivityRank(this.args[0]);
   }
 

@@ -1,4 +1,5 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { activityView } from '#features/activities/activity/view/activityView';
 import type { CyclicityType } from '#framework/enums/activities';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
@@ -9,6 +10,7 @@ import { view } from '#framework/view/view';
 import { rankPrize, rankRewards } from '#kit/view/rankPage';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
 import { CyclicityRankRewardDialogUI } from '#ui/fair/CyclicityRankRewardDialog';
 import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
 
@@ -25,6 +27,7 @@ export class CyclicityRankRewardDialog extends view(CyclicityRankRewardDialogUI)
   }
 
   protected override onInitUI(): void {
+    if (!activityView(this, CmdEnumActivityType.CyclicityActivity)) return;
     const { re } = CyclicityActivityProxy;
     const { btnTake, list } = this.ui;
     const [kind] = this.args;

@@ -1,12 +1,13 @@
 import { GlobalData } from '#data/player/GlobalData';
 import type { Node } from '#engine/Node';
+import { activityView } from '#features/activities/activity/view/activityView';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
-import { CmdRankType } from '#protocol/net';
+import { CmdEnumActivityType, CmdRankType } from '#protocol/net';
 import { FarmRankDialogUI } from '#ui/farmActivity/FarmRankDialog';
 
 const { dyFarmActivity } = CmdRankType;
@@ -18,6 +19,7 @@ export class FarmRankDialog extends view(FarmRankDialogUI, eOpenRefId.farmActivi
   }
 
   protected override onInitUI(): void {
+    if (!activityView(this, CmdEnumActivityType.farmActivity)) return;
     this.ui.list.tapHandler = ({ playerId = 0 }, cell: Node) => {
       if (playerId === GlobalData.player.playerId) open(cell, 'FarmView');
       else open(cell, 'FarmOtherView', playerId);
