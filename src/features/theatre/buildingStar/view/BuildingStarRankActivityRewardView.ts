@@ -18,10 +18,21 @@ export class BuildingStarRankActivityRewardView extends view(
   eOpenRefId.BuildingStar,
 )<CmdRankType> {
   protected override listens(): Listens {
-    return on([CmdCode.RankInfo, CmdCode.BuildingStarRankReward, CmdCode.BuildingStarInfo], this.updateUI);
+    return {
+      ...on([CmdCode.RankInfo, CmdCode.BuildingStarRankReward], this.updateUI),
+      // Another season may have begun.
+      [CmdCode.BuildingStarInfo]: () => {
+        this.updateUI();
+        this.ask();
+      },
+    };
   }
 
   protected override onInitUI(): void {
+    this.ask();
+  }
+
+  private ask(): void {
     void RankProxy.re.sendRankInfo(this.args);
   }
 
