@@ -3,6 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { Language } from '#framework/Language';
 import { askServerTime } from '#framework/time/askServerTime';
 import { StringUtil } from '#framework/util/StringUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
@@ -293,4 +294,5 @@ it('begins the board anew on Monday also while she looks at it', async () => {
   await reads('own/lbPlace', '1');
   await sleep(world, 7 - new Date(world.clock.dateOf()).getUTCDay() + 1);
   await reads('own/lbPlace', '-');
+  expect(ViewMgr.it.getMediator('SilkRankDialog')!.ui.boxLeader.visible).toBe(false);
 });

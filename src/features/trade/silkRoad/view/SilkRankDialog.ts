@@ -67,6 +67,7 @@ export class SilkRankDialog extends view(SilkRankDialogUI) {
   /** Another page only makes the list longer. */
   private showMore(): void {
     const { list } = this.ui;
-    if (list.length > 0) list.array = this.board.rows;
+    const { rows } = this.board;
+    if (list.length > 0 && rows.length > list.length) list.array = rows;
   }
 }
