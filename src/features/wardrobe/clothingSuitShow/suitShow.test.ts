@@ -9,6 +9,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdFashionShowInfoRspMsg } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
+import { sleep } from '#tests/driver/sleep';
 import { toCity } from '#tests/driver/toCity';
 import type { ClothingSuitShowThemeFreeDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowThemeFreeDialog';
 import type { ClothingSuitShowViewUI } from '#ui/clothingSuitShow/ClothingSuitShowView';
@@ -19,6 +20,7 @@ import { fashionShowCtrl } from './badges';
 import { ClothingSuitShowProxy } from './ClothingSuitShowProxy';
 import { FashionShowProxy } from './FashionShowProxy';
 import { ClothingSuitShowRefMgr } from './SuitShowRefs';
+import { fits } from './SuitShowRules';
 import type { SuitRow } from './view/item/ClothingSuitShowThemeItem';
 
 const DAY = 24 * HOUR;
@@ -156,6 +158,20 @@ it('says what a suit brings in the theme that runs, also when that changes while
   expect(show().getCurClothingSuitShowRef()?.clothingSuitShowRefId).not.toBe(GIRLS);
   expect((listeItem.array[0] as SuitRow).minute).not.toBe(before);
   await driver.closeView('ClothingSuitShowThemeDialog');
+});
+
+it('goes on with the next theme, and with what people lend for it, while she looks', async () => {
+  const { boxOpen } = ViewMgr.it.getMediator('ClothingSuitShowView')!.view as ClothingSuitShowViewUI;
+  const offers = () => show().chooseInfo.map(({ suitRefId }) => suits.get(suitRefId)!);
+  await driver.open('ClothingSuitShowHelpDialog');
+  await driver.until(() => offers().length > 0);
+  const before = show().getCurClothingSuitShowRef();
+  await sleep(world, 7 - new Date(world.clock.dateOf()).getUTCDay() + 1);
+  await driver.until(() => show().getCurClothingSuitShowRef() !== before);
+  await driver.settle();
+  const theme = show().getCurClothingSuitShowRef()!;
+  expect([boxOpen.visible, offers().every((suit) => fits(theme, suit))]).toEqual([true, true]);
+  await driver.closeView('ClothingSuitShowHelpDialog');
 });
 
 it('knows whether an offered suit is better than the weakest that is on', () => {

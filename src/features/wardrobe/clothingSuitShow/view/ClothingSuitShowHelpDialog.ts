@@ -3,6 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
+import { insist } from '#framework/net/insist';
 import { view } from '#framework/view/view';
 import type { RowButton } from '#kit/cell/PersonRow';
 import { bindTabs } from '#kit/view/bindTabs';
@@ -36,7 +37,6 @@ const NEWS = [
   ClothingSuitShowAskForHelp,
   ClothingSuitShowHelpOperate,
   ClothingSuitShowHelpChangeBc,
-  ClothingSuitShowGlobalInfoChangeBc,
 ] as const;
 
 /** Whose suits she could borrow, and who would like to borrow hers. */
@@ -59,7 +59,8 @@ export class ClothingSuitShowHelpDialog extends view(ClothingSuitShowHelpDialogU
   ];
 
   protected override listens(): Listens {
-    return on(NEWS, this.updateUI);
+    // With the theme ends what people lend each other.
+    return { ...on(NEWS, this.updateUI), [ClothingSuitShowGlobalInfoChangeBc]: askAll };
   }
 
   protected override onInitUI(): void {
@@ -71,7 +72,7 @@ export class ClothingSuitShowHelpDialog extends view(ClothingSuitShowHelpDialogU
         this.updateUI();
       },
     });
-    void ClothingSuitShowProxy.re.sendCmdClothingSuitShowHelpInfoReqMsg();
+    askAll();
   }
 
   protected override updateUI(): void {
@@ -89,6 +90,8 @@ export class ClothingSuitShowHelpDialog extends view(ClothingSuitShowHelpDialogU
     fashionShowCtrl.check();
   }
 }
+
+const askAll = (): void => void insist(ClothingSuitShowProxy.re.sendCmdClothingSuitShowHelpInfoReqMsg, 2);
 
 /** A suit and whoever lends or wants it. */
 function rowOf(suitRefId: number, name: string): SuitRow[] {

@@ -1,6 +1,7 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
+import { insist } from '#framework/net/insist';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { ClothingSuitShowTarPlayerViewUI } from '#ui/clothingSuitShow/ClothingSuitShowTarPlayerView';
@@ -13,11 +14,16 @@ export class ClothingSuitShowTarPlayerView extends view(
   eOpenRefId.fashionShow,
 )<number> {
   protected override listens(): Listens {
-    return { [CmdCode.ClothingSuitShowVisit]: this.showVisit };
+    const { ClothingSuitShowGlobalInfoChangeBc, ClothingSuitShowVisit } = CmdCode;
+    return { [ClothingSuitShowVisit]: this.showVisit, [ClothingSuitShowGlobalInfoChangeBc]: this.visit };
   }
 
   protected override onInitUI(): void {
-    void ClothingSuitShowProxy.re.sendCmdClothingSuitShowVisitReqMsg(this.args);
+    this.visit();
+  }
+
+  private visit(): void {
+    void insist(() => ClothingSuitShowProxy.re.sendCmdClothingSuitShowVisitReqMsg(this.args), 2);
   }
 
   private showVisit(): void {

@@ -49,6 +49,7 @@ export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefI
   private readonly themes = ClothingSuitShowRefMgr.it.getRefs();
   /** What she looks at: the theme that runs, until she chooses another. */
   private chosen: Theme | null = null;
+  private ran: Theme | null = null;
 
   private get show() {
     return ClothingSuitShowProxy.re.getClothingSuitShowBO();
@@ -90,7 +91,9 @@ export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefI
     list.array = this.themes;
     if (!running) return;
     this.showEarnings(running);
-    if (this.chosen) this.choose(this.chosen);
+    const isNext = this.chosen === this.ran && running !== this.ran;
+    this.ran = running;
+    if (this.chosen && !isNext) this.choose(this.chosen);
     else {
       list.selectedIndex = this.themes.indexOf(running);
       list.scrollTo(list.selectedIndex);
