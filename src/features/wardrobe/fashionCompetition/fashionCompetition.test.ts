@@ -177,9 +177,12 @@ it.each([
 it('pays the places on Monday by letter, and remembers the round', async () => {
   const { round } = re.getFcInfo()!;
   await expect(re.sendCmdFashionCompetitionLikeRewardReqMsg()).rejects.toBeDefined();
+  const before = driver.views();
+  await driver.open('FashionCompetitionLikeView', [round]);
   await driver.open('FashionCompetitionRankView', [1, round, '', '']);
   await later(6 * DAY);
-  expect(driver.views()).not.toContain('FashionCompetitionRankView');
+  // Their headings are those of the week.
+  expect(driver.views()).toEqual(before);
   expect([re.getFcInfo()!.round, re.isJoinActivity()]).toEqual([round + 1, false]);
   const letter = EmailProxy.re.getEmailList().find(({ vo }) => vo.title === '时尚大赛名次奖励');
   expect(letter?.vo.attachment).toMatch(/200068/);

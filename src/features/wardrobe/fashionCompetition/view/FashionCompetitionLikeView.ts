@@ -30,6 +30,10 @@ export class FashionCompetitionLikeView extends view(FashionCompetitionLikeViewU
 
   protected override listens(): Listens {
     return {
+      // Its heading is that of the week, and for the next she can't give likes yet.
+      [CmdCode.FashionCompetitionInfo]: ({ round }) => {
+        if (round !== this.args[0]) this.destroy();
+      },
       [CmdCode.FashionCompetitionQuery]: (pair) => void this.showPair(pair),
       [CmdCode.FashionCompetitionLike]: (answer) => {
         if (answer.type === LikeType.pair) this.showOwners(answer);
