@@ -10,6 +10,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdBuildingStarNewPlayVO, CmdBuildingStarNewRankPlayer } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
+import { sleep } from '#tests/driver/sleep';
 import type { BuildingNewStarAuditionViewUI } from '#ui/buildingNewStar/BuildingNewStarAuditionView';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import { DAY } from '#world/Clock';
@@ -231,6 +232,16 @@ it('counts down to the next places as soon as the week is over, also while she l
   await askServerTime();
   await driver.advance(2000);
   expect([lbWait.visible, /\d/.test(lbWait.text)]).toEqual([true, true]);
+});
+
+it('shows the star of the week that has just ended on the open stage', async () => {
+  ViewMgr.it.popAllWithoutMainUI();
+  await driver.open('BuildingNewStarTheatreStageView');
+  await driver.settle();
+  const time = await driver.text('labTime');
+  await sleep(world, 7);
+  expect(await driver.text('labTime')).not.toBe(time);
+  await driver.closeView('BuildingNewStarTheatreStageView');
 });
 
 it('knows of the pieces of another that she went to get', async () => {

@@ -1,6 +1,7 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
+import { insist } from '#framework/net/insist';
 import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -25,6 +26,8 @@ export class BuildingNewStarTheatreStageView extends view(BuildingNewStarTheatre
         this.infos = infos;
         this.show(infos.length - 1);
       },
+      // Last week has its star now.
+      [CmdCode.BuildingStarNewInfoBc]: this.load,
     };
   }
 
@@ -34,8 +37,13 @@ export class BuildingNewStarTheatreStageView extends view(BuildingNewStarTheatre
       if (index !== this.shown) this.show(index);
     };
     boxPrevious.clickHandler = () => open(boxPrevious, 'BuildingNewStarTheatrePast', [this.infos, choose]);
-    showStage(this.ui, BuildingStarNewProxy.re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef()?.scriptId);
-    void BuildingStarNewProxy.re.sendBuildingStarNewRankTopHistory();
+    this.load();
+  }
+
+  private load(): void {
+    const { re } = BuildingStarNewProxy;
+    showStage(this.ui, re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef()?.scriptId);
+    void insist(() => re.sendBuildingStarNewRankTopHistory(), 2);
   }
 
   private show(index: number): void {
