@@ -1,5 +1,4 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { weekEnd } from '#framework/time/week';
 import { view } from '#framework/view/view';
 import { ArenaRewardDialogUI } from '#ui/arena/ArenaRewardDialog';
 import { ArenaUtils } from '../ArenaUtils';
@@ -8,6 +7,6 @@ import { ArenaUtils } from '../ArenaUtils';
 export class ArenaRewardDialog extends view(ArenaRewardDialogUI, eOpenRefId.arena) {
   protected override updateUI(): void {
     this.ui.listItem.array = ArenaUtils.getSeeReward();
-    this.ui.timeLine.until(weekEnd());
+    this.ui.timeLine.untilMonday();
   }
 }
