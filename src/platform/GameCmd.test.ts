@@ -1,11 +1,14 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ResultCodeRefMgr } from '#data/ref/tables/CommonRefs';
 import { Markup } from '#engine/text/markup';
+import { Day } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy, registerProxies } from '#framework/facade/BaseProxy';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { gameHooks } from '#framework/hooks';
 import { forget } from '#framework/single';
+import { TimerManager } from '#framework/time/TimerManager';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { GameCmd } from './GameCmd';
 
@@ -39,6 +42,13 @@ it('every feature starts its day, even after one that fails', async () => {
   await GameCmd.newDay;
   expect(seen).toEqual(['b 0', 'a 5', 'b 5']);
   expect(failure).toHaveBeenCalledTimes(3);
+});
+
+it('has the time of a day that begins also where the clock is a moment behind', () => {
+  const midnight = TimerUtils.getNowZeroPoint() + Day;
+  TimerManager.instance.syncTime(midnight - 200);
+  AppFacade.it.sendNotification(CmdCode.HourRefreshBc, 0);
+  expect(TimerUtils.getNowZeroPoint()).toBe(midnight);
 });
 
 it.each([

@@ -1,5 +1,6 @@
 import { ResultCodeRefMgr } from '#data/ref/tables/CommonRefs';
 import { Markup } from '#engine/text/markup';
+import { Hour, Second } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import type { BaseProxy } from '#framework/facade/BaseProxy';
 import type { Command, Notification } from '#framework/facade/Notification';
@@ -8,6 +9,8 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { GameLog } from '#framework/log/loggers';
 import { insist } from '#framework/net/insist';
+import { TimerManager } from '#framework/time/TimerManager';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { SdkUtil, statisticsOf } from './sdk/SdkUtil';
 
@@ -18,6 +21,9 @@ const daily: Readonly<Record<number, (proxy: BaseProxy) => void | Promise<void>>
   0: (proxy) => proxy.dealOClock(),
   5: (proxy) => proxy.deal5Clock(),
 };
+
+/** By so much the clock of a device may be behind the server's. */
+const BEHIND = 10 * Second;
 
 /** What concerns the whole game: the days that begin, and requests that the server refuses. */
 export class GameCmd implements Command {
@@ -32,7 +38,16 @@ export class GameCmd implements Command {
   }
 }
 
+/** Whoever hears of a new day reads the clock: by that, too, it has begun. */
+function reach(hour: number): void {
+  const { serverTime } = TimerUtils;
+  const next = serverTime - (serverTime % Hour) + Hour;
+  const isNext = next - serverTime <= BEHIND && TimerUtils.serverDate(next).getUTCHours() === hour;
+  if (isNext) TimerManager.instance.syncTime(next);
+}
+
 function onHourRefresh(hour: number): void {
+  reach(hour);
   const refresh = daily[hour];
   if (!refresh) return;
   const news = AppFacade.it.allProxies.map(async (proxy) => {
