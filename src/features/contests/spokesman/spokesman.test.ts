@@ -228,6 +228,15 @@ it('shows the leader again to whoever comes to the end of the ranking', async ()
   await driver.until(() => list.selectedIndex === 0);
 });
 
+it('begins the next ranking also while she looks at the stair', async () => {
+  wealth(player).points = { [player.id]: 200 };
+  await driver.open('SpokesmanShowView');
+  const { lbWealth } = ViewMgr.it.getMediator('SpokesmanShowView')!.ui;
+  await driver.until(() => lbWealth.text === '200');
+  world.clock.leap(settlementFrom(world, latestTerm(player).time, 1) - world.clock.now());
+  await driver.until(() => lbWealth.text === '0');
+});
+
 it('calls her to give to the guild that she joined in office', async () => {
   await nameSpokesman(player);
   const path = spokesmanCtrl.path('guild');

@@ -24,7 +24,11 @@ export class SpokesmanShowView extends view(SpokesmanShowViewUI, eOpenRefId.spok
 
   protected override listens(): Listens {
     return {
-      [CmdCode.SpokesmanInfo]: this.showServers,
+      // It comes with each day and each settlement.
+      [CmdCode.SpokesmanInfo]: () => {
+        this.showServers();
+        void SpokesmanProxy.re.sendSpokesmanRank();
+      },
       [CmdCode.SpokesmanHistory]: this.showPast,
       [CmdCode.SpokesmanRank]: () => void this.showRanking(),
       [CmdCode.SpokesmanSettlementBc]: this.tellOnce,
