@@ -21,6 +21,8 @@ export const platformHooks = {
   inviter: async (): Promise<string> => '',
   /** The role is in: things that may be asked for meanwhile. */
   roleEntered(): void {},
+  /** Ends when the large pictures of the first view are there. */
+  loadFirstView: async (): Promise<void> => {},
   /** Shows the main city or the guide. */
   openFirstView(): void {},
 };

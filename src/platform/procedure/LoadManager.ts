@@ -16,6 +16,7 @@ import { GlobalRes } from '#kit/assets/GlobalRes';
 import { LangMgr } from '../edition/LangMgr';
 import { platformHooks } from '../hooks';
 import { loadFont } from '../sdk/loadFont';
+import { inTime } from './inTime';
 
 /** How far the way into the game has come. The bar takes `duration` to get there. */
 export interface LoadReport {
@@ -75,7 +76,7 @@ export class LoadManager {
   }
   set isRequestEnd(value: boolean) {
     this.requested = value;
-    this.checkEnd();
+    void this.checkEnd();
   }
 
   /** The edition's own scenes of what shows before the login. */
@@ -99,13 +100,15 @@ export class LoadManager {
       if (road !== this.road) return;
     }
     this.isLoaded = true;
-    this.checkEnd();
+    await this.checkEnd();
   }
 
-  private checkEnd(): void {
-    if (this.isLoaded && this.requested) {
-      this.onProgress?.({ value: 1, duration: 500, tips: Language.p9, finish: true });
-    }
+  private async checkEnd(): Promise<void> {
+    if (!this.isLoaded || !this.requested) return;
+    const { road } = this;
+    // Over a slow line she comes in before them.
+    await inTime(platformHooks.loadFirstView()).catch(() => {});
+    if (road === this.road) this.onProgress?.({ value: 1, duration: 500, tips: Language.p9, finish: true });
   }
 
   private showTexts(keys: readonly TextKey[]): void {

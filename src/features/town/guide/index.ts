@@ -1,3 +1,4 @@
+import { loadStreet } from '#features/town/mainHall/fetchStreet';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
@@ -16,15 +17,19 @@ import { GuideMainScript } from './view/GuideMainScript';
 /** Who has seen the film finds herself in the city. */
 const FILM = 102;
 
+const beginsInCity = (): boolean => !Global.enableGuide || GuideNewProxy.re.isAppointGuideId(FILM);
+
 export const guideFeature: Feature = {
   proxies: [GuideNewProxy],
   commands: [[GuideCmd, NotifyName.GuideInit, NotifyName.GuideClear]],
   plug() {
     GuideMgr.openOverlay = () => LayerMgr.it.guideLayer.addChild(new GuideMainUI()).addScript(GuideMainScript);
+    platformHooks.loadFirstView = async () => {
+      if (beginsInCity()) await loadStreet();
+    };
     platformHooks.openFirstView = () => {
-      const { enableGuide } = Global;
-      if (!enableGuide || GuideNewProxy.re.isAppointGuideId(FILM)) ViewMgr.it.push('MainCityView');
-      if (enableGuide) AppFacade.it.sendNotification(NotifyName.GuideInit);
+      if (beginsInCity()) ViewMgr.it.push('MainCityView');
+      if (Global.enableGuide) AppFacade.it.sendNotification(NotifyName.GuideInit);
     };
     gameHooks.isGuided = () => GuideMgr.it.step?.needMask ?? false;
     gameHooks.guideNodeShown = (id, entry) => GuideUIMgr.set(id, entry);

@@ -1,3 +1,4 @@
+import { load } from '#framework/util/load';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { fetchAhead } from '#kit/assets/fetchAhead';
 import { atThisHour } from './StreetLight';
@@ -5,8 +6,7 @@ import { atThisHour } from './StreetLight';
 const GROUNDS = [1, 2, 3, 4];
 const SHOPS = [1, 2, 3, 4, 5, 6, 7, 8];
 
-/** The large pictures of the street, while she still looks at something else. */
-export function fetchStreet(): void {
+function largePictures(): string[] {
   const { getMainHallBg, getMainHallBoat, getMainHallBridge, getMainHallShop } = BigResPathUtils;
   const pictures = [
     ...GROUNDS.map(getMainHallBg),
@@ -14,5 +14,11 @@ export function fetchStreet(): void {
     getMainHallBridge(),
     ...SHOPS.map(getMainHallShop),
   ];
-  fetchAhead(pictures.map(atThisHour));
+  return pictures.map(atThisHour);
 }
+
+/** The large pictures of the street, while she still looks at something else. */
+export const fetchStreet = (): void => fetchAhead(largePictures());
+
+/** The same for who waits to see it. Ends when all have come that can be had. */
+export const loadStreet = (): Promise<unknown> => load(largePictures());
