@@ -1,6 +1,5 @@
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
-import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { BuildingStarTheatreBubbleUI } from '#ui/buildingStar/sub/BuildingStarTheatreBubble';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
@@ -31,7 +30,7 @@ export class BuildingStarTheatreBubble extends BuildingStarTheatreBubbleUI {
 
   private until(end: number): void {
     countdown(this, end, (left) => {
-      this.lblTime.text = StringUtil.format(Language.m122, TimerUtils.leftTime(left));
+      this.lblTime.text = TimerUtils.leftTime(left);
       this.boxTime.visible = left > 0;
       this.lblDesc.visible = left <= 0;
     });
