@@ -57,9 +57,14 @@ export class InputEditor {
       input.focus = false;
     });
     element.addEventListener('keydown', (event) => {
-      if ((event as KeyboardEvent).key !== 'Enter' || composing || input.multiline) return;
+      const { key } = event as KeyboardEvent;
+      const { next } = input;
+      if ((key !== 'Enter' && !(key === 'Tab' && next)) || composing || input.multiline) return;
+      // The page would look for the next field among its own.
+      event.preventDefault();
       input.focus = false;
-      input.event('enter');
+      if (next) next.focus = true;
+      else input.event('enter');
     });
   }
 

@@ -16,6 +16,8 @@ export class TextInput extends Skinned {
   restrict = '';
   /** As of the page's input element: text, password, number. */
   type: 'text' | 'password' | 'number' = 'text';
+  /** Where she types on after Enter or Tab. */
+  next: TextInput | null = null;
   readonly labelNode = this.addChildAt(new Label(), 0);
   private ownText = '';
   private ownPrompt = '';

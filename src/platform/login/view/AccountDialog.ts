@@ -21,6 +21,7 @@ export class AccountDialog extends view(AccountDialogUI)<Reply> {
     ui.inputUsername.text = lastName();
     ui.labReg.on('click', this, () => this.ask(register, () => talk.tip(Language.p512)));
     ui.btnLogin.on('click', this, this.logIn);
+    ui.inputUsername.next = ui.inputPassword;
     ui.inputPassword.on('enter', this, this.logIn);
   }
 

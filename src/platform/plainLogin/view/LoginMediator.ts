@@ -18,6 +18,7 @@ export class LoginMediator extends view(LoginUI) {
     btnClose.visible = false;
     btnReg.on('click', this, () => this.ask((...typed) => re.reqRegAccount(...typed)));
     btnLogin.on('click', this, () => this.ask((...typed) => re.reqLoginAccount(...typed)));
+    username.next = password;
     password.on('enter', this, () => this.ask((...typed) => re.reqLoginAccount(...typed)));
     records.visible = names.length > 0;
     records.selectHandler = () => {
