@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { stage } from '#engine/Stage';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -48,7 +49,10 @@ it('argues with somebody above her, sits in her place, and finds new opponents',
   await driver.tap('skipBtn');
   await driver.sees('ArenaSucDialog');
   expect(await driver.text('lbRankMun')).toBe(`${300 - first!.currRank}`);
-  await driver.tap('btnOK');
+  await driver.settle();
+  // It says that a tap anywhere goes on: on what it tells, too.
+  const { x, y } = ViewMgr.it.getMediator('ArenaSucDialog')!.ui.lbRankMun.localToGlobal({ x: 1, y: 1 });
+  for (const kind of ['down', 'up'] as const) stage.pointer(kind, x, y);
   await driver.sees('ArenaMainDialog');
   // Again four of them sit above her.
   const isAbove = ({ currRank }: ArenaPlayerVO): boolean => currRank < first!.currRank;
