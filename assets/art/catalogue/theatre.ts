@@ -7,9 +7,8 @@ import {
   type Art,
   art,
   circle,
-  cut,
+  clip,
   darker,
-  drawnAt,
   each,
   group,
   lighter,
@@ -130,10 +129,14 @@ const feeling = (tint: string): Art =>
       blossom(196, 12, 12, '#ffffff80', '#ffffff80'),
   );
 
+/** Its frame has round corners. */
+const theatrePoster = (): Art =>
+  art(660, 880, clip(rect(0, 0, 660, 880, 34, '#000'), group(theatreFront().body, { y: -190, scale: 0.88 })));
+
 /** The theatre and its plays, marks of popularity, and of what partners are good at behind a stage. */
 export const theatreRules: readonly Rule[] = [
   [/^ui\/buildingStar\/front$/, theatreFront],
-  [/^ui\/activityPump\/ad_zxl_bg$/, () => cut(drawnAt(0.88, theatreFront()), 0, 190, { width: 660, height: 880 })],
+  [/^ui\/activityPump\/ad_zxl_bg$/, theatrePoster],
   [/^ui\/buildingStar\/foyer$/, theatreFoyer],
   [/^ui\/buildingStar\/backstage$/, theatreBackstage],
   [/^ui\/buildingStar\/stage-/, ({ number }) => theatreStage(number)],
