@@ -142,7 +142,7 @@ const snatch = reaction('redPacket', (neighbour, id: string) => {
 
 function packetFor(player: Player, id: string): Packet {
   const packet = street(player).packets.find((one) => one.id === id);
-  if (!packet || !mayTake(player, packet)) throw new Refusal('手慢了，红包已经被抢光', GONE);
+  if (!packet || !mayTake(player, packet)) throw new Refusal('这个红包里已经没有你的份了', GONE);
   return packet;
 }
 
