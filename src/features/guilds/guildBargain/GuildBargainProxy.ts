@@ -5,8 +5,10 @@ import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdGuildBargainActivityVO, CmdGuildBargainInfo } from '#protocol/net';
+import { endOf } from './GuildBargainGiftRefMgr';
 
 type Cuts = Keyed<CmdGuildBargainInfo>;
 type Time = number | bigint;
@@ -87,8 +89,11 @@ export class GuildBargainProxy extends StateProxy<Bargains> {
 
   getActivityBuy = (startTime: Time): boolean => this.find(startTime)?.buy ?? false;
 
-  findActivityElseFirst = (startTime: Time): CmdGuildBargainActivityVO | undefined =>
-    this.find(startTime) ?? this.state.running[0];
+  /** One that has ended stays in the list until midnight. */
+  findActivityElseFirst(startTime: Time): CmdGuildBargainActivityVO | undefined {
+    const open = this.state.running.filter((one) => TimerUtils.serverTime < endOf(one));
+    return open.find((one) => isSame(one, startTime)) ?? open[0];
+  }
 
   /** Which one she looks at, and who has haggled there. */
   openActivity({ startTime, info }: CmdGuildBargainActivityVO): void {

@@ -3,6 +3,7 @@ import { ItemProxy } from '#data/item/ItemProxy';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerData } from '#data/player/PlayerData';
 import { DressProxy } from '#features/wardrobe/dress/DressProxy';
+import { Day } from '#framework/constants';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -58,4 +59,14 @@ it('sells to everybody once nobody can haggle any more, and shows nothing of ano
   expect(shown()[0]).toBe('300');
   server.tell(CmdCode.GuildBargainActivityBc, { info: bargain(...full) });
   expect(shown().slice(0, 3)).toEqual(['180', '12', '购买']);
+});
+
+it('leads to no bargain that has ended', async () => {
+  const { re } = GuildBargainProxy;
+  const ended = { ...bargain(), startTime: START - Day };
+  server.answer(CmdCode.GuildBargainActivityInfo, { infos: [ended] });
+  await re.sendGuildBargainInfoActivityReqMsg();
+  expect(re.findActivityElseFirst(ended.startTime)).toBeUndefined();
+  server.tell(CmdCode.GuildBargainActivityBc, { info: bargain() });
+  expect(re.findActivityElseFirst(ended.startTime)).toMatchObject({ startTime: START });
 });
