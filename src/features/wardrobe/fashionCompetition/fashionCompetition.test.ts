@@ -13,7 +13,7 @@ import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import { DAY, HOUR, MONDAY } from '#world/Clock';
 import { pieces, suits } from '#world/kit/clothes';
-import { befriend } from '#world/kit/friends';
+import { befriend, part } from '#world/kit/friends';
 import { grant, owned } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import { beginAt } from '#world/testing/past';
@@ -157,6 +157,12 @@ it('likes each friend once a day, keeps her chosen, and counts it for the reward
   expect([listRank.selectedItem!.playerId, re.targetIsLike(chosen)]).toEqual([chosen, true]);
   await expect(re.sendCmdFashionCompetitionLikeReqMsg(LikeType.friend, chosen)).rejects.toBeDefined();
   await expect(re.sendCmdFashionCompetitionLikeReqMsg(LikeType.friend, player.id)).rejects.toBeDefined();
+  // Who is no friend any more goes with the like that is refused.
+  const [gone] = friends;
+  part(gone!, player);
+  listRank.selectedIndex = listRank.array.findIndex(({ playerId }) => playerId === gone!.id);
+  await driver.tap('btnLike');
+  await driver.until(() => listRank.array.every(({ playerId }) => playerId !== gone!.id));
   await driver.closeView('FashionCompetitionRankView');
 });
 

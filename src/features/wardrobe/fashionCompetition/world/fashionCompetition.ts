@@ -204,7 +204,8 @@ function likeFriend(player: Player, target: number) {
   const { entries } = competitionOf(player);
   const own = likesOf(player);
   const friend = anyone(player.world, target);
-  if (!areFriends(player, friend) || !entries[target]) throw new Refusal('她没有参加这一期');
+  if (!areFriends(player, friend)) throw new Refusal('你们已经不是好友了');
+  if (!entries[target]) throw new Refusal('她没有参加这一期');
   if (own.liked.includes(target)) throw new Refusal('今天已经给她点过赞了');
   if (own.friends >= mostFriends(player)) throw new Refusal('今天给好友的赞送完了');
   own.friends++;
