@@ -193,7 +193,7 @@ export const handlers: Handlers = {
     const seat = seatOf(sitting, player);
     const { lootCost, lootFree, strengtheningEffect } = configOf(run);
     if (sitting.hp === 0) throw new Refusal('客人已经被请走了');
-    if (targetId === player.id || isSpared(run, sitting, targetId)) throw new Refusal('换一位吧，她手里没有多少功劳了');
+    if (targetId === player.id || isSpared(run, sitting, targetId)) throw new Refusal('她已经被抢够了，放过她吧');
     const wrong = sitting.logs.find((log) => log.uuid === uuid && log.atkId === targetId);
     if (uuid && !(wrong && canAvenge(wrong, player.id))) throw new Refusal('这笔账已经算过了');
     if (seat.loots >= lootFree) take(player, goodsOf(lootCost));
