@@ -92,6 +92,11 @@ it('leads a member through the week, from enrolling to fireworks', async () => {
   }
   await driver.until(() => !isLit(1) && isLit('btnDonateReward', 4));
   expect(GuildFeastProxy.re.isUnlockEnjoy(1)).toBe(true);
+  // When the host leaves, another one is to settle the hour.
+  await driver.tap('tab4');
+  player.tell(CmdCode.GuildFeastHostChangeBc, { host: { playerId: player.id, nickname: player.record.nickname } });
+  await driver.tap('btnSetTime');
+  await driver.closeView('ManorGuildFeastView');
 
   await later(DAY + 18 * HOUR + MINUTE);
   // Operators may serve more dishes than there are tables.

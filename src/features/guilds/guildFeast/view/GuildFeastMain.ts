@@ -47,6 +47,8 @@ export class GuildFeastMain extends view(GuildFeastMainUI, eOpenRefId.guildFeast
   protected override listens(): Listens {
     return {
       [CmdCode.GuildFeastInfo]: this.showNow,
+      // It may be her now, who has to settle the hour.
+      [CmdCode.GuildFeastHostChangeBc]: this.rebuild,
       [NotifyName.GuildFeastSelectTab]: (stage) => {
         this.selected = stage;
         this.rebuild();
