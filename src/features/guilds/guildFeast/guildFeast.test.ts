@@ -11,6 +11,7 @@ import type { ManorGuildFeastViewUI } from '#ui/guildFeast/ManorGuildFeastView';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
 import { guildsOf, join, quit, sizeOf } from '#world/kit/guilds';
+import { anyone } from '#world/kit/people';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { RPGuildFeastCtrl } from './badges';
 import { rewardsOfStay } from './FeastRules';
@@ -71,6 +72,13 @@ it('leads a member through the week, from enrolling to fireworks', async () => {
   expect(await driver.text('lblTicket')).toBe('1');
   await driver.tap('lblSwitch1');
   expect(await driver.text('listDetailed/0/labVote')).toBe(Language.m36);
+  // A candidate who has left the guild goes with the vote that is refused.
+  await driver.tap('lblSwitch1');
+  const { playerId: gone } = GuildFeastProxy.re.getGuildFeastVO().getVoteInfos()[1]!;
+  quit(guild, anyone(world, gone));
+  await driver.tap('listSimple/1/btnVote');
+  await driver.tap('btnConfirm');
+  await driver.until(() => !GuildFeastProxy.re.getGuildFeastVO().getVoteInfo(gone));
   // What others do in her guild lets the feast be asked for anew.
   await driver.tap('tab1');
   await later(0);
