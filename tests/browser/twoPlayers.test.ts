@@ -88,7 +88,6 @@ it('rest together, which does more than resting alone', async () => {
   await lina.open('BuildingStarTangquanFriendDialog', [2]);
   await lina.taps('listFriend/0/btnFirst', 'CommonAlertDialog/btnConfirm');
   await dora.reads('BuildingStarTangquanDialog/labGain', '心情+16');
-  await dora.closeView('BuildingStarTangquanFriendDialog');
   await dora.taps('btnStart');
   await dora.reads('BuildingStarTangquanDialog/listNum/0/labNum', '76');
 });

@@ -87,8 +87,9 @@ it('rests with a friend, and gains what was shown', async () => {
   await reads('listFriend/0/btnFirst', Language.x72);
   await driver.tap('listFriend/0/btnFirst');
   await reads('listFriend/0/btnFirst', Language.x73);
-  await driver.closeView('BuildingStarTangquanFriendDialog');
+  // She looks for nobody else any more when her friend comes along.
   world.clock.advance(MINUTE);
+  await driver.sees('BuildingStarTangquanDialog');
   await reads('labGain', '心情+16');
   const before = owned(player, XIN_QING);
   await driver.tap('btnStart');

@@ -22,17 +22,22 @@ export class BuildingStarTangquanFriendDialog extends view(BuildingStarTangquanF
   private isAsked = true;
 
   protected override listens(): Listens {
-    return on(
-      [
-        CmdCode.BuildingStarRestInvite,
-        CmdCode.BuildingStarRestDealWithInvite,
-        CmdCode.BuildingStarRestInfo,
-        CmdCode.BuildingStarRestInviteRevoke,
-        CmdCode.BuildingStarRestInviteBc,
-        CmdCode.BuildingStarRestInviteResultBc,
-      ],
-      this.updateUI,
-    );
+    const {
+      BuildingStarRestDealWithInvite,
+      BuildingStarRestInfo,
+      BuildingStarRestInvite,
+      BuildingStarRestInviteBc,
+      BuildingStarRestInviteResultBc,
+      BuildingStarRestInviteRevoke,
+    } = CmdCode;
+    return {
+      ...on(
+        [BuildingStarRestInvite, BuildingStarRestInfo, BuildingStarRestInviteRevoke, BuildingStarRestInviteBc],
+        this.updateUI,
+      ),
+      // With company for today, she can neither go with others nor ask them.
+      ...on([BuildingStarRestDealWithInvite, BuildingStarRestInviteResultBc], () => this.destroy()),
+    };
   }
 
   protected override onInitUI(): void {
