@@ -218,6 +218,14 @@ it("lists one of hers together with somebody's whom she reads of in the chat", a
   await client.send(CmdCode.InvestmentSendInvitation, { type: elistType.server, uniqueId: hers!.id });
   await driver.tap('listChat/btn');
   await driver.sees('SelectCombineDialog');
+  // Somebody else was faster.
+  hers!.state = listing;
+  await driver.tap('listTotal/0/btnFirst');
+  await driver.sees('ChatDialogView');
+  hers!.state = endOfProject;
+  await InvestmentProxy.re.sendInvestmentInWorld();
+  await driver.tap('listChat/btn');
+  await driver.sees('SelectCombineDialog');
   const waiting = projectsIn(player, endOfProject).length;
   await driver.tap('listTotal/0/btnFirst');
   await driver.sees('SuccessDialog');

@@ -52,7 +52,12 @@ export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.
     target.show({ project: other.baseInfo, owner: other });
     listTotal.array = own.map(({ baseInfo, uniqueId }) => {
       const list = () => re.sendInvestmentListingTogether(uniqueId, other.playerId, other.uniqueId);
-      const button = { label: Language.investment.accept, tap: (control: Node) => ask(control, list) };
+      const tap = async (control: Node): Promise<void> => {
+        await ask(control, list);
+        // Others may have been faster. No list tells so of what was given whole.
+        if (!this.other || this.args instanceof InvestmentWorldInfoVO) this.destroy();
+      };
+      const button = { label: Language.investment.accept, tap };
       return { project: baseInfo, buttons: [button] };
     });
   }
