@@ -23,9 +23,10 @@ import { backTo, play, reads } from '#tests/driver/play';
 import { toCity } from '#tests/driver/toCity';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS } from '#world/kit/goods';
-import { guildsOf, join, quit } from '#world/kit/guilds';
+import { guildsOf, join, membersOf, quit } from '#world/kit/guilds';
 import { recount, talentsOf } from '#world/kit/partners';
 import { neighboursOf } from '#world/kit/people';
+import type { Player } from '#world/Player';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { RPStallPath } from './badges';
 import { getSlap } from './greetings';
@@ -169,6 +170,30 @@ it('holds a place for longer while its dialog is open, and brings its coins home
   await driver.tap('btnConfirm');
   await sees('KFStallGuildInfoView');
   expect(holdingsOf(player)).toEqual([]);
+  await driver.closeView('KFStallGuildInfoView');
+});
+
+it('leaves nothing open on the night market that others have made impossible', async () => {
+  const guild = guildsOf(player)[0]!;
+  const come = (one: Player, index: number): void => {
+    const partners = talentsOf(one).slice(0, 6);
+    hold(one, { stall: 9004, index }, { partners: partners.map(({ talentRefId }) => talentRefId!) });
+    tellChange(player, 9004);
+  };
+  const [mate] = membersOf(world, guild);
+  const rival = neighboursOf(player).find((one) => !(one.id in guild.members))!;
+  come(mate!, 1);
+  await go([GUILD, 'KFStallGuildInfoView'], ['list/0/btn', 'KFStallChallengeView']);
+  come(mate!, 2);
+  await sees('KFStallGuildInfoView');
+  emptyMarkets();
+  come(player, 1);
+  await driver.settle();
+  await go(['list/1/btnCheck', 'KFStallMyInfoView']);
+  emptyMarkets();
+  come(rival, 1);
+  await sees('KFStallGuildInfoView');
+  emptyMarkets();
   await driver.closeView('KFStallGuildInfoView');
 });
 

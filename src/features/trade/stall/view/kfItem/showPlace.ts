@@ -57,7 +57,7 @@ const furnitureOf = (rank: number): string => {
 };
 
 /** Her guild's stall has room for all members; others have to beat who stands first. */
-function canTry({ stallVo, stallPointVO: point, rank }: StallPlace): boolean {
+export function canTry({ stallVo, stallPointVO: point, rank }: StallPlace): boolean {
   if (point.isMyStall) return false;
   if (stallVo.type !== KFStallType.guild) return true;
   return stallVo.isMyGuild ? point.playerId === 0 : rank === 1;

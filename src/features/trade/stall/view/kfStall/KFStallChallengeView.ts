@@ -17,6 +17,7 @@ import { KFStallProxy } from '../../KFStallProxy';
 import type { StallPlace } from '../../KFStallVO';
 import { lootOf } from '../../StallRules';
 import type { Seat } from '../kfItem/KFStallTalentItem';
+import { canTry } from '../kfItem/showPlace';
 import { OwnTeam, shareStall, sidePower } from '../stallDialog';
 
 /** Somebody with her wounds. */
@@ -28,7 +29,7 @@ export function seatOf({ talentRefId: id, order, hp, maxHp }: CmdKFStallTalent):
 /** Before she measures her partners with those who hold a place on the night market. */
 export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefId.kfStall)<StallPlace> {
   protected override listens(): Listens {
-    return on([CmdCode.KfStallUpdateBc, CmdCode.KfStallInfo], this.updateUI);
+    return on([CmdCode.KfStallUpdateBc, CmdCode.KfStallInfo], this.follow);
   }
 
   protected override onInitUI(): void {
@@ -40,6 +41,12 @@ export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefI
     new OwnTeam(ui, (team) => this.attack(team), 'kfStallPowerConsume');
     shareStall(ui, stallVo.refId);
     ui.imgPlayerDesc.clickHandler = () => FriendUtil.showPlayerDetail(stallPointVO.playerId, stallPointVO.serverId);
+  }
+
+  /** A mate may have come to the place, or another guild to the whole stall. */
+  private follow(): void {
+    if (canTry({ ...this.args, stallPointVO: this.point })) this.updateUI();
+    else this.destroy();
   }
 
   /** Whoever stands there by now. */

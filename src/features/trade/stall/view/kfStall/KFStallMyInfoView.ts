@@ -10,6 +10,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { KFStallMyInfoViewUI } from '#ui/stall/kfStall/KFStallMyInfoView';
+import { tagged } from '../../KFStallMgr';
 import { KFStallProxy } from '../../KFStallProxy';
 import { StallProxy } from '../../StallProxy';
 import { DIAMONDS, shareStall, showExtensions, sidePower } from '../stallDialog';
@@ -18,16 +19,32 @@ import type { ShownStall } from './StallPlaces';
 
 /** Her own team on the night market. */
 export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfStall)<ShownStall> {
+  /** Her place there. */
+  private index = 0;
+
   protected override listens(): Listens {
     const { KfStallInfo, KfStallUpdateBc, StallBattleInfo, KfStallDelayBuy, KfStallReward } = CmdCode;
     return {
-      ...on([KfStallInfo, KfStallUpdateBc, StallBattleInfo], this.updateUI),
+      ...on([KfStallInfo, StallBattleInfo], this.updateUI),
+      [KfStallUpdateBc]: this.follow,
       [KfStallDelayBuy]: () => {
         this.updateUI();
         void StallProxy.re.askForTeams();
       },
       [KfStallReward]: () => this.destroy(),
     };
+  }
+
+  /** Without her team there is nothing to end or to extend. */
+  private follow(): void {
+    const { stallVo } = this.args;
+    if (stallVo.hasMyTeam) {
+      this.updateUI();
+      return;
+    }
+    const rival = stallVo.getInfo(this.index);
+    if (rival?.playerId) UIHelper.showTips(`${Language.c123}${tagged(rival)}`);
+    this.destroy();
   }
 
   protected override onInitUI(): void {
@@ -66,6 +83,7 @@ export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfSt
       ui.lbReward.text = '0';
       return;
     }
+    this.index = myInfo.index;
     const perMinute = stallVo.getRankIncome(myInfo.rank);
     ui.lbPlayerName.text = myInfo.playerName;
     ui.lbGuild.text = myInfo.guildName;
