@@ -8,6 +8,7 @@ import { GuildHelper } from '#features/guilds/guild/GuildHelper';
 import { Language } from '#framework/Language';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { askServerTime } from '#framework/time/askServerTime';
+import { MathUtil } from '#framework/util/MathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
@@ -21,6 +22,7 @@ import { beginAt, beginAtNoon } from '#world/testing/past';
 import { investCtrlFn } from './badges';
 import { InvestProxy } from './InvestProxy';
 import { InvestRefMgr } from './InvestRefMgr';
+import { tellPoints } from './world/war/messages';
 import { occupy, repel, standsOn } from './world/war/points';
 import { type Team, teamsAtWar, warOf } from './world/war/war';
 
@@ -52,6 +54,10 @@ const ownPoints = (): number[] =>
   Object.keys(holds)
     .map(Number)
     .filter((id) => holds[id]!.player === player.id);
+
+/** A team of another guild that could go anywhere. */
+const idleRival = (): Team =>
+  teamsAtWar(player).find((one) => one.guild !== guild.id && !standsOn(one.player, one.team))!;
 
 async function later(ms: number): Promise<void> {
   world.clock.leap(ms);
@@ -133,9 +139,13 @@ it('sends a team to a point, and brings home what its dialog shows', async () =>
   await sees('InvestOccupy');
   await chooseTeam();
   expect(await driver.text('lblTime')).toMatch(/00:[23]\d:00/);
+  // What it has there melts meanwhile.
+  expect(await driver.text('boxProg/lblCurNum')).toBe('0');
+  holds[at!]!.coin -= C;
+  tellPoints(idleRival().player, [at!]);
+  await reads('boxProg/lblCurNum', MathUtil.brief(C));
   // Somebody is faster.
-  const isIdle = (one: Team): boolean => one.guild !== guild.id && !standsOn(one.player, one.team);
-  occupy(teamsAtWar(player).find(isIdle)!, free, 30 * C);
+  occupy(idleRival(), free, 30 * C);
   await sees('CommonAlertDialog');
   expect(await driver.text('btnConfirm')).toBe(Language.m149);
   await driver.tap('btnConfirm');

@@ -10,20 +10,20 @@ import { UIHelper } from '#kit/UIHelper';
 import { askWhich } from '#kit/view/ask';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
-import type { CmdInvestPointVO, CmdInvestTeamVO } from '#protocol/net';
+import type { CmdInvestTeamVO } from '#protocol/net';
 import { InvestOccupyUI } from '#ui/invest/InvestOccupy';
 import { InvestProxy } from '../InvestProxy';
 import { type InvestPointRef, InvestRefMgr } from '../InvestRefMgr';
 import { InvestUtils } from '../InvestUtils';
 import { hasMoney } from './hasMoney';
-import { idsOf, padded, partnerOf } from './members';
+import { coinOf, idsOf, padded, partnerOf } from './members';
 
 /** Sends a team to a point that nobody holds. */
 export class InvestOccupy extends view(InvestOccupyUI)<InvestPointRef> {
   private team: CmdInvestTeamVO | null = null;
 
   protected override listens(): Listens {
-    return { [NotifyName.InvestSelectTeam]: this.choose, [CmdCode.InvestPointBc]: ({ vos }) => this.checkTaken(vos) };
+    return { [NotifyName.InvestSelectTeam]: this.choose, [CmdCode.InvestPointBc]: this.follow };
   }
 
   protected override onInitUI(): void {
@@ -46,8 +46,7 @@ export class InvestOccupy extends view(InvestOccupyUI)<InvestPointRef> {
     boxProg.visible = hasMembers;
     if (!hasMembers) return;
     lblOperate.text = MathUtil.brief(InvestUtils.getOperate(members));
-    const had = InvestProxy.re.getPointInfoVOById(team!.id)?.coin ?? 0;
-    boxProg.offer(this.args.refId, idsOf(members), { had, lasts: true });
+    boxProg.offer(this.args.refId, idsOf(members), { had: coinOf(team!.id), lasts: true });
   }
 
   private async occupy(): Promise<void> {
@@ -63,11 +62,13 @@ export class InvestOccupy extends view(InvestOccupyUI)<InvestPointRef> {
     }
   }
 
-  /** Somebody else was faster. */
-  private checkTaken(points: readonly CmdInvestPointVO[]): void {
-    const { refId } = this.args;
-    const point = InvestProxy.re.getPointInfoVO(refId);
-    if (!point?.playerInfo || point.isMine || !points.some((one) => one.refId === refId)) return;
+  /** Others fight for the point, and for the one where her team stands. */
+  private follow(): void {
+    const point = InvestProxy.re.getPointInfoVO(this.args.refId);
+    if (!point?.playerInfo || point.isMine) {
+      if (this.team?.talents.length) this.ui.boxProg.count(coinOf(this.team.id));
+      return;
+    }
     const content = StringUtil.format(Language.m148, point.getCityPointName(), point.playerInfo.playerName);
     void askWhich({ content, confirmTitle: Language.m149 }).then(
       (answer) => answer === 'confirm' && ViewMgr.it.push('InvestRepel', point),

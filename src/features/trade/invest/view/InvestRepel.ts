@@ -43,7 +43,10 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
     return {
       [NotifyName.InvestSelectTeam]: this.choose,
       [NotifyName.InvestFightEnd]: (win) => this.end(win),
-      [CmdCode.InvestPointBc]: this.showRival,
+      [CmdCode.InvestPointBc]: () => {
+        this.showRival();
+        this.showMoney();
+      },
     };
   }
 
@@ -84,18 +87,26 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
   }
 
   private choose(team: CmdInvestTeamVO | null): void {
-    const { boxProg, lblTips, list, mine } = this.ui;
+    const { boxProg, list, mine } = this.ui;
     const members = team?.talents ?? [];
     const ids = idsOf(members);
-    const from = team && InvestProxy.re.getPointInfoVOById(team.id);
     this.team = team;
     list.array = padded(ids.map(partnerOf));
     const name = team ? StringUtil.format(Language.m132, InvestUtils.getTeamIndex(team.id)) : Language.m188;
     mine.show({ name, picture: portrait(ids[0]), power: InvestUtils.getOperate(members) });
-    lblTips.visible = !!from || ids.length === 0;
-    lblTips.text = from ? StringUtil.format(Language.m146, from.getCityPointName()) : Language.warChoose;
-    boxProg.visible = ids.length > 0 && !from;
     if (ids.length > 0) boxProg.offer(this.args!.refId, ids);
+    this.showMoney();
+  }
+
+  /** A team that stands on a point fights with what it has there, until it is thrown out. */
+  private showMoney(): void {
+    const { team } = this;
+    const { boxProg, lblTips } = this.ui;
+    const hasMembers = !!team?.talents.length;
+    const from = team && InvestProxy.re.getPointInfoVOById(team.id);
+    lblTips.visible = !!from || !hasMembers;
+    lblTips.text = from ? StringUtil.format(Language.m146, from.getCityPointName()) : Language.warChoose;
+    boxProg.visible = hasMembers && !from;
   }
 
   private async repel(): Promise<void> {

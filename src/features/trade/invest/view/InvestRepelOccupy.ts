@@ -1,37 +1,49 @@
+import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
 import { InvestRepelOccupyUI } from '#ui/invest/InvestRepelOccupy';
 import { InvestProxy } from '../InvestProxy';
 import { InvestRefMgr } from '../InvestRefMgr';
 import { InvestUtils } from '../InvestUtils';
 import { hasMoney } from './hasMoney';
-import { idsOf } from './members';
+import { coinOf, idsOf } from './members';
 
 /** Whether the team that has freed a point stays there. */
 export class InvestRepelOccupy extends view(InvestRepelOccupyUI)<
   readonly [pointId: number, rival: string, teamId: number]
 > {
+  protected override listens(): Listens {
+    return { [CmdCode.InvestPointBc]: this.follow };
+  }
+
   protected override onInitUI(): void {
     const { ui } = this;
     const [pointId, rival, teamId] = this.args;
-    const { re } = InvestProxy;
-    const members = re.getInvestInfoVO?.getTeamInfo(teamId)?.talents ?? [];
-    const from = re.getPointInfoVOById(teamId);
+    const members = InvestProxy.re.getInvestInfoVO?.getTeamInfo(teamId)?.talents ?? [];
     ui.head.show(pointId);
     ui.lblDesc.text = StringUtil.format(Language.m150, rival);
-    ui.lblName.text = from?.getCityPointName() ?? Language.m131;
     ui.list.array = members;
     ui.lblOperate.text = MathUtil.brief(InvestUtils.getOperate(members));
-    ui.boxProg.offer(pointId, idsOf(members), { had: from?.coin ?? 0 });
+    ui.boxProg.offer(pointId, idsOf(members));
     ui.btnNew.clickHandler = () => {
       this.destroy();
       ViewMgr.it.push('InvestOccupy', InvestRefMgr.it.getPointRef(pointId)!);
     };
     ui.btnOccupy.clickHandler = () => void this.occupy();
+    this.follow();
+  }
+
+  /** Others may throw her team out where it stands. */
+  private follow(): void {
+    const { boxProg, lblName } = this.ui;
+    const [, , teamId] = this.args;
+    lblName.text = InvestProxy.re.getPointInfoVOById(teamId)?.getCityPointName() ?? Language.m131;
+    boxProg.count(coinOf(teamId));
   }
 
   private async occupy(): Promise<void> {

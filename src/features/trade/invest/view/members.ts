@@ -2,6 +2,7 @@ import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
 import { TalentUtil } from '#features/partners/talent/TalentUtil';
 import type { Partner } from '#kit/cell/PartnerCard';
+import { InvestProxy } from '../InvestProxy';
 import { InvestRefMgr } from '../InvestRefMgr';
 
 /** Somebody in a team of hers. */
@@ -19,6 +20,9 @@ export function strangerOf(talentId: number): Partner | undefined {
 /** With empty places up to a whole team. */
 export const padded = <T>(members: readonly T[]): (T | undefined)[] =>
   Array.from({ length: Math.max(members.length, InvestRefMgr.it.getConfig().teamLimit) }, (_, i) => members[i]);
+
+/** The money that a team has with it, where it stands. */
+export const coinOf = (teamId: number | bigint): number => InvestProxy.re.getPointInfoVOById(teamId)?.coin ?? 0;
 
 export const idsOf = (members: readonly { readonly talentId: number }[] = []): number[] =>
   members.map(({ talentId }) => talentId);

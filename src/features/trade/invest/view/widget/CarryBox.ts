@@ -14,7 +14,7 @@ export class CarryBox extends CarryBoxUI {
   /** Not rounded; requests carry its whole part. */
   amount = 0;
   private point = 0;
-  /** What the team has with it already. */
+  private partners: readonly number[] = [];
   private had = 0;
   private bounds: readonly [least: number, most: number] = [0, 0];
   private lasts = false;
@@ -30,12 +30,18 @@ export class CarryBox extends CarryBoxUI {
 
   /** Beside what the team has already; with `lasts` it also tells how long all of it will do. */
   offer(pointId: number, partners: readonly number[], { had = 0, lasts = false } = {}): void {
-    const { teamMinCarryNum, teamMaxCarryNum } = InvestUtils;
     this.point = pointId;
-    this.had = had;
+    this.partners = partners;
     this.lasts = lasts;
-    this.bounds = [Math.max(0, teamMinCarryNum(pointId) - had), teamMaxCarryNum(partners) - had];
     this.slider.value = 0;
+    this.count(had);
+  }
+
+  /** What the team has already melts by the minute, and is gone when it is thrown out. */
+  count(had: number): void {
+    const { teamMinCarryNum, teamMaxCarryNum } = InvestUtils;
+    this.had = had;
+    this.bounds = [Math.max(0, teamMinCarryNum(this.point) - had), teamMaxCarryNum(this.partners) - had];
     this.showAmount();
   }
 
