@@ -22,9 +22,10 @@ import { beginAt, beginAtNoon } from '#world/testing/past';
 import { investCtrlFn } from './badges';
 import { InvestProxy } from './InvestProxy';
 import { InvestRefMgr } from './InvestRefMgr';
+import { leastCarried } from './InvestRules';
 import { tellPoints } from './world/war/messages';
 import { occupy, repel, standsOn } from './world/war/points';
-import { type Team, teamsAtWar, warOf } from './world/war/war';
+import { daysOf, type Team, teamsAtWar, warOf } from './world/war/war';
 
 const RICH = 10 ** 12;
 /** The town in the middle of the river, and what it is known for. */
@@ -258,7 +259,15 @@ it('offers the point that she has won also when she leaves the battle early', as
   await sees('InvestFightView');
   await driver.closeView('InvestFightView');
   await sees('InvestRepelOccupy');
-  await driver.closeView('InvestRepelOccupy');
+  // Until somebody else is there.
+  const { won } = warOf(player);
+  const at = Object.keys(won)
+    .map(Number)
+    .find((id) => won[id]!.player === player.id)!;
+  occupy(idleRival(), at, leastCarried(InvestRefMgr.it.getPointRef(at)!, daysOf(player)));
+  await sees('CommonAlertDialog');
+  await driver.tap('btnCancel');
+  await sees('InvestCityDetails');
   await driver.closeView('InvestCityDetails');
 });
 

@@ -4,10 +4,8 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
-import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { askWhich } from '#kit/view/ask';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdInvestTeamVO } from '#protocol/net';
@@ -17,6 +15,7 @@ import { type InvestPointRef, InvestRefMgr } from '../InvestRefMgr';
 import { InvestUtils } from '../InvestUtils';
 import { hasMoney } from './hasMoney';
 import { coinOf, idsOf, padded, partnerOf } from './members';
+import { offerBattle } from './offerBattle';
 
 /** Sends a team to a point that nobody holds. */
 export class InvestOccupy extends view(InvestOccupyUI)<InvestPointRef> {
@@ -64,15 +63,7 @@ export class InvestOccupy extends view(InvestOccupyUI)<InvestPointRef> {
 
   /** Others fight for the point, and for the one where her team stands. */
   private follow(): void {
-    const point = InvestProxy.re.getPointInfoVO(this.args.refId);
-    if (!point?.playerInfo || point.isMine) {
-      if (this.team?.talents.length) this.ui.boxProg.count(coinOf(this.team.id));
-      return;
-    }
-    const content = StringUtil.format(Language.m148, point.getCityPointName(), point.playerInfo.playerName);
-    void askWhich({ content, confirmTitle: Language.m149 }).then(
-      (answer) => answer === 'confirm' && ViewMgr.it.push('InvestRepel', point),
-    );
-    this.destroy();
+    if (offerBattle(this.args.refId)) this.destroy();
+    else if (this.team?.talents.length) this.ui.boxProg.count(coinOf(this.team.id));
   }
 }

@@ -12,6 +12,7 @@ import { InvestRefMgr } from '../InvestRefMgr';
 import { InvestUtils } from '../InvestUtils';
 import { hasMoney } from './hasMoney';
 import { coinOf, idsOf } from './members';
+import { offerBattle } from './offerBattle';
 
 /** Whether the team that has freed a point stays there. */
 export class InvestRepelOccupy extends view(InvestRepelOccupyUI)<
@@ -38,12 +39,13 @@ export class InvestRepelOccupy extends view(InvestRepelOccupyUI)<
     this.follow();
   }
 
-  /** Others may throw her team out where it stands. */
+  /** Others may have taken the point while she saw the battle, or thrown her team out where it stands. */
   private follow(): void {
     const { boxProg, lblName } = this.ui;
-    const [, , teamId] = this.args;
+    const [pointId, , teamId] = this.args;
     lblName.text = InvestProxy.re.getPointInfoVOById(teamId)?.getCityPointName() ?? Language.m131;
     boxProg.count(coinOf(teamId));
+    if (offerBattle(pointId)) this.destroy();
   }
 
   private async occupy(): Promise<void> {
