@@ -224,6 +224,11 @@ it('avenges a plunder once', async () => {
   await driver.until(() => isLit('boss.revenge'));
   await driver.tap('boxRevenge');
   await driver.sees('PlunderDialog');
+  // Others are there before her.
+  sitting.looted[robber.playerId] = 3;
+  await re.sendReceptionBossInfo(4);
+  await driver.settle();
+  expect(await driver.text('PlunderDialog/lbLooted')).toContain('3/');
   await driver.tap('btnPlunder');
   await skipFight();
   await driver.until(() => ['FeastWinPlunder', 'FightLoseView'].includes(top() ?? ''));

@@ -31,19 +31,17 @@ export class PlunderDialog extends view(PlunderDialogUI, eOpenRefId.Feast, Feast
   }
 
   protected override begin(): void {
-    const [target] = this.args;
-    const { btnPlunder, cheer, imgHead, lbGain, lbLooted, lbName, lbPower, lbScore } = this.ui;
+    const { btnPlunder, cheer } = this.ui;
     const { re } = FeastProxy;
-    const { lootCount = 0, lootPercent = 0 } = re.getConfigRef() ?? {};
-    imgHead.skin = PathUtil.getHeadImgUrl(target.avatar);
-    lbName.text = nameAt(target.serverId, target.playerName);
-    lbPower.text = format(Language.feastPower, MathUtil.brief(longToNumber(target.power)));
-    lbLooted.text = format(Language.feastLooted, target.lootCount, lootCount);
-    lbScore.text = format(Language.feastScore, longToNumber(target.score));
-    lbGain.text = format(Language.feastGain, lootPercent);
     btnPlunder.clickHandler = () => this.plunder();
     cheer.btnBuy.clickHandler = () =>
       buyNext(cheer, this.nextCheer, Language.w143, re.sendReceptionStrengtheningBuyCount);
+  }
+
+  /** Others claim what she did, too. */
+  private get target(): CmdReceptionBossScoreInfo {
+    const [known] = this.args;
+    return FeastProxy.re.getBoss()?.scores.find(({ playerId }) => playerId === known.playerId) ?? known;
   }
 
   private get nextCheer() {
@@ -51,9 +49,17 @@ export class PlunderDialog extends view(PlunderDialogUI, eOpenRefId.Feast, Feast
   }
 
   protected override updateUI(): void {
+    const { re } = FeastProxy;
+    // With the guest it is over.
+    if (longToNumber(re.getBoss()?.hp) <= 0) {
+      gameHooks.showTips(Language.w164);
+      this.destroy();
+      return;
+    }
+    this.showTarget();
     const { cheer, lbBonus, lbEach, lbLeft, lbOwnPower } = this.ui;
-    const { strengtheningCount = 0, strengtheningEffect = 0 } = FeastProxy.re.getConfigRef() ?? {};
-    const count = FeastProxy.re.getStrengthCount();
+    const { strengtheningCount = 0, strengtheningEffect = 0 } = re.getConfigRef() ?? {};
+    const count = re.getStrengthCount();
     const power = TalentProxy.re.serverTotalPower * strengthened(count, strengtheningEffect);
     lbOwnPower.text = MathUtil.brief(power);
     lbBonus.text = `+${(strengtheningEffect * count) / 100}%`;
@@ -61,6 +67,18 @@ export class PlunderDialog extends view(PlunderDialogUI, eOpenRefId.Feast, Feast
     lbLeft.text = format(Language.feastCheersLeft, strengtheningCount - count);
     cheer.visible = count < strengtheningCount;
     cheer.show(ItemUtils.design2itemList(this.nextCheer?.cost)[0] ?? null);
+  }
+
+  private showTarget(): void {
+    const { target } = this;
+    const { imgHead, lbGain, lbLooted, lbName, lbPower, lbScore } = this.ui;
+    const { lootCount = 0, lootPercent = 0 } = FeastProxy.re.getConfigRef() ?? {};
+    imgHead.skin = PathUtil.getHeadImgUrl(target.avatar);
+    lbName.text = nameAt(target.serverId, target.playerName);
+    lbPower.text = format(Language.feastPower, MathUtil.brief(longToNumber(target.power)));
+    lbLooted.text = format(Language.feastLooted, target.lootCount, lootCount);
+    lbScore.text = format(Language.feastScore, longToNumber(target.score));
+    lbGain.text = format(Language.feastGain, lootPercent);
   }
 
   private plunder(): void {
