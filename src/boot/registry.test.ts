@@ -3,7 +3,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { PlayerData } from '#data/player/PlayerData';
 import { guildFeature } from '#features/guilds/guild/index';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { BaseProxy } from '#framework/facade/BaseProxy';
 import { forget } from '#framework/single';
 import { loginRequests } from './loginRequests';
 import { keepPlaces, plugIn } from './registry';
@@ -19,7 +19,7 @@ it('a feature takes the place that was kept for its proxy', () => {
   const names = AppFacade.it.allProxies.map((proxy) => proxy.proxyName);
   plugIn({ proxies: [ShopProxy] });
   expect(AppFacade.it.allProxies.map((proxy) => proxy.proxyName)).toEqual(names);
-  expect([names.length, names.indexOf('ItemProxy'), proxyOf(ShopProxy).constructor]).toEqual([139, 3, ShopProxy]);
+  expect([names.length, names.indexOf('ItemProxy'), ShopProxy.re.constructor]).toEqual([139, 3, ShopProxy]);
   class Stranger extends BaseProxy {
     static override readonly NAME: string = 'Stranger';
   }

@@ -1,14 +1,11 @@
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { BaseProxy } from '#framework/facade/BaseProxy';
 import { ItemProxy } from './ItemProxy';
 import { ItemVO } from './ItemVO';
 
 /** The bag as it is shown: what is more than a stack holds lies in several. */
 export class BagProxy extends BaseProxy {
   static override readonly NAME: string = 'BagProxy';
-
-  static get re(): BagProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: BagProxy;
 
   getBagItemVOs(items: readonly ItemVO[]): ItemVO[] {
     return items.flatMap((item) => {

@@ -1,7 +1,7 @@
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eEFFECT_TYPE, eUSE_TYPE } from '#framework/enums/items';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { BaseProxy } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -48,10 +48,7 @@ const COUNTED_ELSEWHERE: readonly CmdItemType[] = [CmdItemType.vehicle, CmdItemT
 /** The player's bag: one record an item, in the order in which they came. */
 export class ItemProxy extends BaseProxy {
   static override readonly NAME: string = 'ItemProxy';
-
-  static get re(): ItemProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: ItemProxy;
 
   private readonly bag = new Map<number, ItemVO>();
   /** Gift codes never enter the bag; they are told apart by their own id. */

@@ -1,5 +1,4 @@
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { SysLog } from '#framework/log/loggers';
 import { request } from '#framework/net/request';
@@ -36,10 +35,7 @@ export const CommonName = {
 /** Small texts that any feature keeps for the player on the server, under a key of its own. */
 export class CommonProxy extends StateProxy<Map<string, string>> {
   static override readonly NAME: string = 'CommonProxy';
-
-  static get re(): CommonProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: CommonProxy;
 
   protected fresh(): Map<string, string> {
     return new Map();

@@ -1,6 +1,6 @@
 import { clock } from '#engine/Clock';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { BaseProxy } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { hear, request } from '#framework/net/request';
@@ -32,11 +32,8 @@ export type TitleAttributes = Record<(typeof TITLE_ATTRIBUTES)[number], [value: 
 /** What the server keeps for the player beside her record: looks, titles and small remarks. */
 export class PlayerProxy extends BaseProxy {
   static override readonly NAME: string = 'PlayerProxy';
+  declare static readonly re: PlayerProxy;
   static readonly FREE_RENAME_COUNT = 1;
-
-  static get re(): PlayerProxy {
-    return proxyOf(this);
-  }
 
   homeName = '';
   /** Absent until the server has told. */

@@ -1,4 +1,4 @@
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { BaseProxy } from '#framework/facade/BaseProxy';
 import { hear, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import type { CmdRedPointType } from '#protocol/net';
@@ -6,10 +6,7 @@ import type { CmdRedPointType } from '#protocol/net';
 /** Badges that the server decides. */
 export class RPProxy extends BaseProxy {
   static override readonly NAME: string = 'RPProxy';
-
-  static get re(): RPProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: RPProxy;
 
   override onRegister(): void {
     hear(CmdCode.RedPointChangeBc, this);

@@ -4,6 +4,11 @@ import { AppFacade } from './AppFacade';
 export abstract class BaseProxy {
   static readonly NAME: string = '';
 
+  /** The registered proxy of the class's name; nothing before it is registered. Each class declares its type. */
+  static get re(): BaseProxy {
+    return AppFacade.it.retrieveProxy(this.NAME)!;
+  }
+
   constructor(readonly proxyName: string) {}
 
   /** Subscribes the feature's broadcasts and events; they stay for the life of the page. */
@@ -19,14 +24,9 @@ export abstract class BaseProxy {
   clear(): void {}
 }
 
-export interface ProxyClass<T extends BaseProxy = BaseProxy> {
+export interface ProxyClass {
   readonly NAME: string;
-  new (name: string): T;
-}
-
-/** The registered proxy of a class's name; nothing before it is registered. */
-export function proxyOf<T extends BaseProxy>(type: ProxyClass<T>): T {
-  return AppFacade.it.retrieveProxy(type.NAME) as T;
+  new (name: string): BaseProxy;
 }
 
 export function registerProxies(types: readonly ProxyClass[]): void {

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { forget } from '../single';
 import { AppFacade } from './AppFacade';
-import { BaseProxy, proxyOf, registerProxies } from './BaseProxy';
+import { BaseProxy, registerProxies } from './BaseProxy';
 import { EventCenter } from './EventCenter';
 import type { Mediator, Notification } from './Notification';
 
@@ -83,9 +83,9 @@ it('a proxy takes the place of an earlier one of its name, and is found by class
     static override readonly NAME: string = 'Other';
   }
   class Item extends Old {}
-  expect(proxyOf(Item)).toBeUndefined();
+  expect(Item.re).toBeUndefined();
   registerProxies([Old, Other, Item]);
   expect(AppFacade.it.allProxies.map((p) => p.constructor)).toEqual([Item, Other]);
-  expect(proxyOf(Old)).toBeInstanceOf(Item);
+  expect(Old.re).toBeInstanceOf(Item);
   expect(() => registerProxies([BaseProxy as any])).toThrow('Please check that the NAME attribute is set');
 });

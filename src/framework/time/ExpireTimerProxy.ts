@@ -1,7 +1,7 @@
 import { clock } from '#engine/Clock';
 import { Second } from '../constants';
 import { AppFacade } from '../facade/AppFacade';
-import { BaseProxy, proxyOf } from '../facade/BaseProxy';
+import { BaseProxy } from '../facade/BaseProxy';
 import type { Name, Said } from '../facade/Bodies';
 import { TimerUtils } from '../util/TimerUtils';
 
@@ -18,10 +18,7 @@ const secondOf = (time: number): number => Math.ceil(time / Second);
 /** Raises a notification, and the event of its name, when the server's clock reaches a second. */
 export class ExpireTimerProxy extends BaseProxy {
   static override readonly NAME: string = 'ExpireTimerProxy';
-
-  static get re(): ExpireTimerProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: ExpireTimerProxy;
 
   private readonly due = new Map<number, ExpireTimer[]>();
 

@@ -5,7 +5,7 @@ import { clock } from '#engine/Clock';
 import { GameConfig } from '#framework/config/GameConfig';
 import { WindowMgr } from '#framework/config/WindowMgr';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { BaseProxy } from '#framework/facade/BaseProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
@@ -36,10 +36,7 @@ const SILENCE = 2 * HEARTBEAT;
 /** The player's session on the game server. */
 export class LoginGameProxy extends BaseProxy {
   static override readonly NAME: string = 'LoginGameProxy';
-
-  static get re(): LoginGameProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: LoginGameProxy;
 
   /** Why the server sent the player away; -1 for no reason. */
   beKickedType = -1;

@@ -2,7 +2,6 @@ import { GlobalData } from '#data/player/GlobalData';
 import { GameConfig } from '#framework/config/GameConfig';
 import { eNOTICE_TYPE } from '#framework/enums/notices';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { Http } from '#framework/net/Http';
@@ -37,10 +36,7 @@ const { LOGIN, GROUP_CHANNEL, GAME, ROLL_SYSTEM } = eNOTICE_TYPE;
 /** What the operators publish, by kind, in order of arrival. */
 export class NoticeProxy extends StateProxy<Map<eNOTICE_TYPE, NoticeVO[]>> {
   static override readonly NAME: string = 'NoticeProxy';
-
-  static get re(): NoticeProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: NoticeProxy;
 
   protected fresh(): Map<eNOTICE_TYPE, NoticeVO[]> {
     return new Map();

@@ -1,6 +1,6 @@
 import { GameConfig, type GameConfigReply } from '#framework/config/GameConfig';
 import { alwaysNewUrl } from '#framework/config/query';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { BaseProxy } from '#framework/facade/BaseProxy';
 import { Http } from '#framework/net/Http';
 import { pause } from '#framework/time/pause';
 import { storage } from '#framework/util/storage';
@@ -20,10 +20,7 @@ const REFUSED = -100;
 /** The account of the plain login: a name and a password, made or known at the login service. */
 export class LoginProxy extends BaseProxy {
   static override readonly NAME: string = 'LoginProxy';
-
-  static get re(): LoginProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: LoginProxy;
 
   /** Who has logged in on this device, the last one last. The values are empty: once they held passwords. */
   get records(): Readonly<Record<string, string>> {

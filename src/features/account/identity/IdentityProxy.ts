@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { BaseProxy } from '#framework/facade/BaseProxy';
 import { hear, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -19,10 +19,7 @@ const BUSY_VIEWS = [
 /** The player's grade and level, her signature, and what others did to her. */
 export class IdentityProxy extends BaseProxy {
   static override readonly NAME: string = 'IdentityProxy';
-
-  static get re(): IdentityProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: IdentityProxy;
 
   /** The grade before the latest promotion. */
   lastGrade = 0;

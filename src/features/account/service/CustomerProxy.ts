@@ -3,7 +3,6 @@ import { PlayerProxy } from '#data/player/PlayerProxy';
 import { type ChannelSettings, GameConfig } from '#framework/config/GameConfig';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
@@ -16,10 +15,7 @@ interface Offers {
 /** Who is offered a service of her own. */
 export class CustomerProxy extends StateProxy<Offers> {
   static override readonly NAME: string = 'CustomerProxy';
-
-  static get re(): CustomerProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: CustomerProxy;
 
   protected fresh(): Offers {
     return { vip: false };

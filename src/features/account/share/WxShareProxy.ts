@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { GameConfig } from '#framework/config/GameConfig';
 import { host } from '#framework/config/host';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { BaseProxy } from '#framework/facade/BaseProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { Http } from '#framework/net/Http';
@@ -59,10 +59,7 @@ interface PlayerListReply {
 /** Shares the game, and brings friends and those who invited them together. */
 export class WxShareProxy extends BaseProxy {
   static override readonly NAME: string = 'WxShareProxy';
-
-  static get re(): WxShareProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: WxShareProxy;
 
   /** JSON text of who invited this player; goes along when she makes a role. */
   myInviterData = '';

@@ -1,6 +1,5 @@
 import { PlatformType } from '#framework/enums/platform';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
@@ -18,10 +17,7 @@ export enum WxRewardType {
 /** Knows which steps in the host were rewarded. */
 export class WxFunctionProxy extends StateProxy<Set<number>> {
   static override readonly NAME: string = 'WxFunctionProxy';
-
-  static get re(): WxFunctionProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: WxFunctionProxy;
 
   protected fresh(): Set<number> {
     return new Set();

@@ -1,4 +1,3 @@
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { Keyed } from '#framework/util/Keyed';
 
@@ -13,10 +12,7 @@ export interface DynamicActivityItemVO {
 /** Items that an activity shows under its own icon, name and description. */
 export class DynamicActivityItemProxy extends StateProxy<Keyed<DynamicActivityItemVO>> {
   static override readonly NAME: string = 'DynamicActivityItemProxy';
-
-  static get re(): DynamicActivityItemProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: DynamicActivityItemProxy;
 
   protected fresh(): Keyed<DynamicActivityItemVO> {
     return new Keyed(({ itemRefId }) => itemRefId);

@@ -2,7 +2,6 @@ import { clock } from '#engine/Clock';
 import { Second } from '#framework/constants';
 import { DynamicActivityState } from '#framework/enums/activities';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -39,10 +38,7 @@ const { ACTIVITY_KNOWN, ACTIVITY_REMOVE, ACTIVITY_REWARDING } = DynamicActivityN
 /** The activities that the operators run at present. */
 export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, string>> {
   static override readonly NAME: string = 'DynamicActivityProxy';
-
-  static get re(): DynamicActivityProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: DynamicActivityProxy;
 
   protected fresh(): Keyed<DynamicActivityVO, string> {
     return new Keyed(({ activityId }) => activityId);

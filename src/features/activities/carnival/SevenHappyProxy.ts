@@ -3,7 +3,6 @@ import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
 import { Counts } from '#features/activities/activity/Counts';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -12,10 +11,7 @@ import { sevenHappyExchangeRef, sevenHappyRef, sevenHappyShopRef, sevenHappyTask
 /** A carnival of seven days, with tasks, gifts, goods and tokens. */
 export class SevenHappyProxy extends RecordsProxy {
   static override readonly NAME: string = 'SevenHappyProxy';
-
-  static get re(): SevenHappyProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: SevenHappyProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.SevenHappy,

@@ -5,7 +5,6 @@ import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { TaskProxy } from '#features/town/task/TaskProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { Pages } from '#framework/util/Pages';
@@ -43,10 +42,7 @@ interface Board {
 /** The season pass: tasks bring levels, levels bring rewards, and more of them to who bought it. */
 export class EasyPassProxy extends StateProxy<Board> {
   static override readonly NAME: string = 'EasyPassProxy';
-
-  static get re(): EasyPassProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: EasyPassProxy;
 
   private readonly seasons = activityRecords({
     type: CmdEnumActivityType.EasyPassActivity,

@@ -7,7 +7,6 @@ import { keepNews } from '#features/activities/activity/keepNews';
 import { stepState } from '#features/activities/activity/StepRules';
 import { CyclicityType } from '#framework/enums/activities';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
@@ -36,10 +35,7 @@ const NO_DAYS: readonly number[] = [];
 /** The fair: for some days it draws, sells, pays and gives. */
 export class CyclicityActivityProxy extends StateProxy<State> {
   static override readonly NAME: string = 'CyclicityActivityProxy';
-
-  static get re(): CyclicityActivityProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: CyclicityActivityProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.CyclicityActivity,

@@ -1,6 +1,5 @@
 import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { LimitBeneVO } from './LimitBeneVO';
@@ -9,10 +8,7 @@ import { limitBenefitsConfigRef, limitBenefitsRef, limitBenefitsTypeRef } from '
 /** An activity that sells packs, some of which open others. */
 export class LimitBeneProxy extends RecordsProxy {
   static override readonly NAME: string = 'LimitBeneProxy';
-
-  static get re(): LimitBeneProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: LimitBeneProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.LimitBenefits,

@@ -2,7 +2,6 @@ import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { DynamicActivityState } from '#framework/enums/activities';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -15,10 +14,7 @@ const TYPE = CmdEnumActivityType.DyLimitRewardActivity;
 /** Activities that count one thing each, and reward how far one comes in some days. */
 export class DyLimitTimeActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyLimitTimeActivityProxy';
-
-  static get re(): DyLimitTimeActivityProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: DyLimitTimeActivityProxy;
 
   readonly records = activityRecords({
     type: TYPE,

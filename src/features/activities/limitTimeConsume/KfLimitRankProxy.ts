@@ -2,7 +2,6 @@ import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import { keepNews } from '#features/activities/activity/keepNews';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { KFChallengeRankListVO } from '#features/contests/kfContest/KFChallengeRankListVO';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -20,10 +19,7 @@ import {
 /** The same contests between servers. An activity has one or several types, each under a function of its own. */
 export class KfLimitRankProxy extends RecordsProxy {
   static override readonly NAME: string = 'KfLimitRankProxy';
-
-  static get re(): KfLimitRankProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: KfLimitRankProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.kfLimitRankActivity,

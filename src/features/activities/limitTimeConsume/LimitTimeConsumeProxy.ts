@@ -1,6 +1,5 @@
 import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { insist } from '#framework/net/insist';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
@@ -18,10 +17,7 @@ import {
 /** Contests of who uses most of what their shops sell. Up to four run at once, each under a function of its own. */
 export class LimitTimeConsumeProxy extends RecordsProxy {
   static override readonly NAME: string = 'LimitTimeConsumeProxy';
-
-  static get re(): LimitTimeConsumeProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: LimitTimeConsumeProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.LimitRankActivity,

@@ -1,7 +1,6 @@
 import { CommonProxy } from '#data/player/CommonProxy';
 import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayPuzzleTabInfo } from '#protocol/net';
 import { PayPuzzleVO, type PuzzleTask } from './PayPuzzleVO';
@@ -13,10 +12,7 @@ const keyOf = (activityId: string): string => `PayPuzzle${activityId}`;
 /** Who pays on several days takes a picture's cover off, piece by piece. */
 export class PayPuzzleProxy extends RecordsProxy {
   static override readonly NAME: string = 'PayPuzzleProxy';
-
-  static get re(): PayPuzzleProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: PayPuzzleProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.PayPuzzle,

@@ -4,7 +4,6 @@ import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -17,10 +16,7 @@ type Answers = AnswerSheet['answers'];
 /** What the operators would like to know of her. */
 export class QuestionnaireProxy extends RecordsProxy {
   static override readonly NAME: string = 'QuestionnaireProxy';
-
-  static get re(): QuestionnaireProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: QuestionnaireProxy;
 
   /** They are asked for when she opens the questionnaire. */
   readonly records = activityRecords({

@@ -5,7 +5,6 @@ import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { dayQuestOf } from '#features/activities/activity/RowRules';
 import { stepState } from '#features/activities/activity/StepRules';
 import { pointsFor } from '#features/town/task/TaskProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -16,10 +15,7 @@ import { sevenDayActiveRewardRef, sevenDayGoalShopRef, sevenDayGoalTaskRef } fro
 /** The goals of a player's first seven days. */
 export class SevenDayActivityDyProxy extends RecordsProxy {
   static override readonly NAME: string = 'SevenDayActivityDyProxy';
-
-  static get re(): SevenDayActivityDyProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: SevenDayActivityDyProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.SevenDayActivity,

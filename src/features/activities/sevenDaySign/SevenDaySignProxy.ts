@@ -2,7 +2,6 @@ import { activityPumpSelect } from '#features/activities/activity/activityPumpSe
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { Language } from '#framework/Language';
@@ -29,10 +28,7 @@ export const INVITING_DAY = 2;
 /** Gifts for the first seven days on which she comes. */
 export class SevenDaySignProxy extends StateProxy<State> {
   static override readonly NAME: string = 'SevenDaySignProxy';
-
-  static get re(): SevenDaySignProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: SevenDaySignProxy;
 
   protected fresh(): State {
     return { cumulativeLoginDays: 0, receivedRefId: [] };

@@ -2,7 +2,6 @@ import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { DynamicTaskProxy } from '#features/town/task/DynamicTaskProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdEnumActivityType } from '#protocol/net';
 import { dyTalentTaskCtrl } from './badges';
@@ -18,10 +17,7 @@ declare module '#framework/facade/Bodies' {
 /** The activities that give tasks around partners. */
 export class DyTalentTaskActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyTalentTaskActivityProxy';
-
-  static get re(): DyTalentTaskActivityProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: DyTalentTaskActivityProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.TalentTaskActivity,

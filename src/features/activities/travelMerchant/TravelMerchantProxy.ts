@@ -3,7 +3,6 @@ import { Counts } from '#features/activities/activity/Counts';
 import { DyActivityUtils } from '#features/activities/activity/DyActivityUtils';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { hear, request } from '#framework/net/request';
@@ -23,10 +22,7 @@ const { TravelMerchant } = CmdEnumActivityType;
 /** A merchant who comes for some days, each with goods of its own. */
 export class TravelMerchantProxy extends RecordsProxy {
   static override readonly NAME: string = 'TravelMerchantProxy';
-
-  static get re(): TravelMerchantProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: TravelMerchantProxy;
 
   readonly records = activityRecords({
     type: TravelMerchant,

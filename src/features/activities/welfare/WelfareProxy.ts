@@ -2,7 +2,6 @@ import { GlobalData } from '#data/player/GlobalData';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { PlatformType } from '#framework/enums/platform';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import { Global } from '#framework/util/Global';
@@ -28,10 +27,7 @@ const { IS_CHECK_IN, YI_CHECK_IN } = eMonthSignlnSignInAgain;
 /** What the house gives to those who come: for each day, at its hours, at weekends. */
 export class WelfareProxy extends StateProxy<State> {
   static override readonly NAME: string = 'WelfareProxy';
-
-  static get re(): WelfareProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: WelfareProxy;
 
   protected fresh(): State {
     return { month: null, signForRefIds: [], weekendRewardId: [], weekendRound: 0 };

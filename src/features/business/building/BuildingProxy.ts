@@ -4,7 +4,6 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { eBUILDING_INDUSTRY_STATE, eBUILDING_TUPE, eUP_AND_DOWN } from '#framework/enums/buildings';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
@@ -37,10 +36,7 @@ const BROKEN_ANSWER = '接受数据错误,请检查';
 /** The player's shops, and all that is asked of the server about them. */
 export class BuildingProxy extends RandomEventProxy {
   static override readonly NAME: string = 'BuildingProxy';
-
-  static get re(): BuildingProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: BuildingProxy;
 
   private readonly shops = new Map<number, IndustryInfoVO>();
   /** What a shop earned before its latest level. */

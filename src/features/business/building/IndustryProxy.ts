@@ -1,7 +1,6 @@
 import { clock } from '#engine/Clock';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
@@ -45,10 +44,7 @@ interface Inside {
 /** What stands inside the player's shops: furniture, and flowers from friends. */
 export class IndustryProxy extends StateProxy<Inside> {
   static override readonly NAME: string = 'IndustryProxy';
-
-  static get re(): IndustryProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: IndustryProxy;
 
   protected fresh(): Inside {
     return { furniture: new Set(), slots: new Map(), flowers: new FlowerInfoVO(), newGivers: [], arrived: [] };

@@ -1,6 +1,5 @@
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
@@ -12,10 +11,7 @@ import { LuckyCatVO } from './LuckyCatVO';
 /** The cats in the player's shops. */
 export class LuckyCatProxy extends StateProxy<Keyed<LuckyCatVO>> {
   static override readonly NAME: string = 'LuckyCatProxy';
-
-  static get re(): LuckyCatProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: LuckyCatProxy;
 
   protected fresh(): Keyed<LuckyCatVO> {
     return new Keyed(({ buildingRefId }) => buildingRefId);

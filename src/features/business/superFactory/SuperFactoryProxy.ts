@@ -1,6 +1,5 @@
 import { getConstantRefNumber } from '#data/ref/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
@@ -25,10 +24,7 @@ interface Factories {
 /** The player's factories, and those of others that she can raid. */
 export class SuperFactoryProxy extends StateProxy<Factories> {
   static override readonly NAME: string = 'SuperFactoryProxy';
-
-  static get re(): SuperFactoryProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: SuperFactoryProxy;
 
   protected fresh(): Factories {
     return {

@@ -1,6 +1,5 @@
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { insist } from '#framework/net/insist';
@@ -17,10 +16,7 @@ interface Temple {
 /** How far the gods were raised, and which of their packs were bought. */
 export class TempleProxy extends StateProxy<Temple> {
   static override readonly NAME: string = 'TempleProxy';
-
-  static get re(): TempleProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: TempleProxy;
 
   protected fresh(): Temple {
     return { gods: new Keyed(({ refId }) => refId), packs: null };

@@ -1,7 +1,6 @@
 import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import { keepNews } from '#features/activities/activity/keepNews';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type DynamicLotteryTimes } from '#protocol/net';
@@ -11,10 +10,7 @@ import { kfForwardRankConfigRef } from './tables';
 /** A contest of who spends most, whose rules change with each day, with a wheel and offers around it. */
 export class ActivityRankProxy extends RecordsProxy {
   static override readonly NAME: string = 'ActivityRankProxy';
-
-  static get re(): ActivityRankProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: ActivityRankProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.ForwardRank,

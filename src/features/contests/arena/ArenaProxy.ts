@@ -1,5 +1,4 @@
 import { FightProxy } from '#features/story/battle/FightProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import type { Answer } from '#framework/net/SocketMgr';
@@ -23,10 +22,7 @@ interface Arena {
 /** The ladder of all who argue in the arena, as far as the player sees it. */
 export class ArenaProxy extends StateProxy<Arena> {
   static override readonly NAME: string = 'ArenaProxy';
-
-  static get re(): ArenaProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: ArenaProxy;
 
   protected fresh(): Arena {
     return {

@@ -3,7 +3,6 @@ import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { rankStageRef } from '#features/contests/rankContest/tables';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { Language } from '#framework/Language';
 import { insist } from '#framework/net/insist';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -30,10 +29,7 @@ const MEMBER = 2;
 /** Guilds of several servers compete, and the members of each among themselves. */
 export class KFChallengeGuildRankProxy extends KfContestProxy {
   static override readonly NAME: string = 'KFChallengeGuildRankProxy';
-
-  static get re(): KFChallengeGuildRankProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: KFChallengeGuildRankProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.kfGuildRankActivity,

@@ -1,7 +1,6 @@
 import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { rankStageRef } from '#features/contests/rankContest/tables';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { Language } from '#framework/Language';
 import { hear } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
@@ -24,10 +23,7 @@ const SERVER = 2;
 /** Players of several servers compete, and their servers by what all of them have together. */
 export class KFChallengeRankProxy extends KfContestProxy {
   static override readonly NAME: string = 'KFChallengeRankProxy';
-
-  static get re(): KFChallengeRankProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: KFChallengeRankProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.kfRankActivity,

@@ -1,4 +1,3 @@
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
@@ -40,10 +39,7 @@ export const rankRows = (infos: readonly CmdRankDataInfo[], kind: number): Commo
 /** Who leads, and where the player stands: on her own server, and among all that meet. */
 export class RankProxy extends StateProxy<Known> {
   static override readonly NAME: string = 'RankProxy';
-
-  static get re(): RankProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: RankProxy;
 
   protected fresh(): Known {
     return { ranks: [], home: boards(), across: boards() };

@@ -1,4 +1,4 @@
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { BaseProxy } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdRemoteFunction } from '#protocol/net';
@@ -7,10 +7,7 @@ import { serverName } from './serverName';
 /** Which servers meet, for each function that reaches beyond the player's own. */
 export class RemoteProxy extends BaseProxy {
   static override readonly NAME: string = 'RemoteProxy';
-
-  static get re(): RemoteProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: RemoteProxy;
 
   private readonly groups = new Map<CmdRemoteFunction, readonly number[]>();
   /** Outlives a visit: whether a function has begun belongs to the server. */

@@ -2,7 +2,7 @@ import { ActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { BaseProxy } from '#framework/facade/BaseProxy';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { hear, request } from '#framework/net/request';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -28,10 +28,7 @@ interface Bought {
 /** The contests for places: who comes first in some days wins most. */
 export class DyRankActivityProxy extends BaseProxy {
   static override readonly NAME: string = 'DyRankActivityProxy';
-
-  static get re(): DyRankActivityProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: DyRankActivityProxy;
 
   private readonly records: ActivityRecords<DyRankActivityVO> = new ActivityRecords({
     type: RankActivity,

@@ -1,4 +1,3 @@
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
@@ -6,10 +5,7 @@ import { CmdCode } from '#protocol/codes';
 /** Contests may reward scores on the way, too: which of those rewards she had, by contest. */
 export class RankStageRewardProxy extends StateProxy<Map<string, readonly number[]>> {
   static override readonly NAME: string = 'RankStageRewardProxy';
-
-  static get re(): RankStageRewardProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: RankStageRewardProxy;
 
   protected fresh(): Map<string, readonly number[]> {
     return new Map();

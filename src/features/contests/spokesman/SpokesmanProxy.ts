@@ -7,7 +7,6 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
@@ -61,10 +60,7 @@ interface State {
 /** Who gathers most wealth points speaks for all servers of an area, until the next settlement. */
 export class SpokesmanProxy extends StateProxy<State> {
   static override readonly NAME: string = 'SpokesmanProxy';
-
-  static get re(): SpokesmanProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: SpokesmanProxy;
 
   protected fresh(): State {
     const tell = (code: CmdCode.SpokesmanRank | CmdCode.SpokesmanHistoryRank) => () => AppFacade.it.tell(code);

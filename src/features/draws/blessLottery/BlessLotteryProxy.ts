@@ -4,7 +4,6 @@ import { PlayerProxy } from '#data/player/PlayerProxy';
 import { rows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { GameLog } from '#framework/log/loggers';
 import { hear, request } from '#framework/net/request';
@@ -18,10 +17,7 @@ type Told = { readonly lotteryInfo: CmdBlessLotteryInfo | null };
 /** The fortune of the day. */
 export class BlessLotteryProxy extends StateProxy<{ info: CmdBlessLotteryInfo | null }> {
   static override readonly NAME: string = 'BlessLotteryProxy';
-
-  static get re(): BlessLotteryProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: BlessLotteryProxy;
 
   protected fresh(): { info: CmdBlessLotteryInfo | null } {
     return { info: null };

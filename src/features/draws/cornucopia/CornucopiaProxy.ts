@@ -1,6 +1,5 @@
 import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
@@ -15,10 +14,7 @@ import { treasurePotConfigRef } from './tables';
 /** A pot that saves diamonds for her while she spends others. */
 export class CornucopiaProxy extends RecordsProxy {
   static override readonly NAME: string = 'CornucopiaProxy';
-
-  static get re(): CornucopiaProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: CornucopiaProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.treasure_Pot,

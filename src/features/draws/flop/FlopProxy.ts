@@ -4,7 +4,6 @@ import { activityRecords, type RecordOf } from '#features/activities/activity/Ac
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
 import { Counts } from '#features/activities/activity/Counts';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
 import { CmdCode } from '#protocol/codes';
@@ -15,10 +14,7 @@ import * as tables from './tables';
 /** Stages of twenty cards, which are turned for tickets from tasks and gifts. */
 export class FlopProxy extends RecordsProxy {
   static override readonly NAME: string = 'FlopProxy';
-
-  static get re(): FlopProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: FlopProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.Flop,

@@ -4,7 +4,6 @@ import { activityRecords, type RecordOf } from '#features/activities/activity/Ac
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
 import { Counts } from '#features/activities/activity/Counts';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -13,12 +12,9 @@ import * as tables from './tables';
 /** A pagoda of six storeys: whoever has won all that lies on one climbs to the next. */
 export class GlazedPagodaProxy extends RecordsProxy {
   static override readonly NAME: string = 'GlazedPagodaProxy';
+  declare static readonly re: GlazedPagodaProxy;
   /** The bells that a draw costs. */
   static readonly itemId = 200117;
-
-  static get re(): GlazedPagodaProxy {
-    return proxyOf(this);
-  }
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.GlazedPagoda,

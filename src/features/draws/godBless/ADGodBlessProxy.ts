@@ -1,6 +1,5 @@
 import { getConstantRefNumber } from '#data/ref/constants';
 import { rows } from '#data/ref/rows';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
@@ -18,10 +17,7 @@ interface Films {
 /** A gift for each film, and more for some of them. */
 export class ADGodBlessProxy extends StateProxy<Films> {
   static override readonly NAME: string = 'ADGodBlessProxy';
-
-  static get re(): ADGodBlessProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: ADGodBlessProxy;
 
   protected fresh(): Films {
     return { count: 0, rewardCount: [], isKnown: false, isSeen: false };

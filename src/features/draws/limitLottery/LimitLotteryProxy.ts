@@ -5,7 +5,6 @@ import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
 import { Counts } from '#features/activities/activity/Counts';
 import { drawCost } from '#features/activities/activity/DrawRules';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdLimitLotteryPlayerInfo, type DynamicLotteryTimes } from '#protocol/net';
@@ -20,10 +19,7 @@ import {
 /** A lottery of clothes, with tasks, gifts, and goods for what each draw leaves. */
 export class LimitLotteryProxy extends RecordsProxy {
   static override readonly NAME: string = 'LimitLotteryProxy';
-
-  static get re(): LimitLotteryProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: LimitLotteryProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.LimitLottery,

@@ -2,7 +2,6 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
 import { CmdCode } from '#protocol/codes';
@@ -13,10 +12,7 @@ import { puckyRef } from './tables';
 /** Sets of boxes: nobody knows which holds what. */
 export class PuckyProxy extends RecordsProxy {
   static override readonly NAME: string = 'PuckyProxy';
-
-  static get re(): PuckyProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: PuckyProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.Pucky,

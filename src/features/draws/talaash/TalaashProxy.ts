@@ -2,7 +2,6 @@ import { activityRecords, type RecordOf } from '#features/activities/activity/Ac
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
 import { Counts } from '#features/activities/activity/Counts';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdPetActivityReward, CmdPetActivityRewardType } from '#protocol/net';
 import { isColumnFull, isRowFull } from './TalaashRules';
@@ -11,12 +10,9 @@ import * as tables from './tables';
 /** Twenty cards, behind which rewards hide; keys for them come from tasks and gifts. */
 export class TalaashProxy extends RecordsProxy {
   static override readonly NAME: string = 'TalaashProxy';
+  declare static readonly re: TalaashProxy;
   /** The key: one opens a card. */
   static readonly itemId = 200124;
-
-  static get re(): TalaashProxy {
-    return proxyOf(this);
-  }
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.PetActivity,

@@ -2,7 +2,6 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -22,10 +21,7 @@ const MOST_SHOWN = 6;
 /** A wheel of twelve prizes, with rewards for how often it was turned on a day. */
 export class DynamicTreasureProxy extends RecordsProxy {
   static override readonly NAME: string = 'DynamicTreasureProxy';
-
-  static get re(): DynamicTreasureProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: DynamicTreasureProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.Treasure,

@@ -1,7 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { PoolRefMgr } from '#data/ref/tables/CommonRefs';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
@@ -21,10 +20,7 @@ interface State {
 /** The pools of the wish tree. */
 export class WishTreeProxy extends StateProxy<State> {
   static override readonly NAME: string = 'WishTreeProxy';
-
-  static get re(): WishTreeProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: WishTreeProxy;
 
   protected fresh(): State {
     return { pools: new DrawPools(), iosRating: false, lastDraw: null };

@@ -1,5 +1,4 @@
 import { Day } from '#framework/constants';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -18,10 +17,7 @@ interface State {
 /** Those who won a contest sit at a banquet until a day after the last one. */
 export class BanquetProxy extends StateProxy<State> {
   static override readonly NAME: string = 'BanquetProxy';
-
-  static get re(): BanquetProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: BanquetProxy;
 
   protected fresh(): State {
     return { index: 0, lastActivityEndTime: 0, seats: [] };

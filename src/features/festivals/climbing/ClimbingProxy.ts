@@ -1,6 +1,5 @@
 import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -10,10 +9,7 @@ import { climbingRef } from './tables';
 /** A tower that she climbs floor by floor, with her partners. */
 export class ClimbingProxy extends RecordsProxy {
   static override readonly NAME: string = 'ClimbingProxy';
-
-  static get re(): ClimbingProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: ClimbingProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.Climbing,

@@ -1,7 +1,6 @@
 import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import type { Pieces } from '#features/activities/activity/keepNews';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { type CmdDoubleSeventhFestivalTaskInfo, CmdEnumActivityType } from '#protocol/net';
 import type { Int64 } from '#protocol/wire';
@@ -11,10 +10,7 @@ import * as tables from './tables';
 /** The night on which magpies build a bridge: gifts for coming, paying and wishing. */
 export class DoubleSeventhFestivalProxy extends RecordsProxy {
   static override readonly NAME: string = 'DoubleSeventhFestivalProxy';
-
-  static get re(): DoubleSeventhFestivalProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: DoubleSeventhFestivalProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.DoubleSeventhFestival,

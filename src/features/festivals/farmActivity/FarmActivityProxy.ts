@@ -4,7 +4,6 @@ import { Counts } from '#features/activities/activity/Counts';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdMyRankDataInfo, CmdRankType } from '#protocol/net';
@@ -13,10 +12,7 @@ import { farmActivityGiftRef, farmActivityRankRewardRef, farmActivityTaskRef } f
 /** The contest of who harvests most. */
 export class FarmActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'FarmActivityProxy';
-
-  static get re(): FarmActivityProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: FarmActivityProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.farmActivity,

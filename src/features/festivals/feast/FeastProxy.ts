@@ -8,7 +8,6 @@ import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { Second } from '#framework/constants';
 import { DynamicActivityState } from '#framework/enums/activities';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { insist } from '#framework/net/insist';
 import { request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
@@ -36,10 +35,7 @@ const LOGS = 30;
 /** A feast for which the whole street cooks: events, negotiations, a common table, and guests that nobody can stand. */
 export class FeastProxy extends RecordsProxy {
   static override readonly NAME: string = 'FeastProxy';
-
-  static get re(): FeastProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: FeastProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.reception,

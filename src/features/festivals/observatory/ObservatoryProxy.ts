@@ -5,7 +5,6 @@ import type { DynamicActivityVO } from '#features/activities/activity/DynamicAct
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { request } from '#framework/net/request';
 import type { Answer } from '#framework/net/SocketMgr';
@@ -35,10 +34,7 @@ declare module '#framework/facade/Bodies' {
 /** Observatories, of which several may stand open. Each has a record, tables and badges of its own. */
 export class ObservatoryProxy extends RecordsProxy {
   static override readonly NAME: string = 'ObservatoryProxy';
-
-  static get re(): ObservatoryProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: ObservatoryProxy;
 
   readonly records: ActivityRecords<ObservatoryVO> = new ActivityRecords({
     type: CmdEnumActivityType.observatory,

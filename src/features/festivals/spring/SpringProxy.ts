@@ -4,7 +4,6 @@ import { activityRecords, type RecordOf } from '#features/activities/activity/Ac
 import { Counts } from '#features/activities/activity/Counts';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { hear } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
 import { CmdCode } from '#protocol/codes';
@@ -29,10 +28,7 @@ const byPlayer = <R extends { readonly playerId: number }>() => new Keyed<R>(({ 
 /** The spring festival: packets of partners, their rain, and words that friends trade for scrolls. */
 export class SpringProxy extends RecordsProxy {
   static override readonly NAME: string = 'SpringProxy';
-
-  static get re(): SpringProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: SpringProxy;
 
   /** The day's packet was offered since she came in, or there was none. */
   isPopup = false;

@@ -1,6 +1,5 @@
 import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { Keyed } from '#framework/util/Keyed';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdSelectShopInfo } from '#protocol/net';
@@ -10,10 +9,7 @@ import { selectShopItemRef, selectShopRef } from './tables';
 /** An activity that sells packs with things of her own choice. */
 export class SelectShopProxy extends RecordsProxy {
   static override readonly NAME: string = 'SelectShopProxy';
-
-  static get re(): SelectShopProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: SelectShopProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.selectShop,

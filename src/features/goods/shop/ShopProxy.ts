@@ -11,7 +11,6 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { Second } from '#framework/constants';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eShopId, eShopType, ShopItemBuyType } from '#framework/enums/shops';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language, type TextKey } from '#framework/Language';
@@ -86,10 +85,7 @@ const visitOf = (shopId: number): string => `${GlobalData.player.playerId}_${sho
 /** Every shop that sells items: what it has today, and what was bought there. */
 export class ShopProxy extends StateProxy<Shops> {
   static override readonly NAME: string = 'ShopProxy';
-
-  static get re(): ShopProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: ShopProxy;
 
   protected fresh(): Shops {
     return { known: new Map(), wishTree: null, curShopDetailItemId: 0 };

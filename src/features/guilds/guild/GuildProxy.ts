@@ -4,7 +4,6 @@ import { FightAttrUtil } from '#features/partners/fight/FightAttrUtil';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { GameLog } from '#framework/log/loggers';
@@ -75,10 +74,7 @@ const WHOLE = 10_000;
 /** Her guild and its people, and those that she could join. */
 export class GuildProxy extends StateProxy<Guild> {
   static override readonly NAME: string = 'GuildProxy';
-
-  static get re(): GuildProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: GuildProxy;
 
   protected fresh(): Guild {
     return {

@@ -1,6 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
@@ -29,10 +28,7 @@ const cuts = (): Cuts => new Keyed(({ playerId }) => playerId);
 /** What members of her guild haggle over together. */
 export class GuildBargainProxy extends StateProxy<Bargains> {
   static override readonly NAME: string = 'GuildBargainProxy';
-
-  static get re(): GuildBargainProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: GuildBargainProxy;
 
   protected fresh(): Bargains {
     return { running: [], openStart: 0, open: cuts(), activity: cuts(), isActivityBought: false };

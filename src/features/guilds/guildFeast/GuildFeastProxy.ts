@@ -1,6 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
@@ -25,10 +24,7 @@ interface Feast {
 /** The feast of her guild, and her part in it. */
 export class GuildFeastProxy extends StateProxy<Feast> {
   static override readonly NAME: string = 'GuildFeastProxy';
-
-  static get re(): GuildFeastProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: GuildFeastProxy;
 
   protected fresh(): Feast {
     return { vo: new GuildFeastVO(), mine: null, stay: new CmdGuildFeastPlayerBaseRewardInfo() };

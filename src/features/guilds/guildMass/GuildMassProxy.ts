@@ -1,6 +1,5 @@
 import { activityTable } from '#features/activities/activity/activityTable';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { hear, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdTaskGuildRewardVO, type CmdTaskInfoVO } from '#protocol/net';
@@ -12,10 +11,7 @@ import { guildMassTaskRef } from './tables';
 /** Tasks that a guild does together, with a reward for the president and one for each member. */
 export class GuildMassProxy extends GuildTasksProxy<GuildMassTaskRef, GuildMassTaskVO, CmdTaskGuildRewardVO> {
   static override readonly NAME: string = 'GuildMassProxy';
-
-  static get re(): GuildMassProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: GuildMassProxy;
 
   protected activityType(): CmdEnumActivityType {
     return CmdEnumActivityType.DyGuildMassTask;

@@ -4,7 +4,6 @@ import type { DynamicActivityVO } from '#features/activities/activity/DynamicAct
 import { GuildTasksProxy } from '#features/guilds/guildMass/GuildTasksProxy';
 import { FuncOpenProxy } from '#features/town/funcOpen/FuncOpenProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { hear, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { type CmdDyGuildNameInfo, CmdEnumActivityType, type CmdTaskInfoVO } from '#protocol/net';
@@ -15,10 +14,7 @@ import { guildSameNameTaskRef } from './tables';
 /** The days in which a guild takes an affix, and its members go by it. */
 export class GuildNameProxy extends GuildTasksProxy<GuildSameNameTaskRef, GuildNameTaskVO, CmdDyGuildNameInfo> {
   static override readonly NAME: string = 'GuildNameProxy';
-
-  static get re(): GuildNameProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: GuildNameProxy;
 
   protected activityType(): CmdEnumActivityType {
     return CmdEnumActivityType.DyGuildName;

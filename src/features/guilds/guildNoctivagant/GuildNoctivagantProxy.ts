@@ -3,7 +3,6 @@ import { clock } from '#engine/Clock';
 import { MOST_REMINDERS } from '#features/guilds/guild/GuildRules';
 import { Second } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
@@ -25,11 +24,8 @@ interface Night {
 /** Tonight's patrol of her guild: who has come, in which outfit, and how well it was judged. */
 export class GuildNoctivagantProxy extends StateProxy<Night> {
   static override readonly NAME: string = 'GuildNoctivagantProxy';
+  declare static readonly re: GuildNoctivagantProxy;
   readonly tipMaxCount = MOST_REMINDERS;
-
-  static get re(): GuildNoctivagantProxy {
-    return proxyOf(this);
-  }
 
   protected fresh(): Night {
     return { members: new Keyed(({ playerId }) => playerId), title: 0, isKnown: false, isWatched: false };

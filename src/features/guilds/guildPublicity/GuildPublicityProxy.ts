@@ -2,7 +2,6 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { Minute, Second } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { on } from '#framework/facade/Bodies';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { gameHooks } from '#framework/hooks';
@@ -38,10 +37,7 @@ interface State {
 /** How members make their guild known, alone or in pairs. */
 export class GuildPublicityProxy extends StateProxy<State> {
   static override readonly NAME: string = 'GuildPublicityProxy';
-
-  static get re(): GuildPublicityProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: GuildPublicityProxy;
 
   /** Outlives a visit, so that leaving and coming back shortens no wait. */
   private lastInvitation = 0;

@@ -3,7 +3,6 @@ import { Counts } from '#features/activities/activity/Counts';
 import { keepNews } from '#features/activities/activity/keepNews';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { RankProxy } from '#features/contests/rank/RankProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { insist } from '#framework/net/insist';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRankType } from '#protocol/net';
@@ -12,10 +11,7 @@ import { specialCodeExchangeRef, specialCodeRankRef, specialCodeShopDirectRef, s
 /** An outfit for tokens, which lie in what its shop sells and gives away; a board compares who opened most. */
 export class ClothingActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'ClothingActivityProxy';
-
-  static get re(): ClothingActivityProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: ClothingActivityProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.ClothingActivity,

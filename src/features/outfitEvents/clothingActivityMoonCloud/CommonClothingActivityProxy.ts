@@ -1,13 +1,9 @@
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { KINDS, PointEventProxy } from './PointEventProxy';
 
 /** The event of the koi. */
 export class CommonClothingActivityProxy extends PointEventProxy {
   static override readonly NAME: string = 'CommonClothingActivityProxy';
-
-  static get re(): CommonClothingActivityProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: CommonClothingActivityProxy;
 
   constructor(name: string) {
     super(name, KINDS.common);

@@ -2,7 +2,6 @@ import { activityRecords, type RecordOf } from '#features/activities/activity/Ac
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
 import { Counts } from '#features/activities/activity/Counts';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { badgeOf } from './badges';
@@ -18,10 +17,7 @@ import {
 /** Events that bring a suit piece after piece. Several may run at once. */
 export class NormalClothingProxy extends RecordsProxy {
   static override readonly NAME: string = 'NormalClothingProxy';
-
-  static get re(): NormalClothingProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: NormalClothingProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.normalClothing,

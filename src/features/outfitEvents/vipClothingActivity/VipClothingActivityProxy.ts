@@ -2,7 +2,6 @@ import { activityRecords, type RecordOf } from '#features/activities/activity/Ac
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
 import { Counts } from '#features/activities/activity/Counts';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import {
@@ -15,10 +14,7 @@ import {
 /** Several suits for tokens, whole or piece by piece. */
 export class VipClothingActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'VipClothingActivityProxy';
-
-  static get re(): VipClothingActivityProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: VipClothingActivityProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.vipClothingActivity,

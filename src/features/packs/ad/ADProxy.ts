@@ -2,7 +2,6 @@ import { dataHooks } from '#data/hooks';
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { PointerEvent } from '#engine/Stage';
 import { Second } from '#framework/constants';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -27,6 +26,7 @@ interface Films {
 /** Films that the platform shows, and what the server gives for them. */
 export class ADProxy extends StateProxy<Films> {
   static override readonly NAME: string = 'ADProxy';
+  declare static readonly re: ADProxy;
   static readonly ADDiamond = 1;
   static readonly ADInvestmentCount = 2;
   static readonly ADGlobalTalentCount = 3;
@@ -34,10 +34,6 @@ export class ADProxy extends StateProxy<Films> {
   static readonly ADTalentShopRefresh = 5;
   static readonly ADWish = 6;
   static readonly CUOSHANGMENGPIAO = 7;
-
-  static get re(): ADProxy {
-    return proxyOf(this);
-  }
 
   protected fresh(): Films {
     return { seen: new Keyed(({ refId }) => refId), watching: 0 };

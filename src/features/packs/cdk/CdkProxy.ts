@@ -1,4 +1,3 @@
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
@@ -8,10 +7,7 @@ import type { CmdCdKeyGiftInfo } from '#protocol/net';
 /** The codes that gifts in her bag have revealed. */
 export class CdkProxy extends StateProxy<Keyed<CmdCdKeyGiftInfo, string>> {
   static override readonly NAME: string = 'CdkProxy';
-
-  static get re(): CdkProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: CdkProxy;
 
   protected fresh(): Keyed<CmdCdKeyGiftInfo, string> {
     return new Keyed(({ uuid }) => uuid);

@@ -1,7 +1,6 @@
 import type { RowOf } from '#data/ref/table';
 import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdHorsePetGiftInfo } from '#protocol/net';
 import { horsePetRef } from './tables';
@@ -11,10 +10,7 @@ type DirectPack = RowOf<typeof horsePetRef>;
 /** Activities that sell one pack each, so and so often a day. */
 export class DirectBuyProxy extends RecordsProxy {
   static override readonly NAME: string = 'DirectBuyProxy';
-
-  static get re(): DirectBuyProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: DirectBuyProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.HorsePet,

@@ -1,7 +1,6 @@
 import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import { listOf } from '#features/activities/activity/keepNews';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import {
   CmdEnumActivityType,
@@ -20,10 +19,7 @@ interface OneGift {
 /** Activities that sell packs so and so often. Some bring their reward day by day. */
 export class DyLimitBuyGiftProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyLimitBuyGiftProxy';
-
-  static get re(): DyLimitBuyGiftProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: DyLimitBuyGiftProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.LimitBuyGiftActivity,

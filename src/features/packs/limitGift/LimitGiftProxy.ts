@@ -1,7 +1,6 @@
 import { clock } from '#engine/Clock';
 import { Second } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
@@ -31,10 +30,7 @@ declare module '#framework/facade/Bodies' {
 /** The packs that are open to her for a short time; the one that ends first comes first. */
 export class LimitGiftProxy extends StateProxy<{ gifts: readonly LimitGiftVO[] }> {
   static override readonly NAME: string = 'LimitGiftProxy';
-
-  static get re(): LimitGiftProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: LimitGiftProxy;
 
   protected fresh(): { gifts: readonly LimitGiftVO[] } {
     return { gifts: [] };

@@ -1,5 +1,4 @@
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
@@ -16,10 +15,7 @@ interface Waiting {
 /** What the server says of the pack for new players. */
 export class NewHandGiftProxy extends StateProxy<Waiting> {
   static override readonly NAME: string = 'NewHandGiftProxy';
-
-  static get re(): NewHandGiftProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: NewHandGiftProxy;
 
   protected fresh(): Waiting {
     return { offlineClose: false, isNew: false };

@@ -1,6 +1,5 @@
 import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -11,10 +10,7 @@ import { oneYuanBuyConfigRef, oneYuanBuyRef } from './tables';
 /** Activities that sell packs from one yuan on. */
 export class DyOneYuanBuyProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyOneYuanBuyProxy';
-
-  static get re(): DyOneYuanBuyProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: DyOneYuanBuyProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.OneYuanBuyActivity,

@@ -1,7 +1,6 @@
 import { CommonName, CommonProxy } from '#data/player/CommonProxy';
 import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdStochasticRechargeInfo } from '#protocol/net';
 import { giftOn, type RandomGift } from './RandomGiftRules';
@@ -10,10 +9,7 @@ import { stochasticRechargeGiftRef } from './tables';
 /** An activity that gives something for the first purchase of each day. */
 export class StochasticRechargeProxy extends RecordsProxy {
   static override readonly NAME: string = 'StochasticRechargeProxy';
-
-  static get re(): StochasticRechargeProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: StochasticRechargeProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.StochasticRechargeActivity,

@@ -1,7 +1,6 @@
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { refs } from '#data/ref/refs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
@@ -13,10 +12,7 @@ export const RetrieveRefMgr = refs(retrieveRef, { id: 'getRetrieveRef' });
 /** Rewards of the days on which she was away. */
 export class RewardRecoveryProxy extends StateProxy<{ listReward: readonly RetrieveVO[] }> {
   static override readonly NAME: string = 'RewardRecoveryProxy';
-
-  static get re(): RewardRecoveryProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: RewardRecoveryProxy;
 
   protected fresh(): { listReward: readonly RetrieveVO[] } {
     return { listReward: [] };

@@ -1,4 +1,3 @@
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
@@ -12,10 +11,7 @@ import { openDays, returnTime } from './ZeroBuyRules';
 /** The packs that she has bought whose price comes back. */
 export class ZeroMoneyShoppingProxy extends StateProxy<Keyed<CmdZeroBuyInfo>> {
   static override readonly NAME: string = 'ZeroMoneyShoppingProxy';
-
-  static get re(): ZeroMoneyShoppingProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: ZeroMoneyShoppingProxy;
 
   protected fresh(): Keyed<CmdZeroBuyInfo> {
     return new Keyed(({ refId }) => refId);

@@ -1,6 +1,5 @@
 import { SoulmateProxy } from '#features/story/soulmate/SoulmateProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { GameLog } from '#framework/log/loggers';
 import { insist } from '#framework/net/insist';
@@ -29,10 +28,7 @@ interface Cities {
 /** Those whom the player befriends in the four cities. Who isn't held is still a stranger. */
 export class GlobalTalentProxy extends StateProxy<Cities> {
   static override readonly NAME: string = 'GlobalTalentProxy';
-
-  static get re(): GlobalTalentProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: GlobalTalentProxy;
 
   protected fresh(): Cities {
     return {

@@ -12,7 +12,6 @@ import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -42,13 +41,10 @@ const TICKETS_FOR_TEN = 10;
 /** The player's pets, their book, and the eggs that bring more. */
 export class PetProxy extends StateProxy<Pets> {
   static override readonly NAME: string = 'PetProxy';
+  declare static readonly re: PetProxy;
   /** The pool of eggs, and the class whose draws lead to the pet that is promised. */
   static readonly lotteryId = 4;
   static readonly lotteryPoolId = 405;
-
-  static get re(): PetProxy {
-    return proxyOf(this);
-  }
 
   protected fresh(): Pets {
     return {

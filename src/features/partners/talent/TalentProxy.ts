@@ -7,7 +7,6 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import { eEFFECT_TYPE, eITEM_TYPE } from '#framework/enums/items';
 import { eAttributeType } from '#framework/enums/talents';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { GameLog } from '#framework/log/loggers';
@@ -44,10 +43,7 @@ const TRAINED: readonly number[] = [operate, minAtk, maxAtk, maxHp, minHp];
 /** The player's partners: who they are, and what the server counts them worth. */
 export class TalentProxy extends StateProxy<Partners> {
   static override readonly NAME: string = 'TalentProxy';
-
-  static get re(): TalentProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: TalentProxy;
 
   protected fresh(): Partners {
     return { talents: new Keyed(({ talentRefId }) => talentRefId), strengths: new Map(), totalPower: 0 };

@@ -12,7 +12,6 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { TaskProxy } from '#features/town/task/TaskProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_TYPE } from '#framework/enums/items';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -55,6 +54,7 @@ const cameToday = ({ status, time }: CmdWishListItem): boolean => status > 0 && 
 /** Draws that bring partners: two pools, wishes, and the tasks that go with them. */
 export class TalentRecruitProxy extends StateProxy<Recruiting> {
   static override readonly NAME: string = 'TalentRecruitProxy';
+  declare static readonly re: TalentRecruitProxy;
   static readonly TypeTicket = 0;
   static readonly TypePoint = 1;
   /** By type. */
@@ -64,10 +64,6 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
   /** The class of a pool whose draws lead to the partner who is promised. */
   static readonly lotteryPoolId = 506;
   static readonly taskPointId = TASK_POINTS;
-
-  static get re(): TalentRecruitProxy {
-    return proxyOf(this);
-  }
 
   protected fresh(): Recruiting {
     return {

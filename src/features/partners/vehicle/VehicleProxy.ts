@@ -12,7 +12,6 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eITEM_TYPE } from '#framework/enums/items';
 import { VehicleOrder } from '#framework/enums/vehicles';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -33,10 +32,7 @@ interface Garage {
 /** The player's vehicles. */
 export class VehicleProxy extends StateProxy<Garage> {
   static override readonly NAME: string = 'VehicleProxy';
-
-  static get re(): VehicleProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: VehicleProxy;
 
   protected fresh(): Garage {
     return { vehicles: new Companions(), firstGetList: [] };

@@ -1,5 +1,5 @@
 import { AppFacade } from '#framework/facade/AppFacade';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { BaseProxy } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
@@ -8,10 +8,7 @@ import { ZodiacMgr } from './ZodiacMgr';
 /** Asks how bright the stars are, and for more light. */
 export class ZodiacProxy extends BaseProxy {
   static override readonly NAME: string = 'ZodiacProxy';
-
-  static get re(): ZodiacProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: ZodiacProxy;
 
   sendZodiacInfo = () =>
     request(CmdCode.ZodiacInfo, null, ({ list }) => {

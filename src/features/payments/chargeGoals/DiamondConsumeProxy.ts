@@ -2,7 +2,6 @@ import { CommonName, CommonProxy } from '#data/player/CommonProxy';
 import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { stepState } from '#features/activities/activity/StepRules';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import { type CmdDiamondConsumeInfo, CmdEnumActivityType } from '#protocol/net';
@@ -11,10 +10,7 @@ import { diamondConsumeRewardRef } from './tables';
 /** Activities that reward the diamonds that are spent while they run. */
 export class DiamondConsumeProxy extends RecordsProxy {
   static override readonly NAME: string = 'DiamondConsumeProxy';
-
-  static get re(): DiamondConsumeProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: DiamondConsumeProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.DiamondConsume,

@@ -1,6 +1,5 @@
 import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { dyCumulativeChargeRef } from './tables';
@@ -8,10 +7,7 @@ import { dyCumulativeChargeRef } from './tables';
 /** Activities that reward what is paid while they run. */
 export class DyCumulativeChargeProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyCumulativeChargeProxy';
-
-  static get re(): DyCumulativeChargeProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: DyCumulativeChargeProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.DyCumulativeCharge,

@@ -1,5 +1,5 @@
 import { ActivityRecords } from '#features/activities/activity/ActivityRecords';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { BaseProxy } from '#framework/facade/BaseProxy';
 import { insist } from '#framework/net/insist';
 import { hear, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
@@ -11,10 +11,7 @@ import type { eFirstType } from './FirstChargeRules';
 /** What the player's first purchases brought her, and what still waits. */
 export class DyFirstChargeProxy extends BaseProxy {
   static override readonly NAME: string = 'DyFirstChargeProxy';
-
-  static get re(): DyFirstChargeProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: DyFirstChargeProxy;
 
   readonly activityMap: ActivityRecords<DyFirstChargeVO> = new ActivityRecords({
     type: CmdEnumActivityType.FirstCharge,

@@ -5,7 +5,6 @@ import { ActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { activityTable } from '#features/activities/activity/activityTable';
 import { BargainProxy } from '#features/story/bargain/BargainProxy';
 import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
@@ -37,10 +36,7 @@ const OPENINGS: Readonly<Record<string, (target: number) => boolean>> = {
 /** Funds that pay back with every step she takes. Each of their pages is an activity of its own. */
 export class GrowFundProxy extends StateProxy<Infos> {
   static override readonly NAME: string = 'GrowFundProxy';
-
-  static get re(): GrowFundProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: GrowFundProxy;
 
   protected fresh(): Infos {
     return new Keyed(({ activityId }) => activityId);

@@ -4,7 +4,6 @@ import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
 import { eMonthCardType } from '#framework/enums/activities';
 import { eReceiveStatus } from '#framework/enums/views';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { insist } from '#framework/net/insist';
@@ -20,10 +19,7 @@ import { cardIncome, mayOffer, storyChange } from './MonthCardRules';
 /** The player's month cards, and those that last for ever. */
 export class ActivityProxy extends StateProxy<Keyed<CmdMonthlyCardInfo>> {
   static override readonly NAME: string = 'ActivityProxy';
-
-  static get re(): ActivityProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: ActivityProxy;
 
   protected fresh(): Keyed<CmdMonthlyCardInfo> {
     return new Keyed(({ refId }) => refId);

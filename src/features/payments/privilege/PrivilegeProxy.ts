@@ -1,5 +1,4 @@
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
@@ -26,10 +25,7 @@ const read = ({ type, expireTime, isDailyReward }: CmdSystemPrivilegeInfo): Priv
 /** The privileges that the player has or had, by type. */
 export class PrivilegeProxy extends StateProxy<Keyed<Privilege>> {
   static override readonly NAME: string = 'PrivilegeProxy';
-
-  static get re(): PrivilegeProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: PrivilegeProxy;
 
   protected fresh(): Keyed<Privilege> {
     return new Keyed(({ type }) => type);

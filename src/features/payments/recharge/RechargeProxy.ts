@@ -2,7 +2,6 @@ import { clock } from '#engine/Clock';
 import { GameConfig } from '#framework/config/GameConfig';
 import type { eMonthCardType } from '#framework/enums/activities';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { gameHooks } from '#framework/hooks';
@@ -31,10 +30,7 @@ interface Recharge {
 /** Everything that is bought for real money goes this way. The goods come with the seller's own broadcast. */
 export class RechargeProxy extends StateProxy<Recharge> {
   static override readonly NAME: string = 'RechargeProxy';
-
-  static get re(): RechargeProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: RechargeProxy;
 
   protected fresh(): Recharge {
     return { products: [], underWay: new Map() };

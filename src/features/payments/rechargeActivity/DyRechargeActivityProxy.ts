@@ -1,6 +1,6 @@
 import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { BaseProxy } from '#framework/facade/BaseProxy';
 import { hear, request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
@@ -14,10 +14,7 @@ const { DailyRecharge, AccRecharge, SignInRecharge } = CmdEnumActivityType;
 /** The activities that reward what is paid while they run: within a day, in all, and day after day. */
 export class DyRechargeActivityProxy extends BaseProxy {
   static override readonly NAME: string = 'DyRechargeActivityProxy';
-
-  static get re(): DyRechargeActivityProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: DyRechargeActivityProxy;
 
   private readonly kinds = KINDS.map((type) =>
     activityRecords({

@@ -1,7 +1,6 @@
 import type { RowOf } from '#data/ref/table';
 import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { type CmdDyRechargeEggLog, CmdEnumActivityType } from '#protocol/net';
@@ -15,10 +14,7 @@ const { notLottery, isLottery, isRecharge } = RechargeEggState;
 /** An activity in which she draws an egg, and her next payment brings more by its rate. */
 export class DyRechargeEggProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyRechargeEggProxy';
-
-  static get re(): DyRechargeEggProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: DyRechargeEggProxy;
 
   /** What lies in the nest is asked for by who looks at it. */
   readonly records = activityRecords({

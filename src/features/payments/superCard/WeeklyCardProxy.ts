@@ -1,4 +1,3 @@
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
@@ -10,10 +9,7 @@ import type { CmdWeeklyCardInfo } from '#protocol/net';
 /** Her card for a week. */
 export class WeeklyCardProxy extends StateProxy<Keyed<CmdWeeklyCardInfo>> {
   static override readonly NAME: string = 'WeeklyCardProxy';
-
-  static get re(): WeeklyCardProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: WeeklyCardProxy;
 
   protected fresh(): Keyed<CmdWeeklyCardInfo> {
     return new Keyed(({ refId }) => refId);

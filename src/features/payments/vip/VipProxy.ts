@@ -5,7 +5,6 @@ import { inOrder } from '#data/ref/rows';
 import { ActivityCopyPriceRefMgr } from '#data/ref/tables/CommonRefs';
 import { clock } from '#engine/Clock';
 import { Minute, Second } from '#framework/constants';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
@@ -29,10 +28,7 @@ interface Vip {
 /** The player's VIP gifts, and the counts of which her level lets her buy more. */
 export class VipProxy extends StateProxy<Vip> {
   static override readonly NAME: string = 'VipProxy';
-
-  static get re(): VipProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: VipProxy;
 
   private isRequesting = false;
 

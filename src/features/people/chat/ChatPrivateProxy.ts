@@ -1,6 +1,5 @@
 import { getConstantRefNumber } from '#data/ref/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
@@ -21,10 +20,7 @@ interface Talks {
 /** Conversations with one person each. Only that which is open is known in full. */
 export class ChatPrivateProxy extends StateProxy<Talks> {
   static override readonly NAME: string = 'ChatPrivateProxy';
-
-  static get re(): ChatPrivateProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: ChatPrivateProxy;
 
   protected fresh(): Talks {
     return { partners: new Keyed(({ playerId }) => playerId), messages: new Map(), current: -1 };

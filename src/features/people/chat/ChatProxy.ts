@@ -5,7 +5,6 @@ import { escapeText, type Markup } from '#engine/text/markup';
 import { Second } from '#framework/constants';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
@@ -60,10 +59,7 @@ const SWEEP = 30 * Second;
 /** What is said where many hear it, and the pranks that show beside it. */
 export class ChatProxy extends StateProxy<Chat> {
   static override readonly NAME: string = 'ChatProxy';
-
-  static get re(): ChatProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: ChatProxy;
 
   protected fresh(): Chat {
     return { lines: new Map(), unread: new Map(), pranks: new Map() };

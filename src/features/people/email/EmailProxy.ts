@@ -1,7 +1,6 @@
 import { clock } from '#engine/Clock';
 import { Second } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
@@ -20,10 +19,7 @@ declare module '#framework/facade/Bodies' {
 /** The player's letters. */
 export class EmailProxy extends StateProxy<Keyed<EmailData>> {
   static override readonly NAME: string = 'EmailProxy';
-
-  static get re(): EmailProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: EmailProxy;
 
   protected fresh(): Keyed<EmailData> {
     return new Keyed(({ emailId }) => emailId);

@@ -1,5 +1,4 @@
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import type { BodyOf } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
@@ -47,10 +46,7 @@ const ELSEWHERE = {
 /** Her friends and those who could be; and what can be asked about other people. */
 export class FriendProxy extends StateProxy<Friends> {
   static override readonly NAME: string = 'FriendProxy';
-
-  static get re(): FriendProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: FriendProxy;
 
   protected fresh(): Friends {
     return {

@@ -2,7 +2,6 @@ import { getConstantRefNumber } from '#data/ref/constants';
 import { clock } from '#engine/Clock';
 import { Second } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
@@ -23,10 +22,7 @@ interface Packets {
 /** Red packets that people of a server or a guild send each other: each is shared by whoever comes first. */
 export class RedPacketProxy extends StateProxy<Packets> {
   static override readonly NAME: string = 'RedPacketProxy';
-
-  static get re(): RedPacketProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: RedPacketProxy;
 
   protected fresh(): Packets {
     return {

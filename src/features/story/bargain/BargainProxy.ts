@@ -1,6 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
@@ -36,10 +35,7 @@ const A = 3;
 /** The player's deals: how well they went, and the one that is still being talked about. */
 export class BargainProxy extends StateProxy<Deals> {
   static override readonly NAME: string = 'BargainProxy';
-
-  static get re(): BargainProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: BargainProxy;
 
   protected fresh(): Deals {
     return { stage: 0, info: null, claimed: [], stages: null, idx: 0, finishCmd: null };

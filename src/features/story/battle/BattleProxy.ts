@@ -1,4 +1,4 @@
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { BaseProxy } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import type { Answer } from '#framework/net/SocketMgr';
 import { CmdCode } from '#protocol/codes';
@@ -8,10 +8,7 @@ import { FightType } from './FightType';
 /** Old battles, watched again. */
 export class BattleProxy extends BaseProxy {
   static override readonly NAME: string = 'BattleProxy';
-
-  static get re(): BattleProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: BattleProxy;
 
   async sendBattleReport(battleId: number | bigint): Promise<boolean> {
     return this.postBattleReport(await FightProxy.re.asking(() => request(CmdCode.BattleReport, { battleId })));

@@ -1,6 +1,6 @@
 import { clock } from '#engine/Clock';
 import { type EnemyRef, EnemyRefMgr } from '#features/partners/fight/FightRefs';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { BaseProxy } from '#framework/facade/BaseProxy';
 import { GameLog } from '#framework/log/loggers';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -35,10 +35,7 @@ const FIGHT_VIEWS = [
 /** The battle that is played back, whoever fights it. */
 export class FightProxy extends BaseProxy {
   static override readonly NAME: string = 'FightProxy';
-
-  static get re(): FightProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: FightProxy;
 
   fightReport: CmdBattleResultInfo | null = null;
   fightType = FightType.default;

@@ -4,7 +4,6 @@ import { GlobalData } from '#data/player/GlobalData';
 import { DialogueRefMgr } from '#features/story/plot/DialogueRefMgr';
 import { MainlineAutoFightState } from '#framework/enums/mainline';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { GameLog } from '#framework/log/loggers';
 import { hear, request } from '#framework/net/request';
@@ -25,10 +24,7 @@ const AUTO_PLAY = 'MainlineAutoFight';
 /** The story: what the player does in it, and what the server says to that. */
 export class MainlineProxy extends Campaign {
   static override readonly NAME: string = 'MainlineProxy';
-
-  static get re(): MainlineProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: MainlineProxy;
 
   override onRegister(): void {
     hear(CmdCode.MainStageCompleteBc, this);

@@ -1,6 +1,5 @@
 import type { PointerEvent } from '#engine/Stage';
 import { FriendProxy } from '#features/people/friend/FriendProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
@@ -19,10 +18,7 @@ interface Homes {
 /** The player's manor, and the homes of others. */
 export class ManorProxy extends StateProxy<Homes> {
   static override readonly NAME: string = 'ManorProxy';
-
-  static get re(): ManorProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: ManorProxy;
 
   protected fresh(): Homes {
     return { manor: new CmdHomeInfoRspMsg(), hostesses: new Map() };

@@ -1,4 +1,3 @@
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
@@ -31,10 +30,7 @@ interface Soulmates {
 /** Whom the player knows well. */
 export class SoulmateProxy extends StateProxy<Soulmates> {
   static override readonly NAME: string = 'SoulmateProxy';
-
-  static get re(): SoulmateProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: SoulmateProxy;
 
   protected fresh(): Soulmates {
     return { known: new Keyed(({ soulmateRefId }) => soulmateRefId), favorite: 0 };

@@ -1,6 +1,5 @@
 import type { Verdict } from '#features/wardrobe/dress/contest';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
@@ -42,10 +41,7 @@ interface NewStar {
 /** The new star of each week: her line-up, her matches, how much she is talked about, and the play that follows. */
 export class BuildingStarNewProxy extends StateProxy<NewStar> {
   static override readonly NAME: string = 'BuildingStarNewProxy';
-
-  static get re(): BuildingStarNewProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: BuildingStarNewProxy;
 
   protected fresh(): NewStar {
     return { main: new BuildingNewStarMainVO(), play: null, ranks: new Map(), costume: [] };

@@ -6,7 +6,6 @@ import type { Verdict } from '#features/wardrobe/dress/contest';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { insist } from '#framework/net/insist';
@@ -55,10 +54,7 @@ interface Troupe {
 /** The troupe: its season, her auditions and plays, and all that lies around them. */
 export class BuildingStarProxy extends StateProxy<Troupe> {
   static override readonly NAME: string = 'BuildingStarProxy';
-
-  static get re(): BuildingStarProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: BuildingStarProxy;
 
   protected fresh(): Troupe {
     const main = new BuildingStarMainVO();

@@ -1,7 +1,6 @@
 import { CommonProxy } from '#data/player/CommonProxy';
 import { Minute } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
@@ -39,10 +38,7 @@ const markOf = (type: CmdChangeLogType): string => `ChangeMsg${type}`;
 /** Why power and income have changed, and how she stands in contests. */
 export class ChangeProxy extends StateProxy<Known> {
   static override readonly NAME: string = 'ChangeProxy';
-
-  static get re(): ChangeProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: ChangeProxy;
 
   protected fresh(): Known {
     return { logs: new Map(), drops: new Dictionary(), nexts: new Dictionary(), isShowTip: false };

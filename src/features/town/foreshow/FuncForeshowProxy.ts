@@ -1,6 +1,5 @@
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
@@ -10,10 +9,7 @@ import { type CmdFuncForeShowInfo, TaskState } from '#protocol/net';
 /** What was announced to the player, and whether its reward is taken. */
 export class FuncForeshowProxy extends StateProxy<Keyed<CmdFuncForeShowInfo>> {
   static override readonly NAME: string = 'FuncForeshowProxy';
-
-  static get re(): FuncForeshowProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: FuncForeshowProxy;
 
   protected fresh(): Keyed<CmdFuncForeShowInfo> {
     return new Keyed(({ refId }) => refId);

@@ -4,7 +4,7 @@ import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { Day } from '#framework/constants';
 import { PlatformType } from '#framework/enums/platform';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { BaseProxy } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
@@ -32,10 +32,7 @@ const FORBIDDEN: Readonly<Record<string, string>> = {
 /** Which functions the server has opened for the player, and since when. */
 export class FuncOpenProxy extends BaseProxy {
   static override readonly NAME: string = 'FuncOpenProxy';
-
-  static get re(): FuncOpenProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: FuncOpenProxy;
 
   private readonly openTimes = new Map<number, number>();
   /** By player: nobody is told twice of the same function. */

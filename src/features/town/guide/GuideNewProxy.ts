@@ -1,5 +1,4 @@
 import { CommonProxy } from '#data/player/CommonProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
@@ -36,10 +35,7 @@ interface State {
 /** How far she has come in the guide, which the server keeps for her. */
 export class GuideNewProxy extends StateProxy<State> {
   static override readonly NAME: string = 'GuideNewProxy';
-
-  static get re(): GuideNewProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: GuideNewProxy;
 
   protected fresh(): State {
     return { finished: [], triggered: [], active: [] };

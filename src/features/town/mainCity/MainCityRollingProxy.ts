@@ -4,7 +4,6 @@ import type { DynamicActivityVO } from '#features/activities/activity/DynamicAct
 import { ERankActivityType } from '#features/contests/rankContest/ContestRules';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
@@ -38,10 +37,7 @@ const KINDS: Partial<Record<CmdEnumActivityType, Kind>> = {
 /** The pages of the main city's banner: the rank contests that run now. */
 export class MainCityRollingProxy extends StateProxy<Keyed<MainCityRollingVO, string>> {
   static override readonly NAME: string = 'MainCityRollingProxy';
-
-  static get re(): MainCityRollingProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: MainCityRollingProxy;
 
   protected fresh(): Keyed<MainCityRollingVO, string> {
     return new Keyed(({ uuid }) => uuid);

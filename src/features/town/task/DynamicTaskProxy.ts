@@ -1,4 +1,4 @@
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { BaseProxy } from '#framework/facade/BaseProxy';
 import { type CmdTaskInfoVO, CmdTaskType } from '#protocol/net';
 import { TaskProxy } from './TaskProxy';
 
@@ -7,10 +7,7 @@ const { dynamicTalentType } = CmdTaskType;
 /** The tasks of activities around partners. They lie with those of all other activities. */
 export class DynamicTaskProxy extends BaseProxy {
   static override readonly NAME: string = 'DynamicTaskProxy';
-
-  static get re(): DynamicTaskProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: DynamicTaskProxy;
 
   getTaskInfoList = (activityId: string, type: CmdTaskType): CmdTaskInfoVO[] =>
     TaskProxy.re.getActivityTaskInfoList(activityId, type);

@@ -1,6 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { hear, request } from '#framework/net/request';
@@ -33,10 +32,7 @@ const LOGIN_TYPES = [dailyType, achievementType, mainType, identityTask, interac
 /** The player's tasks of every kind, as the server counts them. */
 export class TaskProxy extends DynamicTasks {
   static override readonly NAME: string = 'TaskProxy';
-
-  static get re(): TaskProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: TaskProxy;
 
   override onRegister(): void {
     super.onRegister();

@@ -2,7 +2,6 @@ import { GlobalData } from '#data/player/GlobalData';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
@@ -50,10 +49,7 @@ const badge = (name = ''): string => {
 /** The farm behind her house. */
 export class FarmProxy extends StateProxy<Farm> {
   static override readonly NAME: string = 'FarmProxy';
-
-  static get re(): FarmProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: FarmProxy;
 
   protected fresh(): Farm {
     return { lands: toFarmLandMap(), select: 0, lastSelect: 0 };

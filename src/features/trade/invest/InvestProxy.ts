@@ -1,7 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import type { EInvestLogType } from '#framework/enums/investment';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
@@ -37,10 +36,7 @@ type Int64 = number | bigint;
 /** The war between guilds for the towns on the river. */
 export class InvestProxy extends StateProxy<War> {
   static override readonly NAME: string = 'InvestProxy';
-
-  static get re(): InvestProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: InvestProxy;
 
   protected fresh(): War {
     return { info: null, cities: new Map(), points: new Map(), strongholds: new Map(), defenders: [] };

@@ -1,7 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { elistType, eState } from '#framework/enums/investment';
 import { ITEM_QUALITY } from '#framework/enums/items';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
@@ -52,10 +51,7 @@ interface Investments {
 /** The projects that she pays for, and those of others with which hers come to market. */
 export class InvestmentProxy extends StateProxy<Investments> {
   static override readonly NAME: string = 'InvestmentProxy';
-
-  static get re(): InvestmentProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: InvestmentProxy;
 
   protected fresh(): Investments {
     return {

@@ -1,6 +1,5 @@
 import { CommonProxy } from '#data/player/CommonProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { NetRefusal } from '#framework/net/NetRefusal';
@@ -61,10 +60,7 @@ const MOST_SEEN = 200;
 /** Her caravan: what it carries, where it stands, and what waits on the way. */
 export class SilkRoadProxy extends StateProxy<Caravan> {
   static override readonly NAME: string = 'SilkRoadProxy';
-
-  static get re(): SilkRoadProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: SilkRoadProxy;
 
   protected fresh(): Caravan {
     return {

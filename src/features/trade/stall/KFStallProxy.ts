@@ -1,6 +1,6 @@
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { BaseProxy } from '#framework/facade/BaseProxy';
 import { hear, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { CmdCode } from '#protocol/codes';
@@ -21,10 +21,7 @@ declare module '#framework/facade/Bodies' {
 /** The night market, on which the people of several servers meet. */
 export class KFStallProxy extends BaseProxy {
   static override readonly NAME: string = 'KFStallProxy';
-
-  static get re(): KFStallProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: KFStallProxy;
 
   /** The last attack. */
   curBattleInfo: KFStallBattleVO | null = null;

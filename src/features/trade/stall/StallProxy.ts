@@ -10,7 +10,6 @@ import { VipProxy } from '#features/payments/vip/VipProxy';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { Language } from '#framework/Language';
@@ -41,10 +40,7 @@ export type Team = StallBattleInfoVO | CmdStallBattleInfo | CmdStallInfo | CmdKF
 /** Her teams on the stalls of the city, on its streets and on the night market alike. */
 export class StallProxy extends StateProxy<Stalls> {
   static override readonly NAME: string = 'StallProxy';
-
-  static get re(): StallProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: StallProxy;
 
   protected fresh(): Stalls {
     return { teams: new Map(), curBattleInfo: null };

@@ -2,7 +2,6 @@ import { activityRecords, type RecordOf } from '#features/activities/activity/Ac
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
 import { Counts } from '#features/activities/activity/Counts';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import {
@@ -23,10 +22,7 @@ import {
 /** A wheel of clothes, with gifts, tasks, and goods for its points. */
 export class ClothesShowProxy extends RecordsProxy {
   static override readonly NAME: string = 'ClothesShowProxy';
-
-  static get re(): ClothesShowProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: ClothesShowProxy;
 
   readonly records = activityRecords({
     type: CmdEnumActivityType.ClothesShow,

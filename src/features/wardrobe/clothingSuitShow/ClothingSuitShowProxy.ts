@@ -1,7 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { CommonMyRankVO, CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { VipLevelRefMgr } from '#features/payments/vip/VipRefs';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
@@ -13,10 +12,7 @@ const NO_TYPE = 0;
 /** The suit show: her suits earn on its seats while she is away. */
 export class ClothingSuitShowProxy extends StateProxy<ClothingSuitShowBO> {
   static override readonly NAME: string = 'ClothingSuitShowProxy';
-
-  static get re(): ClothingSuitShowProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: ClothingSuitShowProxy;
 
   protected fresh(): ClothingSuitShowBO {
     return new ClothingSuitShowBO();

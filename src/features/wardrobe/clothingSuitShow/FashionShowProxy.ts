@@ -2,7 +2,6 @@ import { GlobalData } from '#data/player/GlobalData';
 import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -41,10 +40,7 @@ const bonusOf = (suit: number): number => ClothingSuitRefMgr.it.getClothingSuitR
 /** Shows in which each player offers one suit to all others. */
 export class FashionShowProxy extends StateProxy<Help> {
   static override readonly NAME: string = 'FashionShowProxy';
-
-  static get re(): FashionShowProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: FashionShowProxy;
 
   protected fresh(): Help {
     return { myHelpSuit: null, usedCount: 0, setHelpTime: 0, otherHelpSuit: null, battleSuit: new Map() };

@@ -1,4 +1,3 @@
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
@@ -8,10 +7,7 @@ import { DesignWorkshopVO } from './DesignWorkshopVO';
 /** The workshop, where she makes clothes from patterns. */
 export class DesignWorkshopProxy extends StateProxy<Map<number, DesignWorkshopVO>> {
   static override readonly NAME: string = 'DesignWorkshopProxy';
-
-  static get re(): DesignWorkshopProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: DesignWorkshopProxy;
 
   protected fresh(): Map<number, DesignWorkshopVO> {
     return new Map();

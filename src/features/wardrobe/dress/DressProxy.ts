@@ -1,7 +1,6 @@
 import { ItemProxy } from '#data/item/ItemProxy';
 import { getConstantRefValue } from '#data/ref/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
@@ -64,10 +63,7 @@ interface Wardrobe {
 /** The player's wardrobe: what she owns, wears and planned. */
 export class DressProxy extends StateProxy<Wardrobe> {
   static override readonly NAME: string = 'DressProxy';
-
-  static get re(): DressProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: DressProxy;
 
   protected fresh(): Wardrobe {
     return {

@@ -8,7 +8,6 @@ import type { DynamicActivityVO } from '#features/activities/activity/DynamicAct
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
@@ -36,10 +35,7 @@ const seenKey = (activityId: string): string => `RPDressSale${activityId}`;
 /** A sale of single pieces that comes and goes, and what she bought there. */
 export class DressSaleProxy extends StateProxy<State> {
   static override readonly NAME: string = 'DressSaleProxy';
-
-  static get re(): DressSaleProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: DressSaleProxy;
 
   protected fresh(): State {
     return { sale: null, shopInfo: null };

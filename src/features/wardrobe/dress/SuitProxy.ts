@@ -1,6 +1,5 @@
 import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
 import { FightUtil } from '#features/partners/fight/FightUtil';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -13,10 +12,7 @@ import { CmdSuitLevelInfo, type CmdSuitLevelItemInfo } from '#protocol/net';
 /** How far her suits were raised. */
 export class SuitProxy extends StateProxy<Keyed<CmdSuitLevelInfo>> {
   static override readonly NAME: string = 'SuitProxy';
-
-  static get re(): SuitProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: SuitProxy;
 
   protected fresh(): Keyed<CmdSuitLevelInfo> {
     return new Keyed(({ refId }) => refId);

@@ -5,7 +5,6 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { Second } from '#framework/constants';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { Language } from '#framework/Language';
 import { insist } from '#framework/net/insist';
@@ -38,10 +37,7 @@ interface State {
 /** Each week she enters an outfit, and all like those of the others. */
 export class FashionCompetitionProxy extends StateProxy<State> {
   static override readonly NAME: string = 'FashionCompetitionProxy';
-
-  static get re(): FashionCompetitionProxy {
-    return proxyOf(this);
-  }
+  declare static readonly re: FashionCompetitionProxy;
 
   protected fresh(): State {
     return { info: null, hasClothes: false, friendRank: [], joinShow: true, likeShow: true };
