@@ -9,7 +9,7 @@ import { readRows, table } from './table';
 import { ItemTypeRefMgr } from './tables/ItemRefs';
 import { PlayerLevelRefMgr } from './tables/PlayerRefs';
 
-const thing = table('ThingRef', { id: 'int', kind: 'int', name: 'text', spots: 'ints', more: 'json' }, 'id');
+const thing = table('ThingRef', 'id', { id: 'int', kind: 'int', name: 'text', spots: 'ints', more: 'json' });
 const things = pack(Object.keys(thing.columns), [
   { id: 10, kind: 1, name: 'ten', spots: [], more: { target: 1 } },
   { id: 2, kind: 1, name: 'two', spots: [1, 2], more: null },
@@ -121,7 +121,7 @@ describe('taking tables out', () => {
 
   it('takes a price of 0 for none', () => {
     const rows = ['0', -1, '', '1_100002_5'].map((cost) => ({ cost }));
-    const read = readRows(table('PriceRef', { cost: 'reward' }), rows, () => {});
+    const read = readRows(table('PriceRef', [], { cost: 'reward' }), rows, () => {});
     expect(read.map(({ cost }) => cost)).toEqual(['', '', '', '1_100002_5']);
   });
 });

@@ -41,12 +41,11 @@ export interface Table<C extends Columns = Columns> {
 
 export type RowOf<T> = T extends Table<infer C> ? Row<C> : never;
 
-export const table = <const C extends Columns>(name: string, columns: C, ...key: (keyof C & string)[]): Table<C> => ({
-  name,
-  columns,
-  key,
-  when: 'main',
-});
+export const table = <const C extends Columns>(
+  name: string,
+  key: (keyof C & string) | readonly (keyof C & string)[],
+  columns: C,
+): Table<C> => ({ name, columns, key: [key].flat(), when: 'main' });
 
 export const kindOf = (column: Column): Kind => column.split(/[>@]/)[0] as Kind;
 

@@ -2,17 +2,13 @@ import { table } from '#data/ref/table';
 
 /** Tasks of which an activity brings some every day: by their type they have a tab of that day. */
 export const dayTasks = (name: string) =>
-  table(
-    name,
-    {
-      sevenDayGoalTaskRefId: 'int',
-      days: 'int',
-      type: 'int',
-      typeName: 'text',
-      desc: 'text',
-      finishCondition: 'json',
-      reward: 'reward',
-      targetLocation: 'int>GetAwayRef',
-    },
-    'sevenDayGoalTaskRefId',
-  );
+  table(name, 'sevenDayGoalTaskRefId', {
+    sevenDayGoalTaskRefId: 'int',
+    days: 'int',
+    type: 'int',
+    typeName: 'text',
+    desc: 'text',
+    finishCondition: 'json',
+    reward: 'reward',
+    targetLocation: 'int>GetAwayRef',
+  });

@@ -160,7 +160,7 @@ it('keeps records of one kind; one that breaks costs the others nothing, and bad
 });
 
 it('reads rows as they are declared, and leaves out what it can’t read', async () => {
-  const goods = table('goods', { id: 'int', name: 'text' }, 'id');
+  const goods = table('goods', 'id', { id: 'int', name: 'text' });
   const rows = [{ id: '7' }, { id: 'seven' }, { id: 8, name: 'tea' }];
   const tables = (text: string) => info('1', { extJsons: text });
   await list(tables(JSON.stringify({ 'goods.json': JSON.stringify(rows) })));

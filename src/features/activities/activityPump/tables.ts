@@ -1,7 +1,7 @@
 import { table } from '#data/ref/table';
 
 /** Pictures that praise what goes on, once after each login. */
-export const activityPumpRef = table('activityPumpRef', {
+export const activityPumpRef = table('activityPumpRef', [], {
   /** On its board; what she ticks off is kept by it, too. */
   name: 'text',
   /** 0 takes it out. */

@@ -3,25 +3,21 @@ import { dayTasks } from '#kit/activity/dayTasks';
 
 export const sevenDayGoalTaskRef = dayTasks('sevenDayGoalTaskRef');
 
-export const sevenDayGoalShopRef = table(
-  'sevenDayGoalShopRef',
-  {
-    sevenDayGoalShopRefId: 'int',
-    days: 'int',
-    type: 'int',
-    typeName: 'text',
-    name: 'text',
-    canPayCount: 'int',
-    reward: 'reward',
-    originalPrice: 'reward',
-    realPrice: 'reward',
-  },
-  'sevenDayGoalShopRefId',
-);
+export const sevenDayGoalShopRef = table('sevenDayGoalShopRef', 'sevenDayGoalShopRefId', {
+  sevenDayGoalShopRefId: 'int',
+  days: 'int',
+  type: 'int',
+  typeName: 'text',
+  name: 'text',
+  canPayCount: 'int',
+  reward: 'reward',
+  originalPrice: 'reward',
+  realPrice: 'reward',
+});
 
 /** What opens at so many points. */
-export const sevenDayActiveRewardRef = table(
-  'sevenDayActiveRewardRef',
-  { refId: 'int', needActive: 'reward', reward: 'reward' },
-  'refId',
-);
+export const sevenDayActiveRewardRef = table('sevenDayActiveRewardRef', 'refId', {
+  refId: 'int',
+  needActive: 'reward',
+  reward: 'reward',
+});

@@ -44,20 +44,20 @@ const gift = {
   reward: 'reward',
 } as const;
 
-export const kfRankActivityConfigRef = table('kfRankActivityConfigRef', config, 'refId');
-export const kfRankActivityRef = table('kfRankActivityRef', face);
-export const kfRankActivityRewardRef = table('kfRankActivityRewardRef', { ...band, designation: 'reward' });
-export const kfRankActivityServerRewardRef = table('kfRankActivityServerRewardRef', band);
-export const kfRankActivityGiftRef = table('kfRankActivityGiftRef', gift, 'refId');
+export const kfRankActivityConfigRef = table('kfRankActivityConfigRef', 'refId', config);
+export const kfRankActivityRef = table('kfRankActivityRef', [], face);
+export const kfRankActivityRewardRef = table('kfRankActivityRewardRef', [], { ...band, designation: 'reward' });
+export const kfRankActivityServerRewardRef = table('kfRankActivityServerRewardRef', [], band);
+export const kfRankActivityGiftRef = table('kfRankActivityGiftRef', 'refId', gift);
 
-export const kfGuildRankActivityConfigRef = table('kfGuildRankActivityConfigRef', config, 'refId');
-export const kfGuildRankActivityRef = table('kfGuildRankActivityRef', face);
+export const kfGuildRankActivityConfigRef = table('kfGuildRankActivityConfigRef', 'refId', config);
+export const kfGuildRankActivityRef = table('kfGuildRankActivityRef', [], face);
 /** The first pair is for the president, the second for everybody else. */
-export const kfGuildRankActivityRewardRef = table('kfGuildRankActivityRewardRef', {
+export const kfGuildRankActivityRewardRef = table('kfGuildRankActivityRewardRef', [], {
   ...band,
   designation: 'reward',
   reward1: 'reward',
   designation1: 'reward',
 });
-export const kfGuildRankActivityMemberRewardRef = table('kfGuildRankActivityMemberRewardRef', band);
-export const kfGuildRankActivityGiftRef = table('kfGuildRankActivityGiftRef', gift, 'refId');
+export const kfGuildRankActivityMemberRewardRef = table('kfGuildRankActivityMemberRewardRef', [], band);
+export const kfGuildRankActivityGiftRef = table('kfGuildRankActivityGiftRef', 'refId', gift);

@@ -1,36 +1,40 @@
 import { table } from '#data/ref/table';
 
 /** The gift of each day, for coming. */
-export const DoubleSeventhFestivalLoginRef = table(
-  'DoubleSeventhFestivalLoginRef',
-  { refId: 'int', desc: 'text', reward: 'reward' },
-  'refId',
-);
+export const DoubleSeventhFestivalLoginRef = table('DoubleSeventhFestivalLoginRef', 'refId', {
+  refId: 'int',
+  desc: 'text',
+  reward: 'reward',
+});
 
 /** A second one, for who has bought the list of gifts. */
-export const DoubleSeventhFestivalInvestmentRef = table(
-  'DoubleSeventhFestivalInvestmentRef',
-  { refId: 'int', desc: 'text', reward: 'reward' },
-  'refId',
-);
+export const DoubleSeventhFestivalInvestmentRef = table('DoubleSeventhFestivalInvestmentRef', 'refId', {
+  refId: 'int',
+  desc: 'text',
+  reward: 'reward',
+});
 
 /** What is reached by paying. The goal is counted in VIP experience, and shown in money. */
-export const DoubleSeventhFestivalChargeRef = table(
-  'DoubleSeventhFestivalChargeRef',
-  { refId: 'int', desc: 'text', reward: 'reward', showProgress: 'int', vipExp: 'int' },
-  'refId',
-);
+export const DoubleSeventhFestivalChargeRef = table('DoubleSeventhFestivalChargeRef', 'refId', {
+  refId: 'int',
+  desc: 'text',
+  reward: 'reward',
+  showProgress: 'int',
+  vipExp: 'int',
+});
 
 /** Wishes, and how much longer each makes the bridge. */
-export const DoubleSeventhFestivalTaskRef = table(
-  'DoubleSeventhFestivalTaskRef',
-  { refId: 'int', desc: 'text', reward: 'reward', finishCondition: 'json', progress: 'int' },
-  'refId',
-);
+export const DoubleSeventhFestivalTaskRef = table('DoubleSeventhFestivalTaskRef', 'refId', {
+  refId: 'int',
+  desc: 'text',
+  reward: 'reward',
+  finishCondition: 'json',
+  progress: 'int',
+});
 
 /** What lies on the bridge. */
-export const DoubleSeventhFestivalProgressRef = table(
-  'DoubleSeventhFestivalProgressRef',
-  { refId: 'int', progress: 'int', reward: 'reward' },
-  'refId',
-);
+export const DoubleSeventhFestivalProgressRef = table('DoubleSeventhFestivalProgressRef', 'refId', {
+  refId: 'int',
+  progress: 'int',
+  reward: 'reward',
+});

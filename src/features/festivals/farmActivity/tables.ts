@@ -1,33 +1,25 @@
 import { table } from '#data/ref/table';
 
 /** What the places win: "4_10". */
-export const farmActivityRankRewardRef = table('farmActivityRankRewardRef', { rank: 'str', reward: 'reward' }, 'rank');
+export const farmActivityRankRewardRef = table('farmActivityRankRewardRef', 'rank', { rank: 'str', reward: 'reward' });
 
-export const farmActivityTaskRef = table(
-  'farmActivityTaskRef',
-  {
-    refId: 'int',
-    type: 'int',
-    typeDesc: 'text',
-    desc: 'text',
-    finishCondition: 'json',
-    reward: 'reward',
-    targetLocation: 'int>GetAwayRef',
-  },
-  'refId',
-);
+export const farmActivityTaskRef = table('farmActivityTaskRef', 'refId', {
+  refId: 'int',
+  type: 'int',
+  typeDesc: 'text',
+  desc: 'text',
+  finishCondition: 'json',
+  reward: 'reward',
+  targetLocation: 'int>GetAwayRef',
+});
 
-export const farmActivityGiftRef = table(
-  'farmActivityGiftRef',
-  {
-    giftId: 'int',
-    desc: 'text',
-    buyLimit: 'int',
-    cost: 'reward',
-    /** Free for who paid so much on that day. */
-    vipExp: 'int',
-    productId: 'int',
-    reward: 'reward',
-  },
-  'giftId',
-);
+export const farmActivityGiftRef = table('farmActivityGiftRef', 'giftId', {
+  giftId: 'int',
+  desc: 'text',
+  buyLimit: 'int',
+  cost: 'reward',
+  /** Free for who paid so much on that day. */
+  vipExp: 'int',
+  productId: 'int',
+  reward: 'reward',
+});

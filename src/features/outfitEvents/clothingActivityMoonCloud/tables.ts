@@ -1,37 +1,29 @@
 import { table } from '#data/ref/table';
 
 /** What so many points bring. */
-const rewards = (name: string) => table(name, { refId: 'int', value: 'int', reward: 'reward' }, 'refId');
+const rewards = (name: string) => table(name, 'refId', { refId: 'int', value: 'int', reward: 'reward' });
 
 const quests = (name: string) =>
-  table(
-    name,
-    {
-      refId: 'int',
-      days: 'int',
-      desc: 'text',
-      finishCondition: 'json',
-      targetLocation: 'int>GetAwayRef',
-      reward: 'reward',
-    },
-    'refId',
-  );
+  table(name, 'refId', {
+    refId: 'int',
+    days: 'int',
+    desc: 'text',
+    finishCondition: 'json',
+    targetLocation: 'int>GetAwayRef',
+    reward: 'reward',
+  });
 
 /** What each day gives (`type` 1), sells for `cost` (2), or gives who paid `chargeVipExp` on it (3). */
 const packs = (name: string) =>
-  table(
-    name,
-    {
-      giftId: 'int',
-      type: 'int',
-      buyLimit: 'int',
-      cost: 'reward',
-      chargeVipExp: 'int',
-      desc: 'text',
-      reward: 'reward',
-    },
-    'giftId',
-  );
+  table(name, 'giftId', {
+    giftId: 'int',
+    type: 'int',
+    buyLimit: 'int',
+    cost: 'reward',
+    chargeVipExp: 'int',
+    desc: 'text',
+    reward: 'reward',
+  });
 
 export const tailorRewardRef = rewards('tailorRewardRef');
 export const tailorTaskRef = quests('tailorTaskRef');
@@ -41,4 +33,4 @@ export const commonClothingActivityRewardRef = rewards('commonClothingActivityRe
 export const commonClothingActivityTaskRef = quests('commonClothingActivityTaskRef');
 export const commonClothingActivityGiftRef = packs('commonClothingActivityGiftRef');
 /** What its points are called, what is told when there are more, and the title of its packs. */
-export const commonClothingActivityDescRef = table('commonClothingActivityDescRef', { desc: 'text' });
+export const commonClothingActivityDescRef = table('commonClothingActivityDescRef', [], { desc: 'text' });

@@ -1,7 +1,7 @@
 import { table } from '#data/ref/table';
 
 /** One pack, of which so many are sold each day. */
-export const horsePetRef = table('horsePetRef', {
+export const horsePetRef = table('horsePetRef', [], {
   refId: 'int',
   /** 1 or 2, by the icon that leads to it. */
   type: 'int',

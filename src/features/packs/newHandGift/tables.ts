@@ -1,8 +1,9 @@
 import { table } from '#data/ref/table';
 
 /** What a new player can buy once, for `time` seconds from when the server says so. */
-export const newHandGiftRef = table(
-  'NewHandGiftRef',
-  { refId: 'int', reward: 'reward', productId: 'int', time: 'int' },
-  'refId',
-);
+export const newHandGiftRef = table('NewHandGiftRef', 'refId', {
+  refId: 'int',
+  reward: 'reward',
+  productId: 'int',
+  time: 'int',
+});

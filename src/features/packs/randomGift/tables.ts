@@ -1,8 +1,8 @@
 import { table } from '#data/ref/table';
 
 /** What one purchase a day brings, from a day of the activity on. */
-export const stochasticRechargeGiftRef = table(
-  'stochasticRechargeGiftRef',
-  { refId: 'int', days: 'int', reward: 'reward' },
-  'refId',
-);
+export const stochasticRechargeGiftRef = table('stochasticRechargeGiftRef', 'refId', {
+  refId: 'int',
+  days: 'int',
+  reward: 'reward',
+});

@@ -3,12 +3,13 @@ import { type Columns, table } from '#data/ref/table';
 const goal = { refId: 'int', target: 'int', reward: 'reward' } as const satisfies Columns;
 
 /** What was paid within a day, and within the whole activity. */
-export const dailyRechargeGiftRef = table('dailyRechargeGiftRef', goal, 'refId');
-export const accRechargeGiftRef = table('accRechargeGiftRef', goal, 'refId');
+export const dailyRechargeGiftRef = table('dailyRechargeGiftRef', 'refId', goal);
+export const accRechargeGiftRef = table('accRechargeGiftRef', 'refId', goal);
 
 /** Days on which something was paid, one after the other. */
-export const signInRechargeCountRef = table(
-  'signInRechargeCountRef',
-  { refId: 'int', days: 'int', title: 'text', reward: 'reward' },
-  'refId',
-);
+export const signInRechargeCountRef = table('signInRechargeCountRef', 'refId', {
+  refId: 'int',
+  days: 'int',
+  title: 'text',
+  reward: 'reward',
+});

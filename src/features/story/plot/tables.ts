@@ -49,7 +49,7 @@ export type DialogueRow = Row<typeof columns>;
 export type PlotOption = readonly [id: number, text: string, next: number];
 
 /** Scenes of the story: a file for ten chapters, which comes when she gets there. */
-export const dialogueMainRef = { ...table('DialogueMainRef', columns, 'dialogueId'), when: 'alone' } as const;
-export const dialogueSoulmateRef = table('DialogueSoulmateRef', columns, 'dialogueId');
-export const dialogueCardRef = table('DialogueCardRef', columns, 'dialogueId');
-export const dialogueOtherRef = table('DialogueOtherRef', columns, 'dialogueId');
+export const dialogueMainRef = { ...table('DialogueMainRef', 'dialogueId', columns), when: 'alone' } as const;
+export const dialogueSoulmateRef = table('DialogueSoulmateRef', 'dialogueId', columns);
+export const dialogueCardRef = table('DialogueCardRef', 'dialogueId', columns);
+export const dialogueOtherRef = table('DialogueOtherRef', 'dialogueId', columns);

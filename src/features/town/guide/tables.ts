@@ -46,9 +46,9 @@ const columns = {
 } as const;
 
 /** The steps of the guide; those of a group follow each other. */
-export const guideNewRef = table('GuideNewRef', columns, 'refId');
+export const guideNewRef = table('GuideNewRef', 'refId', columns);
 
 /** Steps that lead back into a group which she left in the middle. */
-export const guideNewAuxiliaryRef = table('GuideNewAuxiliaryRef', columns, 'refId');
+export const guideNewAuxiliaryRef = table('GuideNewAuxiliaryRef', 'refId', columns);
 
 export type GuideRow = Omit<Row<typeof columns>, 'exeInfo'> & { readonly exeInfo: GuideInfo | null };

@@ -1,4 +1,4 @@
 import { table } from '#data/ref/table';
 
 /** What the people of the street say. */
-export const mainInterfaceDialogRef = table('MainInterfaceDialogRef', { refId: 'int', desc: 'text' }, 'refId');
+export const mainInterfaceDialogRef = table('MainInterfaceDialogRef', 'refId', { refId: 'int', desc: 'text' });

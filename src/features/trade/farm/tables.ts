@@ -1,14 +1,15 @@
 import { table } from '#data/ref/table';
 
 /** One row a plot. Either the level or the VIP level is enough; 0 is no way to it. */
-export const farmUnlockRef = table(
-  'FarmUnlockRef',
-  { refId: 'int', level: 'int', vip: 'int', cost: 'reward' },
-  'refId',
-);
+export const farmUnlockRef = table('FarmUnlockRef', 'refId', {
+  refId: 'int',
+  level: 'int',
+  vip: 'int',
+  cost: 'reward',
+});
 
 /** How many seconds a seed grows, and what it bears. */
-export const farmSeedRef = table('FarmSeedRef', { refId: 'int>ItemRef', time: 'int', reward: 'reward' }, 'refId');
+export const farmSeedRef = table('FarmSeedRef', 'refId', { refId: 'int>ItemRef', time: 'int', reward: 'reward' });
 
 /** How many seconds fertilizer saves. */
-export const farmFoodRef = table('FarmFoodRef', { refId: 'int>ItemRef', seconds: 'int' }, 'refId');
+export const farmFoodRef = table('FarmFoodRef', 'refId', { refId: 'int>ItemRef', seconds: 'int' });

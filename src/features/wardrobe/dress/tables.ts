@@ -8,179 +8,155 @@ const forStyles = <N extends string>(name: N): { readonly [K in `${N}${StyleId}`
   Object.fromEntries(STYLES.map((style) => [name + style, 'str'])) as { readonly [K in `${N}${StyleId}`]: 'str' };
 
 /** Pieces of clothing; each is also an item. */
-export const clothingRef = table(
-  'ClothingRef',
-  {
-    refId: 'int>ItemRef',
-    name: 'text',
-    typeRefId: 'int>ClothingTypeRef',
-    suitRefId: 'int>ClothingSuitRef',
-    clothingAttrRefId: 'int',
-    /** Styles joined by commas. */
-    mainStyleRefId: 'str',
-    labelRefId: 'int>ClothingLabelRef',
-    /** "style_value" */
-    ...forStyles('styleValue'),
-    /** Where a look at it goes: "x_y_scale", x and y as shares of the figure. */
-    focusConfig: 'str',
-    /** The picture behind whoever wears it. */
-    bg: 'str@getDressBackgroundPath',
-    /** 1 = what everybody has; no collection counts it. */
-    baseClothes: 'int',
-  },
-  'refId',
-);
+export const clothingRef = table('ClothingRef', 'refId', {
+  refId: 'int>ItemRef',
+  name: 'text',
+  typeRefId: 'int>ClothingTypeRef',
+  suitRefId: 'int>ClothingSuitRef',
+  clothingAttrRefId: 'int',
+  /** Styles joined by commas. */
+  mainStyleRefId: 'str',
+  labelRefId: 'int>ClothingLabelRef',
+  /** "style_value" */
+  ...forStyles('styleValue'),
+  /** Where a look at it goes: "x_y_scale", x and y as shares of the figure. */
+  focusConfig: 'str',
+  /** The picture behind whoever wears it. */
+  bg: 'str@getDressBackgroundPath',
+  /** 1 = what everybody has; no collection counts it. */
+  baseClothes: 'int',
+});
 
 const power = { minAtk: 'ints', maxAtk: 'ints', minHp: 'ints', maxHp: 'ints' } as const satisfies Columns;
 
-export const clothingAttrRef = table(
-  'ClothingAttrRef',
-  { refId: 'int', level: 'int', operate: 'ints', ...power },
-  'refId',
-  'level',
-);
+export const clothingAttrRef = table('ClothingAttrRef', ['refId', 'level'], {
+  refId: 'int',
+  level: 'int',
+  operate: 'ints',
+  ...power,
+});
 
-export const clothingTypeRef = table(
-  'ClothingTypeRef',
-  {
-    refId: 'int',
-    name: 'text',
-    parentTypeRefId: 'int>ClothingParentTypeRef',
-    /** In ten-thousandths. */
-    weight: 'int',
-    hide: 'int',
-    incompatibleType: 'ints>ClothingTypeRef',
-  },
-  'refId',
-);
+export const clothingTypeRef = table('ClothingTypeRef', 'refId', {
+  refId: 'int',
+  name: 'text',
+  parentTypeRefId: 'int>ClothingParentTypeRef',
+  /** In ten-thousandths. */
+  weight: 'int',
+  hide: 'int',
+  incompatibleType: 'ints>ClothingTypeRef',
+});
 
 const marked = { refId: 'int', name: 'text', icon: 'str@getSystemIcon' } as const satisfies Columns;
 
-export const clothingParentTypeRef = table('ClothingParentTypeRef', marked, 'refId');
-export const clothingStyleRef = table('ClothingStyleRef', { ...marked, color: 'str' }, 'refId');
-export const clothingLabelRef = table('ClothingLabelRef', { ...marked, color: 'str' }, 'refId');
-export const clothingSuitTypeRef = table('ClothingSuitTypeRef', { refId: 'int', name: 'text' }, 'refId');
+export const clothingParentTypeRef = table('ClothingParentTypeRef', 'refId', marked);
+export const clothingStyleRef = table('ClothingStyleRef', 'refId', { ...marked, color: 'str' });
+export const clothingLabelRef = table('ClothingLabelRef', 'refId', { ...marked, color: 'str' });
+export const clothingSuitTypeRef = table('ClothingSuitTypeRef', 'refId', { refId: 'int', name: 'text' });
 
 /** What contests ask for. Ids are joined by commas. */
-export const clothingStageRef = table(
-  'ClothingStageRef',
-  {
-    refId: 'int',
-    suggestStyleRefIds: 'str',
-    suggestLabelRefIds: 'str',
-    suggestClothingRefIds: 'str',
-    matchStageLabelEffect: 'int',
-    /** "style_ratio" in ten-thousandths; empty = what the constants say. */
-    ...forStyles('styleEffectRatio'),
-    /** From the first star on: "600_1200#1200_1700#1700_0". */
-    targetScoreRanges: 'str',
-  },
-  'refId',
-);
+export const clothingStageRef = table('ClothingStageRef', 'refId', {
+  refId: 'int',
+  suggestStyleRefIds: 'str',
+  suggestLabelRefIds: 'str',
+  suggestClothingRefIds: 'str',
+  matchStageLabelEffect: 'int',
+  /** "style_ratio" in ten-thousandths; empty = what the constants say. */
+  ...forStyles('styleEffectRatio'),
+  /** From the first star on: "600_1200#1200_1700#1700_0". */
+  targetScoreRanges: 'str',
+});
 
-export const clothingSuitRef = table(
-  'ClothingSuitRef',
-  {
-    refId: 'int',
-    name: 'text',
-    suitTypeRefId: 'int>ClothingSuitTypeRef',
-    clothingRefIds: 'ints>ClothingRef',
-    sort: 'int',
-    star: 'int',
-    order: 'int',
-    expLevelRefId: 'int',
-    mainStyleRefId: 'str',
-    clothingSuitShowBuff: 'int',
-    clothingSuitFreeShowBuff: 'int',
-    reward: 'reward',
-    tip: 'text',
-  },
-  'refId',
-);
+export const clothingSuitRef = table('ClothingSuitRef', 'refId', {
+  refId: 'int',
+  name: 'text',
+  suitTypeRefId: 'int>ClothingSuitTypeRef',
+  clothingRefIds: 'ints>ClothingRef',
+  sort: 'int',
+  star: 'int',
+  order: 'int',
+  expLevelRefId: 'int',
+  mainStyleRefId: 'str',
+  clothingSuitShowBuff: 'int',
+  clothingSuitFreeShowBuff: 'int',
+  reward: 'reward',
+  tip: 'text',
+});
 
-export const clothingSuitExpLevelRef = table(
-  'ClothingSuitExpLevelRef',
-  { refId: 'int', expLevel: 'int', expStage: 'int', exp: 'int', effect: 'json' },
-  'refId',
-  'expLevel',
-);
+export const clothingSuitExpLevelRef = table('ClothingSuitExpLevelRef', ['refId', 'expLevel'], {
+  refId: 'int',
+  expLevel: 'int',
+  expStage: 'int',
+  exp: 'int',
+  effect: 'json',
+});
 
-export const clothingSuitExpStageRef = table(
-  'ClothingSuitExpStageRef',
-  { refId: 'int>ClothingSuitRef', stage: 'int', cost: 'reward', effect: 'json', desc: 'text', skill: 'str' },
-  'refId',
-  'stage',
-);
+export const clothingSuitExpStageRef = table('ClothingSuitExpStageRef', ['refId', 'stage'], {
+  refId: 'int>ClothingSuitRef',
+  stage: 'int',
+  cost: 'reward',
+  effect: 'json',
+  desc: 'text',
+  skill: 'str',
+});
 
-export const clothingSuitAttrRef = table('ClothingSuitAttrRef', { refId: 'int>ClothingSuitRef', ...power }, 'refId');
+export const clothingSuitAttrRef = table('ClothingSuitAttrRef', 'refId', { refId: 'int>ClothingSuitRef', ...power });
 
-export const clothingBackgroundRef = table(
-  'ClothingBackgroundRef',
-  { refId: 'int@getDressBackgroundPath', name: 'text' },
-  'refId',
-);
+export const clothingBackgroundRef = table('ClothingBackgroundRef', 'refId', {
+  refId: 'int@getDressBackgroundPath',
+  name: 'text',
+});
 
-export const clothingStageRatedRef = table('ClothingStageRatedRef', { refId: 'int', name: 'text' }, 'refId');
+export const clothingStageRatedRef = table('ClothingStageRatedRef', 'refId', { refId: 'int', name: 'text' });
 
 /** How a style value is called from `value` on. */
-export const clothingValueEvaluationRef = table(
-  'ClothingValueEvaluationRef',
-  { refId: 'int', name: 'text', value: 'int' },
-  'refId',
-);
+export const clothingValueEvaluationRef = table('ClothingValueEvaluationRef', 'refId', {
+  refId: 'int',
+  name: 'text',
+  value: 'int',
+});
 
 /** What to do for each piece of a suit that no shop sells. */
-export const clothesTargetRef = table(
-  'ClothesTargetRef',
-  {
-    id: 'int',
-    sort: 'int',
-    name: 'text',
-    icon: 'str@getSuitIcon',
-    desc: 'text',
-    /** What counts; how much of it stands in `count`. */
-    finishCondition: 'json',
-    count: 'int',
-    reward: 'reward',
-    targetLocation: 'str>GetAwayRef',
-  },
-  'id',
-);
+export const clothesTargetRef = table('ClothesTargetRef', 'id', {
+  id: 'int',
+  sort: 'int',
+  name: 'text',
+  icon: 'str@getSuitIcon',
+  desc: 'text',
+  /** What counts; how much of it stands in `count`. */
+  finishCondition: 'json',
+  count: 'int',
+  reward: 'reward',
+  targetLocation: 'str>GetAwayRef',
+});
 
-export const directWorkshopSuitUnlockRef = table(
-  'DirectWorkshopSuitUnlockRef',
-  {
-    suitRefId: 'int>ClothingSuitRef',
-    lockDesc: 'text',
-    /** The player's level that brings the patterns. */
-    level: 'int',
-  },
-  'suitRefId',
-);
+export const directWorkshopSuitUnlockRef = table('DirectWorkshopSuitUnlockRef', 'suitRefId', {
+  suitRefId: 'int>ClothingSuitRef',
+  lockDesc: 'text',
+  /** The player's level that brings the patterns. */
+  level: 'int',
+});
 
 /** The pieces of a suit, made one after the other. */
-export const directWorkshopMakeClothesRef = table(
-  'DirectWorkshopMakeClothesRef',
-  { refId: 'int', suitRefId: 'int>ClothingSuitRef', order: 'int', cost: 'reward', reward: 'reward' },
-  'refId',
-);
+export const directWorkshopMakeClothesRef = table('DirectWorkshopMakeClothesRef', 'refId', {
+  refId: 'int',
+  suitRefId: 'int>ClothingSuitRef',
+  order: 'int',
+  cost: 'reward',
+  reward: 'reward',
+});
 
 /** So many purchases in a sale bring a gift. */
-export const garmentShopConfigRef = table('garmentShopConfigRef', { activeCount: 'int', activeReward: 'reward' });
+export const garmentShopConfigRef = table('garmentShopConfigRef', [], { activeCount: 'int', activeReward: 'reward' });
 
 /** Pieces of one price, which `desc` tells. */
-export const garmentTabRef = table('garmentTabRef', { refId: 'int', name: 'text', desc: 'text' }, 'refId');
+export const garmentTabRef = table('garmentTabRef', 'refId', { refId: 'int', name: 'text', desc: 'text' });
 
-export const garmentShopRef = table(
-  'garmentShopRef',
-  {
-    refId: 'int',
-    area: 'int>garmentTabRef',
-    /** The piece comes first. */
-    reward: 'reward',
-    /** In the sale's tokens; nothing for what is only sold for money. */
-    cost: 'reward',
-    productId: 'int',
-  },
-  'refId',
-);
+export const garmentShopRef = table('garmentShopRef', 'refId', {
+  refId: 'int',
+  area: 'int>garmentTabRef',
+  /** The piece comes first. */
+  reward: 'reward',
+  /** In the sale's tokens; nothing for what is only sold for money. */
+  cost: 'reward',
+  productId: 'int',
+});
