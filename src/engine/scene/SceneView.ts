@@ -23,6 +23,8 @@ export class SceneView extends Node {
   isDialog = false;
   /** A tap beside the dialog closes it. */
   closesOnSide = true;
+  /** So does one on it, where nothing else hears it. */
+  closesOnTap = false;
   /** Comes and goes with a movement. */
   hasEffect = true;
 

@@ -32,6 +32,7 @@ export type { Listens } from '../facade/Bodies';
 interface Manners {
   readonly isDialog?: boolean;
   readonly closesOnSide?: boolean;
+  readonly closesOnTap?: boolean;
   readonly hasEffect?: boolean;
 }
 
@@ -114,6 +115,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
       this.toDialog(view.hasEffect, view.closesOnSide);
       // Answers and taps may make it higher.
       view.on('resize', view, () => layoutCenter(view));
+      if (view.closesOnTap) view.on('click', ViewMgr.it, ViewMgr.it.onWindowClick);
     }
     this.setViewComponent(view);
   }

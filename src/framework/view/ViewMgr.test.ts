@@ -3,6 +3,7 @@ import { clock } from '#engine/Clock';
 import { hooks } from '#engine/hooks';
 import { Node, nodeCount } from '#engine/Node';
 import { stage } from '#engine/Stage';
+import { SceneView } from '#engine/scene/SceneView';
 import { tweenCount } from '#engine/Tween';
 import { AppFacade } from '../facade/AppFacade';
 import { on } from '../facade/Bodies';
@@ -144,6 +145,33 @@ describe('the stack of views', () => {
     tapBeside();
     pass(500);
     expect(mgr.getMediatorCount()).toBe(0);
+  });
+
+  it('closes a window that says so by a tap on it, but for what hears the tap itself', () => {
+    const picture = new Node().on('mousedown', null, () => {});
+    const control = new Node().on('click', null, () => {});
+    const passing = new Node();
+    passing.on('click', passing, passing.destroy);
+    class Joy extends BaseMediator {
+      static override readonly NAME: string = 'Joy';
+      static override readonly layout = class extends SceneView {
+        override isDialog = true;
+        override closesOnTap = true;
+      };
+      protected override onInitUI(): void {
+        this.ui.size(600, 400);
+        for (const [i, node] of [control, passing, picture].entries())
+          this.ui.addChild(node.pos(100 * i, 0).size(50, 50));
+      }
+    }
+    mgr.push(Joy);
+    pass(500);
+    const left = [control, passing, picture].map((node) => {
+      const { x, y } = node.centre();
+      for (const kind of ['down', 'up'] as const) stage.pointer(kind, x, y);
+      return mgr.getMediatorCount();
+    });
+    expect(left).toEqual([1, 1, 0]);
   });
 
   it('opens waiting views one at a time, in the main city', () => {

@@ -360,6 +360,14 @@ export class ViewMgr {
     top.destroy();
   }
 
+  /** What hears the tap itself may also have put itself away. */
+  onWindowClick(event: PointerEvent): void {
+    const { currentTarget: view } = event;
+    let node: Node | null = event.target;
+    while (node && node !== view && !node.hasListener('click')) node = node.parent;
+    if (node === view) this.onMaskClick(event);
+  }
+
   setDialogMaskAlpha(alpha: number): void {
     this.mask.setAlpha(alpha);
   }

@@ -51,7 +51,6 @@ export class ItemRewardDialog<
 
   protected override onInitUI(): void {
     const { ui } = this;
-    ui.on('click', this, this.destroy);
     // The guide asks her to tap it.
     ui.imgGuideClose.mouseEnabled = true;
     ui.listItem.renderHandler = (box: ItemBox, index: number) => this.showCell(box, index);

@@ -7,6 +7,5 @@ export class IndustryGiveFlowerTips extends view(IndustryGiveFlowerTipsUI)<strin
   protected override updateUI(): void {
     this.ui.lblName.text = this.args;
     celebrate(this.ui, 'small');
-    this.ui.on('click', this, this.destroy);
   }
 }

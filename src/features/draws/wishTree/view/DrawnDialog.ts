@@ -39,11 +39,7 @@ export abstract class DrawnDialog<A extends readonly unknown[]> extends ItemRewa
         again.run();
       };
     }
-    btnDress.clickHandler = (tap: { stopPropagation(): void }) => {
-      // It waits for her: a tap anywhere else closes it.
-      tap.stopPropagation();
-      DressUtil.openDressMainView(this.mediatorName);
-    };
+    btnDress.clickHandler = () => DressUtil.openDressMainView(this.mediatorName);
   }
 
   /** The first thing stays in front: it always comes. */

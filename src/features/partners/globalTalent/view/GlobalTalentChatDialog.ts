@@ -7,10 +7,6 @@ import { type Thanks, wordsWith } from './GlobalTalentGiveDialog';
 
 /** The player's own words, in what she wears today. */
 export class GlobalTalentChatDialog extends view(GlobalTalentChatDialogUI)<Thanks> {
-  protected override onInitUI(): void {
-    this.ui.on('click', this, () => this.destroy());
-  }
-
   protected override updateUI(): void {
     const { ui } = this;
     ui.lbName.text = GlobalData.player.nickname;

@@ -26,10 +26,6 @@ export class GlobalTalentGiveDialog extends view(GlobalTalentGiveDialogUI, eOpen
     return on([GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength], this.updateUI);
   }
 
-  protected override onInitUI(): void {
-    this.ui.on('click', this, () => this.destroy());
-  }
-
   protected override updateUI(): void {
     const { ui, args } = this;
     const [id] = args;

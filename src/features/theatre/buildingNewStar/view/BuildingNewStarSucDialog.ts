@@ -12,7 +12,6 @@ export class BuildingNewStarSucDialog extends view(
 )<CmdBuildingStarNewPkMatchRspMsg> {
   protected override onInitUI(): void {
     const { rankChange } = this.args;
-    this.ui.on('click', this, this.destroy);
     showMatch(this.ui, this.args);
     // Others may have won meanwhile.
     this.ui.lbRankMun.text = rankChange > 0 ? `-${rankChange}` : `${-rankChange}`;
