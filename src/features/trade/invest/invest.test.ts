@@ -76,8 +76,8 @@ async function tapPoint(fits: (pointId: number) => boolean): Promise<void> {
   await driver.tap(`vbox/${LARGEST - type}/list/${at}`);
 }
 
-async function chooseTeam(): Promise<void> {
-  await driver.tap('list');
+async function chooseTeam(by = 'list'): Promise<void> {
+  await driver.tap(by);
   await sees('InvestMyTeamList');
   await driver.tap('InvestMyTeamList/list/0');
   await driver.tap('btnSelect');
@@ -129,7 +129,7 @@ it('sends a team to a point, and brings home what its dialog shows', async () =>
   await sees('InvestCityDetails');
   await tapPoint((id) => !holds[id] && isSmall(id));
   await sees('InvestOccupy');
-  await chooseTeam();
+  await chooseTeam('boxNone');
   await driver.tap('btnOccupy');
   await sees('InvestCityDetails');
   const [at] = ownPoints();

@@ -26,10 +26,12 @@ export class InvestOccupy extends view(InvestOccupyUI)<InvestPointRef> {
   }
 
   protected override onInitUI(): void {
-    const { btnOccupy, list } = this.ui;
+    const { boxNone, btnOccupy, list } = this.ui;
     const { refId } = this.args;
     this.ui.head.show(refId);
-    list.tapHandler = () => open(list, 'InvestMyTeamList', [EInvestSelectTeamType.dispatch, refId]);
+    const lookForTeam = () => open(list, 'InvestMyTeamList', [EInvestSelectTeamType.dispatch, refId]);
+    list.tapHandler = lookForTeam;
+    boxNone.clickHandler = lookForTeam;
     btnOccupy.clickHandler = () => void this.occupy();
     this.choose(null);
   }
