@@ -1,5 +1,5 @@
 import { CanvasSource, Color, Texture } from 'pixi.js';
-import { copyOf } from './load/bitmaps';
+import { copyOf, isComingBack } from './load/bitmaps';
 import type { TextStyle } from './text/TextStyle';
 
 /** What is closed looks like a faded print: its black is a soft plum, its white is paper. */
@@ -19,16 +19,38 @@ export function greyPicture(texture: Texture): Texture {
   const picture = copyOf(texture);
   if (!picture) return texture;
   const { source, orig, trim } = texture;
-  const { width, height } = picture;
   const canvas = document.createElement('canvas');
-  canvas.width = width;
-  canvas.height = height;
+  canvas.width = picture.width;
+  canvas.height = picture.height;
+  paintGrey(canvas, picture);
+  const copy = new Texture({
+    source: new CanvasSource({ resource: canvas, resolution: source.resolution, addressMode: 'clamp-to-edge' }),
+    orig: orig.clone(),
+    ...(trim && { trim: trim.clone() }),
+  });
+  if (isComingBack(source)) {
+    source.once('update', () => {
+      if (copies.get(texture) !== copy) return;
+      paintGrey(canvas, copyOf(texture)!);
+      copy.source.update();
+    });
+  }
+  copies.set(texture, copy);
+  texture.once('destroy', () => {
+    copies.delete(texture);
+    copy.source.unload();
+  });
+  return copy;
+}
+
+function paintGrey(canvas: HTMLCanvasElement, picture: HTMLCanvasElement): void {
   const context = canvas.getContext('2d')!;
+  context.globalCompositeOperation = 'copy';
   context.drawImage(picture, 0, 0);
   const fill = (operation: GlobalCompositeOperation, colour: readonly number[]): void => {
     context.globalCompositeOperation = operation;
     context.fillStyle = new Color([...colour]).toHex();
-    context.fillRect(0, 0, width, height);
+    context.fillRect(0, 0, canvas.width, canvas.height);
   };
   fill('saturation', [0, 0, 0]);
   fill(
@@ -39,17 +61,6 @@ export function greyPicture(texture: Texture): Texture {
   // The fills covered the empty places too.
   context.globalCompositeOperation = 'destination-in';
   context.drawImage(picture, 0, 0);
-  const copy = new Texture({
-    source: new CanvasSource({ resource: canvas, resolution: source.resolution, addressMode: 'clamp-to-edge' }),
-    orig: orig.clone(),
-    ...(trim && { trim: trim.clone() }),
-  });
-  copies.set(texture, copy);
-  texture.once('destroy', () => {
-    copies.delete(texture);
-    copy.source.unload();
-  });
-  return copy;
 }
 
 export const greyStyle = (style: TextStyle): TextStyle => ({

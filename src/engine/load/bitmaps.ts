@@ -59,7 +59,11 @@ export const decodeBitmap: Decode = async (bytes) => {
   return new BitmapSource(await bitmapOf(file), file);
 };
 
-/** A picture to paint from; null when there is nothing to read. */
+/** Whether the card lost it, and its file is still being decoded. */
+export const isComingBack = (source: TextureSource): boolean =>
+  source instanceof BitmapSource && !source.resource && !source.isOnCard;
+
+/** A picture to paint from, empty while it is coming back; null when there is nothing to read. */
 export function copyOf({ source, frame }: Texture): HTMLCanvasElement | null {
   const { resolution } = source;
   const [x, y] = [frame.x * resolution, frame.y * resolution];
@@ -71,9 +75,11 @@ export function copyOf({ source, frame }: Texture): HTMLCanvasElement | null {
   const context = canvas.getContext('2d')!;
   if (source.resource) {
     context.drawImage(source.resource as CanvasImageSource, x, y, width, height, 0, 0, width, height);
-  } else if (source instanceof BitmapSource && source.isOnCard) {
+  } else if (!(source instanceof BitmapSource)) {
+    return null;
+  } else if (source.isOnCard) {
     context.putImageData(new ImageData(readBack(source, x, y, width, height), width), 0, 0);
-  } else return null;
+  }
   return canvas;
 }
 
