@@ -15,7 +15,7 @@ export function keepPlaces(): void {
 class Place extends BaseProxy {}
 
 export function plugIn(feature: Feature): void {
-  const { proxies = [], commands = [], ways = {}, badges = [], popups = {}, after = {}, plug } = feature;
+  const { proxies = [], commands = [], ways = {}, badges = [], popups = {}, after = {}, refused = {}, plug } = feature;
   const stranger = proxies.find(({ NAME }) => !proxyNames.includes(NAME));
   if (stranger) throw new Error(`${stranger.NAME} has no place in proxyNames.ts`);
   registerProxies(proxies);
@@ -30,5 +30,6 @@ export function plugIn(feature: Feature): void {
       BeMgr.it.causedBy(body?.operationId, () => follow(body, type)),
     );
   }
+  for (const [code, askAnew] of Object.entries<any>(refused)) AppFacade.it.refused.add(feature, code, askAnew);
   plug?.();
 }

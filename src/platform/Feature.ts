@@ -3,7 +3,7 @@ import type { ProxyClass } from '#framework/facade/BaseProxy';
 import type { Listens } from '#framework/facade/Bodies';
 import type { CommandClass, NotificationName } from '#framework/facade/Notification';
 import type { Ways } from '#framework/jump/GetWayMgr';
-import type { ReqCode } from '#protocol/pairs';
+import type { Req, ReqCode } from '#protocol/pairs';
 import type { LoginRequest } from './hooks';
 import type { LoginPopups } from './notice/OffLineUtils';
 
@@ -21,6 +21,11 @@ export interface Feature {
   readonly popups?: LoginPopups;
   /** What an answer or a broadcast leads to on the screen, once everybody heard it. */
   readonly after?: Listens;
+  /**
+   * What she is shown anew when the server refuses a request: others may have taken what it was about, or may have
+   * gone, of which nobody told. So what is gone leaves her screen with the first refusal.
+   */
+  readonly refused?: { readonly [C in ReqCode]?: (asked: Req<C>) => unknown };
   /** Fills what lower rooms ask of this feature. */
   plug?(): void;
 }

@@ -26,6 +26,8 @@ export class AppFacade {
   readonly news = new News();
   /** What features show once everybody heard. */
   readonly after = new News();
+  /** What features ask for anew when the server refuses a request. */
+  readonly refused = new News();
 
   constructor() {
     hooks.ended = (owner) => this.news.release(owner);

@@ -122,6 +122,15 @@ describe('requests', () => {
     expect(told).toEqual([[VZNotifyName.NetError, 1203, '金币不足']]);
   });
 
+  it('ask anew for what others may have changed when they are refused, but not when the line is lost', () => {
+    const askAnew = vi.fn();
+    AppFacade.it.refused.add({}, `${CmdCode.TalentLevelUp}`, askAnew);
+    for (let i = 0; i < 2; i++) socket.send(CmdCode.TalentLevelUp, { talentRefId: 5 }).catch(() => {});
+    Line.last.refuse(0, 1203, '');
+    socket.forgetRequests();
+    expect(askAnew.mock.calls).toEqual([[{ talentRefId: 5 }, undefined]]);
+  });
+
   it('are refused once the server has lost them, though it still speaks', async () => {
     const first = socket.send(CmdCode.WishTree);
     clock.step(40_000);

@@ -47,6 +47,7 @@ const OPEN = 1;
 interface Request {
   readonly sequence: number;
   readonly code: ReqCode;
+  readonly asked: object;
   readonly body: Uint8Array;
   readonly operationId: string | undefined;
   sentAt: number;
@@ -160,7 +161,7 @@ export class SocketMgr {
     const answer = new Promise<Answer<C>>((resolve, reject) => {
       const { operationId } = req;
       const sentAt = clock.real.now;
-      this.route({ sequence: ++this.sequence, code, body: bytes, operationId, sentAt, resolve, reject });
+      this.route({ sequence: ++this.sequence, code, asked: req, body: bytes, operationId, sentAt, resolve, reject });
     });
     if (quiet || !Global.isShowNetLoading || code === CmdCode.HeartBeat) return answer;
     gameHooks.showBusy(true);
@@ -309,13 +310,15 @@ export class SocketMgr {
     if (!request) return;
     this.unanswered.delete(sequence);
     this.turns.hold();
-    const { code, operationId, resolve, reject } = request;
+    const { code, asked, operationId, resolve, reject } = request;
     if (operationId) AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_REMOVE_CMD, { messageId: code });
     if (kind === FrameKind.Refusal) {
       const { result, text } = readable(() => this.codec.decodeRefusal(body)) ?? new NetRefusal();
       // Its caller still hears of the refusal last, but also when a view fails over the notification.
       reject(new NetRefusal(result, text));
-      if (result) AppFacade.it.sendNotification(VZNotifyName.NetError, result, text);
+      if (result === 0) return;
+      AppFacade.it.sendNotification(VZNotifyName.NetError, result, text);
+      AppFacade.it.refused.tell(String(code), asked);
       return;
     }
     const answer = readable(() => messages().requests[code][1].decode(body));

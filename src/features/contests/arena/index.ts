@@ -24,6 +24,11 @@ export const arenaFeature: Feature = {
     [CmdCode.ArenaFastChallenge]: (answer) => ViewMgr.it.push('ArenaFastRewardDialog', [answer]),
     [CmdCode.ArenaTakeReward]: showAnswerReward,
   },
+  refused: {
+    // Somebody has another seat by now.
+    [CmdCode.ArenaChallenge]: () => ArenaProxy.re.askForOpponents(),
+    [CmdCode.ArenaFastChallenge]: () => ArenaProxy.re.askForOpponents(),
+  },
   plug() {
     resultViews.set(FightType.land, (_, isWon) => (isWon ? 'ArenaSucDialog' : 'ArenaLoseDialog'));
   },

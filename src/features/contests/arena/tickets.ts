@@ -12,19 +12,14 @@ const { HOUSE_CONTRACT } = eCURRENCY_INITIAL_TYPE;
 export const tickets = (): number => ItemUtils.getResItemNum(HOUSE_CONTRACT);
 
 /** Whoever has none is asked whether to buy one. */
-async function withTickets(tap: PointerEvent, spend: (most: number) => Promise<unknown>): Promise<void> {
+function withTickets(tap: PointerEvent, spend: (most: number) => Promise<unknown>): void {
   const most = tickets();
-  if (most <= 0) {
-    new CommonAlertPurLogic().onClickAdd(HOUSE_CONTRACT, tap);
-    return;
-  }
-  const answer = await ask(tap.currentTarget, () => spend(most));
-  // Somebody has another seat by now, of which nobody told.
-  if (!answer) void ArenaProxy.re.askForOpponents();
+  if (most > 0) void ask(tap.currentTarget, () => spend(most));
+  else new CommonAlertPurLogic().onClickAdd(HOUSE_CONTRACT, tap);
 }
 
-export const challenge = (tap: PointerEvent, playerId: number): Promise<void> =>
+export const challenge = (tap: PointerEvent, playerId: number): void =>
   withTickets(tap, () => ArenaProxy.re.sendArenaChallenge(playerId));
 
-export const challengeOften = (tap: PointerEvent, playerId: number): Promise<void> =>
+export const challengeOften = (tap: PointerEvent, playerId: number): void =>
   withTickets(tap, (most) => ArenaProxy.re.sendArenaFastChallenge(playerId, Math.min(MOST_AT_ONCE, most)));

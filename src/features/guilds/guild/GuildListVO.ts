@@ -33,7 +33,7 @@ export class GuildListItemShowVO {
   }
 
   /** Asks to be let in; where she has done so already, she takes it back. */
-  async apply({ currentTarget }: PointerEvent, isApplied = false): Promise<void> {
+  apply({ currentTarget }: PointerEvent, isApplied = false): void {
     if (!this.isCanApply()) return;
     if (this.isApplyGuildCD()) {
       UIHelper.showTips(Language.p474, null, TimerUtils.leftTime(this.getNextCanApplyTime()));
@@ -41,11 +41,9 @@ export class GuildListItemShowVO {
     }
     const { re } = GuildProxy;
     const id = this.getID();
-    const answer = await ask<unknown>(currentTarget, () =>
+    void ask<unknown>(currentTarget, () =>
       isApplied ? re.sendGuildCancelApplyReqMsg(id) : re.sendGuildApplyReqMsg(id),
     );
-    // It has filled up since it was listed, or has ended.
-    if (!answer) void re.sendGuildInfoListReqMsg();
   }
 }
 

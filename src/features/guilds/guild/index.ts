@@ -100,6 +100,13 @@ export const guildFeature: Feature = {
       if (type !== CmdMemberType.PRESIDENT) UIHelper.showTips(Language.z25);
     },
   },
+  refused: {
+    // Another officer was quicker, or the applicant has gone elsewhere.
+    [CmdCode.GuildProcessApply]: () => GuildProxy.re.sendGuildApplyListReqMsg(),
+    // It has filled up since it was listed, or has ended.
+    [CmdCode.GuildApply]: () => GuildProxy.re.sendGuildInfoListReqMsg(),
+    [CmdCode.GuildCancelApply]: () => GuildProxy.re.sendGuildInfoListReqMsg(),
+  },
   plug() {
     sources.talentBonuses.push({
       of: (talent) => {

@@ -47,6 +47,10 @@ export const guildFeastFeature: Feature = {
       'GuildFeastMain',
     ),
   },
+  refused: {
+    // Who could be the host has left the guild.
+    [CmdCode.GuildFeatsVote]: () => GuildFeastProxy.re.ask(),
+  },
   plug() {
     chatLinks.set(eGameServerMsgRefId.guildFeastRaise, forMembers(openFeast));
   },

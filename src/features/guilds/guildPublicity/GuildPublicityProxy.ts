@@ -141,16 +141,12 @@ export class GuildPublicityProxy extends StateProxy<State> {
       this.keep({ guild: guildInfo, player: playerInfo }),
     );
 
-  /** She goes with somebody who waits in the hall, unless others were faster. */
+  /** She goes with somebody who waits in the hall. */
   async sendGuildPublicityCoChoose(targetId: number): Promise<void> {
-    if (!this.canPair()) return;
-    try {
+    if (this.canPair())
       await request(CmdCode.GuildPublicityCoChoose, { targetId }, ({ playerInfo }) =>
         this.keep({ player: playerInfo }),
       );
-    } finally {
-      await this.sendGuildPublicityHallInfo();
-    }
   }
 
   /** Tells why not. */

@@ -26,6 +26,10 @@ export const guildPublicityFeature: Feature = {
     },
     [CmdCode.GuildExit]: closeViews('GuildPublicityCooView', 'GuildPublicityMainView'),
   },
+  refused: {
+    // Others were faster.
+    [CmdCode.GuildPublicityCoChoose]: () => GuildPublicityProxy.re.sendGuildPublicityHallInfo(),
+  },
   plug() {
     chatLinks.set(
       eGameServerMsgRefId.guildPublicity,

@@ -27,6 +27,10 @@ export const friendFeature: Feature = {
     [CmdCode.FriendSendGift]: () => UIHelper.showTips(Language.x129),
     [CmdCode.FriendRewardGift]: tellAnswerReward,
   },
+  refused: {
+    // Whoever asked has thought better of it.
+    [CmdCode.FriendApplyOpera]: () => FriendProxy.re.requestFriendApplyList(),
+  },
   plug() {
     kitHooks.showPlayer = FriendUtil.showPlayerDetail;
     kitHooks.chatWithFriend = (playerId) => {

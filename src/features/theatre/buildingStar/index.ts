@@ -59,6 +59,12 @@ export const buildingStarFeature: Feature = {
       ViewMgr.it.push('BuildingStarTangquanShowDialog', [refId, reward]),
     [CmdCode.BuildingStarRankEndBc]: showSeasonEnd,
   },
+  refused: {
+    // Her friend has found other company meanwhile, or thought better of it.
+    [CmdCode.BuildingStarRestInvite]: () => BuildingStarProxy.re.sendBuildingStarRestInfoReq(),
+    [CmdCode.BuildingStarRestInviteRevoke]: () => BuildingStarProxy.re.sendBuildingStarRestInfoReq(),
+    [CmdCode.BuildingStarRestDealWithInvite]: () => BuildingStarProxy.re.sendBuildingStarRestInfoReq(),
+  },
   plug() {
     kitHooks.counterTaps.set(BUILDING_STAR_TI_LI, () => void BuildingStarUtil.buyTiLiDialog());
   },

@@ -231,17 +231,14 @@ export class InvestmentProxy extends StateProxy<Investments> {
       if (ending) ending.Infos = ending.Infos.filter(({ playerId }) => playerId !== targetId);
     });
 
-  /** Brings a project of hers to market together with somebody else's. Others may be faster: then that is gone. */
+  /** Brings a project of hers to market together with somebody else's. */
   sendInvestmentListingTogether = async (myUniqueId: number, targetPlayerId: number, targetUniqueId: number) => {
-    try {
-      await request(
-        CmdCode.InvestmentListingTogether,
-        { myUniqueId, targetPlayerId, targetUniqueId, cooperation: true },
-        (answer) => this.forget(answer),
-      );
-    } finally {
-      await this.sendInvestmentInWorld();
-    }
+    await request(
+      CmdCode.InvestmentListingTogether,
+      { myUniqueId, targetPlayerId, targetUniqueId, cooperation: true },
+      (answer) => this.forget(answer),
+    );
+    await this.sendInvestmentInWorld();
   };
 
   /** She would rather not. */

@@ -63,6 +63,10 @@ export const investmentFeature: Feature = {
       else gameHooks.showTips(Language.w73);
     },
   },
+  refused: {
+    // Others were faster.
+    [CmdCode.InvestmentListingTogether]: () => InvestmentProxy.re.sendInvestmentInWorld(),
+  },
   plug() {
     chatLinks.set(eGameServerMsgRefId.jianBao, ({ uniqueId }, { playerId }) => {
       if (!OpenMgr.checkTipsOpen(eOpenRefId.investor)) return;

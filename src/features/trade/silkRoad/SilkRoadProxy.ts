@@ -2,7 +2,6 @@ import { CommonProxy } from '#data/player/CommonProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { NetRefusal } from '#framework/net/NetRefusal';
 import { hear, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { Pages } from '#framework/util/Pages';
@@ -117,19 +116,14 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
     AppFacade.it.eventAll(CmdCode.SilkRoadStart, [from, curCity]);
   }
 
-  /** One piece, into the lowest slot that is free. Who is refused may have seen a price of the hour before. */
-  async sendSilkRoadBuy(itemRefId: number, price: number) {
+  /** One piece, into the lowest slot that is free. */
+  sendSilkRoadBuy(itemRefId: number, price: number) {
     const buyItem = { itemRefId, price, count: 1, index: freeSlot(this.state.items) };
-    try {
-      return await request(CmdCode.SilkRoadBuy, { buyItem }, ({ items, itemRepertory }) => {
-        this.state.items = items;
-        const here = this.getCityInfo(this.state.city);
-        if (here) here.itemRepertory = itemRepertory;
-      });
-    } catch (reason) {
-      if (reason instanceof NetRefusal) void this.sendSilkRoadCityInfo();
-      throw reason;
-    }
+    return request(CmdCode.SilkRoadBuy, { buyItem }, ({ items, itemRepertory }) => {
+      this.state.items = items;
+      const here = this.getCityInfo(this.state.city);
+      if (here) here.itemRepertory = itemRepertory;
+    });
   }
 
   sendSilkRoadSale = (saleItems: readonly Body<CmdSilkRoadItem>[]) =>

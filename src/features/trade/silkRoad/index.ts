@@ -36,6 +36,10 @@ export const silkRoadFeature: Feature = {
       if (!answer.dice) showAnswerReward(answer);
     },
   },
+  refused: {
+    // She has seen a price of the hour before.
+    [CmdCode.SilkRoadBuy]: () => SilkRoadProxy.re.sendSilkRoadCityInfo(),
+  },
   plug() {
     kitHooks.counterTaps.set(SILK_ROAD_COIN2, () => SilkRoadUtil.refill());
     dataHooks.itemScreens.set(CmdItemType.silkRoadItem, ({ itemRefId: itemId }) =>

@@ -153,20 +153,16 @@ export class FashionCompetitionProxy extends StateProxy<State> {
   /** `target`: the place in the pair, 0 or 1, or the friend's id. */
   async sendCmdFashionCompetitionLikeReqMsg(type: LikeType, target: number): Promise<void> {
     const whom = type === LikeType.pair ? { targetIndex: target } : { targetId: target };
-    try {
-      await request(CmdCode.FashionCompetitionLike, { type, ...whom }, ({ countInfo, targetId }) => {
-        const { info } = this.state;
-        if (!info) return;
-        info.countInfo = countInfo;
-        info.dailyLikePlayers.push(targetId);
-      });
-    } finally {
-      // Also when it is refused: she may be no friend any more.
-      if (type === LikeType.friend) void this.sendCmdFashionCompetitionFriendRankReqMsg();
-    }
+    await request(CmdCode.FashionCompetitionLike, { type, ...whom }, ({ countInfo, targetId }) => {
+      const { info } = this.state;
+      if (!info) return;
+      info.countInfo = countInfo;
+      info.dailyLikePlayers.push(targetId);
+    });
     // The names of both stay for a moment before the next pair comes.
     if (type === LikeType.pair)
       clock.once(Second, this, () => void insist(this.sendCmdFashionCompetitionQueryReqMsg, 2));
+    else void this.sendCmdFashionCompetitionFriendRankReqMsg();
   }
 
   sendCmdFashionCompetitionLikeRewardReqMsg = () =>

@@ -7,7 +7,7 @@ import { UIHelper } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { fashionCompetitionCtrl } from './badges';
-import { FashionCompetitionProxy } from './FashionCompetitionProxy';
+import { FashionCompetitionProxy, LikeType } from './FashionCompetitionProxy';
 import { hangTheme } from './hangTheme';
 
 export const fashionCompetitionFeature: Feature = {
@@ -20,6 +20,12 @@ export const fashionCompetitionFeature: Feature = {
   after: {
     [CmdCode.FashionCompetitionDress]: () => UIHelper.showTips(Language.p326),
     [CmdCode.FashionCompetitionLikeReward]: showAnswerReward,
+  },
+  refused: {
+    // She may be no friend any more.
+    [CmdCode.FashionCompetitionLike]({ type }) {
+      if (type === LikeType.friend) void FashionCompetitionProxy.re.sendCmdFashionCompetitionFriendRankReqMsg();
+    },
   },
   plug() {
     dressHooks.competitionEntry = () => FashionCompetitionProxy.re.getFcDressClothes();

@@ -39,7 +39,7 @@ export class GuildApplyView extends view(GuildApplyViewUI, eOpenRefId.guild, Bas
           re.sendGuildChangeBaseInfoReqMsg(GuildConst.GUILD_INFO_CHANGE_TYPE_AUTO_APPLY, `${on}`),
         ),
     });
-    btnRefuse.clickHandler = () => void this.decide(btnRefuse, REJECT_ALL);
+    btnRefuse.clickHandler = () => this.decide(btnRefuse, REJECT_ALL);
   }
 
   protected override updateUI(): void {
@@ -50,16 +50,13 @@ export class GuildApplyView extends view(GuildApplyViewUI, eOpenRefId.guild, Bas
     this.ui.listApply.array = applyListData.map((player) => {
       const button = (label: string, action: CmdApplyAction): RowButton => ({
         label,
-        tap: (control) => void this.decide(control, action, player.playerId),
+        tap: (control) => this.decide(control, action, player.playerId),
       });
       return { ...personRow(player), buttons: [button(words.allow, ALLOW), button(words.refuse, REJECT)] };
     });
   }
 
-  private async decide(control: Node, action: CmdApplyAction, player?: number): Promise<void> {
-    const { re } = GuildProxy;
-    const answer = await ask(control, () => re.sendGuildProcessApplyReqMsg(action, player));
-    // Another officer was quicker, or the applicant has gone elsewhere.
-    if (!answer) void re.sendGuildApplyListReqMsg();
+  private decide(control: Node, action: CmdApplyAction, player?: number): void {
+    void ask(control, () => GuildProxy.re.sendGuildProcessApplyReqMsg(action, player));
   }
 }

@@ -54,13 +54,7 @@ function vote(control: Node, { playerId, playerName }: CmdGuildFeastVoteInfo): v
     UIHelper.showGameTipsDialog({
       content: StringUtil.format(Language.m45, playerName),
       hideCloseBtn: true,
-      confirm: () => void send(control, playerId),
+      confirm: () => void ask(control, () => GuildFeastProxy.re.sendGuildFeatsVotey(playerId)),
     });
   }
-}
-
-/** When it is refused, she has left the guild meanwhile: the list is asked for anew. */
-async function send(control: Node, playerId: number): Promise<void> {
-  const { re } = GuildFeastProxy;
-  if (!(await ask(control, () => re.sendGuildFeatsVotey(playerId)))) re.ask();
 }

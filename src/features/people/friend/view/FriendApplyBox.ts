@@ -37,15 +37,12 @@ export class FriendApplyBox extends FriendApplyBoxUI {
     });
   }
 
-  private async answer(control: Node, type: eFriendAnswer, playerId?: number): Promise<void> {
-    const { re } = FriendProxy;
-    const isDone = await ask(control, () => re.requestFriendApplyOpera(type, playerId).then(() => true));
-    // Whoever asked may have thought better of it, of which nobody told.
-    if (!isDone) void re.requestFriendApplyList();
+  private answer(control: Node, type: eFriendAnswer, playerId?: number): void {
+    void ask(control, () => FriendProxy.re.requestFriendApplyOpera(type, playerId));
   }
 
   private answerAll(control: Node, type: eFriendAnswer, underWay: string): void {
     gameHooks.showTips(this.list.length > 0 ? underWay : Language.y209);
-    void this.answer(control, type);
+    this.answer(control, type);
   }
 }

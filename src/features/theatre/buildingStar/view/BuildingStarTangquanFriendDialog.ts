@@ -1,4 +1,3 @@
-import type { Node } from '#engine/Node';
 import type { FriendInfo } from '#features/people/friend/FriendInfo';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { BuildingStarRestType } from '#framework/enums/troupe';
@@ -78,7 +77,7 @@ const accept = ({ playerId, nickname }: FriendInfo): RowButton => ({
   label: Language.restTogether,
   async tap(button) {
     if (!(await askWhether(StringUtil.format(Language.x110, nickname)))) return;
-    await askFriend(button, () => BuildingStarProxy.re.sendBuildingStarRestDealWithInviteReq(playerId));
+    await ask(button, () => BuildingStarProxy.re.sendBuildingStarRestDealWithInviteReq(playerId));
   },
 });
 
@@ -88,11 +87,6 @@ function invite({ playerId }: FriendInfo): RowButton {
   const send = isAsked ? re.sendBuildingStarRestInviteRevokeReq : re.sendBuildingStarRestInviteReq;
   return {
     label: isAsked ? Language.x73 : Language.x72,
-    tap: (button) => void askFriend(button, () => send(playerId)),
+    tap: (button) => void ask(button, () => send(playerId)),
   };
-}
-
-/** When it is refused, her friend has found other company meanwhile, or thought better of it: she looks who is left. */
-async function askFriend(button: Node, send: () => Promise<unknown>): Promise<void> {
-  if (!(await ask(button, send))) void BuildingStarProxy.re.sendBuildingStarRestInfoReq();
 }

@@ -54,8 +54,8 @@ export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.
       const list = () => re.sendInvestmentListingTogether(uniqueId, other.playerId, other.uniqueId);
       const tap = async (control: Node): Promise<void> => {
         await ask(control, list);
-        // Others may have been faster. No list tells so of what was given whole.
-        if (!this.other || this.args instanceof InvestmentWorldInfoVO) this.destroy();
+        // Also when it is refused: others were faster.
+        this.destroy();
       };
       const button = { label: Language.investment.accept, tap };
       return { project: baseInfo, buttons: [button] };
