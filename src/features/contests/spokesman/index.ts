@@ -12,6 +12,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
 import { tellAnswerReward, UIHelper } from '#kit/UIHelper';
+import { closeViews } from '#kit/view/closeViews';
 import type { Feature } from '#platform/Feature';
 import { whenOnStreet } from '#platform/notice/whenOnStreet';
 import { CmdCode } from '#protocol/codes';
@@ -48,6 +49,9 @@ function takeOff(): void {
 }
 const ownsItem = (id: number): boolean => new ItemVO(id).getBagCount() > 0;
 
+/** What only the spokesman may do is up to somebody else now. */
+const leaveOffice = closeViews('SpokesmanRedBagDetailView', 'SpokesmanGiveRedBagView', 'ChatSpokesmanDialog');
+
 export const spokesmanFeature: Feature = {
   proxies: [SpokesmanProxy],
   ways: { [spokesman]: 'SpokesmanCountView' },
@@ -71,7 +75,10 @@ export const spokesmanFeature: Feature = {
     [CmdCode.SpokesmanPermissionBc]({ vo }) {
       if (vo?.targetId === GlobalData.player.playerId) tellBan(longToNumber(vo.time) + lastsFor(vo.type), vo.type);
     },
-    [CmdCode.SpokesmanSettlementBc]: takeOff,
+    [CmdCode.SpokesmanSettlementBc]() {
+      takeOff();
+      if (!SpokesmanProxy.re.isSpokesman) leaveOffice();
+    },
     [NotifyName.SpokesmanPriPump]: (view) => whenOnStreet(() => ViewMgr.it.push(view)),
     [NotifyName.SpokesmanBanPump]: ([left, type]) => tellBan(TimerUtils.serverTime + left, type),
   },

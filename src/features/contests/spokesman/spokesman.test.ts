@@ -201,7 +201,11 @@ it('puts on what goes with the office, and has it for half a month', async () =>
   await driver.tap('btnWear');
   await driver.until(() => office.every((id) => worn().includes(id)));
   await driver.closeView('SpokesmanGetPrivView');
+  await driver.open('SpokesmanGiveRedBagView');
+  await driver.tap('btnGiveRedBag');
   await settle(friends[1]!);
+  // Nobody gives in the name of an office that she has lost.
+  await driver.until(() => !driver.views().some((view) => view.includes('RedBag')));
   await driver.until(() => !office.some((id) => worn().includes(id)));
   await greetedBy('SpokesmanPumpView');
   expect(await driver.text('SpokesmanPumpView/lbName')).toBe(friends[1]!.record.nickname);
