@@ -12,7 +12,7 @@ import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { play, takeReward } from '#tests/driver/play';
 import { toCity } from '#tests/driver/toCity';
-import { befriend } from '#world/kit/friends';
+import { befriend, part } from '#world/kit/friends';
 import { guildsOf } from '#world/kit/guilds';
 import { neighboursOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
@@ -186,6 +186,10 @@ it('gives friends theirs one by one, or at once those whom she ticked', async ()
   const before = lines();
   infoVO.addSent({ ...infoVO.rpRecord[0]!, sendCount: 9 });
   expect([before.length, lines(), infoVO.sentTo(before[0]!)]).toEqual([2, before, 9]);
+  // Who is no friend any more isn't offered one.
+  const offered = friendList.length;
+  part(friends[1]!, player);
+  await driver.until(() => friendList.length === offered - 1);
 });
 
 it('puts on what goes with the office, and has it for half a month', async () => {

@@ -1,6 +1,7 @@
 import type { FriendInfo } from '#features/people/friend/FriendInfo';
 import { FriendProxy } from '#features/people/friend/FriendProxy';
 import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -17,7 +18,7 @@ export class SpokesmanRedBagDetailView extends view(SpokesmanRedBagDetailViewUI)
   private isRecord = false;
 
   protected override listens(): Listens {
-    return on([CmdCode.SpokesmanInfo, CmdCode.SpokesmanRedPackage], this.show);
+    return on([CmdCode.SpokesmanInfo, CmdCode.SpokesmanRedPackage, NotifyName.FRIEND_OPERATE], this.show);
   }
 
   protected override onInitUI(): void {
