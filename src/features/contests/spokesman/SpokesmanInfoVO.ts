@@ -138,6 +138,8 @@ export class SpokesmanInfoVO {
   get bannedRestrictionTime(): number {
     return this.leftOf(ePower.restriction, ({ targetId }) => targetId === GlobalData.player.playerId);
   }
+  /** The player suffers it now. */
+  isUnder = (power: ePower): boolean => (power === ePower.mute ? this.bannedChatTime : this.bannedRestrictionTime) > 0;
   /** The same of somebody else, as far as the player did it. */
   getBannedChatTime = (targetId: number): number => this.leftOf(ePower.mute, byMe(targetId));
   getBannedRestrictionTime = (targetId: number): number => this.leftOf(ePower.restriction, byMe(targetId));

@@ -20,17 +20,16 @@ import { CmdPlayerPersonalityType } from '#protocol/net';
 import { spokesmanCtrl } from './badges';
 import { SpokesmanProxy } from './SpokesmanProxy';
 import { SpokesmanRewardRefMgr } from './SpokesmanRefs';
-import { ePower, lastsFor, looksOf } from './SpokesmanRules';
+import { lastsFor, looksOf } from './SpokesmanRules';
 
 const { spokesman } = eOpenRefId;
 
 /** Of several only the last is news, and what was lifted meanwhile is none. */
 const tellBan = (end: number, type: number): void =>
-  whenOnStreet(() => {
-    const { bannedChatTime, bannedRestrictionTime } = SpokesmanProxy.re.infoVO;
-    const left = type === ePower.mute ? bannedChatTime : bannedRestrictionTime;
-    if (left > 0) ViewMgr.it.push('SpokesmanBanView', [end, type]);
-  }, 'SpokesmanBanView');
+  whenOnStreet(
+    () => SpokesmanProxy.re.infoVO.isUnder(type) && ViewMgr.it.push('SpokesmanBanView', [end, type]),
+    'SpokesmanBanView',
+  );
 
 /** Unless she has opened it before she came back to the street. */
 const offer = (gift: string): void =>

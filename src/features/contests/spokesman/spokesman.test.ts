@@ -61,6 +61,11 @@ it('takes the word from whom another player silences, until she lifts it', async
   await driver.closeView('ChatDialogView');
   await driver.settle();
   expect(driver.views()).toEqual(['MainCityView']);
+  // What is lifted while she reads of it can't be answered any more.
+  await other.send(CmdCode.SpokesmanShutup, { targetPlayerId: player.id });
+  await driver.sees('SpokesmanBanView');
+  await other.send(CmdCode.SpokesmanPermissionCancel, { targetPlayerId: player.id, type: 1 });
+  await driver.sees('MainCityView');
   other.socket.close();
 });
 

@@ -1,18 +1,29 @@
 import { ePrank, mayPrank, ONLY_WAY } from '#features/people/chat/pranks';
 import type { ChatInteractItem } from '#features/people/chat/view/item/ChatInteractItem';
 import { Hour, Minute } from '#framework/constants';
+import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
 import { SpokesmanBanViewUI } from '#ui/spokesman/SpokesmanBanView';
 import { SpokesmanProxy } from '../SpokesmanProxy';
 import { ePower } from '../SpokesmanRules';
 
 /** The spokesman silenced the player, or keeps her from giving flowers. She may answer with a prank. */
 export class SpokesmanBanView extends view(SpokesmanBanViewUI)<readonly [end: number, type: ePower]> {
+  protected override listens(): Listens {
+    return {
+      // Nothing is left that she could answer.
+      [CmdCode.SpokesmanPermissionCancelBc]: () => {
+        if (!SpokesmanProxy.re.infoVO.isUnder(this.args[1])) this.destroy();
+      },
+    };
+  }
+
   protected override onInitUI(): void {
     const { list } = this.ui;
     list.renderHandler = ({ labCount }: ChatInteractItem) => {
