@@ -7,6 +7,7 @@ import { askServerTime } from '#framework/time/askServerTime';
 import { MathUtil } from '#framework/util/MathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { PackRow } from '#kit/cell/PackRow';
+import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { play, takeReward } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
@@ -14,7 +15,9 @@ import type { FeastShopUI } from '#ui/feast/FeastShop';
 import type { SubFeastUI } from '#ui/feast/SubFeast';
 import { HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS, grant, MONEY, owned, take } from '#world/kit/goods';
-import { guildOf, guildsOf, join, membersOf, sizeOf } from '#world/kit/guilds';
+import { guildOf, guildsOf, join, membersOf, quit, sizeOf } from '#world/kit/guilds';
+import { anyone } from '#world/kit/people';
+import { Client } from '#world/testing/Client';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { RPFeastCtrl } from './badges';
 import { FeastProxy } from './FeastProxy';
@@ -154,6 +157,29 @@ it('asks her to help her guild only as long as she can', async () => {
   await askServerTime();
   await driver.until(() => !isLit('event.info.guild'));
   expect([re.getGuilds().length, isLit('event.info')]).toEqual([1, false]);
+});
+
+it('lists what her guild needs help with as it is after members have left, also herself', async () => {
+  const guild = guildOf(player)!;
+  const other = await Client.login(world, 'b');
+  const finder = anyone(world, (await other.register()).player!.playerId);
+  join(guild, finder);
+  hallOf(run()).talks = [];
+  const [ended, open] = [find(run(), 6, finder, guild.id), find(run(), 6, finder, guild.id)];
+  ended.hp = 1;
+  await driver.tap('btnInfo');
+  await driver.settle();
+  await driver.tap('InfoDialog/tab/1');
+  quit(guild, finder);
+  await other.send(CmdCode.ReceptionNegotiaveBattle, { activityId: run().activityId, id: ended.id });
+  await driver.settle();
+  expect(await driver.text('InfoDialog/list/1')).toContain(`${finder.record.nickname}谈成了`);
+  quit(guild, player);
+  await driver.tap('InfoDialog/list/0/btnFight');
+  await driver.until(() => re.getGuilds().length === 0);
+  expect([open.hp, await driver.text('InfoDialog/list')]).toEqual([open.hpMax, '']);
+  join(guild, player);
+  await driver.closeView('InfoDialog');
 });
 
 it('calls her for thanks once a guest has left, and says who had the last word', async () => {

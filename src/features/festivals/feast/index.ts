@@ -50,6 +50,10 @@ export const feastFeature: Feature = {
       play(answer, ({ lastRewards, rewards }) => [rewards, lastRewards, FeastProxy.re.getBossLogs()[0]?.score]),
     [CmdCode.ReceptionBossLootOthers]: (answer) => play(answer, ({ log }) => [FeastProxy.re.lootedBy(log)]),
   },
+  refused: {
+    // Others have talked him round, or she is no longer in the guild that wanted help.
+    [CmdCode.ReceptionNegotiaveBattle]: () => FeastProxy.re.sendReceptionNegotiaveList(),
+  },
   plug() {
     resultViews.set(FightType.feast, ({ customReward }, isWon) => {
       if (customReward.length > 1) return 'FeastWinBoss';

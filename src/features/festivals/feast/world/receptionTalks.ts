@@ -7,7 +7,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { battle, beside, enemyTeam, teamOf } from '#world/kit/battles';
 import { type Goods, goodsOf, grant, take } from '#world/kit/goods';
 import { duty } from '#world/kit/guildLife';
-import { guildOf, ownGuild, playersIn } from '#world/kit/guilds';
+import { guildOf, guildsOf, ownGuild, playersIn } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
 import { anyone } from '#world/kit/people';
 import { ofToday } from '#world/kit/today';
@@ -85,11 +85,11 @@ function ownTalk(run: Run, id: number | bigint): Talk {
   return talk;
 }
 
-/** All who can join it see how it stands. */
+/** All who can join it see how it stands, also when the finder has left them. */
 function tellTalk(run: Run, talk: Talk): void {
   const { activityId, player } = run;
-  const guild = guildOf(player);
-  for (const one of guild?.id === talk.guild ? playersIn(player.world, guild) : [])
+  const guild = guildsOf(player).find(({ id }) => id === talk.guild);
+  for (const one of guild ? playersIn(player.world, guild) : [])
     one.tell(CmdCode.ReceptionNegotiaveShareBc, { activityId, negotiave: talkVO(one, talk) });
 }
 
