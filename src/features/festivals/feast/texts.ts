@@ -41,6 +41,7 @@ export const feast = {
   feastMerit: '功劳+{0}\n',
   feastRobbed: '{0}抢走了你 {1} 点功劳',
   feastRob: '抢功',
+  feastRobberGone: '谢客榜上已经没有她了',
   feastRobbedBy: '{0}找你抢功',
   feastInVain: '，空手走了',
   feastFoundBy: '{0}遇上的',

@@ -1,4 +1,6 @@
 import type { Node } from '#engine/Node';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
 import { open } from '#kit/view/tap';
 import type { CmdReceptionBossScoreLog } from '#protocol/net';
 import { FeastProxy } from '../FeastProxy';
@@ -7,4 +9,5 @@ import { FeastProxy } from '../FeastProxy';
 export function avenge(control: Node, log: CmdReceptionBossScoreLog | undefined): void {
   const robber = FeastProxy.re.getBoss()?.scores.find(({ playerId }) => playerId === log?.atkId);
   if (log && robber) open(control, 'PlunderDialog', [robber, log.uuid]);
+  else gameHooks.showTips(Language.feastRobberGone);
 }
