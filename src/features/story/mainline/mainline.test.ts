@@ -10,6 +10,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { NetRefusal } from '#framework/net/NetRefusal';
+import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
 import { UIHelper } from '#kit/UIHelper';
@@ -137,6 +138,16 @@ it('shows her the boxes first when a task sent her, then where the story goes on
   await driver.tap('btnOneKey');
   await takeReward();
   await reads('viewTop/titleName', '第二章');
+});
+
+it('goes on showing her an older chapter when a broken line is back', async () => {
+  await driver.tap('listChapter/0');
+  await reads('viewTop/titleName', '第一章');
+  player.connection!.close();
+  await driver.until(() => SocketMgr.it.netStatus === ENetStatus.Reopening);
+  await driver.until(() => SocketMgr.it.netStatus === ENetStatus.Open);
+  await driver.settle();
+  expect(await driver.text('viewTop/titleName')).toBe('第一章');
 });
 
 it('goes on by itself through scenes, streets and battles while she watches', async () => {

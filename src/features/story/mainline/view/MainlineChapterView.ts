@@ -43,6 +43,8 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
   private readonly banner = new ChapterBanner(() => this.refresh());
   private hasLookedForBoxes = false;
   private shown = 0;
+  /** Her level when she was last led to it. */
+  private led = 0;
   /** While the story plays by itself, each level is opened once. */
   private opened = 0;
 
@@ -50,7 +52,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     const { MainGetCurrentStage, MainTakePassReward, MainTakePassRewardOneKey } = CmdCode;
     const { MAINLINE_AUTO_FIGHT, MAINLINE_AUTO_FIGHT_UPDATE_STATE } = NotifyName;
     return {
-      [MainGetCurrentStage]: () => this.refresh(),
+      [MainGetCurrentStage]: () => this.onPlaceTold(),
       ...on([MainTakePassReward, MainTakePassRewardOneKey], () => this.boxesOpened()),
       // What her level lacks may come at the place that the scroll led her to.
       [CmdCode.LevelUpBc]: this.redraw,
@@ -90,9 +92,17 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
 
   // Chapters and levels
 
+  /** The server also tells it after a broken line: whoever looks at another chapter then goes on with that. */
+  private onPlaceTold(): void {
+    const { re } = MainlineProxy;
+    if (this.led === re.getCurrentRefId() && this.shown !== re.getCurrentChapterId()) this.redraw();
+    else this.refresh();
+  }
+
   private refresh(): void {
     const { re } = MainlineProxy;
     const { listChapter } = this.ui;
+    this.led = re.getCurrentRefId();
     const stage = StageRefMgr.it.getStageRefById(this.firstBox() || re.getCurrentRefId());
     if (!stage) return;
     listChapter.array = Array.from({ length: re.getCurrentChapterId() }, (_, i) => i + 1);
