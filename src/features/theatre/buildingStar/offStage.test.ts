@@ -98,6 +98,16 @@ it('rests with a friend, and gains what was shown', async () => {
   await driver.sees('BuildingStarTangquanDialog');
   await driver.settle();
   expect([owned(player, XIN_QING) - before, gains.mock.calls]).toEqual([16, [[XIN_QING, 16]]]);
+
+  // A friend who parts comes along no more, and leaves her free to ask another one.
+  const [friend] = neighboursOf(player);
+  part(friend!, player);
+  await reads('labGain', '心情+15');
+  await driver.tap('boxInvitation');
+  await driver.sees('BuildingStarTangquanFriendDialog');
+  await driver.closeView('BuildingStarTangquanFriendDialog');
+  befriend(player, friend!);
+  await reads('labGain', '心情+16');
   await driver.closeView('BuildingStarTangquanDialog');
 });
 

@@ -10,6 +10,7 @@ import {
   BuildingStarTheatreMain as Place,
 } from '#framework/enums/troupe';
 import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -37,6 +38,8 @@ export class BuildingStarTangquanDialog extends view(BuildingStarTangquanDialogU
         this.showAll,
       ),
       [CmdCode.ItemBc]: () => this.showRest(),
+      // Whoever came along may have parted with her.
+      [NotifyName.FRIEND_OPERATE]: () => void BuildingStarProxy.re.sendBuildingStarRestInfoReq(),
     };
   }
 

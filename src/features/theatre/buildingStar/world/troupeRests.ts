@@ -32,12 +32,15 @@ interface Company {
 const companies = remember<Company>('troupeRest', () => ({ day: 0, with: 0, asked: [] }));
 const companyOf = (player: Player): Company => ofToday(companies(player), player.world, { with: 0, asked: [] });
 
-const isFree = (player: Player): boolean =>
-  isFunctionOpen(player, eOpenRefId.BuildingStar) && companyOf(player).with === 0;
+/** Who comes along today: nobody any more once they have parted. */
+const guestOf = (player: Player): Player | undefined =>
+  friendsOf(player).find(({ id }) => id === companyOf(player).with);
+
+const isFree = (player: Player): boolean => isFunctionOpen(player, eOpenRefId.BuildingStar) && !guestOf(player);
 
 /** Those who asked her and wait for an answer. */
 const callersOf = (player: Player): Player[] =>
-  friendsOf(player).filter((friend) => companyOf(friend).with === 0 && companyOf(friend).asked.includes(player.id));
+  friendsOf(player).filter((friend) => !guestOf(friend) && companyOf(friend).asked.includes(player.id));
 
 function invite(player: Player, friend: Player): void {
   if (!areFriends(player, friend)) throw new Refusal('你们还不是好友');
@@ -71,7 +74,7 @@ function rest(player: Player, refId: number): Body<CmdBuildingStarRestRspMsg> {
   if (!way) throw new Refusal('没有这样的歇法');
   const [{ id, count } = { id: 0, count: 0 }] = goodsOf(way.baseReward);
   if (id === PI_LAO && owned(player, PI_LAO) === 0) throw new Refusal('现在一点也不累');
-  const friend = player.world.players.get(companyOf(player).with);
+  const friend = guestOf(player);
   const bond = friend && bondOf(player, friend);
   const bonus = bond && friendBonus(way.type, bond.value);
   const goods = { id, count: raised(count, bonus?.effect ?? 0) };
@@ -84,10 +87,10 @@ function rest(player: Player, refId: number): Body<CmdBuildingStarRestRspMsg> {
 
 export const handlers: Handlers = {
   [CmdCode.BuildingStarRestInfo]: (player) => {
-    const { with: partner, asked } = companyOf(player);
+    const guest = guestOf(player);
     return {
-      ...(partner > 0 && { coopPlayer: cardOf(anyone(player.world, partner)) }),
-      invites: asked,
+      ...(guest && { coopPlayer: cardOf(guest) }),
+      invites: companyOf(player).asked,
       receives: callersOf(player).map(({ id }) => id),
       selectList: friendsOf(player).filter(isFree).map(cardOf),
     };
@@ -104,7 +107,8 @@ export const handlers: Handlers = {
   },
   [CmdCode.BuildingStarRestDealWithInvite]: troupe.play((player, { playerId }) => {
     const friend = anyone(player.world, playerId);
-    if (!isFree(player) || !callersOf(player).includes(friend)) throw new Refusal('这份邀请已经过期了');
+    if (!isFree(player)) throw new Refusal('今天已经有人陪你了');
+    if (!callersOf(player).includes(friend)) throw new Refusal('这份邀请已经过期了');
     join(friend, player);
     return { coopPlayer: cardOf(friend) };
   }),
