@@ -9,6 +9,7 @@ import { CmdKFStallTeamInfo, type CmdStallBattleInfo } from '#protocol/net';
 import { StallcounterattackItemUI } from '#ui/stall/item/StallcounterattackItem';
 import { KFStallMgr } from '../../KFStallMgr';
 import { StallProxy } from '../../StallProxy';
+import { canTry, challenge } from '../kfItem/showPlace';
 import { showStall } from '../signs';
 
 /** A stall that somebody else holds, for whoever wants to take it from her. */
@@ -32,9 +33,10 @@ export class StallcounterattackItem extends StallcounterattackItemUI {
     };
   }
 
+  /** In the stall of a guild, whoever stands first is met before all others. */
   private challenge({ stallRefId, index }: CmdKFStallTeamInfo): void {
-    const places = KFStallMgr.it.getStallVOByRefId(stallRefId)?.stallList ?? [];
-    const place = places.find(({ stallPointVO }) => stallPointVO.index === index);
-    if (place) open(this.btnAttack, 'KFStallChallengeView', place);
+    const places = (KFStallMgr.it.getStallVOByRefId(stallRefId)?.stallList ?? []).filter(canTry);
+    const place = places.find(({ stallPointVO }) => stallPointVO.index === index) ?? places[0];
+    if (place) challenge(this.btnAttack, place);
   }
 }

@@ -1,5 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { getConstantRefValue } from '#data/ref/constants';
+import type { Node } from '#engine/Node';
 import { Language } from '#framework/Language';
 import { countdown, stopCountdown } from '#framework/time/countdown';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -63,7 +64,8 @@ export function canTry({ stallVo, stallPointVO: point, rank }: StallPlace): bool
   return stallVo.isMyGuild ? point.playerId === 0 : rank === 1;
 }
 
-function challenge(control: PlaceUI, place: StallPlace): void {
+/** With one of her teams; whoever has none for it is told why. */
+export function challenge(control: Node, place: StallPlace): void {
   const { stallVo, stallPointVO } = place;
   const isGuild = stallVo.type === KFStallType.guild;
   const go = (): void => open(control, 'KFStallChallengeView', place);
