@@ -1,11 +1,12 @@
 import { beforeEach, expect, it } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
+import type { List } from '#engine/ui/List';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import { charmOf } from '#world/kit/friendFlowers';
-import { addApplication, areFriends, befriend, blockedBy, dropApplication } from '#world/kit/friends';
+import { addApplication, areFriends, befriend, blockedBy, dropApplication, part } from '#world/kit/friends';
 import { grant } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import { beginAt } from '#world/testing/past';
@@ -133,4 +134,17 @@ it('says that nobody has the name she looks for, among strangers and friends', a
   await driver.type('ChaAddPrivateDialog/input', '无名氏');
   await driver.tap('ChaAddPrivateDialog/btnSearch');
   expect(await driver.text('ChaAddPrivateDialog/boxNone')).toContain('没有找到这个人');
+});
+
+it.each([
+  ['ChaAddPrivateDialog', 'list'],
+  ['DressShareSelectDialog', 'listFriend'],
+] as const)('offers nobody in %s who parts with her meanwhile', async (view, list) => {
+  befriend(player, second!);
+  await driver.until(() => FriendProxy.re.getFriendInfo(second!.id) !== undefined);
+  await driver.open(view);
+  const shown = () => (ViewMgr.it.getMediator(view)!.ui as unknown as Record<string, List>)[list]!.length;
+  const before = shown();
+  part(second!, player);
+  await driver.until(() => shown() === before - 1);
 });

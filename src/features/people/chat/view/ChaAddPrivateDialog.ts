@@ -1,6 +1,8 @@
 import { FriendProxy } from '#features/people/friend/FriendProxy';
 import { friendRow } from '#features/people/friend/view/friendRow';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -10,23 +12,31 @@ import { ChatUtils } from '../ChatUtils';
 
 /** With which friend she wants to talk. */
 export class ChaAddPrivateDialog extends view(ChaAddPrivateDialogUI, eOpenRefId.chat) {
-  protected override onInitUI(): void {
-    const { input, btnSearch, labOnline } = this.ui;
-    const { re } = FriendProxy;
-    labOnline.text = StringUtil.format(Language.friendsOnline, re.getOnlineFriendNum(), re.getFriendList().length);
-    btnSearch.clickHandler = () => {
-      if (re.getFriendList().length === 0) gameHooks.showTips(Language.p291);
-      this.show(input.text);
-      input.text = '';
-    };
-    this.show('');
+  /** What the names that she looks for have in common. */
+  private part = '';
+
+  protected override listens(): Listens {
+    return on([NotifyName.FRIEND_OPERATE], this.updateUI);
   }
 
-  private show(part: string): void {
-    const { list, boxNone } = this.ui;
+  protected override onInitUI(): void {
+    const { input, btnSearch } = this.ui;
+    btnSearch.clickHandler = () => {
+      if (FriendProxy.re.getFriendList().length === 0) gameHooks.showTips(Language.p291);
+      this.part = input.text;
+      this.updateUI();
+      input.text = '';
+    };
+  }
+
+  protected override updateUI(): void {
+    const { list, boxNone, labOnline } = this.ui;
+    const { re } = FriendProxy;
     const { friendNoFriend, friendSearchNotExist } = Language.languageFriend;
-    const found = FriendProxy.re.getSortFriendList().filter(({ nickname }) => nickname.includes(part));
-    boxNone.text = FriendProxy.re.getFriendList().length > 0 ? friendSearchNotExist : friendNoFriend;
+    const count = re.getFriendList().length;
+    const found = re.getSortFriendList().filter(({ nickname }) => nickname.includes(this.part));
+    labOnline.text = StringUtil.format(Language.friendsOnline, re.getOnlineFriendNum(), count);
+    boxNone.text = count > 0 ? friendSearchNotExist : friendNoFriend;
     list.array = found.map((friend) =>
       friendRow(friend, {
         label: Language.talk,

@@ -6,6 +6,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
 import { elistType, eState } from '#framework/enums/investment';
 import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
@@ -31,7 +32,10 @@ export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<re
   protected override listens(): Listens {
     const { InvestmentSendInvitation, InvestmentInWorld, InvestmentCancelInvitation } = CmdCode;
     return {
-      ...on([InvestmentSendInvitation, InvestmentInWorld, InvestmentCancelInvitation], this.show),
+      ...on(
+        [InvestmentSendInvitation, InvestmentInWorld, InvestmentCancelInvitation, NotifyName.FRIEND_OPERATE],
+        this.show,
+      ),
       [CmdCode.InvestmentListingTogether]: () => this.destroy(),
       [CmdCode.InvestmentInfoBc]: this.checkFound,
     };
