@@ -1,9 +1,12 @@
+import { GlobalData } from '#data/player/GlobalData';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { FightType } from '#features/story/battle/FightType';
 import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import type { BattlePlayerInfo, CmdBattleResultInfo, CmdKFStallBattleRspMsg } from '#protocol/net';
 import { KFStallMgr } from './KFStallMgr';
+import type { KFStallPointVO } from './KFStallPointVO';
+import type { KFStallVO } from './KFStallVO';
 
 type Lineup = CmdBattleResultInfo['selfLineup'];
 
@@ -75,9 +78,19 @@ export class KFStallBattleVO {
   get isLastResult(): boolean {
     return this.shown.length >= this.length;
   }
+  private get stall(): KFStallVO | undefined {
+    return KFStallMgr.it.getStallVOByRefId(this.answer.stallInfo?.refId ?? 0);
+  }
   /** The place is hers now. */
   get occupy(): boolean {
-    return this.answer.occupy;
+    return this.answer.occupy && this.rival === undefined;
+  }
+  /** Who took it from her while she watched how she won it. */
+  get rival(): KFStallPointVO | undefined {
+    const { playerId } = GlobalData.player;
+    const own = this.answer.stallInfo?.teamInfos.find((place) => place.playerId === playerId);
+    const holder = own && this.stall?.getInfo(own.index);
+    return holder?.playerId && !holder.isMyStall ? holder : undefined;
   }
   get decRedStars(): number {
     return this.answer.decRedStars;
@@ -89,8 +102,7 @@ export class KFStallBattleVO {
 
   /** Of the place that she took, in a minute. */
   get income(): number {
-    const stall = KFStallMgr.it.getStallVOByRefId(this.answer.stallInfo?.refId ?? 0);
-    return stall?.getRankIncome(stall.myInfo?.rank) ?? 0;
+    return this.stall?.getRankIncome(this.stall.myInfo?.rank) ?? 0;
   }
 
   /** What all fights so far took of those who defended. */

@@ -197,6 +197,44 @@ it('leaves nothing open on the night market that others have made impossible', a
   await driver.closeView('KFStallGuildInfoView');
 });
 
+it('strikes back by the rules of the market, and hears who took what she has just won', async () => {
+  const sixOf = (one: Player) => ({
+    partners: talentsOf(one)
+      .slice(0, 6)
+      .map(({ talentRefId }) => talentRefId!),
+  });
+  const others = guildsOf(player)[1]!;
+  const [first, second] = membersOf(world, others).filter(({ isNeighbour }) => isNeighbour) as [Player, Player];
+  const strikeBack = async (at: Player): Promise<void> => {
+    await driver.open('StallTeamView', [at.id, true]);
+    await driver.tap('panel/0/btnAttack');
+    await driver.settle();
+  };
+  hold(first, { stall: 9004, index: 1 }, sixOf(first));
+  hold(second, { stall: 9004, index: 2 }, sixOf(second));
+  await strikeBack(second);
+  // Something else changes on the market.
+  tellChange(player, 9001);
+  await driver.settle();
+  expect(await driver.text('KFStallChallengeView/lbPlayerName')).toContain(first.record.nickname);
+  await driver.tap('btnOnceBattle');
+  starsLost(player)[9004] = 2;
+  await go(['btnStart', 'FightView']);
+  emptyMarkets();
+  hold(first, { stall: 9004, index: 1 }, sixOf(first));
+  tellChange(player, 9004);
+  await go(['skipBtn', 'KFStallWinView']);
+  expect(ViewMgr.it.getMediator('KFStallWinView')!.ui.boxSuc.visible).toBe(false);
+  await driver.closeView('KFStallWinView');
+  await driver.settle();
+  // Two of her teams can't stand in one stall.
+  hold(player, { stall: 9004, index: 2 }, sixOf(player));
+  await strikeBack(first);
+  expect(top()).toBe('KFStallStreetView');
+  emptyMarkets();
+  tellChange(player, 9004);
+});
+
 it('goes where a search leads', async () => {
   await driver.tap('boxSelect');
   await driver.settle();

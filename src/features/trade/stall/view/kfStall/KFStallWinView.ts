@@ -1,7 +1,9 @@
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { celebrate } from '#kit/reward/celebrate';
+import { UIHelper } from '#kit/UIHelper';
 import { KFStallWinViewUI } from '#ui/stall/kfStall/KFStallWinView';
+import { tagged } from '../../KFStallMgr';
 import { KFStallProxy } from '../../KFStallProxy';
 
 /** One of the fights on the night market was won. After the last one the place may be hers. */
@@ -13,12 +15,13 @@ export class KFStallWinView extends view(KFStallWinViewUI) {
       this.destroy();
       return;
     }
-    const { current, isLastResult, occupy, income } = battle;
+    const { current, isLastResult, occupy, income, rival } = battle;
     ui.mine.show(current.mine);
     ui.theirs.show(current.theirs);
     ui.lblNext.visible = !isLastResult;
     ui.boxSuc.visible = isLastResult && occupy;
     ui.lblValue.text = `${income}/${Language.p150}`;
+    if (isLastResult && rival) UIHelper.showTips(`${Language.c123}${tagged(rival)}`);
     ui.btnOK.clickHandler = () => this.destroy();
     celebrate(ui, 'great', 'zhandoushengli');
   }
