@@ -61,6 +61,11 @@ export const redPacketFeature: Feature = {
       baseInfo && whenOnStreet(() => isHers(baseInfo) && ViewMgr.it.push('RedpacketSendDialog', baseInfo)),
     [CmdCode.RedPacketTakeReward]: (taken) => ViewMgr.it.push('RedpacketGrabInfoDialog', taken),
   },
+  refused: {
+    // Others were quicker.
+    [CmdCode.RedPacketInfo]: () => RedPacketProxy.re.sendRedPacketList(),
+    [CmdCode.RedPacketTakeReward]: () => RedPacketProxy.re.sendRedPacketList(),
+  },
   plug() {
     // Of one that a reward doesn't name she hears by itself.
     kitHooks.queueRedPacket = (packet) => {

@@ -2,16 +2,18 @@ import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { play, reads } from '#tests/driver/play';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { Client } from '#world/testing/Client';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { redPacketCtrl } from './badges';
 import { RedPacketProxy } from './RedPacketProxy';
 import type { RedpacketGrabInfoDialog } from './view/RedpacketGrabInfoDialog';
 
 const [FOR_ALL, FOR_GUILD] = [212512, 212513];
-const { player } = await play((world) => {
+const { player, world } = await play((world) => {
   beginAtNoon(world);
   beginAt(world, 30);
 });
@@ -87,4 +89,20 @@ it('offers no packet later that she has sent from the list meanwhile', async () 
   await driver.until(() => re.getRedpacketSendArr().length === before);
   await driver.closeView('RedpacketInfoDialog');
   await driver.sees('RedpacketReceiveDialog');
+});
+
+it('waits no more for a packet that others have emptied while it was offered to her', async () => {
+  const others = await Promise.all(['b', 'c', 'd', 'e', 'f', 'g'].map((name) => Client.login(world, name)));
+  const [id] = (await Promise.all(others.map((other) => other.register()))).map((one) => one.player!.playerId);
+  const [sender] = others;
+  const isHers = sender!.next(CmdCode.RedPacketNewBc);
+  grant(world.players.get(id!)!, [{ id: FOR_ALL, count: 1 }]);
+  const { uniqueId } = (await isHers).baseInfo!;
+  await sender!.send(CmdCode.RedPacketSend, { uniqueId });
+  await driver.sees('RedpacketReceiveDialog');
+  const waiting = re.getMinCount();
+  for (const other of others) await other.send(CmdCode.RedPacketTakeReward, { uniqueId });
+  await driver.tap('btnOpen');
+  await driver.until(() => re.getMinCount() === waiting - 1);
+  for (const other of others) other.socket.close();
 });

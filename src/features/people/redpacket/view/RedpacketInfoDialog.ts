@@ -5,7 +5,6 @@ import { ownRanked, rankedOf } from '#features/contests/rank/view/ranked';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -19,8 +18,6 @@ import { redPacketCtrl } from '../badges';
 import { RedPacketProxy } from '../RedPacketProxy';
 
 const { redPacketRank } = CmdRankType;
-/** Somebody was quicker. */
-const GONE = 5402;
 
 const standing = ({ level, vipLevel }: { readonly level: number; readonly vipLevel: number }): string =>
   `Lv.${level} VIP${vipLevel}`;
@@ -33,9 +30,6 @@ export class RedpacketInfoDialog extends view(RedpacketInfoDialogUI, eOpenRefId.
       ...on([NotifyName.REDPACK_COUNT_REFRESH, RedPacketList], this.showReceived),
       ...on([RedPacketPersonalList, RedPacketSend, RedPacketNewBc], this.showOwn),
       [RankInfo]: this.showRank,
-      [VZNotifyName.NetError]: (code) => {
-        if (code === GONE) void RedPacketProxy.re.sendRedPacketList();
-      },
     };
   }
 
