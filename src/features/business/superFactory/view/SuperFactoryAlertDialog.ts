@@ -21,7 +21,7 @@ export class SuperFactoryAlertDialog extends view(SuperFactoryAlertDialogUI, eOp
   private readonly fee = ItemUtils.design2itemList(getConstantRefValue('superFactoryFastCompleteCost')).slice(0, 1);
 
   protected override listens(): Listens {
-    return { [CmdCode.SuperFactoryInfo]: this.closeWhenDone };
+    return { [CmdCode.SuperFactoryInfo]: this.goOn };
   }
 
   protected override onInitUI(): void {
@@ -32,19 +32,23 @@ export class SuperFactoryAlertDialog extends view(SuperFactoryAlertDialogUI, eOp
 
   protected override updateUI(): void {
     const { ui, fee } = this;
-    const [{ rewardRef, plunderedCount, startTime, productId }] = this.args;
-    const elapsed = (TimerUtils.serverTime - startTime) / Second;
-    const item = new ItemVO(productId, rewardRef ? Math.floor(earlyOutput(rewardRef, plunderedCount, elapsed)) : 0);
-    ui.uiItem.setData(item);
-    ui.txtName.text = item.itemName;
+    this.showOutput(this.args[0]);
     ui.imgItem.skin = fee[0]?.getItemIcon() ?? '';
     ui.labNum.text = `${fee[0]?.count ?? 0}`;
   }
 
-  /** What ended by itself meanwhile costs nothing. */
-  private closeWhenDone(): void {
-    const [{ refId }] = this.args;
-    if (SuperFactoryProxy.re.recordOf(refId).state !== SuperFactoryState.producing) this.destroy();
+  private showOutput({ rewardRef, plunderedCount, startTime, productId }: SuperFactoryInfoVO): void {
+    const elapsed = (TimerUtils.serverTime - startTime) / Second;
+    const item = new ItemVO(productId, rewardRef ? Math.floor(earlyOutput(rewardRef, plunderedCount, elapsed)) : 0);
+    this.ui.uiItem.setData(item);
+    this.ui.txtName.text = item.itemName;
+  }
+
+  /** Others may have taken some of it. What ended by itself meanwhile costs nothing. */
+  private goOn(): void {
+    const record = SuperFactoryProxy.re.recordOf(this.args[0].refId);
+    if (record.state === SuperFactoryState.producing) this.showOutput(record);
+    else this.destroy();
   }
 
   private async complete(): Promise<void> {
