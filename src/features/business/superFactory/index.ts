@@ -30,4 +30,8 @@ export const superFactoryFeature: Feature = {
         reward: answer.reward,
       }),
   },
+  refused: {
+    // Nothing is left to win there.
+    [CmdCode.SuperFactoryPlunder]: ({ refId }) => SuperFactoryProxy.re.sendSuperFactoryPlunderList(refId!),
+  },
 };

@@ -2,9 +2,10 @@ import { expect, it } from 'vitest';
 import { stage } from '#engine/Stage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { play, takeReward } from '#tests/driver/play';
 import { owned } from '#world/kit/goods';
 import { join, talentsOf } from '#world/kit/partners';
 import { beginAt } from '#world/testing/past';
@@ -19,6 +20,14 @@ const { world, player } = await play((world) => beginAt(world, 13));
 for (const id of [101, 102, 103, 104, 105]) join(player, id);
 for (const talent of talentsOf(player)) talent.level = 30;
 await driver.until(() => !driver.views().includes('TalentGetDialog'));
+const { re } = SuperFactoryProxy;
+
+/** What the world knows of raids. */
+const memory = () =>
+  player.record.features.superFactory as {
+    productions: Record<number, { raiders: string[] }>;
+    robbed: Record<string, number>;
+  };
 
 it('sets five partners to work, shows who raided them, and brings the goods home', async () => {
   GetWayMgr.it.pushMediatorOfId(eOpenRefId.supper);
@@ -32,16 +41,22 @@ it('sets five partners to work, shows who raided them, and brings the goods home
 
   await driver.tap('btnTermination');
   await driver.sees('SuperFactoryAlertDialog');
-  world.clock.advance(TWO_HOURS);
-  await SuperFactoryProxy.re.sendSuperFactoryInfo();
+  // Each raid lowers what she can take home at once.
+  world.clock.advance(TWO_HOURS / 2);
+  await askServerTime();
+  memory().productions[1]!.raiders = ['a', 'b', 'c'];
+  await re.sendSuperFactoryInfo();
+  expect(await driver.text('SuperFactoryAlertDialog')).toContain('\n12\n');
+  world.clock.advance(TWO_HOURS / 2);
+  await re.sendSuperFactoryInfo();
   // Nobody pays for the early end of what is done.
   await driver.sees('SuperFactoryNewView');
-  const { plunderedCount } = SuperFactoryProxy.re.recordOf(1);
+  const { plunderedCount } = re.recordOf(1);
   expect(plunderedCount).toBeGreaterThan(0);
   await driver.tap('btnJournal');
   await driver.sees('SuperFactoryPlunderInfoDialog');
   await driver.settle();
-  const { plunderName } = SuperFactoryProxy.re.recordOf(1);
+  const { plunderName } = re.recordOf(1);
   const journal = ViewMgr.it.getMediator('SuperFactoryPlunderInfoDialog')!.ui.html1.html.source;
   for (const name of plunderName) expect(journal).toContain(name);
   await driver.closeView('SuperFactoryPlunderInfoDialog');
@@ -52,18 +67,35 @@ it('sets five partners to work, shows who raided them, and brings the goods home
   expect(owned(player, BRICKS) - before).toBe(Math.floor(30 * (1 - 0.05 * plunderedCount)));
 });
 
+it('goes on with what somebody makes next, and turns away once nothing is left there', async () => {
+  await takeReward();
+  await re.sendSuperFactoryPlunderList(1);
+  const [target] = re.getSuperFactoryPlunderInfos();
+  const listed = () => re.getSuperFactoryPlunderInfos().find(({ playerId }) => playerId === target!.playerId);
+  await driver.open('SuperFactoryPlunderDialog', [target!, 1]);
+  await driver.tap('btnOnekey');
+  world.clock.leap(TWO_HOURS);
+  await askServerTime();
+  await driver.tap('btnPlunder');
+  await driver.until(() => listed()!.endTime > world.clock.now());
+  memory().robbed[`${target!.playerId}_1_${listed()!.endTime / 1000}`] = 3;
+  await driver.tap('btnPlunder');
+  await driver.sees('SuperFactoryNewView');
+  expect(listed()).toBeUndefined();
+});
+
 it('goes on a raid itself', async () => {
-  await SuperFactoryProxy.re.sendSuperFactoryPlunderList(1);
-  const [weak] = SuperFactoryProxy.re.getSuperFactoryPlunderInfos().sort((a, b) => a.power - b.power);
+  await re.sendSuperFactoryPlunderList(1);
+  const [weak] = re.getSuperFactoryPlunderInfos().sort((a, b) => a.power - b.power);
   await driver.open('SuperFactoryPlunderDialog', [weak, 1]);
   const before = owned(player, BRICKS);
   await driver.tap('btnOnekey');
   await driver.tap('btnPlunder');
-  await driver.until(() => SuperFactoryProxy.re.getPlunderedCount() === 1);
+  await driver.until(() => re.getPlunderedCount() === 1);
   expect(owned(player, BRICKS)).toBe(before + 3);
   const { lbLuDuoCount } = ViewMgr.it.getMediator('SuperFactoryNewView')!.ui;
   expect(lbLuDuoCount.text).toBe('4/5');
-  await SuperFactoryProxy.re.sendSuperFactoryPlunderBuyCount();
+  await re.sendSuperFactoryPlunderBuyCount();
   expect(lbLuDuoCount.text).toBe('5/5');
 });
 

@@ -38,14 +38,18 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
       // The price of a cheer rises with her level.
       ...on([CmdCode.SuperFactoryAddAtk, CmdCode.LevelUpBc], this.showPower),
       ...on([CmdCode.SuperFactoryInfo, CmdCode.SuperFactoryPlunderBc], this.showStakes),
+      [CmdCode.SuperFactoryPlunderList]: this.goOn,
       [CmdCode.SuperFactoryPlunderBuyCount]: this.showCount,
     };
   }
 
   /** As it is by now. */
   private get target(): SuperFactoryPlunderInfoVO {
-    const [target] = this.args;
-    return SuperFactoryProxy.re.getSuperFactoryPlunderInfos().find((one) => one.playerId === target.playerId) ?? target;
+    return this.listed ?? this.args[0];
+  }
+  private get listed(): SuperFactoryPlunderInfoVO | undefined {
+    const [{ playerId }] = this.args;
+    return SuperFactoryProxy.re.getSuperFactoryPlunderInfos().find((one) => one.playerId === playerId);
   }
 
   protected override onInitUI(): void {
@@ -75,6 +79,12 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
     this.showStakes();
     this.showCount();
     void SuperFactoryProxy.re.sendSuperFactoryInfo();
+  }
+
+  /** With what she makes next, unless nothing is left to win there. */
+  private goOn(): void {
+    if (this.listed) this.showStakes();
+    else this.destroy();
   }
 
   private showStakes(): void {
@@ -123,8 +133,10 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
   private async plunder(): Promise<void> {
     const { target, team, ui } = this;
     const { playerId } = target;
-    if (target.endTime <= TimerUtils.serverTime) gameHooks.showTips(Language.p739);
-    else if (!isWhole(team)) gameHooks.showTips(Language.p740);
+    if (target.endTime <= TimerUtils.serverTime) {
+      gameHooks.showTips(Language.p739);
+      void SuperFactoryProxy.re.sendSuperFactoryPlunderList(this.args[1]);
+    } else if (!isWhole(team)) gameHooks.showTips(Language.p740);
     else if (playerId === GlobalData.player.playerId) gameHooks.showTips(Language.x30);
     else {
       const send = () => SuperFactoryProxy.re.sendSuperFactoryPlunder(playerId, this.args[1], team);
