@@ -6,6 +6,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { kitHooks } from '#kit/hooks';
 import { showAnswerReward } from '#kit/reward/showReward';
+import { closeViews } from '#kit/view/closeViews';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 
@@ -15,6 +16,10 @@ export const itemFeature: Feature = {
     [CmdCode.ItemSale]: showAnswerReward,
     [CmdCode.ItemCompound]: showAnswerReward,
     [CmdCode.ItemSplit]: showAnswerReward,
+  },
+  refused: {
+    // Who was to have flowers is a friend no more.
+    [CmdCode.ItemUse]: closeViews('ItemFlowerUseDialog'),
   },
   plug() {
     dataHooks.showItemInfo = (...args) => ViewMgr.it.push('ItemInfoDialog', args);

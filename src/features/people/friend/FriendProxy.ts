@@ -70,6 +70,7 @@ export class FriendProxy extends StateProxy<Friends> {
       const info = FriendInfo.parse(friend);
       this.drop(Friend, [info.playerId]);
       this.drop(Invite, [info.playerId]);
+      this.markApplied(info.playerId, false);
       this.getList(Friend).push(info);
       this.changed();
     });
@@ -140,12 +141,7 @@ export class FriendProxy extends StateProxy<Friends> {
     request(CmdCode.FriendFind, { search }, ({ list }) => this.fill(Search, list.map(FriendInfo.parse)));
 
   requestFriendApply = (playerId: number) =>
-    request(CmdCode.FriendApply, { playerId }, (answer) => {
-      for (const type of [Recommend, Search]) {
-        const player = this.getList(type).find((one) => one.playerId === answer.playerId);
-        if (player) player.hadApplied = true;
-      }
-    });
+    request(CmdCode.FriendApply, { playerId }, (answer) => this.markApplied(answer.playerId, true));
 
   async requestFriendApplyOpera(type: eFriendAnswer, playerId?: number): Promise<void> {
     // By the time of the answer those who were accepted are friends already, and wait no more.
@@ -226,6 +222,14 @@ export class FriendProxy extends StateProxy<Friends> {
       type,
       this.getList(type).filter(({ playerId }) => !ids.includes(playerId)),
     );
+  }
+
+  /** Whether somebody whom she found has still to answer her. */
+  private markApplied(id: number, hadApplied: boolean): void {
+    for (const type of [Recommend, Search]) {
+      const player = this.getList(type).find(({ playerId }) => playerId === id);
+      if (player) player.hadApplied = hadApplied;
+    }
   }
 
   /** One friend; without an id, all. */

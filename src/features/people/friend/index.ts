@@ -22,7 +22,10 @@ export const friendFeature: Feature = {
     [CmdCode.FriendApply]: () => UIHelper.showTips(Language.languageFriend.friendApplySent),
     [CmdCode.FriendApplyOpera]({ type, players }) {
       if (type !== eFriendAnswer.accept && type !== eFriendAnswer.acceptAll) return;
-      for (const { nickname } of players) UIHelper.showTips(Language.kk26, null, nickname);
+      for (const { nickname, playerId } of players) {
+        // One of all those may have no room for another friend.
+        if (FriendProxy.re.getFriendInfo(playerId)) UIHelper.showTips(Language.kk26, null, nickname);
+      }
     },
     [CmdCode.FriendSendGift]: () => UIHelper.showTips(Language.x129),
     [CmdCode.FriendRewardGift]: tellAnswerReward,

@@ -1,14 +1,24 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import type { List } from '#engine/ui/List';
+import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import { charmOf } from '#world/kit/friendFlowers';
-import { addApplication, areFriends, befriend, blockedBy, dropApplication, part } from '#world/kit/friends';
+import {
+  addApplication,
+  areFriends,
+  befriend,
+  blockedBy,
+  dropApplication,
+  part,
+  roomForFriends,
+} from '#world/kit/friends';
 import { grant } from '#world/kit/goods';
-import { neighboursOf } from '#world/kit/people';
+import { neighboursOf, peopleOf } from '#world/kit/people';
 import { beginAt } from '#world/testing/past';
 import { FriendProxy } from './FriendProxy';
 import { FriendListType } from './FriendRules';
@@ -147,4 +157,41 @@ it.each([
   const before = shown();
   part(second!, player);
   await driver.until(() => shown() === before - 1);
+});
+
+it('can ask somebody anew who has become her friend and parted while her card was open', async () => {
+  FriendUtil.showPlayerDetail(second!.id);
+  await driver.sees('OtherPlayerDescDialog');
+  await shown(second!.record.nickname);
+  await driver.tap('btnAdd');
+  await driver.until(() => card().btnAdd.gray);
+  befriend(player, second!);
+  await driver.until(() => !card().btnAdd.visible);
+  part(second!, player);
+  await driver.until(() => card().btnAdd.visible);
+  expect(card().btnAdd.gray).toBe(false);
+});
+
+it('puts the flowers away that somebody would not take, who is no friend', async () => {
+  grant(player, [{ id: TULIP, count: 1 }]);
+  await driver.until(() => ItemProxy.re.getCount(TULIP) === 1);
+  await driver.open('ItemFlowerUseDialog', [second!.id, second!.record.nickname]);
+  await driver.tap('btnUse');
+  await driver.until(() => !driver.views().includes('ItemFlowerUseDialog'));
+  expect(ItemProxy.re.getCount(TULIP)).toBe(1);
+});
+
+it('names as new friends only those who had room for her, when she accepts all', async () => {
+  const tips = vi.spyOn(UIHelper, 'showTips');
+  const [full, free] = neighboursOf(player).slice(4);
+  const others = peopleOf(world, player.record.serverId).filter((one) => ![player, full, free].includes(one));
+  for (const one of others) if (roomForFriends(full!) > 0) befriend(full!, one);
+  for (const one of [full!, free!]) addApplication(one, player);
+  await driver.open('FriendAddView');
+  await driver.tap('btnApply');
+  await driver.tap('btnAllAccept');
+  await driver.until(() => !FriendProxy.re.hasApplyFriend());
+  const named = tips.mock.calls.flatMap(([text, , name]) => (text === Language.kk26 ? name : []));
+  expect(named).toContain(free!.record.nickname);
+  expect(named).not.toContain(full!.record.nickname);
 });

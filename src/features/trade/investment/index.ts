@@ -2,6 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { chatHooks } from '#features/people/chat/hooks';
 import { chatLinks } from '#features/people/chat/links';
 import { typedData } from '#features/people/chat/records';
+import { FriendProxy } from '#features/people/friend/FriendProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
@@ -66,6 +67,10 @@ export const investmentFeature: Feature = {
   refused: {
     // Others were faster.
     [CmdCode.InvestmentListingTogether]: () => InvestmentProxy.re.sendInvestmentInWorld(),
+    // Only friends can be invited.
+    [CmdCode.InvestmentSendInvitation]({ friendId }) {
+      if (friendId && !FriendProxy.re.getFriendInfo(friendId)) ViewMgr.it.popByName('InviteDialog');
+    },
   },
   plug() {
     chatLinks.set(eGameServerMsgRefId.jianBao, ({ uniqueId }, { playerId }) => {

@@ -50,7 +50,11 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
       },
       // They add to her charm.
       [CmdCode.FriendReceiveFlowerBc]: ({ receiverId }) => receiverId === this.args[0] && this.askForCard(),
-      [NotifyName.FRIEND_OPERATE]: this.showFriendship,
+      [NotifyName.FRIEND_OPERATE]: () => {
+        // Who has become a friend can be asked anew once they part.
+        if (this.card && this.isFriend) this.card.isApply = false;
+        this.showFriendship();
+      },
     };
   }
 
