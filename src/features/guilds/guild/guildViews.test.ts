@@ -15,6 +15,7 @@ import { comeBack } from '#tests/driver/enter';
 import { driver } from '#tests/driver/headless';
 import { play, reads } from '#tests/driver/play';
 import type { GuildBuildDialogUI } from '#ui/guild/GuildBuildDialog';
+import type { GuildChairmanTransferListDialogUI } from '#ui/guild/GuildChairmanTransferListDialog';
 import type { GuildConstructHistoryDialogUI } from '#ui/guild/GuildConstructHistoryDialog';
 import type { GuildDetailedInfoDialogUI } from '#ui/guild/GuildDetailedInfoDialog';
 import type { GuildDungeonViewUI } from '#ui/guild/GuildDungeonView';
@@ -263,6 +264,27 @@ it('shows what other officers change while she looks: signs, members, and whom s
   await driver.tap(`listMember/${row}/btnFirst`);
   await driver.sees('GuildAppointDialog');
   quit(guild, newcomer);
+  await driver.sees('GuildHallDialog');
+  await close();
+});
+
+it('takes back what she was asked, and what she can’t change any more, when her job changes', async () => {
+  const guild = guildOf(player)!;
+  const deputy = staff(MEMBER)[1]!;
+  await driver.until(() => GuildProxy.re.powerType === MEMBER);
+  await driver.open('GuildHallDialog');
+  await driver.tap('btnExitGuild');
+  await driver.sees('CommonTimerAlertDialog');
+  // Now the same answer would end the guild.
+  appoint(guild, player, PRESIDENT);
+  await driver.sees('GuildHallDialog');
+  await driver.tap('btnChangeChairman');
+  await driver.sees('GuildChairmanTransferListDialog');
+  const { list } = viewOf<GuildChairmanTransferListDialogUI>('GuildChairmanTransferListDialog');
+  await driver.until(() => list.length === 1);
+  quit(guild, deputy);
+  await driver.until(() => list.length === 0);
+  appoint(guild, player, MEMBER);
   await driver.sees('GuildHallDialog');
   await close();
 });

@@ -22,6 +22,7 @@ import { CmdMemberType } from '#protocol/net';
 import { guildCtrlFn, guildSkillCtrl, guildWorkCtrl } from './badges';
 import { GuildHelper } from './GuildHelper';
 import { GuildProxy } from './GuildProxy';
+import { isOfficer } from './GuildRules';
 
 const isMember = (): boolean => GlobalData.player.guildId > 0;
 
@@ -35,16 +36,23 @@ const applyTo: ChatLink = (data) => {
   else void GuildProxy.re.sendGuildApplyReqMsg(guildId);
 };
 
-/** Only members see them. */
-const INSIDE = [
-  'GuildMainView',
-  'GuildHallDialog',
+/** Only officers see them. */
+const FOR_OFFICERS = [
   'GuildBadgeDialog',
   'GuildChangeNameDialog',
   'GuildChangeDeclarationDialog',
   'GuildChangeAnnouncementDialog',
   'GuildAppointDialog',
   'GuildChairmanTransferListDialog',
+] as const;
+
+/** Only members see them. */
+const INSIDE = [
+  // Asks whether she leaves, or hands the guild over.
+  'CommonTimerAlertDialog',
+  'GuildMainView',
+  'GuildHallDialog',
+  ...FOR_OFFICERS,
   'GuildBuildDialog',
   'GuildConstructHistoryDialog',
   'GuildTechnologyDialog',
@@ -89,8 +97,14 @@ export const guildFeature: Feature = {
     [CmdCode.GuildNominate]: ({ type }) =>
       UIHelper.showTips(type === CmdMemberType.PRESIDENT ? Language.p471 : Language.p470),
     [CmdCode.GuildMemberTypeBc]({ targetId, type }) {
+      if (targetId !== GlobalData.player.playerId) return;
       // Of those who have just joined the guild is not known yet.
-      if (targetId !== GlobalData.player.playerId || isMember()) return;
+      if (isMember()) {
+        // Whoever leads the guild ends it where others only leave: she was asked something else.
+        ViewMgr.it.popByName('CommonTimerAlertDialog');
+        if (!isOfficer(type)) closeViews(...FOR_OFFICERS)();
+        return;
+      }
       // An officer may let her in at any time, also while she fights.
       whenCalm(
         () => !IdentityProxy.re.checkWaitingShow(),

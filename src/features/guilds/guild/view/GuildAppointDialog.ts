@@ -22,13 +22,15 @@ export class GuildAppointDialog extends view(GuildAppointDialogUI, eOpenRefId.gu
     return {
       [CmdCode.GuildNominate]: () => this.destroy(),
       // Another officer was quicker, or she left.
-      [CmdCode.GuildMemberTypeBc]: ({ targetId }) => this.closeFor(targetId),
-      [CmdCode.GuildExitBc]: ({ playerId }) => this.closeFor(playerId),
+      [CmdCode.GuildMemberTypeBc]: ({ targetId }) => this.follow(targetId),
+      [CmdCode.GuildExitBc]: ({ playerId }) => this.follow(playerId),
     };
   }
 
-  private closeFor(playerId: number): void {
+  /** Somebody else may have taken a place, or left one. */
+  private follow(playerId: number): void {
     if (playerId === this.args[0].getPlayerId()) this.destroy();
+    else this.updateUI();
   }
 
   protected override updateUI(): void {
