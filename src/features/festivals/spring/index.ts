@@ -19,5 +19,10 @@ export const springFeature: Feature = {
     [CmdCode.SpringFestivalScrollsItemGive]: () => UIHelper.showTips(Language.w252),
     [CmdCode.SpringFestivalScrollsItemAsk]: () => UIHelper.showTips(Language.w255),
   },
+  refused: {
+    // A friend has parted with her.
+    [CmdCode.SpringFestivalScrollsItemAsk]: () => SpringProxy.re.records.ask(),
+    [CmdCode.SpringFestivalScrollsItemGive]: () => SpringProxy.re.records.ask(),
+  },
   plug: () => clock.loop(3 * Second, SpringUtils, SpringUtils.showSpringDialog),
 };

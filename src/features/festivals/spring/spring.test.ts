@@ -4,6 +4,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
 import type { Label } from '#engine/ui/Label';
+import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { ViewName } from '#framework/view/Views';
 import { driver } from '#tests/driver/headless';
@@ -12,7 +13,7 @@ import type { RedPackMainUI } from '#ui/spring/RedPackMain';
 import type { RedPackRainDialogUI } from '#ui/spring/RedPackRainDialog';
 import type { ScrollsViewUI } from '#ui/spring/ScrollsView';
 import { DAY, MINUTE, SECOND } from '#world/Clock';
-import { befriend } from '#world/kit/friends';
+import { befriend, part } from '#world/kit/friends';
 import { grant, owned } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import { beginAt, beginAtNoon } from '#world/testing/past';
@@ -136,6 +137,19 @@ it('brings a word that she asked for, and marks a wish that she fulfilled', asyn
   expect([owned(player, wish!.itemId), record().myGiveList.length]).toEqual([words - 1, 1]);
 });
 
+it('lists a friend no more who has parted, once a word for her is refused', async () => {
+  const friend = neighboursOf(player)[0]!;
+  await driver.closeView('ScrollsExchangeDialog');
+  grant(player, [{ id: SPRING, count: 2 }]);
+  await driver.open('ScrollsWordDialog', [SPRING, true]);
+  part(friend, player);
+  await driver.tap('list/0/btnFirst');
+  await driver.tap('CommonAlertDialog/btnConfirm');
+  await driver.until(() => record().friendInfos.size === 0);
+  await driver.closeView('ScrollsWordDialog');
+  befriend(player, friend);
+});
+
 it('has room for a sixth scroll, for every word of a long one, and for more rewards than fit', async () => {
   const { config, scrolls } = record();
   const needItem = [0, 1, 2, 3, 4].map((word) => `1_${SPRING + word}_1`).join();
@@ -185,4 +199,12 @@ it('shows what a scroll brings until its words are there, then gives it', async 
   // What is new to wear is shown on her.
   await driver.sees('DressDetailView');
   expect([owned(player, 501153), record().scrollsRewardIds]).toEqual([1, [scrolls[0]!.refId]]);
+});
+
+it('trades words no more once they are gathered', async () => {
+  await driver.open('ScrollsExchangeDialog');
+  world.clock.leap(11 * DAY);
+  await askServerTime();
+  await driver.until(() => !driver.views().includes('ScrollsExchangeDialog'));
+  expect(record().activity.isOver).toBe(true);
 });

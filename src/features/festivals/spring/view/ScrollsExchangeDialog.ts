@@ -12,6 +12,7 @@ import { Seen } from '../badges';
 import { badgeOf, scrollsIn } from '../festival';
 import { type Spring, SpringProxy } from '../SpringProxy';
 import { canGive } from '../SpringRules';
+import { whenGathered } from './scrollTimes';
 import { tradeRows } from './tradeRows';
 
 /** Friends give each other the words that they lack. */
@@ -29,6 +30,7 @@ export class ScrollsExchangeDialog extends view(ScrollsExchangeDialogUI, 0, Reco
       { label: Language.w238, box: boxAsk },
       { label: Language.w239, box: listRecord },
     ];
+    whenGathered(this.ui, record, () => this.destroy());
     CommonProxy.re.markDay(Seen.exchange);
     this.records.keep(record.activity.activityId, { isNewWord: false });
     bindTabs(tab, tabs, {

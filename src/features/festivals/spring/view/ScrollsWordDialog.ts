@@ -14,6 +14,7 @@ import { askWhether } from '#kit/view/ask';
 import { ask } from '#kit/view/tap';
 import { ScrollsWordDialogUI } from '#ui/spring/ScrollsWordDialog';
 import { type Spring, SpringProxy } from '../SpringProxy';
+import { whenGathered } from './scrollTimes';
 import { giveWord } from './tradeRows';
 
 /** Whom she gives a word, or asks for one. */
@@ -37,6 +38,7 @@ export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, RecordPage)<
       else void ask(btnAsk, () => SpringProxy.re.sendSpringFestivalScrollsItemAsk(activityId, itemId));
     };
     void SpringProxy.re.sendSpringFestivalScrollsItemFriendInfo(activityId);
+    whenGathered(this.ui, record, () => this.destroy());
     // Whoever was asked can be asked again after a while.
     if (!gives) clock.real.loop(Second, this, this.updateUI);
   }

@@ -163,8 +163,10 @@ export const handlers: Handlers = {
   }),
   [CmdCode.SpringFestivalScrollsItemRecord]: spring.always((player, _, { words }) => {
     const gifts = words.gifts.map((gift) => giftVO(player.world, gift));
+    // Nobody can fulfil the wish of who has parted with her.
+    const isOpen = ({ askId, isGive }: Wish): boolean => isGive || areFriends(player, anyone(player.world, askId));
     return {
-      askList: words.wishes.map((one) => wishVO(player.world, one)),
+      askList: words.wishes.filter(isOpen).map((one) => wishVO(player.world, one)),
       friendGiveList: gifts.filter(({ fromId }) => fromId !== player.id),
       myGiveList: gifts.filter(({ fromId }) => fromId === player.id),
     };
