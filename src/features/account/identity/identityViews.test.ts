@@ -7,15 +7,17 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
 import { CmdTaskType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
 import { grant } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
+import { Client } from '#world/testing/Client';
 
 const WITH_BACKDROP = 506146;
 
-const { player } = await play();
+const { player, world } = await play();
 
 it('shows her before what belongs to her clothes', async () => {
   await driver.open('IdentityInfoView');
@@ -31,6 +33,17 @@ it('counts renown that comes while she looks at her card', async () => {
   grant(player, [{ id: eCURRENCY_INITIAL_TYPE.RENOWN, count: 7 }]);
   await reads('lbProgress', '7/100');
   await driver.closeView('IdentityInfoView');
+});
+
+it('lists also who plays a joke on her while she looks through the list', async () => {
+  const joker = await Client.login(world, 'b');
+  const { nickname } = (await joker.register()).player!;
+  await driver.open('IdentityInteractInfoDialog');
+  await driver.settle();
+  await joker.send(CmdCode.PrankOther, { targetId: player.id, prankOptId: 11 });
+  await driver.settle();
+  expect(await driver.text('IdentityInteractInfoDialog/listInfo')).toContain(nickname);
+  await driver.closeView('IdentityInteractInfoDialog');
 });
 
 it('congratulates on the new grade beside the old one, though her record changes before the answer', async () => {

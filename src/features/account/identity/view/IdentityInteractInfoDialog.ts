@@ -1,3 +1,4 @@
+import { GlobalData } from '#data/player/GlobalData';
 import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -16,6 +17,11 @@ export class IdentityInteractInfoDialog extends view(IdentityInteractInfoDialogU
       [CmdCode.PrankQuery]: ({ history }) => {
         this.ui.listInfo.array = history;
       },
+      // Somebody comes while she looks.
+      [CmdCode.PlayerPrankBc]: ({ prank }) => {
+        if (prank?.targetId === GlobalData.player.playerId) void this.query();
+      },
+      [CmdCode.BuildingFlowerSendBc]: () => void this.query(),
     };
   }
 
@@ -25,8 +31,12 @@ export class IdentityInteractInfoDialog extends view(IdentityInteractInfoDialogU
     tab.selectHandler = (index: number) => {
       listInfo.array = [];
       boxNone.visible = false;
-      void ask(tab.items[index]!, () => IdentityProxy.re.sendPrankQuery(TYPES[index]!));
+      void ask(tab.items[index]!, () => this.query());
     };
     tab.selectedIndex = 0;
+  }
+
+  private query(): Promise<unknown> {
+    return IdentityProxy.re.sendPrankQuery(TYPES[this.ui.tab.selectedIndex]!);
   }
 }
