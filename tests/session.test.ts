@@ -6,6 +6,8 @@ import { clock } from '#engine/Clock';
 import { stage } from '#engine/Stage';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { EventCenter } from '#framework/facade/EventCenter';
+import { gameHooks } from '#framework/hooks';
+import { NetRefusal } from '#framework/net/NetRefusal';
 import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { platformHooks } from '#platform/hooks';
@@ -14,8 +16,9 @@ import { AccountManager } from '#platform/login/AccountManager';
 import { talk } from '#platform/login/talk';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
+import { Client } from '#world/testing/Client';
 import { startWorld, type World } from '#world/world';
-import { enter, logIn, password } from './driver/enter';
+import { comeBack, enter, logIn, password } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';
 
@@ -134,6 +137,26 @@ it('fifty dialogs leave nothing behind', async () => {
   const before = left();
   for (let i = 0; i < 50; i++) await open();
   expect(left()).toEqual(before);
+});
+
+it.each([
+  ['at once', () => {}],
+  ['when its broken line is back', () => [...world.online()][0]!.connection!.close()],
+])('tells the older of two devices %s why it ends there, above all that still opens', async (_, before) => {
+  vi.spyOn(world.accounts, 'passwordFits').mockResolvedValue(true);
+  const reconnect = vi.spyOn(gameHooks, 'reconnectPlayer').mockRejectedValue(new NetRefusal());
+  const tips = vi.spyOn(gameHooks, 'showTips');
+  before();
+  const { socket } = await Client.login(world, 'bela', { isNew: false });
+  reconnect.mockRestore();
+  await driver.sees('SessionEndDialog');
+  UIHelper.showCommonTipsView('这一仗打完了');
+  expect(await driver.text('SessionEndDialog/htmlContent')).toBe('您的账号在别处登录了');
+  expect(tips).not.toHaveBeenCalled();
+  await driver.tap('SessionEndDialog/btnConfirm');
+  expect(socket.readyState).toBe(socket.OPEN);
+  await comeBack(driver, 'bela');
+  await inCity();
 });
 
 it('leads to the login also who answers the end of her session with the back key', async () => {

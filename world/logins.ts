@@ -39,9 +39,10 @@ export const logins: { readonly [C in ReqCode]?: (connection: Connection, reques
     // Her session proves that she is still the same, however long she left the game open.
     const { account } = checked(connection.world, clientVO, true);
     const player = connection.world.players.get(playerId);
-    if (!player?.visit || player.record.account !== account || player.visit.id !== sessionId) {
+    if (!player?.visit || player.record.account !== account) {
       throw new Refusal('登录已经失效，请重新登录', RESULT.notLoggedIn);
     }
+    if (player.visit.id !== sessionId) throw new Refusal('您的账号在别处登录了', RESULT.notLoggedIn);
     if (!player.isOnline) catchUp(player);
     connection.resume(player);
     return {};

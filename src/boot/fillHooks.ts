@@ -35,9 +35,9 @@ export function fillHooks(): void {
       AutoAssetMgr.it.clearSpare();
       globalThis.WxSDK?.collectGarbage();
     },
-    clearSession() {
+    clearSession(reason) {
       LoginGameProxy.re.forgetSession();
-      GameMgr.it.onLogout();
+      GameMgr.it.onLogout(reason || undefined);
     },
   } satisfies Partial<typeof gameHooks>);
 

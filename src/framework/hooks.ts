@@ -38,6 +38,6 @@ export const gameHooks = {
   canReconnect: (): boolean => false,
   /** Asks the server for the player's place back. */
   reconnectPlayer: (): Promise<unknown> => Promise.resolve(),
-  /** The place is lost: forgets the session and leads back to the login. */
-  clearSession(): void {},
+  /** The place is lost: forgets the session and leads back to the login. The server may have said why. */
+  clearSession(_reason?: string): void {},
 };

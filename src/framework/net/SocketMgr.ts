@@ -262,7 +262,7 @@ export class SocketMgr {
     } catch (reason) {
       if (!(reason instanceof NetRefusal)) throw reason;
       // When the line broke again or says nothing, the next attempt follows.
-      if (reason.result !== 0) this.giveUp();
+      if (reason.result !== 0) this.giveUp(reason.text);
       else if (this.socket === socket) this.loseLine();
       return;
     }
@@ -274,10 +274,10 @@ export class SocketMgr {
     AppFacade.it.sendNotification(NotifyName.SOCKET_RECONNECT_SUC);
   }
 
-  private giveUp(): void {
+  private giveUp(reason?: string): void {
     this.disconnect();
     AppFacade.it.sendNotification(NotifyName.SOCKET_RECONNECT_FAIL);
-    gameHooks.clearSession();
+    gameHooks.clearSession(reason);
   }
 
   private receive(data: ArrayBuffer): void {
@@ -316,7 +316,8 @@ export class SocketMgr {
       const { result, text } = readable(() => this.codec.decodeRefusal(body)) ?? new NetRefusal();
       // Its caller still hears of the refusal last, but also when a view fails over the notification.
       reject(new NetRefusal(result, text));
-      if (result === 0) return;
+      // What ends the session is told with its end.
+      if (result === 0 || code === CmdCode.PlayerReconnect) return;
       AppFacade.it.sendNotification(VZNotifyName.NetError, result, text);
       AppFacade.it.refused.tell(String(code), asked);
       return;

@@ -26,6 +26,7 @@ import { ExitProcedure } from './ExitProcedure';
 import { GameProcedure } from './GameProcedure';
 import { inTime } from './inTime';
 import { LoadManager } from './LoadManager';
+import { SessionEndDialog } from './SessionEndDialog';
 import { sendAll } from './sendAll';
 
 /** Views of the login road that may still stand when the game opens. */
@@ -126,7 +127,15 @@ export class GameMgr {
 
   /** The session is lost; the player reads why. */
   onLogout(text = Language.b1): void {
-    talk.ask({ content: text, confirm: () => this.exitGame() });
+    const leave = (): void => this.exitGame();
+    ViewMgr.it.push(SessionEndDialog, {
+      content: text,
+      confirm: leave,
+      cancel: leave,
+      isSingleBtn: true,
+      hideCloseBtn: true,
+      isCloseOnSide: false,
+    });
   }
 
   /** `ignoreLogin` keeps the account that is logged in. */
