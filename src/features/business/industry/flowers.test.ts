@@ -6,10 +6,12 @@ import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import { totalIncome } from '#features/business/building/world/buildings';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
+import { sleep } from '#tests/driver/sleep';
 import { DAY } from '#world/Clock';
 import { flowerEffectIn } from '#world/kit/flowers';
 import { anyone } from '#world/kit/people';
@@ -73,6 +75,13 @@ it('she gives one back, once a day, and sees it in the shop of her friend', asyn
   await driver.until(() => vases('IndustryViewOthers') === 1);
   expect(flowerEffectIn(anyone(world, playerId), shop)).toBe(300);
   await expect(IndustryProxy.re.sendBuildingFlowerSend(playerId, shop, 200127)).rejects.toBeDefined();
+  // At midnight she can give again, also while she is still there.
+  const button = (): Promise<string> => driver.text('btnGive');
+  expect(await button()).toBe(Language.givenToday);
+  await sleep(world);
+  expect(await button()).toBe(Language.giveFlower);
+  await driver.closeView('IndustryViewOthers');
+  await driver.closeView('IndustryGiveFlower');
 });
 
 it('greets all at once who came while time leapt, and nobody while the guide shows her around', async () => {

@@ -14,7 +14,8 @@ import { IndustryGiveFlowerUI } from '#ui/industry/IndustryGiveFlower';
 /** Who sent flowers, and what they do for a shop. */
 export class IndustryGiveFlower extends view(IndustryGiveFlowerUI)<readonly [building: number]> {
   protected override listens(): Listens {
-    return on([CmdCode.BuildingFlowerSend, CmdCode.BuildingFlowerSendBc, NotifyName.IndustryFlowerEnd], this.updateUI);
+    const { BuildingFlowerSend, BuildingFlowerSendBc, HourRefreshBc } = CmdCode;
+    return on([BuildingFlowerSend, BuildingFlowerSendBc, HourRefreshBc, NotifyName.IndustryFlowerEnd], this.updateUI);
   }
 
   protected override updateUI(): void {

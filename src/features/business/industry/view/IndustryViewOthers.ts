@@ -41,7 +41,8 @@ export class IndustryViewOthers extends view(IndustryViewOthersUI)<Args> {
   protected override listens(): Listens {
     return {
       [CmdCode.BuildingFlowerSend]: ({ record }) => record && this.onGiven(record),
-      ...on([CmdCode.ItemBc], this.showFlowers),
+      // On a new day she can give again.
+      ...on([CmdCode.ItemBc, CmdCode.HourRefreshBc], this.showFlowers),
     };
   }
 

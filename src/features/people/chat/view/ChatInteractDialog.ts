@@ -24,6 +24,8 @@ export class ChatInteractDialog extends view(ChatInteractDialogUI)<Victim> {
         if (prank?.targetId === GlobalData.player.playerId) this.ui.list.refresh();
       },
       [CmdCode.BuildingFlowerSend]: this.countFlowers,
+      // A new day, with all that can be done in one.
+      [CmdCode.HourRefreshBc]: this.updateUI,
       [CmdCode.SpokesmanInfo]: this.showNear,
     };
   }
