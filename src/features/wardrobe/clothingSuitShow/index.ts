@@ -17,4 +17,9 @@ export const clothingSuitShowFeature: Feature = {
     },
   },
   after: { [CmdCode.ClothingSuitShowGainReward]: showAnswerReward },
+  refused: {
+    // The other one has it no more, or has borrowed enough by now.
+    [CmdCode.ClothingSuitShowAskForHelp]: () => ClothingSuitShowProxy.re.sendCmdClothingSuitShowHelpInfoReqMsg(),
+    [CmdCode.ClothingSuitShowHelpOperate]: () => ClothingSuitShowProxy.re.sendCmdClothingSuitShowHelpInfoReqMsg(),
+  },
 };

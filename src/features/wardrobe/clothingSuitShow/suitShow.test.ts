@@ -6,6 +6,7 @@ import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
 import { CmdFashionShowInfoRspMsg } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
@@ -15,6 +16,7 @@ import type { ClothingSuitShowThemeFreeDialogUI } from '#ui/clothingSuitShow/Clo
 import type { ClothingSuitShowViewUI } from '#ui/clothingSuitShow/ClothingSuitShowView';
 import { HOUR, MINUTE } from '#world/Clock';
 import { suits } from '#world/kit/clothes';
+import { Client } from '#world/testing/Client';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { fashionShowCtrl } from './badges';
 import { ClothingSuitShowProxy } from './ClothingSuitShowProxy';
@@ -25,7 +27,8 @@ import type { SuitRow } from './view/item/ClothingSuitShowThemeItem';
 
 const DAY = 24 * HOUR;
 const GIRLS = 1;
-const WARDROBE = [106, 111, 103];
+const ROSE = 111;
+const WARDROBE = [106, ROSE, 103];
 
 const { world, player } = await play((made) => {
   beginAtNoon(made);
@@ -130,6 +133,28 @@ it('lights a badge when somebody wants a suit of hers, until she has looked', as
   await driver.closeView('ClothingSuitShowHelpDialog');
   await driver.settle();
   expect(isLit(borrow)).toBe(false);
+});
+
+it('lists nobody any more who has borrowed enough meanwhile, once she would lend her something', async () => {
+  const other = await Client.login(world, 'b');
+  await other.register();
+  const borrow = (targetId: number, suitRefId: number) =>
+    other.send(CmdCode.ClothingSuitShowAskForHelp, { targetId, suitRefId });
+  await driver.tap('boxAssist');
+  await driver.tap('ClothingSuitShowHelpDialog/tab/1');
+  const { listItem } = ViewMgr.it.getMediator('ClothingSuitShowHelpDialog')!.ui;
+  await driver.settle();
+  const before = listItem.length;
+  await borrow(player.id, ROSE);
+  await driver.until(() => listItem.length === before + 1);
+  const { chooseInfo } = await other.send(CmdCode.ClothingSuitShowHelpInfo, {});
+  for (const { targetId, suitRefId } of chooseInfo.filter((one) => one.targetId !== player.id).slice(0, 2))
+    await borrow(targetId, suitRefId);
+  world.clock.advance(MINUTE);
+  await driver.tap(`listItem/${before}/btnAgree`);
+  await driver.until(() => listItem.length === before);
+  await driver.closeView('ClothingSuitShowHelpDialog');
+  other.socket.close();
 });
 
 it('earns until the purse is full, and tells a rate only of the theme that runs', async () => {

@@ -193,9 +193,10 @@ const askedBy = (player: Player) =>
   wishesOf(player)
     .filter(({ from }) => from === player.id)
     .map((wish) => wishVO(player, wish));
+/** Whoever has borrowed enough from others asks no more. */
 const askedOf = (player: Player) =>
   wishesOf(player)
-    .filter(({ to }) => to === player.id)
+    .filter(({ from, to, isAgreed }) => to === player.id && (isAgreed || hasRoom(anyone(player.world, from))))
     .map((wish) => wishVO(player, wish));
 const tellWishes = (player: Player): void =>
   player.tell(CmdCode.ClothingSuitShowHelpChangeBc, { ask: askedBy(player), receive: askedOf(player) });
