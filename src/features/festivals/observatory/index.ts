@@ -42,6 +42,11 @@ export const observatoryFeature: Feature = {
     }),
     [CmdCode.ObservatoryAstrology]: giveLateBlessing,
   },
+  refused: {
+    // Others took the last one.
+    [CmdCode.ObservatoryFeastGetGift]: ({ activityId }) =>
+      ObservatoryProxy.re.sendObservatoryFeastList(activityId ?? ''),
+  },
   plug() {
     for (const fnId of OBSERVATORIES) activitiesOf.set(fnId, () => [idOf(fnId) ?? []].flat());
     MainCityIconCustomChecker.add(

@@ -225,16 +225,26 @@ it('offers a feast with the last piece of the suit, and opens it once she is dre
   await driver.closeView('ObservatoryFeast');
 });
 
-it('lists feasts first that she can still go to', () => {
+it('lists feasts first that she can still go to, and lets her take nothing at others', async () => {
   for (const [playerId, ago] of [
     [1, HOUR],
     [2, 0],
   ] as const)
-    record().setFeast(new CmdObservatoryFeastInfo({ playerId, openTime: TimerUtils.serverTime - ago }));
+    record().setFeast(
+      new CmdObservatoryFeastInfo({ playerId, openTime: TimerUtils.serverTime - ago, canReward: true }),
+    );
   const hosts = record()
     .getFeastVOs()
     .map((feast) => feast.playerId);
   expect(hosts.indexOf(2)).toBeLessThan(hosts.indexOf(1));
+  for (const [host, isOver] of [
+    [1, true],
+    [2, false],
+  ] as const) {
+    await driver.open('ObservatoryFeast', record().getFeastVO(host));
+    expect(ViewMgr.it.getMediator('ObservatoryFeast')!.ui.btnReward.disabled).toBe(isOver);
+    await driver.closeView('ObservatoryFeast');
+  }
 });
 
 it('keeps two that stand open apart: counts, badges and colours', async () => {

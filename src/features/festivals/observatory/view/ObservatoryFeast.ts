@@ -28,11 +28,7 @@ export class ObservatoryFeast extends view(ObservatoryFeastUI, 0, ObservatoryPag
     void boxFemale.wear(clothingRefIds);
     this.setFemaleBg(clothingRefIds);
     const { re } = ObservatoryProxy;
-    btnReward.clickHandler = async () => {
-      const gift = await ask(btnReward, () => re.sendObservatoryFeastGetGift(activityId, playerId));
-      // Others took the last one.
-      if (!gift) void re.sendObservatoryFeastList(activityId);
-    };
+    btnReward.clickHandler = () => ask(btnReward, () => re.sendObservatoryFeastGetGift(activityId, playerId));
     btnInvite.clickHandler = () => ask(btnInvite, () => this.invite(activityId));
     // Only the host is told who comes.
     void re.sendObservatoryFeastList(activityId);
@@ -53,7 +49,7 @@ export class ObservatoryFeast extends view(ObservatoryFeastUI, 0, ObservatoryPag
     ui.lblGift.text = `${feast.getSurplusGift()}`;
     ui.lblGuest.text = `${feast.giftCount}`;
     ui.btnReward.visible = !canReward || record.feastGiftCount < giftGetCount;
-    ui.btnReward.disabled = !canReward;
+    ui.btnReward.disabled = !canReward || !feast.isOpening();
     ui.imgReward.visible = !canReward;
     this.showTime();
     this.showInvitation();

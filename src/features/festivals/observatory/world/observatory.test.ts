@@ -114,6 +114,7 @@ it('gives each guest one gift of a feast, and three of all', async () => {
   await invite();
   await expect(invite()).rejects.toBeDefined();
   game.clock.leap(31 * MINUTE);
+  await expect(invite()).rejects.toBeDefined();
   expect((await list()).map(({ playerId }) => playerId)).not.toContain(game.player.id);
   for (let gifts = 1; gifts < 3; game.clock.skip(HOUR)) {
     const open = (await list()).find(({ canReward }) => canReward);

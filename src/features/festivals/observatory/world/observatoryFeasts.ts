@@ -22,6 +22,7 @@ const GIFT = '1_200067_10,1_200011_1';
 /** Neighbours drop in by themselves, and at once when they are invited. */
 const [DROP_IN, INVITED] = [3 * MINUTE, 3];
 const suits = tableOf(clothingSuitRef);
+const OVER = '宴席已经散了';
 
 interface Feast {
   readonly openTime: number;
@@ -112,6 +113,7 @@ export const handlers: Handlers = {
     const feast = feastsOf(run)[player.id];
     const now = player.world.clock.now();
     if (!feast) throw new Refusal('还没有设宴');
+    if (!isOn(run, feast)) throw new Refusal(OVER);
     if (now < feast.lastInvited + configIn(run.rows).inviteCd * MINUTE) throw new Refusal('刚刚才邀请过大家');
     Object.assign(feast, { lastInvited: now, invitations: feast.invitations + 1 });
     tellHost(run);
@@ -121,7 +123,8 @@ export const handlers: Handlers = {
   }),
   [CmdCode.ObservatoryFeastGetGift]: observatory.play((player, { activityId, targetPlayerId: host }, run) => {
     const feast = feastsOf(run)[host];
-    if (!feast || !hasGift(run, feast)) throw new Refusal('这场宴席没有礼物可拿了');
+    if (!feast || !isOn(run, feast)) throw new Refusal(OVER);
+    if (!hasGift(run, feast)) throw new Refusal('这场宴席没有礼物可拿了');
     if (run.feast.gifts >= configIn(run.rows).giftGetCount) throw new Refusal('宴席的礼物已经拿够了');
     feast.guests.push(player.id);
     run.feast.gifts++;
