@@ -44,7 +44,8 @@ export class FashionCompetitionProxy extends StateProxy<State> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.FashionCompetitionFriendLikeBc, this);
+    // It counts for her entry.
+    hear(CmdCode.FashionCompetitionFriendLikeBc, this, () => void this.sendCmdFashionCompetitionInfoReqMsg());
   }
 
   /** At midnight a new round may have begun. */

@@ -9,13 +9,15 @@ import { Language } from '#framework/Language';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import { DAY, HOUR, MONDAY } from '#world/Clock';
 import { pieces, suits } from '#world/kit/clothes';
 import { befriend, part } from '#world/kit/friends';
 import { grant, owned } from '#world/kit/goods';
-import { neighboursOf } from '#world/kit/people';
+import { anyone, neighboursOf } from '#world/kit/people';
+import { Client } from '#world/testing/Client';
 import { beginAt } from '#world/testing/past';
 import { fashionCompetitionCtrl } from './badges';
 import { entryValue, likesOpenAt } from './CompetitionRules';
@@ -164,6 +166,17 @@ it('likes each friend once a day, keeps her chosen, and counts it for the reward
   await driver.tap('btnLike');
   await driver.until(() => listRank.array.every(({ playerId }) => playerId !== gone!.id));
   await driver.closeView('FashionCompetitionRankView');
+});
+
+it('counts the like of a friend while she looks', async () => {
+  const other = await Client.login(world, 'b');
+  const friend = anyone(world, (await other.register()).player!.playerId);
+  befriend(player, friend);
+  const score = () => Number(re.getFcInfo()!.baseInfo!.score);
+  const before = score();
+  await other.send(CmdCode.FashionCompetitionLike, { type: LikeType.friend, targetId: player.id });
+  await driver.until(() => score() > before);
+  other.socket.close();
 });
 
 it.each([
