@@ -106,6 +106,8 @@ it('leads a member through the week, from enrolling to fireworks', async () => {
   await driver.tap('btnSetTime');
   await driver.closeView('ManorGuildFeastView');
 
+  // The usual hour comes before she has chosen one.
+  await driver.open('GuildFeastSetTime');
   await later(DAY + 18 * HOUR + MINUTE);
   // Operators may serve more dishes than there are tables.
   const dishes = GuildFeastRefMgr.it.getTaskRefs();

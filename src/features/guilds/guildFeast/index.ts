@@ -3,6 +3,7 @@ import { GuildHelper } from '#features/guilds/guild/GuildHelper';
 import { chatLinks, forMembers } from '#features/people/chat/links';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
@@ -34,7 +35,8 @@ export const guildFeastFeature: Feature = {
     [CmdCode.GuildFeastBaseReward]: showAnswerReward,
     // The sky must stay free.
     [CmdCode.GuildFeastFirework]: tellAnswerReward,
-    [CmdCode.GuildFeastSetOpenTime]: () => ViewMgr.it.popByName('GuildFeastSetTime'),
+    // Also when the usual hour has come before she chose one.
+    ...on([CmdCode.GuildFeastSetOpenTime, CmdCode.GuildFeastSetTimeBc], closeViews('GuildFeastSetTime')),
     [CmdCode.GuildExit]: closeViews(
       'GuildFeastFireworks',
       'GuildFeastSetTime',
