@@ -1,11 +1,14 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { chatLinks } from '#features/people/chat/links';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { CmdCode } from '#protocol/codes';
 import { CmdChatPlayer, CmdPlayerGuildPublicityType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
+import { MINUTE } from '#world/Clock';
 import { guildOf, guildsOf, join } from '#world/kit/guilds';
+import { Client } from '#world/testing/Client';
 import { beginAt } from '#world/testing/past';
 import { GuildPublicityProxy } from './GuildPublicityProxy';
 import { GuildPublicityState, publicityState } from './PublicityRules';
@@ -76,4 +79,24 @@ it('drops all with the guild, and closes', async () => {
   await GuildProxy.re.sendGuildExitReqMsg();
   await driver.settle();
   expect([re.guildPublicityState, driver.views().includes('GuildPublicityMainView')]).toEqual([NONE, false]);
+});
+
+it('leaves her with the partner who came while she was asked whether to go alone', async () => {
+  const [guild] = guildsOf(player);
+  join(guild!, player);
+  const other = await Client.login(player.world, 'b');
+  join(guild!, player.world.players.get((await other.register()).player!.playerId)!);
+  await driver.until(() => re.guildPublicityState === NO_START);
+  // She has invited others just before.
+  player.world.clock.skip(MINUTE);
+  await re.sendGuildPublicityTypeChoose(coop);
+  await driver.open('GuildPublicityMainView');
+  await driver.tap('item2/btnOK');
+  await other.send(CmdCode.GuildPublicityCoChoose, { targetId: player.id });
+  await driver.until(() => re.hasCoopPlayer());
+  const asked = vi.spyOn(re, 'sendGuildPublicityTypeChoose');
+  await driver.tap('btnConfirm');
+  await driver.sees('GuildPublicityMainView');
+  expect([asked.mock.calls, re.guildPublicityState]).toEqual([[], DOING]);
+  other.socket.close();
 });

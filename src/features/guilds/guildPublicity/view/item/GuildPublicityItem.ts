@@ -33,15 +33,19 @@ export class GuildPublicityItem extends GuildPublicityItemUI {
   }
 
   private goAlone(): void {
-    const { re } = GuildPublicityProxy;
     const { btnOK } = this;
-    const go = () => void ask(btnOK, () => re.sendGuildPublicityTypeChoose(single));
-    if (re.hasCoopPlayer()) UIHelper.showTips(Language.z39);
-    else open(btnOK, CommonAlertDialog, { content: Language.z36, confirm: go });
+    const go = () => void ask(btnOK, () => GuildPublicityProxy.re.sendGuildPublicityTypeChoose(single));
+    // Somebody may join her before she has decided.
+    unlessPaired(() => open(btnOK, CommonAlertDialog, { content: Language.z36, confirm: () => unlessPaired(go) }));
   }
 
   /** A pair goes as soon as there is one. */
   private goTogether(): void {
     if (!GuildPublicityProxy.re.hasCoopPlayer()) UIHelper.showTips(Language.z35);
   }
+}
+
+function unlessPaired(act: () => void): void {
+  if (GuildPublicityProxy.re.hasCoopPlayer()) UIHelper.showTips(Language.z39);
+  else act();
 }
