@@ -39,6 +39,11 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
         // Nobody waits for her any more.
         this.tick();
       },
+      [CmdCode.GuildExitBc]: ({ playerId }) => {
+        if (!this.getPlayer(playerId)) return;
+        this.state.members.drop([playerId]);
+        this.tellChange();
+      },
       // Who has just joined a guild knows nothing of its patrol yet.
       [CmdCode.GuildInfo]: () => {
         if (!this.state.isKnown) void this.sendGuildNoctivagantInfo();

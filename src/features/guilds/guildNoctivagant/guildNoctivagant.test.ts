@@ -11,6 +11,7 @@ import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import type { GuildNoctivagantMainViewUI } from '#ui/guildNoctivagant/GuildNoctivagantMainView';
 import { DAY } from '#world/Clock';
 import { guildOf, guildsOf, join, quit } from '#world/kit/guilds';
+import { anyone } from '#world/kit/people';
 import { beginAtNoon } from '#world/testing/past';
 import { GuildNoctivagantProxy, hasJoined } from './GuildNoctivagantProxy';
 import type { GuildNoctivagantPlayerItem } from './view/item/GuildNoctivagantPlayerItem';
@@ -75,6 +76,11 @@ it('begins each night with an empty street, while she looks on', async () => {
   await GuildNoctivagantProxy.re.sendGuildNoctivagantInfo();
   const walkers = GuildNoctivagantProxy.re.getPlayers().filter(hasJoined);
   expect([herself(), figures().length]).toEqual([undefined, walkers.length]);
+  // Who leaves the guild leaves its street.
+  const [gone] = walkers;
+  quit(guildOf(player)!, anyone(world, gone!.playerId));
+  await driver.until(() => figures().length === walkers.length - 1);
+  expect(figures().some(({ playerId }) => playerId === gone!.playerId)).toBe(false);
 });
 
 it('forgets the street with the guild, whose lantern no longer waits for her in the city', async () => {

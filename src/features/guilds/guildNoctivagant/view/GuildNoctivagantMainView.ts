@@ -100,6 +100,11 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
   private showMembers(): void {
     const { ui, figures } = this;
     const { re } = GuildNoctivagantProxy;
+    for (const [playerId, figure] of figures) {
+      if (re.getPlayer(playerId)) continue;
+      figure.destroy();
+      figures.delete(playerId);
+    }
     for (const member of re.getRanked()) {
       const place = placeAt(member.sort);
       const figure = figures.get(member.playerId) ?? (place && this.place(member.playerId, place));
@@ -122,7 +127,7 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
     this.ui.layer1.destroyChildren();
   }
 
-  /** Whoever came keeps her place as long as she is looked at. */
+  /** Whoever came keeps her place as long as she is looked at, and is in the guild. */
   private place(playerId: number, [x, y]: readonly [number, number]): GuildNoctivagantPlayerItem {
     const figure = this.ui.layer1.addChild(new GuildNoctivagantPlayerItem()).pos(x, y);
     this.figures.set(playerId, figure);
