@@ -67,6 +67,10 @@ export class KFChallengeGuildRankProxy extends KfContestProxy {
       [CmdCode.KfRankActivityGiftChargeBc]: ({ activityId }) => {
         if (this.records.get(activityId)) void insist(() => this.sendRankActivityGiftList(activityId));
       },
+      // Its places aren't hers any more.
+      [CmdCode.GuildExit]: () => {
+        for (const activityId of this.records.ids) void this.askAbout(activityId);
+      },
       // Who has just joined a guild knows nothing of its contests yet.
       [CmdCode.GuildInfo]: () => {
         if (this.records.all.some(({ guildId }) => guildId !== GlobalData.player.guildId)) this.askAll();

@@ -47,6 +47,10 @@ export class DyRankActivityProxy extends BaseProxy {
         if (types.includes(RankActivity)) void this.sendDynamicRankActivityInfo();
       },
       [CmdCode.DynamicRankActivityBc]: ({ activityId }) => this.askBoard(activityId),
+      // Its places aren't hers any more.
+      [CmdCode.GuildExit]: () => {
+        for (const { activityId, isGuild } of this.records.all) if (isGuild) void this.askBoard(activityId);
+      },
     });
   }
 
