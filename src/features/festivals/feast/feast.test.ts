@@ -260,6 +260,11 @@ it('avenges a plunder once', async () => {
   await driver.until(() => ['FeastWinPlunder', 'FightLoseView'].includes(top() ?? ''));
   await driver.closeView(top()!);
   await driver.until(() => !isLit('boss.revenge'));
+  // Once others have taken all that may be taken, there is nothing to decide any more.
+  await driver.open('PlunderDialog', [robber, '']);
+  sitting.looted[robber.playerId] = 5;
+  await re.sendReceptionBossInfo(4);
+  await driver.sees('FeastMain');
   await driver.tap('btnRevenge');
   await driver.settle();
   expect(await driver.text('RevengeDialog/list')).toContain('讨回公道');

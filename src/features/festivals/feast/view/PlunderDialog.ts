@@ -4,6 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { isGranted } from '#framework/net/sendOnce';
 import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -38,10 +39,19 @@ export class PlunderDialog extends view(PlunderDialogUI, eOpenRefId.Feast, Feast
       buyNext(cheer, this.nextCheer, Language.w143, re.sendReceptionStrengtheningBuyCount);
   }
 
-  /** Others claim what she did, too. */
-  private get target(): CmdReceptionBossScoreInfo {
-    const [known] = this.args;
-    return FeastProxy.re.getBoss()?.scores.find(({ playerId }) => playerId === known.playerId) ?? known;
+  /** As others have left her by now. */
+  private get listed(): CmdReceptionBossScoreInfo | undefined {
+    const [{ playerId }] = this.args;
+    return FeastProxy.re.getBoss()?.scores.find((one) => one.playerId === playerId);
+  }
+
+  /** Why nothing can be claimed here any more. */
+  private get end(): string {
+    const { re } = FeastProxy;
+    const { listed } = this;
+    if (longToNumber(re.getBoss()?.hp) <= 0) return Language.w164;
+    if (!listed) return Language.feastNotListed;
+    return listed.lootCount >= (re.getConfigRef()?.lootCount ?? 0) ? Language.feastSpared : '';
   }
 
   private get nextCheer() {
@@ -50,9 +60,10 @@ export class PlunderDialog extends view(PlunderDialogUI, eOpenRefId.Feast, Feast
 
   protected override updateUI(): void {
     const { re } = FeastProxy;
-    // With the guest it is over.
-    if (longToNumber(re.getBoss()?.hp) <= 0) {
-      gameHooks.showTips(Language.w164);
+    const { end } = this;
+    // What she has just claimed herself closes it with the answer.
+    if (end && !isGranted(this.ui.btnPlunder)) {
+      gameHooks.showTips(end);
       this.destroy();
       return;
     }
@@ -70,7 +81,7 @@ export class PlunderDialog extends view(PlunderDialogUI, eOpenRefId.Feast, Feast
   }
 
   private showTarget(): void {
-    const { target } = this;
+    const target = this.listed ?? this.args[0];
     const { imgHead, lbGain, lbLooted, lbName, lbPower, lbScore } = this.ui;
     const { lootCount = 0, lootPercent = 0 } = FeastProxy.re.getConfigRef() ?? {};
     imgHead.skin = PathUtil.getHeadImgUrl(target.avatar);

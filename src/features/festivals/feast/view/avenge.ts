@@ -9,5 +9,5 @@ import { FeastProxy } from '../FeastProxy';
 export function avenge(control: Node, log: CmdReceptionBossScoreLog | undefined): void {
   const robber = FeastProxy.re.getBoss()?.scores.find(({ playerId }) => playerId === log?.atkId);
   if (log && robber) open(control, 'PlunderDialog', [robber, log.uuid]);
-  else gameHooks.showTips(Language.feastRobberGone);
+  else gameHooks.showTips(Language.feastNotListed);
 }
