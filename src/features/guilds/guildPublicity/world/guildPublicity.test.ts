@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdPlayerGuildPublicityType } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
 import { linesOf } from '#world/kit/chat';
-import { guildsOf, join, quit } from '#world/kit/guilds';
+import { guildOf, guildsOf, join, membersOf, quit } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { newPlayer } from '#world/testing/newPlayer';
 
@@ -27,7 +27,12 @@ it('finds her a partner in the hall, and pays pairs twice', async () => {
   join(guildsOf(game.player)[0]!, game.player);
   const her = send();
   await expect(her.go()).rejects.toBeDefined();
-  const [waiting] = await her.hall();
+  const [waiting, other] = await her.hall();
+  const guild = guildOf(game.player)!;
+  const resting = membersOf(game.world, guild).find(
+    ({ id, isNeighbour }) => isNeighbour && id !== waiting && id !== other,
+  );
+  await expect(her.pair(resting!.id)).rejects.toMatchObject({ text: '对方已经不等了' });
   const { playerInfo } = await her.pair(waiting!);
   expect([playerInfo!.type, playerInfo!.coopPlayer!.playerId]).toEqual([coop, waiting]);
   expect(await her.hall()).not.toContain(waiting);

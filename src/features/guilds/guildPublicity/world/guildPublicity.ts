@@ -191,7 +191,8 @@ export const handlers: Handlers = {
   [CmdCode.GuildPublicityCoChoose]: (player, { targetId }) => {
     const guild = checkState(player, GuildPublicityState.NO_START);
     const waiting = membersOf(player.world, guild).find(({ id }) => id === targetId && id !== player.id);
-    if (!waiting || !campaignOf(player.world, guild).hall.includes(targetId)) throw new Refusal('对方已经有同伴了');
+    if (!waiting || !campaignOf(player.world, guild).hall.includes(targetId))
+      throw new Refusal(waiting && stateOf(waiting).partner ? '对方已经有同伴了' : '对方已经不等了');
     pair(guild, player, waiting);
     return { playerInfo: playerInfo(player) };
   },
