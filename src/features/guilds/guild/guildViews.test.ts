@@ -21,7 +21,6 @@ import type { GuildDetailedInfoDialogUI } from '#ui/guild/GuildDetailedInfoDialo
 import type { GuildDungeonViewUI } from '#ui/guild/GuildDungeonView';
 import type { GuildHallDialogUI } from '#ui/guild/GuildHallDialog';
 import type { GuildInfoViewUI } from '#ui/guild/GuildInfoView';
-import type { GuildListDialogUI } from '#ui/guild/GuildListDialog';
 import type { GuildMainViewUI } from '#ui/guild/GuildMainView';
 import type { GuildMemberListViewUI } from '#ui/guild/GuildMemberListView';
 import type { IndustryMainUI } from '#ui/industry/IndustryMain';
@@ -40,7 +39,7 @@ import {
   sizeOf,
   tellNews,
 } from '#world/kit/guilds';
-import { isTownsfolk, peopleOf } from '#world/kit/people';
+import { anyone, isTownsfolk, peopleOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { beginAt } from '#world/testing/past';
 import { guildCtrlFn, guildWorkCtrl } from './badges';
@@ -50,9 +49,10 @@ import { listedGuilds } from './GuildListVO';
 import { GuildProxy } from './GuildProxy';
 import { GuildConstructionRefMgr } from './GuildRefs';
 import { jobName } from './GuildRoles';
-import { eGuildLog } from './GuildRules';
+import { eGuildLog, MOST_REMINDERS } from './GuildRules';
 import { bosses } from './trial';
 import { type GuildBuildMoneyItem, MATERIALS } from './view/item/GuildBuildMoneyItem';
+import { handlers } from './world/guildWork';
 
 const [DIAMONDS, CONTRIBUTION, CHALLENGES] = [100002, 100050, 100051];
 const { PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
@@ -304,6 +304,27 @@ it('says that somebody waits at the door only while she may let her in', async (
   guild.applicants = [];
 });
 
+it('offers to remind nobody whom other officers have reminded, once that was refused', async () => {
+  const guild = guildOf(player)!;
+  // Whom nobody has reminded yet.
+  const { id: playerId } = peopleOf(world, player.record.serverId).findLast(
+    (one) => isTownsfolk(one) && !guildOf(one),
+  )!;
+  join(guild, anyone(world, playerId));
+  await driver.open('GuildConstructHistoryDialog');
+  await driver.settle();
+  const { list } = viewOf<GuildConstructHistoryDialogUI>('GuildConstructHistoryDialog');
+  const row = list.array.findIndex((one) => one.playerId === playerId);
+  const isSpent = (): boolean => list.array[row]!.buttons![0]!.gray!;
+  const remind = handlers[CmdCode.GuildConstructTips]!;
+  for (let i = 0; i < MOST_REMINDERS; i++) await remind(presidentOf(world, guild), { playerId, guildId: guild.id });
+  expect(isSpent()).toBe(false);
+  list.scrollTo(row);
+  await driver.tap(`GuildConstructHistoryDialog/list/${row}/btnFirst`);
+  await driver.until(isSpent);
+  await close();
+});
+
 it('counts what she fetched to build with', async () => {
   await driver.open('GuildBuildDialog');
   await driver.settle();
@@ -333,11 +354,14 @@ it.each([
 it('has no card of a guild that has ended, and lists it no more once it could not be asked', async () => {
   await driver.open('GuildListDialog');
   const guild = guildsOf(player).find((one) => !isFull(one))!;
-  const listed = () => listedGuilds().find((one) => one.getID() === guild.id);
-  await driver.until(() => listed() !== undefined);
+  const isListed = (): boolean => listedGuilds().some((one) => one.getID() === guild.id);
+  await driver.until(isListed);
+  await driver.open('GuildDetailedInfoDialog', [guild.id, true]);
+  await driver.settle();
   quit(guild, presidentOf(world, guild));
-  void listed()!.apply({ currentTarget: viewOf<GuildListDialogUI>('GuildListDialog').btnSearch } as never);
-  await driver.until(() => listed() === undefined);
+  await driver.tap('btnJoin');
+  await driver.until(() => !isListed());
+  await driver.sees('GuildListDialog');
   await driver.open('GuildDetailedInfoDialog', [guild.id, true]);
   await driver.sees('GuildListDialog');
   await close();

@@ -1,6 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { IdentityProxy } from '#features/account/identity/IdentityProxy';
+import { RankProxy } from '#features/contests/rank/RankProxy';
 import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { sources } from '#features/partners/fight/sources';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
@@ -18,7 +19,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { closeViews } from '#kit/view/closeViews';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
-import { CmdMemberType } from '#protocol/net';
+import { CmdMemberType, CmdRankType } from '#protocol/net';
 import { guildCtrlFn, guildSkillCtrl, guildWorkCtrl } from './badges';
 import { GuildHelper } from './GuildHelper';
 import { GuildProxy } from './GuildProxy';
@@ -117,9 +118,16 @@ export const guildFeature: Feature = {
   refused: {
     // Another officer was quicker, or the applicant has gone elsewhere.
     [CmdCode.GuildProcessApply]: () => GuildProxy.re.sendGuildApplyListReqMsg(),
-    // It has filled up since it was listed, or has ended.
-    [CmdCode.GuildApply]: () => GuildProxy.re.sendGuildInfoListReqMsg(),
+    // It has filled up since it was listed, or has ended: its card is no more true than the list.
+    [CmdCode.GuildApply]() {
+      closeViews('GuildSearchDialog', 'GuildDetailedInfoDialog')();
+      return GuildProxy.re.sendGuildInfoListReqMsg();
+    },
     [CmdCode.GuildCancelApply]: () => GuildProxy.re.sendGuildInfoListReqMsg(),
+    // Other officers call for members, and remind them, too.
+    [CmdCode.GuildRecruit]: () => GuildProxy.re.sendGuildInfoReqMsg(),
+    [CmdCode.GuildConstructTips]: () => GuildProxy.re.sendGuildConstructHistory(GlobalData.player.guildId),
+    [CmdCode.GuildBossTips]: () => RankProxy.re.sendRankInfo(CmdRankType.guildBossDamage),
   },
   plug() {
     sources.talentBonuses.push({

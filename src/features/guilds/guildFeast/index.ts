@@ -52,6 +52,8 @@ export const guildFeastFeature: Feature = {
   refused: {
     // Who could be the host has left the guild.
     [CmdCode.GuildFeatsVote]: () => GuildFeastProxy.re.ask(),
+    // Others have called for that dish.
+    [CmdCode.GuildFeastTaskTips]: () => GuildFeastProxy.re.ask(),
   },
   plug() {
     chatLinks.set(eGameServerMsgRefId.guildFeastRaise, forMembers(openFeast));

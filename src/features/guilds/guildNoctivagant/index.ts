@@ -28,6 +28,10 @@ export const guildNoctivagantFeature: Feature = {
       'GuildNoctivagantMainView',
     ),
   },
+  refused: {
+    // Who was to be reminded has come, or others reminded her.
+    [CmdCode.GuildNoctivagantTips]: () => GuildNoctivagantProxy.re.sendGuildNoctivagantInfo(),
+  },
   plug() {
     chatLinks.set(
       eGameServerMsgRefId.guildNoctivagant,

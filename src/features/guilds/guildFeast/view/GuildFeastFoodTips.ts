@@ -18,7 +18,7 @@ import { showProgress } from './showProgress';
 export class GuildFeastFoodTips extends view(GuildFeastFoodTipsUI)<Dish> {
   protected override listens(): Listens {
     return {
-      ...on([CmdCode.GuildFeastTaskBc, CmdCode.GuildFeastDonate], this.updateUI),
+      ...on([CmdCode.GuildFeastInfo, CmdCode.GuildFeastTaskBc, CmdCode.GuildFeastDonate], this.updateUI),
       [CmdCode.GuildFeastTaskTips]: () => {
         gameHooks.showTips(Language.m79);
         this.updateUI();
