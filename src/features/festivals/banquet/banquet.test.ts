@@ -70,4 +70,7 @@ it('is over a day after the contest', async () => {
   await sleep(world);
   await driver.until(() => re.isBanquetDisappear());
   await expect(re.sendBanquetTakeReward(2)).rejects.toBeDefined();
+  // Nobody is left to ask, also for who still looks at it.
+  const { v2 } = ViewMgr.it.getMediator('BanquetView')!.ui as BanquetViewUI;
+  await driver.until(() => !v2.boxAsk.visible);
 });

@@ -29,6 +29,10 @@ export const banquetFeature: Feature = {
   after: {
     [CmdCode.DynamicBanquetTakeReward]: tellAnswerReward,
   },
+  refused: {
+    // It ended while she sat there.
+    [CmdCode.DynamicBanquetTakeReward]: () => BanquetProxy.re.sendBanquetInfo(),
+  },
   plug() {
     addContestPage({
       order: 2,

@@ -23,7 +23,7 @@ export class BanquetItem extends BanquetItemUI {
     this.imgSuit.skin = this.imgSuit.visible ? PathUtil.getSuitIcon(backGround) : '';
     if (isTaken && !isPic) void this.figure.pose(clothes, false, true);
     else this.figure.leave();
-    this.boxAsk.visible = BanquetProxy.re.index === 0;
+    this.boxAsk.visible = BanquetProxy.re.index === 0 && !BanquetProxy.re.isBanquetDisappear();
     this.boxAsk.clickHandler = () => {
       void ask(this.boxAsk, () => BanquetProxy.re.sendBanquetTakeReward(index));
       if (holder && isTaken) open(this.boxAsk, 'BanquetDialog', [holder]);
