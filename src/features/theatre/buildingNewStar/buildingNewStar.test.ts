@@ -150,9 +150,14 @@ it('changes over when the auditions end, and lets her play who won a role', asyn
   driver.answer(CmdCode.BuildingStarNewHeatRankInfo, known);
   await re.sendBuildingStarNewHeatRankInfo();
   expect([screen().lblMyRank.text, screen().lblMyRole.text]).toEqual(['2', '配角']);
+  // Too late for another line-up.
+  await driver.tap('imgPlan');
+  await driver.tap('btnStage');
+  await driver.sees('BuildingNewStarBackstageSelectDialog');
   world.clock.leap(4 * DAY);
   await askServerTime();
   await driver.advance(2000);
+  await driver.sees('BuildingNewStarAuditionView');
   await driver.until(() => screen().imgOver.visible && !screen().imgShow.gray);
   await reads('lblHeatMyMun', `${owned(player, HEAT)}`);
   await driver.tap('imgPlan');

@@ -6,13 +6,14 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { bindTabs } from '#kit/view/bindTabs';
+import { closeAt } from '#kit/view/closeAt';
 import { open } from '#kit/view/tap';
 import { ScrollsExchangeDialogUI } from '#ui/spring/ScrollsExchangeDialog';
 import { Seen } from '../badges';
 import { badgeOf, scrollsIn } from '../festival';
 import { type Spring, SpringProxy } from '../SpringProxy';
 import { canGive } from '../SpringRules';
-import { whenGathered } from './scrollTimes';
+import { gatheredUntil } from './scrollTimes';
 import { tradeRows } from './tradeRows';
 
 /** Friends give each other the words that they lack. */
@@ -30,7 +31,7 @@ export class ScrollsExchangeDialog extends view(ScrollsExchangeDialogUI, 0, Reco
       { label: Language.w238, box: boxAsk },
       { label: Language.w239, box: listRecord },
     ];
-    whenGathered(this.ui, record, () => this.destroy());
+    closeAt(this, gatheredUntil(record));
     CommonProxy.re.markDay(Seen.exchange);
     this.records.keep(record.activity.activityId, { isNewWord: false });
     bindTabs(tab, tabs, {

@@ -11,10 +11,11 @@ import { view } from '#framework/view/view';
 import type { RowButton } from '#kit/cell/PersonRow';
 import { UIHelper } from '#kit/UIHelper';
 import { askWhether } from '#kit/view/ask';
+import { closeAt } from '#kit/view/closeAt';
 import { ask } from '#kit/view/tap';
 import { ScrollsWordDialogUI } from '#ui/spring/ScrollsWordDialog';
 import { type Spring, SpringProxy } from '../SpringProxy';
-import { whenGathered } from './scrollTimes';
+import { gatheredUntil } from './scrollTimes';
 import { giveWord } from './tradeRows';
 
 /** Whom she gives a word, or asks for one. */
@@ -38,7 +39,7 @@ export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, RecordPage)<
       else void ask(btnAsk, () => SpringProxy.re.sendSpringFestivalScrollsItemAsk(activityId, itemId));
     };
     void SpringProxy.re.sendSpringFestivalScrollsItemFriendInfo(activityId);
-    whenGathered(this.ui, record, () => this.destroy());
+    closeAt(this, gatheredUntil(record));
     // Whoever was asked can be asked again after a while.
     if (!gives) clock.real.loop(Second, this, this.updateUI);
   }

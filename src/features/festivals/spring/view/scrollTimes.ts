@@ -1,5 +1,3 @@
-import type { Node } from '#engine/Node';
-import { countdown } from '#framework/time/countdown';
 import type { TimeLine } from '#kit/cell/TimeLine';
 import { scrollsIn } from '../festival';
 import type { Spring } from '../SpringProxy';
@@ -10,11 +8,8 @@ interface Lines {
   readonly lbExchange: TimeLine;
 }
 
-const gatheredUntil = (record: Spring): number => dayAt(record.activity, scrollsIn(record)?.rewardDay ?? 0);
-
-/** Friends trade words only as long as those are gathered. */
-export const whenGathered = (dialog: Node, record: Spring, close: () => void): void =>
-  countdown(dialog, gatheredUntil(record), () => {}, close);
+/** Until then friends trade words, too. */
+export const gatheredUntil = (record: Spring): number => dayAt(record.activity, scrollsIn(record)?.rewardDay ?? 0);
 
 /** How long words are still gathered, and goods given for them. */
 export function showScrollTimes({ lbExchange, lbGather }: Lines, record: Spring): void {

@@ -2,19 +2,19 @@ import type { TalentInfoVO } from '#features/partners/talent/TalentInfoVO';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
-import type { Listens } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { askWhether } from '#kit/view/ask';
+import { closeAt } from '#kit/view/closeAt';
 import { ask } from '#kit/view/tap';
-import { CmdCode } from '#protocol/codes';
 import { BuildingNewStarBackstageSelectDialogUI } from '#ui/buildingNewStar/BuildingNewStarBackstageSelectDialog';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewConfigRefMgr, BuildingStarNewPartnerEffectRefMgr } from '../BuildingStarNewRefs';
 import type { Candidate } from './item/BuildingNewStarPlayerItem';
 import { showPartnerWishes } from './showWishes';
+import { thisWeek } from './weekDays';
 
 /** Who helps behind the stage. What isn't saved is forgotten. */
 export class BuildingNewStarBackstageSelectDialog extends view(
@@ -33,29 +33,16 @@ export class BuildingNewStarBackstageSelectDialog extends view(
     return BuildingStarNewConfigRefMgr.it.getBuildingStarNewConfigRefDicttRefById(1)?.partner ?? 0;
   }
 
-  protected override listens(): Listens {
-    return {
-      // Another week asks for others.
-      [CmdCode.BuildingStarNewInfoBc]: () => {
-        this.begin();
-        this.updateUI();
-      },
-    };
-  }
-
   protected override onInitUI(): void {
-    const { btnPreserve, listTalent } = this.ui;
-    this.begin();
-    listTalent.tapHandler = ({ talent }: Candidate) => this.toggle(talent.talentRefId);
-    btnPreserve.clickHandler = () => void this.save();
-  }
-
-  private begin(): void {
+    const { btnPreserve, listNature, listTalent } = this.ui;
+    closeAt(this, thisWeek().audition.end);
     this.before = [...this.week.getSelectBehindTalents()];
-    showPartnerWishes(this.ui.listNature);
+    showPartnerWishes(listNature);
     this.candidates = TalentProxy.re.talentInfoVOs
       .map((talent) => ({ talent, addition: this.additionOf(talent) }))
       .sort((a, b) => this.compare(a, b));
+    listTalent.tapHandler = ({ talent }: Candidate) => this.toggle(talent.talentRefId);
+    btnPreserve.clickHandler = () => void this.save();
   }
 
   protected override updateUI(): void {

@@ -9,6 +9,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
+import { closeAt } from '#kit/view/closeAt';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingNewStarSchemeDialogUI } from '#ui/buildingNewStar/BuildingNewStarSchemeDialog';
@@ -16,6 +17,7 @@ import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { buildingNewStarCtrl } from '../badges';
 import { lineUpRounded } from '../NewStarRules';
 import { showWishes } from './showWishes';
+import { thisWeek } from './weekDays';
 
 const PLACES = 3;
 const FREE = -1;
@@ -23,13 +25,12 @@ const FREE = -1;
 /** Her line-up of the week: what she wears, and who helps behind the stage. */
 export class BuildingNewStarSchemeDialog extends view(BuildingNewStarSchemeDialogUI, eOpenRefId.BuildingStar) {
   protected override listens(): Listens {
-    const { BuildingStarNewInfoBc, BuildingStarNewLineUpSave } = CmdCode;
-    const { BUILDING_NEW_STAR_AUDITION_PRESERVE } = NotifyName;
-    return on([BUILDING_NEW_STAR_AUDITION_PRESERVE, BuildingStarNewInfoBc, BuildingStarNewLineUpSave], this.updateUI);
+    return on([NotifyName.BUILDING_NEW_STAR_AUDITION_PRESERVE, CmdCode.BuildingStarNewLineUpSave], this.updateUI);
   }
 
   protected override onInitUI(): void {
     const { btnChange, btnStage } = this.ui;
+    closeAt(this, thisWeek().audition.end);
     const badge = (part: string): string =>
       buildingNewStarCtrl.path(RPPath.BuildingStarNew_Drama, RPPath.BuildingStarNew_Audition_Battle, part);
     RPMgr.setNode(btnChange, badge(RPPath.BuildingStarNew_Audition_Battle_Clothing));

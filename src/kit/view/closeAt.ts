@@ -1,0 +1,19 @@
+import type { Node } from '#engine/Node';
+import { countdown } from '#framework/time/countdown';
+import { TimerUtils } from '#framework/util/TimerUtils';
+
+interface Dialog {
+  readonly ui: Node;
+  destroy(): void;
+}
+
+/** Closes a dialog at a server time from which on all that she could do there is refused. */
+export function closeAt(dialog: Dialog, end: number): void {
+  if (TimerUtils.serverTime >= end) return;
+  countdown(
+    dialog.ui,
+    end,
+    () => {},
+    () => dialog.destroy(),
+  );
+}
