@@ -7,6 +7,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPlayerGuildPublicityType } from '#protocol/net';
 import { GuildPublicityCooViewUI } from '#ui/guildPublicity/GuildPublicityCooView';
 import { GuildPublicityProxy } from '../GuildPublicityProxy';
+import { GuildPublicityState } from '../PublicityRules';
 
 /** Where members wait for somebody to go with. */
 export class GuildPublicityCooView extends view(GuildPublicityCooViewUI) {
@@ -14,6 +15,10 @@ export class GuildPublicityCooView extends view(GuildPublicityCooViewUI) {
     return {
       ...on([CmdCode.GuildPublicityHallInfo, CmdCode.GuildPublicityInviteCancel], this.showHall),
       ...on([CmdCode.GuildPublicityCoChoose, CmdCode.PlayerGuildPublicityInfoBc], () => this.destroy()),
+      // Others may have done the last of it.
+      [CmdCode.GuildPublicityInfoChangeBc]: () => {
+        if (GuildPublicityProxy.re.guildPublicityState === GuildPublicityState.FINISH) this.destroy();
+      },
     };
   }
 

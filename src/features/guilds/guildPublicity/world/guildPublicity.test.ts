@@ -36,7 +36,7 @@ it('finds her a partner in the hall, and pays pairs twice', async () => {
   const { playerInfo } = await her.pair(waiting!);
   expect([playerInfo!.type, playerInfo!.coopPlayer!.playerId]).toEqual([coop, waiting]);
   expect(await her.hall()).not.toContain(waiting);
-  await expect(her.choose(single)).rejects.toBeDefined();
+  await expect(her.choose(single)).rejects.toMatchObject({ text: '你已经在宣传了' });
   const { reward, guildInfo } = await her.go();
   expect([Number(guildInfo!.progress) > 0, reward.length > 0]).toEqual([true, true]);
   expect(game.player.record.items[CONTRIBUTION]).toBeGreaterThanOrEqual(40);

@@ -68,12 +68,19 @@ function progressBy(world: World, guild: Guild, runs: number): void {
   tellGuild(world, guild, CmdCode.GuildPublicityInfoChangeBc, { guildInfo: guildInfo(world, guild) });
 }
 
+const WHY_NOT: Readonly<Record<GuildPublicityState, string>> = {
+  [GuildPublicityState.NONE]: '还没有加入商会',
+  [GuildPublicityState.NO_START]: '先选好怎么宣传吧',
+  [GuildPublicityState.DOING]: '你已经在宣传了',
+  [GuildPublicityState.FINISH]: '今天的宣传已经结束了',
+};
+
 /** She hasn't gone yet, and there is still something to do. */
 function checkState(player: Player, wanted: GuildPublicityState): Guild {
   const guild = ownGuild(player);
   const { day, progress } = campaignOf(player.world, guild);
-  if (publicityState(progress, taskOn(day).count, playerInfo(player) as CmdPlayerGuildPublicityVO) !== wanted)
-    throw new Refusal('现在不能这样做');
+  const state = publicityState(progress, taskOn(day).count, playerInfo(player) as CmdPlayerGuildPublicityVO);
+  if (state !== wanted) throw new Refusal(WHY_NOT[state]);
   return guild;
 }
 
