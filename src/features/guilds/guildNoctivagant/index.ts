@@ -31,6 +31,10 @@ export const guildNoctivagantFeature: Feature = {
   refused: {
     // Who was to be reminded has come, or others reminded her.
     [CmdCode.GuildNoctivagantTips]: () => GuildNoctivagantProxy.re.sendGuildNoctivagantInfo(),
+    // While she dressed, she was sent away from her guild.
+    [CmdCode.GuildNoctivagantClothingBattle]() {
+      if (!(GlobalData.player.guildId > 0)) ViewMgr.it.popByName('DressMainView');
+    },
   },
   plug() {
     chatLinks.set(
