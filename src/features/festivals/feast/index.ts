@@ -53,6 +53,7 @@ export const feastFeature: Feature = {
   refused: {
     // Others have talked him round, or she is no longer in the guild that wanted help.
     [CmdCode.ReceptionNegotiaveBattle]: () => FeastProxy.re.sendReceptionNegotiaveList(),
+    [CmdCode.ReceptionNegotiaveShare]: () => FeastProxy.re.sendReceptionNegotiaveList(),
   },
   plug() {
     resultViews.set(FightType.feast, ({ customReward }, isWon) => {
