@@ -77,7 +77,6 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
     ui.listEnemy.array = target.talents;
     this.choose(teamOf());
     this.showStakes();
-    this.showCount();
     void SuperFactoryProxy.re.sendSuperFactoryInfo();
   }
 
@@ -95,6 +94,7 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
     ui.imgItem.skin = item?.getItemIcon() ?? '';
     ui.labItemNum.text = item ? `${Math.floor(item.count)}` : '';
     ui.labPlunder.text = `${target.plunderedCount}/${SuperFactoryUtil.plunderLimit}`;
+    this.showCount();
   }
 
   private showCount(): void {

@@ -29,6 +29,8 @@ export class SuperFactoryPlunderDispatchDialog extends view(
 ) {
   protected override listens(): Listens {
     return {
+      // On a new day all are fresh.
+      [CmdCode.SuperFactoryInfo]: this.refresh,
       [CmdCode.SuperFactoryPlunderBuyCount]: () => {
         this.refresh();
         gameHooks.showTips(Language.m92);
