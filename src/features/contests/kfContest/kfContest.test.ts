@@ -1,6 +1,7 @@
 import { afterAll, expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RankProxy } from '#features/contests/rank/RankProxy';
+import { serverName } from '#features/contests/rank/serverName';
 import { RankStageRewardProxy } from '#features/contests/rankContest/RankStageRewardProxy';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { eGuildLog } from '#features/guilds/guild/GuildRules';
@@ -11,7 +12,7 @@ import { NetRefusal } from '#framework/net/NetRefusal';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { ChatChannel, CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, takeReward } from '#tests/driver/play';
+import { play, reads, takeReward } from '#tests/driver/play';
 import { DAY, HOUR } from '#world/Clock';
 import { files } from '#world/kit/activity/files';
 import { calendar } from '#world/kit/calendar';
@@ -71,6 +72,13 @@ it('begins while she plays, and calls for a score on the way as soon as she has 
   expect(contest().score).toBe(5);
 
   await driver.open('KFChallengeRankDetailView', [activityId]);
+  await reads('lbLeader', `${player.record.nickname} ${serverName(128)}`);
+  // Somebody far away overtakes her while she looks.
+  const rival = world.createRole('b', 127);
+  happened(rival, 'recruit', 500);
+  await driver.advance(20_000);
+  await reads('lbLeader', `${rival.record.nickname} ${serverName(127)}`);
+  expect(await driver.text('viewMe/lbPlace')).toBe('2');
   await driver.tap('imgReward');
   await driver.settle();
   await driver.tap('list/0/btnTake');

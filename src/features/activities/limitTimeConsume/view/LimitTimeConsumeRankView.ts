@@ -1,6 +1,6 @@
 import { ItemVO } from '#data/item/ItemVO';
-import { clock } from '#engine/Clock';
 import { activityView } from '#features/activities/activity/view/activityView';
+import { keepFresh } from '#features/contests/rank/view/keepFresh';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -16,9 +16,6 @@ import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
 import { boardName, boardOf } from './leaders';
 
 type Args = readonly [activityId: string, itemId?: number, board?: number];
-
-/** Others go on while she looks. */
-const FRESH_MS = 20_000;
 
 /** Who leads a contest, and what she can use to pass them. */
 export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<Args> {
@@ -43,7 +40,7 @@ export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<A
     this.chosen = itemId;
     const kinds = this.contest.boards.map((board, nth) => ({ label: boardName(board), load: () => this.load(nth) }));
     const reload = rankPage(this.ui, kinds, first);
-    clock.loop(FRESH_MS, this.ui, reload);
+    keepFresh(this.ui, reload);
     btnChoose.clickHandler = () => this.choose();
     btnUse.clickHandler = () => this.use(reload);
   }

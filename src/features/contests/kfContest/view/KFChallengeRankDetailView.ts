@@ -2,6 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { Markup } from '#engine/text/markup';
 import { clothesOf } from '#features/contests/rank/clothesOf';
 import { serverName } from '#features/contests/rank/serverName';
+import { keepFresh } from '#features/contests/rank/view/keepFresh';
 import { ChatProxy } from '#features/people/chat/ChatProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
@@ -53,6 +54,10 @@ export class KFChallengeRankDetailView extends view(
       open(ui.imgReward, 'KFChallengeRankStageRewardView', { activityId, stages, score, ways });
     });
     ui.spChat.on('click', this, () => open(ui.spChat, 'KFChallengeRankChatView', [activityId]));
+    keepFresh(ui, () => {
+      void contests.sendRankListInfo(activityId);
+      void contests.sendRankActivityInfo(activityId);
+    });
     this.askForTalk();
     this.showChat();
   }

@@ -1,8 +1,8 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { clock } from '#engine/Clock';
 import { activityView } from '#features/activities/activity/view/activityView';
 import { clothesOf } from '#features/contests/rank/clothesOf';
 import { RankProxy } from '#features/contests/rank/RankProxy';
+import { keepFresh } from '#features/contests/rank/view/keepFresh';
 import { asGuild, contestant, rankedOf } from '#features/contests/rank/view/ranked';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { FriendUtil } from '#features/people/friend/FriendUtil';
@@ -23,9 +23,6 @@ import { getRPPathGift, getRPPathRankStage } from '../badges';
 import { extraOf, stageScore } from '../claims';
 import { DyRankActivityProxy } from '../DyRankActivityProxy';
 import type { DyRankActivityVO } from '../DyRankActivityVO';
-
-/** Neighbours don't rest while she looks. */
-const REFRESH_MS = 20_000;
 
 /** The board of one contest, with who leads, and the ways to its rewards and gifts. */
 export class DyRankActivityDetailDialog extends activityPage(
@@ -59,7 +56,7 @@ export class DyRankActivityDetailDialog extends activityPage(
     ui.imgReward.visible = record.getRankStageRef().length > 0;
     this.bindWays();
     rankPage(ui, [{ label: activityRef.name, load: () => this.load() }]);
-    if (rankType) clock.loop(REFRESH_MS, this, () => void RankProxy.re.sendRankInfo(rankType));
+    if (rankType) keepFresh(ui, () => void RankProxy.re.sendRankInfo(rankType));
   }
 
   private bindWays(): void {
@@ -119,9 +116,5 @@ export class DyRankActivityDetailDialog extends activityPage(
     list.array = this.rows;
     if (chosen !== undefined) list.selectedIndex = this.rows.findIndex(({ playerId }) => playerId === chosen);
     own.show(this.own);
-  }
-
-  protected override onClose(): void {
-    clock.clearAll(this);
   }
 }

@@ -1,0 +1,7 @@
+import { clock } from '#engine/Clock';
+import type { Node } from '#engine/Node';
+
+const FRESH_MS = 20_000;
+
+/** Others go on while she looks at a board: it is asked for anew as long as it is there. */
+export const keepFresh = (board: Node, ask: () => unknown): void => clock.loop(FRESH_MS, board, ask);
