@@ -24,8 +24,11 @@ export const whenAtEase = (show: () => void, name: string): void => whenCalm(isA
 /** A role that she is offered. */
 export const showOffer = (): void =>
   whenAtEase(() => {
-    const offer = BuildingStarProxy.re.takeOffer();
-    if (offer) DialogViewManager.ins().push('BuildingStarPearOrchardAuditionSucDialog', offer);
+    const { re } = BuildingStarProxy;
+    const offer = re.takeOffer();
+    // She may have been busy until the season was over.
+    if (offer && re.buildingStarMainVO.isPlaying)
+      DialogViewManager.ins().push('BuildingStarPearOrchardAuditionSucDialog', offer);
   }, 'role offer');
 
 export const showCurtainCall = (): void =>

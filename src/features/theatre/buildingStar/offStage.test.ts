@@ -183,7 +183,10 @@ it('ends a season: the winner is paid, and stands on the stage in what she choos
   await toCity(driver);
   troupe.runs(player)[0]!.score.add(1_000_000);
   expect(re.buildingStarTangquanVO.coopPlayer).not.toBeNull();
+  await driver.open('BuildingStarTangquanDialog', [2]);
   await pass(12);
+  // From now on every rest is refused.
+  await driver.until(() => !driver.views().includes('BuildingStarTangquanDialog'));
   player.tell(CmdCode.HourRefreshBc, { hour: 0 });
   await driver.until(() => re.buildingStarTangquanVO.coopPlayer === null);
   await comes('BuildingStarTheatreStageGoToDialog');

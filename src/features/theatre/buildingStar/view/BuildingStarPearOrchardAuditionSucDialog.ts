@@ -2,6 +2,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { askWhether } from '#kit/view/ask';
+import { closeAt } from '#kit/view/closeAt';
 import { ask, open } from '#kit/view/tap';
 import type { CmdBuildingStarAuditionResultBC } from '#protocol/net';
 import { BuildingStarPearOrchardAuditionSucDialogUI } from '#ui/buildingStar/BuildingStarPearOrchardAuditionSucDialog';
@@ -15,6 +16,7 @@ export class BuildingStarPearOrchardAuditionSucDialog extends view(
 )<CmdBuildingStarAuditionResultBC> {
   protected override onInitUI(): void {
     const { btnStart, btnGiveup } = this.ui;
+    closeAt(this, BuildingStarProxy.re.buildingStarMainVO.endTime);
     btnStart.clickHandler = () => {
       open(btnStart, 'BuildingStarPearOrchardContractView', this.args);
       this.destroy();

@@ -1,6 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
+import { closeAt } from '#kit/view/closeAt';
 import { ask, open } from '#kit/view/tap';
 import type { CmdBuildingStarAuditionResultBC } from '#protocol/net';
 import { BuildingStarPearOrchardContractViewUI } from '#ui/buildingStar/BuildingStarPearOrchardContractView';
@@ -16,6 +17,7 @@ export class BuildingStarPearOrchardContractView extends view(
 )<CmdBuildingStarAuditionResultBC> {
   protected override onInitUI(): void {
     const { btnAutograph } = this.ui;
+    closeAt(this, BuildingStarProxy.re.buildingStarMainVO.endTime);
     btnAutograph.clickHandler = async () => {
       const signed = await ask(btnAutograph, () =>
         BuildingStarProxy.re.sendBuildingStarCastSignReq(this.args.auditionId),

@@ -7,6 +7,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { askWhether } from '#kit/view/ask';
+import { closeAt } from '#kit/view/closeAt';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingStarPearOrchardShowViewUI } from '#ui/buildingStar/BuildingStarPearOrchardShowView';
@@ -40,6 +41,7 @@ export class BuildingStarPearOrchardShowView extends view(BuildingStarPearOrchar
       return;
     }
     const { role, play } = part;
+    closeAt(this, BuildingStarProxy.re.buildingStarMainVO.endTime);
     ui.imgPoster.skin = PathUtil.getBuildingStar(play.poster1);
     ui.labName.text = play.name;
     ui.labCount.text = play.desc;

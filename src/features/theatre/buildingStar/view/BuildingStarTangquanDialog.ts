@@ -17,6 +17,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
+import { closeAt } from '#kit/view/closeAt';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingStarTangquanDialogUI } from '#ui/buildingStar/BuildingStarTangquanDialog';
@@ -50,6 +51,7 @@ export class BuildingStarTangquanDialog extends view(BuildingStarTangquanDialogU
   protected override onInitUI(): void {
     const { ui } = this;
     const [type] = this.args;
+    closeAt(this, BuildingStarProxy.re.buildingStarMainVO.endTime);
     ui.lbTitle.text = Language[BuildingStarRestName[type]];
     ui.btnStart.clickHandler = () => this.start();
     ui.boxInvitation.on('click', this, () => open(ui.boxInvitation, 'BuildingStarTangquanFriendDialog', [type]));

@@ -8,6 +8,7 @@ import { view } from '#framework/view/view';
 import type { Person, RowButton } from '#kit/cell/PersonRow';
 import { askWhether } from '#kit/view/ask';
 import { bindTabs } from '#kit/view/bindTabs';
+import { closeAt } from '#kit/view/closeAt';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingStarTangquanFriendDialogUI } from '#ui/buildingStar/BuildingStarTangquanFriendDialog';
@@ -40,6 +41,7 @@ export class BuildingStarTangquanFriendDialog extends view(BuildingStarTangquanF
   }
 
   protected override onInitUI(): void {
+    closeAt(this, BuildingStarProxy.re.buildingStarMainVO.endTime);
     bindTabs(this.ui.listTitle, [true, false], {
       label: (isAsked) => (isAsked ? Language.x106 : Language.x107),
       select: (isAsked) => {
