@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
+import { loader } from '#engine/load/Loader';
 import { host } from '#framework/config/host';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -12,6 +13,7 @@ import { Clock } from '#world/Clock';
 import { publish } from '#world/http/notices';
 import type { Player } from '#world/Player';
 import { startWorld, type World } from '#world/world';
+import { resource } from '../tools/resources/resource';
 import { password } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';
@@ -20,6 +22,8 @@ const HOUR = 3_600_000;
 const MONEY = eCURRENCY_INITIAL_TYPE.DOLLAR;
 
 let world: World;
+/** What the first screen shows. */
+let atFirst: string[];
 
 beforeAll(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
@@ -27,6 +31,8 @@ beforeAll(async () => {
   const now = Date.now();
   world = await startWorld({ port: 0, notices: true, clock: new Clock(() => now) });
   await startClient(world);
+  await driver.settle();
+  atFirst = loader.paths;
   await driver.tap('btnOk');
 });
 afterAll(() => world.close());
@@ -46,6 +52,12 @@ async function enterStreet(...controls: string[]): Promise<void> {
   for (const control of [...controls, 'btnLogin']) await driver.tap(control);
   while (driver.views().includes('LoginView')) await driver.settle();
 }
+
+it('shows the first screen without waiting for the pictures of all others', async () => {
+  const atlases: Record<string, string[]> = JSON.parse(String(await resource('fileconfig.json')));
+  const needed = Object.keys(atlases).filter((atlas) => atlases[atlas]!.some((path) => atFirst.includes(path)));
+  expect(needed.sort()).toEqual(['res/atlas/ui/first.atlas', 'res/atlas/ui/login.atlas']);
+});
 
 it('reads the notices page by page, on the way in', async () => {
   await logIn('labReg');

@@ -8,8 +8,6 @@ import { host } from '#framework/config/host';
 import { LaunchConfig } from '#framework/config/LaunchConfig';
 import { WindowMgr } from '#framework/config/WindowMgr';
 import { PlatformType } from '#framework/enums/platform';
-import { EventCenter } from '#framework/facade/EventCenter';
-import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
@@ -21,6 +19,7 @@ import { LoginGameProxy } from '#platform/login/LoginGameProxy';
 import { listenForNoticePreview } from '#platform/login/noticePreview';
 import { onBackPressed } from './backKey';
 import { listenToDebugKeys } from './debugKeys';
+import { firstScreen } from './firstScreen';
 import { readLaunch, startGame } from './startGame';
 
 const BAR_STEP = 230;
@@ -31,7 +30,7 @@ async function start(): Promise<void> {
   const screen = await openScreen();
   if (host.isNative) window.onNativeBackPressed = onBackPressed;
   else listenToDebugKeys();
-  moveLaunchBar();
+  const isShown = moveLaunchBar(screen);
   // Whoever only taps and reads needs few pictures, which cost most without a graphics card.
   if (import.meta.env.MODE !== 'production') screen.pause = Number(LaunchConfig.url.pause ?? 0);
   screen.start();
@@ -44,6 +43,8 @@ async function start(): Promise<void> {
   });
   if (import.meta.env.MODE !== 'production') {
     const { offerDriver } = await import('./offerDriver');
+    // The bar would take the first taps.
+    await isShown;
     await offerDriver(screen);
   }
 }
@@ -71,15 +72,16 @@ function scaleMode(): ScaleMode {
 }
 
 /** The page's bar goes on until the first view takes its place. */
-function moveLaunchBar(): void {
+async function moveLaunchBar(screen: Screen): Promise<void> {
   const bar = window.loadingView;
   if (!bar) return;
   bar.gameInitComplete();
   clock.real.loop(BAR_STEP, bar, bar.loading, [1]);
-  void EventCenter.wait(NotifyName.OpenView, bar, () => true).then(() => {
-    clock.real.clearAll(bar);
-    bar.hideLoadingView();
-  });
+  screen.isCovered = true;
+  await firstScreen();
+  screen.isCovered = false;
+  clock.real.clearAll(bar);
+  bar.hideLoadingView();
 }
 
 // After the script itself has ended. A line on the console notes who called: the browser would parse all of it again.

@@ -1,5 +1,4 @@
 import { RefLoader } from '#data/ref/RefLoader';
-import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { AssetConfig } from '#framework/assets/AssetConfig';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
@@ -8,8 +7,6 @@ import { alwaysNewUrl } from '#framework/config/query';
 import { settings } from '#framework/config/settings';
 import { WindowMgr } from '#framework/config/WindowMgr';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { EventCenter } from '#framework/facade/EventCenter';
-import { NotifyName } from '#framework/facade/NotifyName';
 import { EVZFnId } from '#framework/jump/fnIds';
 import { SysLog } from '#framework/log/loggers';
 import { Http } from '#framework/net/Http';
@@ -31,6 +28,7 @@ import { LogEvent } from '#platform/log/LogEvent';
 import { loadFonts } from '#platform/procedure/LoadManager';
 import { SdkUtils } from '#platform/sdk/SdkUtils';
 import { fillHooks } from './fillHooks';
+import { firstScreen } from './firstScreen';
 import { loginPart } from './loginPart';
 import { keepPlaces, plugIn } from './registry';
 
@@ -129,17 +127,14 @@ export function openLogin(): void {
   let features: Promise<void> | null = null;
   const load = (): Promise<void> => (features ??= loadFeatures());
   platformHooks.featuresReady = load;
-  void EventCenter.wait(NotifyName.OpenView, platformHooks, () => true).then(() => {
-    clock.real.once(LOGIN_FIRST, platformHooks, load);
-  });
+  // The login window gets its pictures and letters before the features come, unless somebody asks for these.
+  void firstScreen().then(load);
   AppFacade.it.sendJumpByFnId(EVZFnId.Login);
 }
 
 const MISSING = 'The index of the resources is missing.';
 
 const FIRST_VIEW = 'MainCityView';
-/** The login window gets its pictures and letters before the features come, unless somebody asks for these. */
-const LOGIN_FIRST = 500;
 
 async function loadFeatures(): Promise<void> {
   const { plugInFeatures } = await import('./featurePart');

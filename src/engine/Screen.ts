@@ -37,6 +37,8 @@ export class Screen {
   slow = false;
   /** At least so many milliseconds lie between two frames that are drawn. Time and input go on between them. */
   pause = 0;
+  /** Something lies over all of it: time goes on, and nothing is drawn. */
+  isCovered = false;
   private last = 0;
   private drawn = Number.NEGATIVE_INFINITY;
   private running = false;
@@ -80,7 +82,7 @@ export class Screen {
       if (isTooSoon(now - this.last, this.slow)) return;
       clock.step(Math.max(0, now - this.last));
       this.last = now;
-      if (now - this.drawn < this.pause) return;
+      if (this.isCovered || now - this.drawn < this.pause) return;
       this.drawn = now;
       this.render();
     };

@@ -18,7 +18,7 @@ describe('the client loads', () => {
     const index = await json('fileconfig.json');
     loader.useAtlasIndex(index);
     const kit = index['res/atlas/ui/kit.atlas'] as string[];
-    await new Promise<void>((done) => loader.loadTexture('ui/kit/close.png', () => done()));
+    await new Promise<void>((done) => loader.loadTexture('ui/kit/add.png', () => done()));
     const frames = kit.map((path) => {
       const texture = loader.texture(path)!;
       expect(texture, path).toMatchObject({ width: pictureOf(path).width, height: pictureOf(path).height });

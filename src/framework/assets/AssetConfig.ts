@@ -18,6 +18,7 @@ const ResidentAsset = [
   'res/atlas/ani/zhaomu1.png',
   'res/atlas/ui/common.atlas',
   // The skins that every screen is made of.
+  'res/atlas/ui/first.atlas',
   'res/atlas/ui/kit.atlas',
 ];
 

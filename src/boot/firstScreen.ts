@@ -1,0 +1,24 @@
+import { clock } from '#engine/Clock';
+import { fonts } from '#engine/load/fonts';
+import { loader } from '#engine/load/Loader';
+import { redrawTexts } from '#engine/text/redraw';
+import { Second } from '#framework/constants';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+
+/** Over such a line she would rather read without frames than wait. */
+const PATIENCE = 30 * Second;
+
+/** Ends when the first view stands there with its pictures and letters. */
+export async function firstScreen(): Promise<void> {
+  await EventCenter.wait(NotifyName.OpenView, loader, () => true);
+  const late = new Promise<void>((resolve) => clock.real.once(PATIENCE, resolve, resolve));
+  await Promise.race([complete(), late]);
+}
+
+async function complete(): Promise<void> {
+  await loader.idle();
+  // Which they ask for when they are drawn.
+  redrawTexts();
+  await fonts.idle();
+}
