@@ -18,6 +18,7 @@ import { rewardsOfStay } from './FeastRules';
 import { GuildFeastProxy } from './GuildFeastProxy';
 import { GuildFeastRefMgr } from './GuildFeastRefMgr';
 import { ManorGuildFeastView } from './view/ManorGuildFeastView';
+import { feasts } from './world/guildFeastLife';
 
 const TEA = 200305;
 const DISHES = [TEA, 200308, 200309, 200306];
@@ -90,6 +91,12 @@ it('leads a member through the week, from enrolling to fireworks', async () => {
     DISHES.map((id) => ({ id, count: 20 })),
   );
   await driver.until(() => isLit(1));
+  // Others have called that dish to everybody's mind often enough.
+  await driver.tap('list/0/item');
+  feasts(guild).reminders[1] = 2;
+  await driver.tap('GuildFeastFoodTips/btnTips');
+  await driver.until(() => ViewMgr.it.getMediator('GuildFeastFoodTips')!.ui.btnTips.disabled);
+  await driver.closeView('GuildFeastFoodTips');
   for (const [i, id] of DISHES.entries()) {
     await driver.tap(`list/${i}/btnDonate`);
     await driver.settle();

@@ -5,13 +5,16 @@ import type { MainShopView } from '#features/town/mainCity/view/MainShopView';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
+import { CmdMemberType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import type { GuildNoctivagantMainViewUI } from '#ui/guildNoctivagant/GuildNoctivagantMainView';
 import { DAY } from '#world/Clock';
-import { guildOf, guildsOf, join, quit } from '#world/kit/guilds';
+import { appoint, guildOf, guildsOf, join, quit } from '#world/kit/guilds';
 import { anyone } from '#world/kit/people';
+import { Client } from '#world/testing/Client';
 import { beginAtNoon } from '#world/testing/past';
 import { GuildNoctivagantProxy, hasJoined } from './GuildNoctivagantProxy';
 import type { GuildNoctivagantPlayerItem } from './view/item/GuildNoctivagantPlayerItem';
@@ -81,6 +84,25 @@ it('begins each night with an empty street, while she looks on', async () => {
   quit(guildOf(player)!, anyone(world, gone!.playerId));
   await driver.until(() => figures().length === walkers.length - 1);
   expect(figures().some(({ playerId }) => playerId === gone!.playerId)).toBe(false);
+});
+
+it('reminds nobody any more whom another officer has reminded often enough', async () => {
+  const guild = guildOf(player)!;
+  const other = await Client.login(world, 'b');
+  const officer = world.players.get((await other.register()).player!.playerId)!;
+  join(guild, officer);
+  for (const one of [player, officer]) appoint(guild, one, CmdMemberType.VICE_PRESIDENT);
+  const { re } = GuildNoctivagantProxy;
+  await re.sendGuildNoctivagantInfo();
+  const { playerId } = re
+    .getRanked()
+    .find((one) => !hasJoined(one) && ![player.id, officer.id].includes(one.playerId))!;
+  await driver.open('GuildNoctivagantJoinDetailDialog');
+  for (let i = 0; i < 2; i++) await other.send(CmdCode.GuildNoctivagantTips, { playerId, guildId: guild.id });
+  await expect(re.sendGuildNoctivagantTips(playerId, guild.id)).rejects.toThrow();
+  await driver.until(() => re.getPlayer(playerId)!.tipsCount === 2);
+  await driver.closeView('GuildNoctivagantJoinDetailDialog');
+  other.socket.close();
 });
 
 it('forgets the street with the guild, whose lantern no longer waits for her in the city', async () => {
