@@ -126,6 +126,7 @@ export const guildFeature: Feature = {
     [CmdCode.GuildCancelApply]: () => GuildProxy.re.sendGuildInfoListReqMsg(),
     // Other officers call for members, and remind them, too.
     [CmdCode.GuildRecruit]: () => GuildProxy.re.sendGuildInfoReqMsg(),
+    // Another officer has reminded them often enough.
     [CmdCode.GuildConstructTips]: () => GuildProxy.re.sendGuildConstructHistory(GlobalData.player.guildId),
     [CmdCode.GuildBossTips]: () => RankProxy.re.sendRankInfo(CmdRankType.guildBossDamage),
   },
