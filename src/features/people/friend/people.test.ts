@@ -95,6 +95,11 @@ it('turns flowers into friendship and charm, and notes them', async () => {
   expect(charmOf(first!) - charm).toBe(5);
   await driver.tap('btnFlowerRecord');
   expect(await driver.text('listItem/0/labName')).toBe(first!.record.nickname);
+  // Whoever parts from her takes no more.
+  await driver.open('ItemFlowerUseDialog', [first!.id, first!.record.nickname]);
+  part(first!, player);
+  await driver.until(() => !driver.views().includes('ItemFlowerUseDialog'));
+  befriend(first!, player);
 });
 
 it('keeps the friend chosen whose clothes are shown, when a flower changes their order or somebody applies', async () => {

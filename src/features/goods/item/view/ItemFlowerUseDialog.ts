@@ -26,6 +26,12 @@ export class ItemFlowerUseDialog extends view(ItemFlowerUseDialogUI)<readonly [p
         this.ui.listGift.refresh();
         this.showFlower();
       },
+      // Only friends give each other flowers.
+      [CmdCode.FriendDeleteBc]: ({ playerId }) => {
+        if (playerId !== this.args[0]) return;
+        gameHooks.showTips(Language.xf87);
+        this.destroy();
+      },
       [CmdCode.ItemUse]: ([flowerId, count]) => {
         const friendship = gainsOf(new ItemVO(flowerId))[0] * count;
         gameHooks.showTips(StringUtil.format(Language.y161, this.args[1], friendship));
