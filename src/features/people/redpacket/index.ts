@@ -59,6 +59,8 @@ export const redPacketFeature: Feature = {
     [CmdCode.RedPacketSendBc]: ({ info }) => info && OpenMgr.checkOpenId(eOpenRefId.Redpacket) && offer(info),
     [CmdCode.RedPacketNewBc]: ({ baseInfo }) =>
       baseInfo && whenOnStreet(() => isHers(baseInfo) && ViewMgr.it.push('RedpacketSendDialog', baseInfo)),
+    // Those of the guild stay there.
+    [CmdCode.GuildExit]: () => RedPacketProxy.re.sendRedPacketList(),
     [CmdCode.RedPacketTakeReward]: (taken) => ViewMgr.it.push('RedpacketGrabInfoDialog', taken),
   },
   refused: {

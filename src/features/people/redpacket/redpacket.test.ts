@@ -1,11 +1,14 @@
 import { expect, it, vi } from 'vitest';
+import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { eGuildLog } from '#features/guilds/guild/GuildRules';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { play, reads } from '#tests/driver/play';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { guildsOf, isFull, join, quit } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { redPacketCtrl } from './badges';
@@ -105,4 +108,16 @@ it('waits no more for a packet that others have emptied while it was offered to 
   await driver.tap('btnOpen');
   await driver.until(() => re.getMinCount() === waiting - 1);
   for (const other of others) other.socket.close();
+});
+
+it('counts the packets of a guild no more once she is out', async () => {
+  const guild = guildsOf(player).find((one) => !isFull(one));
+  join(guild!, player);
+  await driver.until(() => GlobalData.player.guildId > 0);
+  const before = re.getMinCount();
+  const packet = re.getRedpacketSendArr().find(({ refId }) => refId === FOR_GUILD)!;
+  await re.sendRedPacketSend(packet.uniqueId);
+  await driver.until(() => re.getMinCount() === before + 1);
+  quit(guild!, player, eGuildLog.expelled);
+  await driver.until(() => re.getMinCount() === before);
 });
