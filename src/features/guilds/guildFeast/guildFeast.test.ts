@@ -111,6 +111,11 @@ it('leads a member through the week, from enrolling to fireworks', async () => {
   await driver.tap('tab4');
   player.tell(CmdCode.GuildFeastHostChangeBc, { host: { playerId: player.id, nickname: player.record.nickname } });
   await driver.tap('btnSetTime');
+  expect(await driver.text('ManorGuildFeastView/titleName')).toContain(player.record.nickname);
+  await driver.tap('btnTime');
+  await driver.sees('GuildFeastSetTime');
+  player.tell(CmdCode.GuildFeastSetTimeBc, { setOpen: true });
+  await driver.sees('ManorGuildFeastView');
   await driver.closeView('ManorGuildFeastView');
 
   // The usual hour comes before she has chosen one.

@@ -40,6 +40,7 @@ export class ManorGuildFeastView extends view(ManorGuildFeastViewUI, eOpenRefId.
   private isSeated = false;
 
   protected override listens(): Listens {
+    const { GuildFeastSetOpenTime, GuildFeastSetTimeBc, GuildFeastHostChangeBc } = CmdCode;
     return {
       [CmdCode.GuildFeastEnterOrLeaveBc]: ({ enter, player }) => player && this.greet(enter, player),
       [CmdCode.GuildFeastFireworkBc]: this.fire,
@@ -48,7 +49,7 @@ export class ManorGuildFeastView extends view(ManorGuildFeastViewUI, eOpenRefId.
           this.guests.say(chat.sender.playerId, ChatUtils.parseMsg(chat));
         }
       },
-      ...on([CmdCode.GuildFeastSetOpenTime, CmdCode.GuildFeastSetTimeBc], this.updateUI),
+      ...on([GuildFeastSetOpenTime, GuildFeastSetTimeBc, GuildFeastHostChangeBc], this.updateUI),
     };
   }
   private get feast() {
