@@ -36,6 +36,8 @@ export class InvestMyTeamList extends view(InvestMyTeamListUI)<
     return {
       ...on([CmdCode.InvestBreakupTeam, CmdCode.InvestSaveTeam], this.updateUI),
       ...on([CmdCode.InvestBuyAtkCount, NotifyName.InvestAtkCountRecoveryFinish], this.updateUI),
+      // A team may have been thrown out.
+      [CmdCode.InvestPointBc]: this.updateUI,
     };
   }
 
