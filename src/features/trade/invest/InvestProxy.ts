@@ -158,13 +158,12 @@ export class InvestProxy extends StateProxy<War> {
       Object.assign(this.state.info!, { talentInfos, outputInfos, pointInfo: vo ? [vo] : [] });
     });
 
-  /** Who defends is gone from the point once the answer is there, so they are kept from before. */
-  sendInvestRepel = (pointId: number, teamId: Int64, coin: number) => {
-    this.state.defenders = InvestFightUtils.getTeamByInvestPoint(pointId);
-    return request(CmdCode.InvestRepel, { pointId, teamId, coin: Math.floor(coin) }, ({ talentInfos, vo }) =>
-      Object.assign(this.state.info!, { talentInfos, pointInfo: vo ? [vo] : [] }),
-    );
-  };
+  /** The answer clears the point, so who defended it is kept: by now that may be somebody else than when she set out. */
+  sendInvestRepel = (pointId: number, teamId: Int64, coin: number) =>
+    request(CmdCode.InvestRepel, { pointId, teamId, coin: Math.floor(coin) }, ({ talentInfos, vo }) => {
+      this.state.defenders = InvestFightUtils.getTeamByInvestPoint(pointId);
+      Object.assign(this.state.info!, { talentInfos, pointInfo: vo ? [vo] : [] });
+    });
 
   sendInvestEvacuation = (pointId: number) =>
     request(CmdCode.InvestEvacuation, { pointId }, ({ vo }) => vo && this.setPointInfoVOs([vo]));
@@ -197,7 +196,6 @@ export class InvestProxy extends StateProxy<War> {
     request(CmdCode.InvestLastWeekGuildRank, { index, pageSize }, (answer) =>
       InvestRankMgr.it.parseInvestGuildRank(answer, true),
     );
-
   sendInvestRankReward = () =>
     request(CmdCode.InvestRankReward, null, () => {
       this.state.info!.rankReward = true;

@@ -20,12 +20,14 @@ import { grant, MONEY, owned } from '#world/kit/goods';
 import { guildsOf, join } from '#world/kit/guilds';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { investCtrlFn } from './badges';
+import type { InvestPointInfoVO } from './InvestPointInfoVO';
 import { InvestProxy } from './InvestProxy';
 import { InvestRefMgr } from './InvestRefMgr';
 import { leastCarried } from './InvestRules';
+import { InvestUtils } from './InvestUtils';
 import { tellPoints } from './world/war/messages';
 import { occupy, repel, standsOn } from './world/war/points';
-import { daysOf, type Team, teamsAtWar, warOf } from './world/war/war';
+import { changeAttacks, daysOf, fighterOf, isRested, type Team, teamsAtWar, warOf } from './world/war/war';
 
 const RICH = 10 ** 12;
 /** The town in the middle of the river, and what it is known for. */
@@ -56,9 +58,12 @@ const ownPoints = (): number[] =>
     .map(Number)
     .filter((id) => holds[id]!.player === player.id);
 
-/** A team of another guild that could go anywhere. */
-const idleRival = (): Team =>
-  teamsAtWar(player).find((one) => one.guild !== guild.id && !standsOn(one.player, one.team))!;
+/** A team of another guild, not of that one either, that could go anywhere. */
+const idleRival = (besides = 0): Team =>
+  teamsAtWar(player).find(
+    (one) =>
+      ![guild.id, besides].includes(one.guild) && !standsOn(one.player, one.team) && isRested(one.player, one.partners),
+  )!;
 
 async function later(ms: number): Promise<void> {
   world.clock.leap(ms);
@@ -218,28 +223,28 @@ it('throws a rival out, sees how, and stays with the same team', async () => {
   await driver.until(() => !isLit('btnAction', 'btnReport', '1'));
 });
 
+function takeOver(team: Team, at: number): void {
+  holds[at]!.coin = 1;
+  repel(team, at, 30 * C);
+  occupy(team, at, 30 * C);
+}
+
 it('follows the others who fight for a point while she looks at it', async () => {
   const [at] = ownPoints();
-  const others = (from: number): Team =>
-    teamsAtWar(player).find((one) => one.guild !== from && one.guild !== guild.id && !standsOn(one.player, one.team))!;
-  const take = (team: Team): void => {
-    holds[at!]!.coin = 1;
-    repel(team, at!, 30 * C);
-    occupy(team, at!, 30 * C);
-  };
+  const take = (team: Team): void => takeOver(team, at!);
   await driver.tap(`map/${TOWN}`);
   await reads('WidgetCityInfo/lblMyNum', '1');
   await driver.tap('btnEnter');
   await sees('InvestCityDetails');
   await tapPoint((id) => id === at);
   await sees('InvestMyPoint');
-  const first = others(0);
+  const first = idleRival();
   take(first);
   await sees('InvestCityDetails');
   await tapPoint((id) => id === at);
   await sees('InvestRepel');
   await reads('theirs/lbName', first.player.record.nickname);
-  const second = others(first.guild);
+  const second = idleRival(first.guild);
   take(second);
   await reads('theirs/lbName', second.player.record.nickname);
   await driver.closeView('InvestRepel');
@@ -255,10 +260,16 @@ it('offers the point that she has won also when she leaves the battle early', as
   await sees('InvestRepel');
   await chooseTeam();
   await driver.tap('btnMax');
+  // In the same instant somebody else throws out whom she meant.
+  const target = (ViewMgr.it.getMediator('InvestRepel')!.args as InvestPointInfoVO).refId;
+  const second = idleRival(holds[target]!.guild);
+  world.events.once('asked', () => takeOver(second, target));
   await driver.tap('btnRepel');
   await sees('InvestFightView');
+  expect(InvestProxy.re.defenders.map(({ talentId }) => talentId)).toEqual(second.partners);
   await driver.closeView('InvestFightView');
   await sees('InvestRepelOccupy');
+  expect(await driver.text('lblDesc')).toContain(second.player.record.nickname);
   // Until somebody else is there.
   const { won } = warOf(player);
   const at = Object.keys(won)
@@ -269,6 +280,18 @@ it('offers the point that she has won also when she leaves the battle early', as
   await driver.tap('btnCancel');
   await sees('InvestCityDetails');
   await driver.closeView('InvestCityDetails');
+});
+
+it('lets her change a team that was thrown out while she looks at her teams', async () => {
+  changeAttacks(player, fighterOf(player).teams[1]!, 1);
+  const { refId } = InvestRefMgr.it.getPointRefByCityId(TOWN).find((row) => !holds[row.refId] && isSmall(row.refId))!;
+  const id = InvestUtils.getTeamId(1);
+  await InvestProxy.re.sendInvestOccupy(refId, id, leastCarried(InvestRefMgr.it.getPointRef(refId)!, daysOf(player)));
+  await driver.tap('btnAdjust');
+  await sees('InvestMyTeamList');
+  takeOver(idleRival(), refId);
+  await reads('InvestMyTeamList/list/0/lblCity', Language.m131);
+  await driver.closeView('InvestMyTeamList');
 });
 
 it('strengthens her guild, and is paid for her place on Monday', async () => {

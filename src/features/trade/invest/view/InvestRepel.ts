@@ -36,7 +36,7 @@ const portrait = (talentId?: number): string =>
 /** Measures a team of hers with whoever holds a point. */
 export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | undefined> {
   private team: CmdInvestTeamVO | null = null;
-  /** Who held the point when the battle began: it is free before the battle is seen. */
+  /** Who held the point in the battle: it is free before the battle is seen. */
   private rival = '';
 
   protected override listens(): Listens {
@@ -117,10 +117,11 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
     else if (longToNumber(point.playerInfo.guildId) === GlobalData.player.guildId) UIHelper.showTips(Language.m184);
     else if (!team || team.talents.length < teamLimit) UIHelper.showTips(StringUtil.format(Language.m143, teamLimit));
     else if (!boxProg.visible || hasMoney(boxProg.amount)) {
-      this.rival = point.playerInfo.playerName;
       const battle = await ask(btnRepel, () => InvestProxy.re.sendInvestRepel(point.refId, team.id, boxProg.amount));
+      if (!battle) return;
+      this.rival = battle.battleLog?.defInfo?.playerName ?? '';
       // Until it is shown: nobody is there to be attacked again.
-      if (battle) btnRepel.disabled = true;
+      btnRepel.disabled = true;
     }
   }
 
