@@ -19,7 +19,7 @@ import { InvestFightUtils } from './InvestFightUtils';
 import { InvestGuildPointVO } from './InvestGuildPointVO';
 import { InvestInfoVO } from './InvestInfoVO';
 import { InvestPointInfoVO } from './InvestPointInfoVO';
-import { InvestRankMgr } from './InvestRankMgr';
+import { EInvestRankType, InvestRankMgr } from './InvestRankMgr';
 
 interface War {
   /** Nothing before the server has told of this week. */
@@ -196,6 +196,16 @@ export class InvestProxy extends StateProxy<War> {
     request(CmdCode.InvestLastWeekGuildRank, { index, pageSize }, (answer) =>
       InvestRankMgr.it.parseInvestGuildRank(answer, true),
     );
+  sendBoard(type: EInvestRankType, index?: number, pageSize?: number): Promise<unknown> {
+    const send = {
+      [EInvestRankType.InvestGuild]: this.sendInvestGuildRankInfo,
+      [EInvestRankType.InvestPersonal]: this.sendInvestRankInfo,
+      [EInvestRankType.InvestLastGuild]: this.sendInvestLastWeekGuildRank,
+      [EInvestRankType.InvestLastPersonal]: this.sendInvestLastWeekRank,
+    }[type];
+    return send(index, pageSize);
+  }
+
   sendInvestRankReward = () =>
     request(CmdCode.InvestRankReward, null, () => {
       this.state.info!.rankReward = true;

@@ -12,7 +12,7 @@ import { EInvestRankType, InvestRankMgr, type InvestRankVO, isGuildType } from '
 import { periodOf } from '../InvestWeek';
 import { faceOf } from './person';
 
-const { InvestGuild, InvestPersonal, InvestLastGuild, InvestLastPersonal } = EInvestRankType;
+const { InvestGuild, InvestPersonal } = EInvestRankType;
 const A_PAGE = 20;
 const LAST_WEEK = 2;
 
@@ -86,16 +86,7 @@ export class InvestRankDialog extends view(InvestRankDialogUI) {
     return { rows: this.places.map(leader), own: this.own };
   }
 
-  private ask(): Promise<unknown> {
-    const { re } = InvestProxy;
-    const send = {
-      [InvestGuild]: re.sendInvestGuildRankInfo,
-      [InvestPersonal]: re.sendInvestRankInfo,
-      [InvestLastGuild]: re.sendInvestLastWeekGuildRank,
-      [InvestLastPersonal]: re.sendInvestLastWeekRank,
-    }[this.type];
-    return send(this.pages, A_PAGE);
-  }
+  private ask = (): Promise<unknown> => InvestProxy.re.sendBoard(this.type, this.pages, A_PAGE);
 
   /** Each answer brings all places up to the end of its page, so the list only grows. */
   private async loadMore(): Promise<void> {

@@ -29,7 +29,12 @@ export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
     return {
       ...on([InvestRankInfo, InvestGuildRankInfo, InvestLastWeekRank, InvestLastWeekGuildRank], this.show),
       ...on([CmdCode.InvestRankReward, CmdCode.InvestGuildRankReward], this.show),
-      ...on([CmdCode.InvestInfo, CmdCode.InvestStateBc], this.showState),
+      [CmdCode.InvestInfo]: this.showState,
+      // On Monday other places count.
+      [CmdCode.InvestStateBc]: () => {
+        this.ask();
+        this.showState();
+      },
     };
   }
 
@@ -41,8 +46,7 @@ export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
       select: (type) => {
         this.type = type;
         this.ui.list.scrollTo(0);
-        const { re } = InvestProxy;
-        void (type === InvestGuild ? re.sendInvestGuildRankInfo() : re.sendInvestRankInfo());
+        this.ask();
         this.show();
       },
     });
@@ -56,6 +60,10 @@ export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
   private get board(): EInvestRankType {
     if (this.type === InvestGuild) return this.isShow ? InvestLastGuild : InvestGuild;
     return this.isShow ? InvestLastPersonal : InvestPersonal;
+  }
+
+  private ask(): void {
+    void InvestProxy.re.sendBoard(this.board);
   }
 
   private show(): void {
