@@ -73,6 +73,12 @@ it('draws ten coins with one stroke, ends with the dress, and counts from there'
   await driver.tap('btnTen');
   await reads('txtMsg', '要在「金光许愿」许 10 个愿吗？');
   await driver.tap('btnOK');
+  // She can still leave.
+  await driver.tap('btnBack');
+  await driver.until(() => !driver.views().includes('WishTreeView'));
+  await driver.open('WishTreeView');
+  await driver.tap('btnTen');
+  await driver.tap('btnOK');
   // A tap alone is no stroke, and she still reads what to do.
   await driver.tap('boxDraw');
   await driver.text('boxDraw/lbTip');
