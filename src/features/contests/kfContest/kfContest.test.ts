@@ -10,7 +10,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { ChatChannel, CmdPayType } from '#protocol/net';
+import { ChatChannel, CmdMemberType, CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
 import { DAY, HOUR } from '#world/Clock';
@@ -18,7 +18,7 @@ import { files } from '#world/kit/activity/files';
 import { calendar } from '#world/kit/calendar';
 import { say } from '#world/kit/chat';
 import { grant, owned } from '#world/kit/goods';
-import { guildOf, guildsOf, join, presidentOf, quit } from '#world/kit/guilds';
+import { appoint, guildOf, guildsOf, join, presidentOf, quit } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
 import { neighboursOf } from '#world/kit/people';
 import { beginAt, beginAtNoon } from '#world/testing/past';
@@ -234,6 +234,14 @@ it('pays each place once, from the end on, by the tables of its own contest', as
   // Presidents win more than members, of whom she is one.
   const [presidents] = guildsContest.runs(presidentOf(world, guildOf(player)!));
   expect(presidents!.ranking.owedToPlace()).toContainEqual({ id: DIAMONDS, count: 500 });
+  // Who leads her guild since then has a member's share all the same, and reads so.
+  appoint(guildOf(player)!, player, CmdMemberType.PRESIDENT);
+  await driver.until(() => GuildProxy.re.powerType === CmdMemberType.PRESIDENT);
+  await driver.open('KFChallengeRankGiftGuildView', [ofGuilds, 1]);
+  const { list } = ViewMgr.it.getMediator('KFChallengeRankGiftGuildView')!.ui;
+  await driver.until(() => list.array.some(({ claim }) => claim?.state === 'ready'));
+  expect(list.array.findIndex(({ claim }) => claim?.state === 'ready')).toBe(1);
+  await driver.closeView('KFChallengeRankGiftGuildView');
   expect(await gained(() => guilds.sendRankActivityRankReward(ofGuilds, 1))).toBe(300);
   expect(await gained(() => guilds.sendRankActivityRankReward(ofGuilds, 2))).toBe(200);
 

@@ -1,7 +1,8 @@
 import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { withTitle } from '#features/contests/rankContest/ContestRules';
 import { wealthNote } from '#features/contests/spokesman/wealthNote';
-import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { rankRange } from '#framework/util/rankRange';
@@ -9,7 +10,6 @@ import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
 import { type Leader, ownPlace, type Prize, rankRewards } from '#kit/view/rankPage';
 import { open } from '#kit/view/tap';
-import { CmdMemberType } from '#protocol/net';
 import { KFChallengeRankGiftViewUI } from '#ui/kfContest/KFChallengeRankGiftView';
 import { type Contest, KINDS, type Kind, type RewardRow } from '../contest';
 import { firstConfig } from '../KfContestRules';
@@ -46,7 +46,9 @@ export class KFChallengeRankGiftView extends view(KFChallengeRankGiftViewUI, eOp
     const { rows } = boardOf(contest, kind);
     const compared = firstConfig(contest.configs)?.type ?? 0;
     rankRewards(ui.list, {
-      bands: contests.getRewardRef(contest, kind).flatMap((row) => prizesOf(row, rows, kind === 1 ? compared : 0)),
+      bands: contests
+        .getRewardRef(contest, kind)
+        .flatMap((row) => prizesOf(row, rows, kind === 1 ? compared : 0, isPresidentIn(contest))),
       own: place,
       state: !contests.canGetGift(contest, kind) ? 'done' : contests.isPaying(contest) ? 'ready' : 'open',
       take: () => contests.sendRankActivityRankReward(activity.activityId, kind),
@@ -54,8 +56,14 @@ export class KFChallengeRankGiftView extends view(KFChallengeRankGiftViewUI, eOp
   }
 }
 
+/** Who led her guild when the contest ended has the president's share, whoever leads it now. */
+function isPresidentIn({ boards: { 1: guilds } }: Contest): boolean {
+  const own = guilds.rows[guilds.place - 1];
+  return own instanceof CommonRankVO && own.data.presidentId === GlobalData.player.playerId;
+}
+
 /** Guilds reward their presidents apart. */
-function prizesOf(row: RewardRow, leaders: readonly Leader[], compared: number): Prize[] {
+function prizesOf(row: RewardRow, leaders: readonly Leader[], compared: number, isPresident: boolean): Prize[] {
   const { from, to } = rankRange(row.rank);
   const holder = from === to && from <= MEDALS ? (leaders[from - 1]?.name ?? '') : '';
   const lines = (who: string): string[] => [`${who} ${holder}`.trim(), wealthNote(compared, from, to)];
@@ -66,7 +74,6 @@ function prizesOf(row: RewardRow, leaders: readonly Leader[], compared: number):
   });
   const { designation, designation1, reward, reward1 } = row;
   if (reward1 === undefined) return [prize('', designation, reward)];
-  const isPresident = GuildProxy.re.powerType === CmdMemberType.PRESIDENT;
   return [
     { ...prize(Language.president, designation, reward), isForOthers: !isPresident },
     { ...prize(Language.members, designation1, reward1), isForOthers: isPresident },
