@@ -33,5 +33,6 @@ export const samples = {
   AcquisitionQuickCountView: () => [5, () => {}] as const,
   BargainFastRewardView: () => [new CmdBargainFastFinishRspMsg({ reward: [one, one, one] })] as const,
   BargainFinishDialog: () => new CmdBargainFinishRspMsg({ stageRefId: 1, star: 4, score: 1450, reward }),
+  'BargainFinishDialog:none': () => new CmdBargainFinishRspMsg({ stageRefId: 1, star: 0, score: 60 }),
   BargainPreRewardView: () => [1] as const,
 };

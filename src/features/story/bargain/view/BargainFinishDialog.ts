@@ -13,7 +13,8 @@ import { showGrid } from '#kit/reward/rewardGrid';
 import type { CmdBargainFinishRspMsg, CmdBargainOneKeyPassRspMsg } from '#protocol/net';
 import { BargainFinishdialogUI } from '#ui/bargain/BargainFinishdialog';
 import { BargainProxy } from '../BargainProxy';
-import { S } from '../BargainRules';
+import { BargainRefMgr } from '../BargainRefMgr';
+import { S, thresholdsOf } from '../BargainRules';
 
 const STAMP_MS = 420;
 
@@ -29,10 +30,12 @@ export class BargainFinishDialog extends view(BargainFinishdialogUI, eOpenRefId.
 
   protected override updateUI(): void {
     const { ui, args } = this;
-    const { star, score, reward } = args;
-    ui.imgStar.skin = BargainProxy.re.getStarSkin(star);
+    const { stageRefId, star, score, reward } = args;
+    // Who has none is shown the first grade, and what it takes.
+    ui.imgStar.skin = BargainProxy.re.getStarSkin(Math.max(1, star));
+    ui.imgStar.gray = star < 1;
     ui.imgStar.sway.from({ scaleX: 2.4, scaleY: 2.4, rotation: -20 }, STAMP_MS, ease.backOut);
-    ui.lbScore.text = longToNumber(score);
+    ui.lbScore.text = star < 1 ? `${longToNumber(score)}/${leastScore(stageRefId)}` : longToNumber(score);
     ui.box.visible = reward.length > 0;
     if (star < 1) this.setTitle(Language.bargainFailed);
     else celebrate(ui, star >= S ? 'great' : 'small');
@@ -47,4 +50,9 @@ export class BargainFinishDialog extends view(BargainFinishdialogUI, eOpenRefId.
     AppFacade.it.eventAll(NotifyName.DIALOG_CLOSE, BargainFinishDialog.NAME);
     if (this.args.unlockStage) ViewMgr.it.push('BargainUnlockStageView');
   }
+}
+
+function leastScore(stage: number): number {
+  const { scoreRefId } = BargainRefMgr.it.getStage(stage)!;
+  return thresholdsOf(BargainRefMgr.it.getScore(scoreRefId)!)[0]!;
 }
