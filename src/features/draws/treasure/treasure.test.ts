@@ -31,8 +31,11 @@ it('turns for nothing every eight hours, and stops on what she received', async 
   await driver.open('WelfareDialog', [eWelfareType.DynamicTreasure]);
   const before = bag();
   await driver.tap('btnOne');
+  const { listWins, wheel } = (AppFacade.it.retrieveMediator('DynamicTreasureView') as DynamicTreasureView).ui;
+  await driver.until(() => treasure().wins.length === 1);
+  expect(listWins.length).toBe(0);
   await takeReward();
-  const { wheel } = (AppFacade.it.retrieveMediator('DynamicTreasureView') as DynamicTreasureView).ui;
+  await driver.until(() => listWins.length === 1);
   const { reward } = treasure().prizes.find(({ index }) => index === wheel.slot + 1)!;
   const [won] = reward.split(',').map((one) => one.split('_').map(Number));
   expect(owned(player, won![1]!) - (before[won![1]!] ?? 0)).toBe(won![2]);

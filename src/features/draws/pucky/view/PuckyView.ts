@@ -67,11 +67,12 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, RecordPage) {
     const { ui } = this;
     const { activity, box, count, free, history, round } = pucky;
     ui.lbDesc.text = activity.description;
-    ui.imgRecord.visible = history.length > 0;
-    ui.listRecord.array = [...history].reverse();
     const left = free ? Language.y57 : StringUtil.format(Language.y56p, count);
     ui.lbSure.text = activity.isOver ? Language.p510 : this.isEmpty ? Language.boxesOpen : left;
     if (this.isOpening) return;
+    // All hear what she won before her box is open.
+    ui.imgRecord.visible = history.length > 0;
+    ui.listRecord.array = [...history].reverse();
     ui.lbRound.text = StringUtil.format(Language.y58p, numberToChinese(round));
     ui.list.array = pucky.prizes
       .filter((row) => row.round === round)

@@ -87,8 +87,11 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
     });
     lbLimited.text = left.length > 0 ? StringUtil.format(Language.prizesLeft, left.join('　')) : '';
     const [next] = getDailyTaskListByRound(treasure);
-    listWins.array = treasure.wins;
-    lbNone.visible = treasure.wins.length === 0;
+    // All hear what she won before the wheel has told it to her.
+    if (!btnOne.disabled) {
+      listWins.array = treasure.wins;
+      lbNone.visible = treasure.wins.length === 0;
+    }
     lbProgress.text = next ? `${treasure.countDaily}/${next.number}` : '';
     tickSkip.refresh();
     this.page?.refresh();
