@@ -42,6 +42,20 @@ export const business = {
   hammer: icon(gold, (t) =>
     group(slab(-6, -16, 12, 62, 5, wood) + slab(-30, -38, 60, 28, 8, t), { x: 54, y: 48, turn: 34 }),
   ),
+  bricks: icon('#86a4c4', (t) =>
+    each(
+      [
+        [8, 16, 40],
+        [52, 16, 40],
+        [8, 40, 18],
+        [30, 40, 40],
+        [74, 40, 18],
+        [8, 64, 40],
+        [52, 64, 40],
+      ],
+      ([x = 0, y = 0, width = 0]) => slab(x, y, width, 20, 3, t),
+    ),
+  ),
   scale: icon(
     gold,
     (t) =>
