@@ -146,4 +146,9 @@ it('lets guilds compete, and pays their members for the guild and for themselves
   await seeReward();
   expect(re.getActivityRankRewardInfo(activityId)).toMatchObject({ canReceivedReward: false });
   await expect(re.sendRankActivityReward(activityId, true)).rejects.toThrow();
+  await driver.closeView('DyRankActivityRewardView');
+  // Nobody asks any more how members stand in a contest that has closed.
+  await driver.open('ChallengeRankEasyDialog', [activityGuildPower, guildContest()]);
+  world.clock.leap(DAY);
+  await driver.until(() => !driver.views().includes('ChallengeRankEasyDialog'));
 });

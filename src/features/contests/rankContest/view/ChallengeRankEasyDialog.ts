@@ -1,3 +1,5 @@
+import { clock } from '#engine/Clock';
+import { activityView } from '#features/activities/activity/view/activityView';
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { ownAt, rankedOf } from '#features/contests/rank/view/ranked';
 import { showRanks } from '#features/contests/rank/view/showRanks';
@@ -27,12 +29,18 @@ export class ChallengeRankEasyDialog extends view(RankLiteDialogUI)<
   protected override listens(): Listens {
     return {
       [CmdCode.DynamicGuildMemberRank]: this.updateUI,
-      // What she has now may be her best.
-      [NotifyName.FIGHT_ATTR_CHANGE]: () => SocketMgr.it.quietly(() => this.onInitUI()),
+      // What she has now may be her best. Much may change at once.
+      [NotifyName.FIGHT_ATTR_CHANGE]: () => clock.callLater(this.ui, this.askQuietly),
     };
   }
 
   protected override onInitUI(): void {
+    if (activityView(this, this.args[1].activityId)) this.askRanks();
+  }
+
+  private readonly askQuietly = (): void => SocketMgr.it.quietly(() => this.askRanks());
+
+  private askRanks(): void {
     const [rankType, { activityId }] = this.args;
     void DyRankActivityProxy.re.sendGuildMemberRank(activityId, rankType);
   }
