@@ -14,6 +14,7 @@ export const limits = {
   manyDrawCalls: { what: 'Draw calls of a frame, 95 % of the views', limit: 12 },
   heapKB: { what: 'Heap after opening every view a third time, over the second, KB', limit: 200 },
   left: { what: 'Nodes, listeners, timers, tweens and textures that closed views leave', limit: 0 },
+  pageMB: { what: 'Memory of the page on the street, beside the graphics card, MB', limit: 140 },
   textureMB: { what: 'Textures while a view is open, MB', limit: 96 },
 } as const;
 

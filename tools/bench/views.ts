@@ -6,6 +6,7 @@ import { enter } from '#tests/driver/enter';
 import { Instruments } from './Instruments';
 import { type Costs, limits } from './limits';
 import { measurePace } from './pace';
+import { pageMemory } from './pageMemory';
 
 /** Software draws a small screen fast. What is measured doesn't depend on its size. */
 const SMALL = { viewport: { width: 188, height: 334 }, deviceScaleFactor: 1, hasTouch: true };
@@ -33,6 +34,8 @@ export async function measureViews(
   const arriving = await instruments.scriptTimeOf(() => instruments.frames(60));
   await game.settle();
   const idle = await instruments.frame(60);
+  // The browser gives back late what it needed to get there.
+  const sizes = [await pageMemory(browser), await pageMemory(browser), await pageMemory(browser)];
   const pace = await measurePace(browser);
 
   const views = new Map<string, ViewCosts>();
@@ -77,6 +80,7 @@ export async function measureViews(
     manyDrawCalls: drawCalls[Math.floor(drawCalls.length * 0.95)]!,
     heapKB: ((await instruments.heap()) - heap) / 1000,
     left: Math.max(...Object.entries(after).map(([kind, count]) => count - before[kind as keyof typeof before])),
+    pageMB: Math.min(...sizes),
     textureMB: Math.max(...costs.map(({ textureMB }) => textureMB)),
   };
 }
