@@ -4,11 +4,13 @@ import { TaskProxy } from '#features/town/task/TaskProxy';
 import { elistType, eState } from '#framework/enums/investment';
 import { gameHooks } from '#framework/hooks';
 import { askServerTime } from '#framework/time/askServerTime';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import { HOUR, MINUTE } from '#world/Clock';
+import { befriend } from '#world/kit/friends';
 import { grant, MONEY, owned, take } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
@@ -247,4 +249,27 @@ it('offers a project no more that somebody else was faster to choose', async () 
   await driver.tap('listItem/0/btnFirst');
   await driver.until(() => best() !== taken);
   expect([said().at(-1), top()]).toEqual(['这个项目已经找到伙伴了', 'CombineDialog']);
+});
+
+it('closes the answer to a friend who has chosen hers meanwhile', async () => {
+  const client = await Client.login(world, 'c');
+  const friend = world.players.get((await client.register()).player!.playerId)!;
+  befriend(player, friend);
+  await client.send(CmdCode.InvestmentList, { state: [] });
+  for (const one of [player, friend]) projectsIn(one, notAccepted)[0]!.state = endOfProject;
+  const [mine, theirs] = [player, friend].map((one) => projectsIn(one, endOfProject).at(-1)!.id);
+  await InvestmentProxy.re.sendInvestmentList();
+  await InvestmentProxy.re.sendInvestmentSendInvitation(elistType.Friend, mine!, friend.id);
+  await client.send(CmdCode.InvestmentSendInvitation, {
+    type: elistType.Friend,
+    uniqueId: theirs!,
+    friendId: player.id,
+  });
+  ViewMgr.it.push('SelectCombineDialog', theirs!);
+  await driver.sees('SelectCombineDialog');
+  await driver.settle();
+  const listing = { myUniqueId: theirs!, targetPlayerId: player.id, targetUniqueId: mine!, cooperation: true };
+  await client.send(CmdCode.InvestmentListingTogether, listing);
+  await driver.until(() => top() !== 'SelectCombineDialog');
+  expect(said().at(-1)).toBe('这个项目已经找到伙伴了');
 });

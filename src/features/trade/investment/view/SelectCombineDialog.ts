@@ -22,7 +22,11 @@ export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.
   protected override listens(): Listens {
     return {
       [CmdCode.InvestmentPersonalInvited]: this.show,
-      [CmdCode.InvestmentInfoBc]: () => this.other && this.show(),
+      // Somebody chose one of hers: if that was who asked her, there is nothing left to answer.
+      [CmdCode.InvestmentInfoBc]: () => {
+        if (this.other) this.show();
+        void askForOffers();
+      },
       // It has come to market with one of hers, and is on no list any more.
       [CmdCode.InvestmentListingTogether]: () => this.destroy(),
     };
