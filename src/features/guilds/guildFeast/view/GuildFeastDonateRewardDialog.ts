@@ -12,7 +12,8 @@ const pathOf = ({ refId }: DonateReward): string => RPGuildFeastCtrl.path('btnDo
 /** Thanks for all that she brought: what can be taken stands first, what was taken last. */
 export class GuildFeastDonateRewardDialog extends view(GuildFeastDonateRewardDialogUI) {
   protected override listens(): Listens {
-    return on([CmdCode.GuildFeastTaskBc, CmdCode.GuildFeastDonate, CmdCode.GuildFeastDonateCount], this.updateUI);
+    const { GuildFeastInfo, GuildFeastTaskBc, GuildFeastDonate, GuildFeastDonateCount } = CmdCode;
+    return on([GuildFeastInfo, GuildFeastTaskBc, GuildFeastDonate, GuildFeastDonateCount], this.updateUI);
   }
 
   protected override onInitUI(): void {
