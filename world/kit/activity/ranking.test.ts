@@ -76,6 +76,28 @@ it.each([
   }
 });
 
+it('counts what somebody gains until the end, also when she has gone since', () => {
+  const { clock, player, world } = game;
+  measures.set('recruit', { now: ({ record }) => record.level });
+  try {
+    const rival = world.createRole('b', 127);
+    for (const one of [player, rival]) happened(one, 'anything');
+    const score = () =>
+      farOf(player)
+        .list()
+        .find(({ playerId }) => playerId === rival.id)?.playerScore;
+    rival.record.level += 1000;
+    expect(score()).toBe(1000);
+    rival.record.level += 500;
+    clock.leap(2 * DAY);
+    expect(score()).toBe(1500);
+    rival.record.level += 500;
+    expect(score()).toBe(1500);
+  } finally {
+    measures.delete('recruit');
+  }
+});
+
 it('lets neighbours keep up with the best player since she came, whoever looked before', () => {
   const { player, world } = game;
   const daily = (count: number) => measures.set('recruit', { daily: () => count });

@@ -111,7 +111,7 @@ export class Ranking implements Share {
     private readonly name: string,
   ) {
     this.pace = this.paceNow();
-    this.look();
+    if (round.isOngoing) this.scoreOf(round.player, memory);
   }
 
   get type(): CmdRankType | undefined {
@@ -149,11 +149,10 @@ export class Ranking implements Share {
   }
 
   /** Partners and shops grow in many ways, so that is looked up. */
-  private look(): void {
-    const { memory, round, terms } = this;
-    const { now, isWhole } = measureOf(terms) ?? {};
-    if (now && round.isOngoing)
-      memory.score = Math.max(memory.score, Math.floor(now(round.player) - (isWhole ? 0 : (memory.before ?? 0))));
+  private scoreOf(player: Player, memory: Memory): number {
+    const { now, isWhole } = measureOf(this.terms) ?? {};
+    if (now) memory.score = Math.max(memory.score, Math.floor(now(player) - (isWhole ? 0 : (memory.before ?? 0))));
+    return memory.score;
   }
 
   /** The highest first, as boards show them. */
@@ -233,7 +232,8 @@ export class Ranking implements Share {
     const { now, isWhole } = measureOf(terms) ?? {};
     const scoreOf = (player: Player): number => {
       if (player.isNeighbour) return isWhole ? now!(player) : rivalScore(player, pace, round);
-      return (memoryOf(player, round)?.[name] as Memory | undefined)?.score ?? 0;
+      const memory = memoryOf(player, round)?.[name] as Memory | undefined;
+      return memory ? this.scoreOf(player, memory) : 0;
     };
     return placesOf(round.player, scoreOf, { across: terms.across, guilds: !!terms.members });
   }
