@@ -49,7 +49,7 @@ export const standingNotices: readonly Standing[] = [
       },
       {
         title: '每日任务',
-        content: `${heading('每日任务')}攒满 100 点活跃，可以打开五只宝箱。宝箱里有银票、绣线和钻石，当天不开，第二天就换新的了。`,
+        content: `${heading('每日任务')}攒满 100 点活跃，可以打开五只宝箱。宝箱里有进账卡、绣线和钻石，当天不开，第二天就换新的了。`,
       },
       {
         title: '联系我们',
@@ -63,7 +63,7 @@ export const standingNotices: readonly Standing[] = [
     pages: [
       {
         title: '伙计招募',
-        content: `${picture('bg/banner/7.png')}${heading('手艺人来到花街')}裁缝、茶师、花匠，都在找一位好掌柜。铺子升一级，就能多请几位。`,
+        content: `${picture('bg/banner/7.png')}${heading('手艺人来到花街')}裁缝、茶师、花匠，都在找一位好掌柜。掌柜每升一级，铺子就能多请几位。`,
       },
     ],
   },
@@ -73,7 +73,7 @@ export const standingNotices: readonly Standing[] = [
     pages: [
       {
         title: '街坊来信',
-        content: `${picture('bg/banner/16.png')}${heading('街坊来信')}开张的贺礼已经送到信箱，请在七天之内收下。`,
+        content: `${picture('bg/banner/16.png')}${heading('街坊来信')}开张的贺礼已经送到信箱，请在三十天之内收下。`,
       },
       { title: '小贴士', content: `${heading('小贴士')}信箱在街口右侧。领走附件之后，信也可以删掉。` },
     ],
