@@ -1,7 +1,7 @@
 /** Ways to earn more, and the next sum to earn. */
 export const makeMoney = {
   p201: '已领取',
-  p563: '扩建店铺，收入翻番',
+  p563: '扩建店铺，收入更高',
   p564: '店铺总等级',
   p566: '培养得力的伙伴',
   p567: '请伙伴坐镇店铺',
