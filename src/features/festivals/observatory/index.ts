@@ -9,6 +9,7 @@ import { on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { showReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
@@ -31,6 +32,11 @@ const PAYING = [
   CmdCode.ObservatoryFeastGetGift,
 ] as const;
 
+/** It ended while she dressed for it: no outfit would do. */
+function undressWhenOver({ activityId }: { readonly activityId?: string | null }): void {
+  if (!ObservatoryProxy.re.getObservatoryVO(activityId ?? '')?.isActivity()) ViewMgr.it.popByName('DressMainView');
+}
+
 export const observatoryFeature: Feature = {
   proxies: [ObservatoryProxy],
   commands: [[ObservatoryCmd, NotifyName.ObservatoryFeastOpen, NotifyName.ObservatoryFeastOpenTips]],
@@ -46,6 +52,8 @@ export const observatoryFeature: Feature = {
     // Others took the last one.
     [CmdCode.ObservatoryFeastGetGift]: ({ activityId }) =>
       ObservatoryProxy.re.sendObservatoryFeastList(activityId ?? ''),
+    [CmdCode.ObservatoryFeastStart]: undressWhenOver,
+    [CmdCode.ObservatoryStageBattle]: undressWhenOver,
   },
   plug() {
     for (const fnId of OBSERVATORIES) activitiesOf.set(fnId, () => [idOf(fnId) ?? []].flat());

@@ -152,11 +152,15 @@ it('changes over when the auditions end, and lets her play who won a role', asyn
   expect([screen().lblMyRank.text, screen().lblMyRole.text]).toEqual(['2', '配角']);
   // Too late for another line-up.
   await driver.tap('imgPlan');
-  await driver.tap('btnStage');
-  await driver.sees('BuildingNewStarBackstageSelectDialog');
+  await driver.tap('btnChange');
+  await driver.sees('DressMainView');
+  await driver.settle();
   world.clock.leap(4 * DAY);
   await askServerTime();
   await driver.advance(2000);
+  const late = ViewMgr.it.getMediator('DressMainView')!.view as DressMainViewUI;
+  for (const piece of TEA) late.viewClothes.selected([piece]);
+  await driver.tap('btnSave');
   await driver.sees('BuildingNewStarAuditionView');
   await driver.until(() => screen().imgOver.visible && !screen().imgShow.gray);
   await reads('lblHeatMyMun', `${owned(player, HEAT)}`);

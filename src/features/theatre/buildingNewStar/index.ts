@@ -11,6 +11,7 @@ import { kitHooks } from '#kit/hooks';
 import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
+import { BuildingStarUtil } from '../buildingStar/BuildingStarUtil';
 import { showOvertaken, showPlayEnd } from './arrivals';
 import { BuildingStarNewProxy } from './BuildingStarNewProxy';
 import { BuildingStarNewConfigRefMgr } from './BuildingStarNewRefs';
@@ -43,6 +44,15 @@ export const buildingNewStarFeature: Feature = {
     [NotifyName.BuildingStarNewPlayCompleted]: showPlayEnd,
     [CmdCode.BuildingStarNewPlayScoreReward]: showAnswerReward,
     [CmdCode.BuildingStarNewGainRankReward]: showAnswerReward,
+  },
+  refused: {
+    // While she dressed, the auditions or the play ended: no outfit would do.
+    [CmdCode.BuildingStarNewLineUpSave]() {
+      if (!BuildingStarUtil.isPlayPKTime()) ViewMgr.it.popByName('DressMainView');
+    },
+    [CmdCode.BuildingStarNewPlayBattle]() {
+      if (!BuildingStarUtil.isPlayTime()) ViewMgr.it.popByName('DressMainView');
+    },
   },
   plug() {
     kitHooks.auditionLimit = () =>

@@ -60,6 +60,14 @@ export const buildingStarFeature: Feature = {
     [CmdCode.BuildingStarRankEndBc]: showSeasonEnd,
   },
   refused: {
+    // While she dressed, the audition or the season ended: no outfit would do.
+    [CmdCode.BuildingStarAuditionStart]({ auditionId }) {
+      if (BuildingStarProxy.re.buildingStarMainVO.getAuditionTwoId() !== auditionId)
+        ViewMgr.it.popByName('DressMainView');
+    },
+    [CmdCode.BuildingStarCastBattle]() {
+      if (!BuildingStarProxy.re.buildingStarMainVO.isPlaying) ViewMgr.it.popByName('DressMainView');
+    },
     // Her friend has found other company meanwhile, or thought better of it.
     [CmdCode.BuildingStarRestInvite]: () => BuildingStarProxy.re.sendBuildingStarRestInfoReq(),
     [CmdCode.BuildingStarRestInviteRevoke]: () => BuildingStarProxy.re.sendBuildingStarRestInfoReq(),
