@@ -4,7 +4,7 @@ import { CmdBuildingStarNewPKResult } from '#protocol/net';
 import { DAY, HOUR } from '#world/Clock';
 import { grant, owned, take } from '#world/kit/goods';
 import { join } from '#world/kit/partners';
-import type { Client } from '#world/testing/Client';
+import { Client } from '#world/testing/Client';
 import { newPlayer } from '#world/testing/newPlayer';
 
 const game = newPlayer();
@@ -85,6 +85,30 @@ it('lets her be talked about, match by match', async () => {
   expect(target).toMatchObject({ playerName: enemy!.playerName, totalScore: total });
   take(game.player, [{ id: TICKET, count: has(TICKET) }]);
   await expect(match()).rejects.toBeDefined();
+});
+
+it('lets a player read who challenged her, and takes nothing from her for it', async () => {
+  await winRole();
+  const heat = has(HEAT);
+  const rival = await Client.login(game.world, 'b');
+  const { playerId, nickname } = (await rival.register()).player!;
+  const challenger = game.world.players.get(playerId)!;
+  challenger.record.level = 25;
+  grant(
+    challenger,
+    [...LANTERNS, TICKET].map((id) => ({ id, count: 100 })),
+  );
+  await rival.send(CmdCode.BuildingStarNewLineUpSave, { playerInfo: { clothingRefIds: LANTERNS } });
+  const reports = async () => (await ask(CmdCode.BuildingStarNewBattleReport)).reports;
+  const meets = async () => (await rival.send(CmdCode.BuildingStarNewPkMatch)).enemy!.playerName === her;
+  const her = game.player.record.nickname;
+  for (let i = 0; !(await meets()); i++) if (i === 90) throw new Error('they never met');
+  expect((await reports()).at(-1)).toMatchObject({
+    pkResult: TYPE_PK_WIN,
+    changeHeat: 0,
+    enemy: { playerName: nickname, totalScore: 1782 },
+  });
+  expect([has(HEAT), (await board()).myInfos!.score]).toEqual([heat, heat]);
 });
 
 it('plays from Friday on with whoever won a role, and keeps the better score of a stage', async () => {
