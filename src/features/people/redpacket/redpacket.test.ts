@@ -92,6 +92,7 @@ it('offers no packet later that she has sent from the list meanwhile', async () 
   await driver.until(() => re.getRedpacketSendArr().length === before);
   await driver.closeView('RedpacketInfoDialog');
   await driver.sees('RedpacketReceiveDialog');
+  await driver.closeView('RedpacketReceiveDialog');
 });
 
 it('waits no more for a packet that others have emptied while it was offered to her', async () => {
@@ -103,10 +104,12 @@ it('waits no more for a packet that others have emptied while it was offered to 
   const { uniqueId } = (await isHers).baseInfo!;
   await sender!.send(CmdCode.RedPacketSend, { uniqueId });
   await driver.sees('RedpacketReceiveDialog');
-  const waiting = re.getMinCount();
+  const isWaiting = () => re.getRedpacketReceivedArr().some(({ baseInfo }) => baseInfo?.uniqueId === uniqueId);
   for (const other of others) await other.send(CmdCode.RedPacketTakeReward, { uniqueId });
+  expect(isWaiting()).toBe(true);
   await driver.tap('btnOpen');
-  await driver.until(() => re.getMinCount() === waiting - 1);
+  await driver.until(() => !isWaiting());
+  expect(top()).toBe('MainCityView');
   for (const other of others) other.socket.close();
 });
 
