@@ -7,6 +7,7 @@ import { WishType } from '#framework/enums/activities';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { open } from '#kit/view/tap';
 
 export const WishTreeUtils = {
@@ -19,8 +20,13 @@ export const WishTreeUtils = {
 
   /** For everything that leads to the tree. */
   jumpToWish(type: WishType, tapped?: Node): void {
-    if (WishTreeUtils.getPoolRefs().some((pool) => pool.type === type)) open(tapped, 'WishTreeView', [type]);
-    else gameHooks.showTips(Language.p171);
+    if (!WishTreeUtils.getPoolRefs().some((pool) => pool.type === type)) {
+      gameHooks.showTips(Language.p171);
+      return;
+    }
+    // Who has no card is led from there to the tree that lies below it: it would stay alone when she leaves.
+    ViewMgr.it.popByName('WishTreeCardDialog');
+    open(tapped, 'WishTreeView', [type]);
   },
 
   /** What a wish paid with a card costs. */

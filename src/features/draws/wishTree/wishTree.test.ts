@@ -184,6 +184,15 @@ it('draws again from the pool that gave the prizes, whichever page she has turne
   await reads('titleName', '金光许愿');
 });
 
+it('leads who has no card to the moonlight, and leaves nothing behind', async () => {
+  await backTo('WishTreeView');
+  await driver.tap('btnWishCard');
+  await driver.tap('WishTreeCardDialog/btnSure');
+  await driver.tap('btnGO');
+  await reads('titleName', '月光许愿');
+  expect(driver.views()).toEqual(['MainCityView', 'WishTreeView']);
+});
+
 it('offers ten wishes at once only where they have a price', async () => {
   await backTo('WishTreeView');
   const [diamond, silver] = WishTreeUtils.getPoolRefs();
