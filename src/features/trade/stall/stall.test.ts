@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import type { ShopItemRef } from '#features/goods/shop/ShopRefs';
+import { eGuildLog } from '#features/guilds/guild/GuildRules';
 import { chatLinks } from '#features/people/chat/links';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
@@ -313,6 +314,19 @@ it('knows that her team came home when she left the guild whose stall it held', 
   quit(guild!, player);
   await driver.until(() => !StallProxy.re.teamOn(9004));
   join(guild!, player);
+});
+
+it('closes her attack on the stall of a guild when she is out of her own', async () => {
+  const [guild] = guildsOf(player);
+  emptyMarkets();
+  tellChange(player, 9004);
+  await toCity(driver);
+  await driver.open('KFStallStreetView');
+  await go([GUILD, 'KFStallGuildInfoView'], ['list/1/btn', 'KFStallChallengeView']);
+  quit(guild!, player, eGuildLog.expelled);
+  await sees('KFStallStreetView');
+  join(guild!, player);
+  await driver.sees('GuildMainView');
 });
 
 it('shows in its open dialog that her time on a stall is over', async () => {

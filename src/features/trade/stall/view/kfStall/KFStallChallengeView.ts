@@ -15,7 +15,7 @@ import { tagged } from '../../KFStallMgr';
 import type { KFStallPointVO } from '../../KFStallPointVO';
 import { KFStallProxy } from '../../KFStallProxy';
 import type { StallPlace } from '../../KFStallVO';
-import { lootOf } from '../../StallRules';
+import { KFStallType, lootOf } from '../../StallRules';
 import type { Seat } from '../kfItem/KFStallTalentItem';
 import { canTry } from '../kfItem/showPlace';
 import { OwnTeam, shareStall, sidePower } from '../stallDialog';
@@ -29,7 +29,11 @@ export function seatOf({ talentRefId: id, order, hp, maxHp }: CmdKFStallTalent):
 /** Before she measures her partners with those who hold a place on the night market. */
 export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefId.kfStall)<StallPlace> {
   protected override listens(): Listens {
-    return on([CmdCode.KfStallUpdateBc, CmdCode.KfStallInfo], this.follow);
+    return {
+      ...on([CmdCode.KfStallUpdateBc, CmdCode.KfStallInfo], this.follow),
+      // Only members of another one go for the stall of a guild.
+      [CmdCode.GuildExit]: () => this.args.stallVo.type === KFStallType.guild && this.destroy(),
+    };
   }
 
   protected override onInitUI(): void {
