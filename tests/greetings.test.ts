@@ -77,13 +77,15 @@ it.each([
     () => driver.answer(CmdCode.VipChargeGiftBc, { reward: [{ itemRefId: DIAMONDS, count: 1 }] }),
   ],
 ])('%s above the page to which she was on her way, not below', async (_, dialog, tell) => {
-  const way = openStory();
-  tell();
-  await way;
-  await driver.sees(dialog);
-  expect(driver.views()).toEqual(['MainCityView', 'MainlineChapterView', dialog]);
-  await driver.closeView(dialog);
-  await driver.closeView('MainlineChapterView');
+  for (const before of [['MainCityView'], ['MainCityView', 'BagView']]) {
+    if (before.length > 1) await driver.open('BagView');
+    const way = openStory();
+    tell();
+    await way;
+    await driver.sees(dialog);
+    expect(driver.views()).toEqual([...before, 'MainlineChapterView', dialog]);
+    for (const view of driver.views().slice(1).reverse()) await driver.closeView(view);
+  }
 });
 
 it('lets the merchant come by himself, who sells each pack as often as he says', async () => {

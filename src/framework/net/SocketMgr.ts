@@ -82,6 +82,8 @@ export class SocketMgr {
   private attemptsLeft = 0;
   private tapped: object | null = null;
   private isQuiet = false;
+  /** While a broadcast is told: nobody asked for what follows it. */
+  isTelling = false;
   private readonly listeners = new Map<BcCode, readonly Listener[]>();
 
   /** Rejects with the socket's event. An old connection ends without a word. */
@@ -296,6 +298,7 @@ export class SocketMgr {
     if (listeners.length === 0) return;
     const message = readable(() => messages().broadcasts[code as BcCode].decode(body));
     if (!message) return;
+    this.isTelling = true;
     for (const { target, handler } of listeners) {
       try {
         handler.call(target, message);
@@ -303,6 +306,7 @@ export class SocketMgr {
         hooks.failed(error, `broadcast ${code}`);
       }
     }
+    this.isTelling = false;
   }
 
   private onAnswer({ kind, sequence, body }: Frame): void {

@@ -2,6 +2,7 @@ import { hooks } from '#engine/hooks';
 import { AppFacade } from '../facade/AppFacade';
 import { NotifyName } from '../facade/NotifyName';
 import { gameHooks } from '../hooks';
+import { SocketMgr } from '../net/SocketMgr';
 import { single } from '../single';
 import { MAIN_CITY, ViewMgr } from './ViewMgr';
 import { nameOf, type ViewName, type ViewRef, type With } from './Views';
@@ -31,9 +32,20 @@ const WAITS_FOR: Readonly<Record<string, string>> = {
 
 const isOpen = (view: string): boolean => ViewMgr.it.getMediator(view) !== null;
 
-/** On the way into the game the main city would cover every dialog; on the way from there, the page that an answer opens. */
-export const isOnTheWay = (): boolean =>
-  isOpen('LoginView') || isOpen('LoginMainMediator') || (gameHooks.isBusy() && ViewMgr.it.getNameList() === MAIN_CITY);
+/**
+ * On the way into the game the main city would cover every dialog; later, the page that an answer opens. Then it comes
+ * when she is there, and this is true. What follows her own taps on a page doesn't wait for other answers.
+ */
+export function comesAfterTheWay(show: () => void, name?: string): boolean {
+  const { isTelling } = SocketMgr.it;
+  const isOnTheWay = (): boolean =>
+    isOpen('LoginView') ||
+    isOpen('LoginMainMediator') ||
+    (gameHooks.isBusy() && (isTelling || ViewMgr.it.getNameList() === MAIN_CITY));
+  if (!isOnTheWay()) return false;
+  whenCalm(() => !isOnTheWay(), show, name);
+  return true;
+}
 
 /** Dialogs that events open, not the player: one after another, the most important first. */
 export class DialogViewManager {
@@ -106,14 +118,7 @@ export class DialogViewManager {
   }
 
   private openNext(): void {
-    if (isOnTheWay()) {
-      whenCalm(
-        () => !isOnTheWay(),
-        () => this.openNext(),
-        'DialogViewManager',
-      );
-      return;
-    }
+    if (comesAfterTheWay(() => this.openNext(), 'DialogViewManager')) return;
     const priorities = [...this.queues.keys()].sort((a, b) => b - a);
     for (const priority of priorities) {
       if (this.showing) return;

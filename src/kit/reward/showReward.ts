@@ -7,9 +7,8 @@ import { eITEM_TYPE } from '#framework/enums/items';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
-import { DialogViewManager, isOnTheWay } from '#framework/view/DialogViewManager';
+import { comesAfterTheWay, DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { whenCalm } from '#framework/view/whenCalm';
 import type { CmdItemVO } from '#protocol/net';
 import { kitHooks } from '../hooks';
 import type { RewardArgs, RewardOrigin } from './ItemRewardDialog';
@@ -33,14 +32,7 @@ let shownClothes: ItemVO[] = [];
 
 /** New clothes first, one after the other; then the popup with everything; then red packets and gift codes. */
 export function showReward(items: readonly ItemVO[], options: RewardOptions = {}): void {
-  // What she paid for comes by itself: the page to which she is on her way would cover it.
-  if (isOnTheWay()) {
-    whenCalm(
-      () => !isOnTheWay(),
-      () => showReward(items, options),
-    );
-    return;
-  }
+  if (comesAfterTheWay(() => showReward(items, options))) return;
   if (items.length === 0 && shownClothes.length === 0) {
     call(options.closed);
     EventCenter.event(NotifyName.MAIN_TASK_SHOW_TIPS);
