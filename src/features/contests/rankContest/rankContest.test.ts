@@ -17,8 +17,10 @@ import { payFor } from '#world/testing/payFor';
 import { getRPPathGift, getRPPathRankStage } from './badges';
 import { DyRankActivityProxy } from './DyRankActivityProxy';
 import { RankStageRewardProxy } from './RankStageRewardProxy';
+import { contests } from './world/contests';
 
-const HOUR = 3_600_000;
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 const DIAMONDS = 100002;
 const { activityGuildPower, activityMakeMoney } = CmdRankType;
@@ -29,6 +31,7 @@ const { world, player } = await play((world) => {
   beginAt(world, 15);
   world.store.data.openTime = world.clock.now();
 });
+const rival = world.createRole('b', player.record.serverId);
 
 const contest = () => DyRankActivityProxy.re.getDyRankActivityVOByType(1);
 const place = (): number => RankProxy.re.myRankVO(activityMakeMoney)?.getRank() ?? -1;
@@ -93,14 +96,19 @@ it('pays a place once, when the contest is over, and puts its badge out', async 
   const { activityId } = contest()!;
   const calls = (): boolean => RPMgr.isShow(getRPPathGift(activityId));
   await expect(DyRankActivityProxy.re.sendRankActivityReward(activityId)).rejects.toThrow();
-  world.clock.leap(5 * DAY - 6 * HOUR);
-  await driver.until(calls);
   await driver.open('DyRankActivityRewardView', [contest()]);
-  await driver.settle();
+  await reads('lbRank', '第1名');
+  // Somebody passes her in the last minute, while she looks at what she would win.
+  world.clock.leap(5 * DAY - 6 * HOUR - MINUTE);
+  happened(rival, 'earn', 10 ** 15);
+  world.clock.leap(MINUTE);
+  await driver.until(calls);
+  await reads('lbRank', '第2名');
   const before = owned(player, DIAMONDS);
-  await driver.tap('list/0/btnTake');
+  await driver.tap('list/1/btnTake');
   await seeReward();
-  expect([owned(player, DIAMONDS) - before, calls()]).toEqual([200, false]);
+  expect([owned(player, DIAMONDS) - before, calls()]).toEqual([150, false]);
+  expect(contests.runs(rival)[0]!.ranking.owed()).toContainEqual({ id: DIAMONDS, count: 200 });
   await expect(DyRankActivityProxy.re.sendRankActivityReward(activityId)).rejects.toThrow();
 
   world.clock.leap(DAY);
