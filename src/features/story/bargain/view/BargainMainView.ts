@@ -161,7 +161,7 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     const { refId } = row;
     const canQuick = !this.insteadOfQuick();
     ui.lbPower.text = MathUtil.brief(FightUtil.getTotalTalentPower());
-    ui.lbPower.color = JudgeColor(this.isStrong);
+    ui.lbPower.color = ui.lbRecommend.color = JudgeColor(this.isStrong);
     ui.btnStart.label = this.isAtEnd ? Language.w162 : this.isAtOnce ? Language.w258 : Language.w163;
     ui.btnStart.gray = !re.getLevel(refId);
     ui.btnQuick.gray = !canQuick;
