@@ -13,6 +13,7 @@ import { play, reads, takeReward } from '#tests/driver/play';
 import { HOUR } from '#world/Clock';
 import { grant, owned } from '#world/kit/goods';
 import { powerOf, recount, talentsOf } from '#world/kit/partners';
+import { Client } from '#world/testing/Client';
 import { beginAt } from '#world/testing/past';
 import type { ArenaPlayerVO } from './ArenaPlayerVO';
 import { ArenaProxy } from './ArenaProxy';
@@ -157,4 +158,15 @@ it('shows how strong she has become meanwhile', async () => {
   for (const talent of talentsOf(player)) talent.level! += 50;
   recount(player);
   await reads('lbPower', `${Language.y50} ${MathUtil.brief(powerOf(player))}`);
+});
+
+it('knows where she sits when somebody new takes the last place', async () => {
+  const last = placesAround(player).length;
+  if (placeOf(player) < last) swap(player, player.id, placesAround(player)[last - 1]!);
+  tellPlace(player);
+  await reads('lbMyRank', `第${last}名`);
+  const client = await Client.login(world, 'newcomer');
+  await client.register();
+  await client.send(CmdCode.ArenaInfo);
+  await reads('lbMyRank', `第${last - 1}名`);
 });

@@ -136,9 +136,12 @@ export function enter(player: Player): void {
   const own = ladder(player);
   if (placeOf(player)) return;
   const gone = own.places.findLastIndex((id) => !isPlayed(player, id));
-  for (const id of own.places.slice(gone + 1)) purseOf(anyone(player.world, id));
+  const below = own.places.slice(gone + 1).map((id) => anyone(player.world, id));
+  for (const one of below) purseOf(one);
   own.places.splice(gone, 1);
   own.places.push(player.id);
+  // Who sat below has moved up.
+  for (const one of below) tellPlace(one);
   arenaOf(player).purse = empty(player.world);
   arrive(player);
 }
