@@ -36,7 +36,6 @@ export const guildFeastFeature: Feature = {
     // The sky must stay free.
     [CmdCode.GuildFeastFirework]: tellAnswerReward,
     // Also when the usual hour has come before she chose one.
-    // It may also have been settled without her, as she was late.
     ...on([CmdCode.GuildFeastSetOpenTime, CmdCode.GuildFeastSetTimeBc], closeViews('GuildFeastSetTime')),
     [CmdCode.GuildExit]: closeViews(
       'GuildFeastFireworks',
