@@ -51,6 +51,11 @@ it('counts her harvests on the open screen, and leads to the farms of others', a
   RankProxy.re.clear();
   happened(player, 'harvest', 4000);
   await reads('lbScore', '4000');
+  // Somebody overtakes her while she looks.
+  happened(world.createRole('b', 128), 'harvest', 4001);
+  await driver.advance(20_000);
+  await reads('lbMyRank', '2');
+  happened(player, 'harvest', 2);
   await driver.tap('btnTask');
   await driver.settle();
   const { tab } = (ViewMgr.it.getMediator('FarmTaskDialog') as FarmTaskDialog).ui;

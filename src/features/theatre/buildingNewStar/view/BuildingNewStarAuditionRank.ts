@@ -1,4 +1,5 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { keepFresh } from '#features/contests/rank/view/keepFresh';
 import { ownAt } from '#features/contests/rank/view/ranked';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
@@ -27,7 +28,7 @@ export class BuildingNewStarAuditionRank extends view(BuildingNewStarAuditionRan
       timeLine.untilOver(thisWeek().audition.end);
       return load(week.getSeason());
     };
-    rankPage(this.ui, [
+    const reload = rankPage(this.ui, [
       { label: Language.thisNewStar, load: loadThis },
       {
         label: Language.lastNewStar,
@@ -35,6 +36,7 @@ export class BuildingNewStarAuditionRank extends view(BuildingNewStarAuditionRan
         closed: week.getSeason() > 1 ? '' : Language.fc22,
       },
     ]);
+    keepFresh(this.ui, reload);
   }
 }
 

@@ -2,6 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { activityPumpSelect } from '#features/activities/activity/activityPumpSelect';
+import { keepFresh } from '#features/contests/rank/view/keepFresh';
 import { BuildingStarUtil } from '#features/theatre/buildingStar/BuildingStarUtil';
 import { Day } from '#framework/constants';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
@@ -67,6 +68,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     this.showLineUp();
     this.showTime();
     void re.sendBuildingStarNewHeatRankInfo().then(() => this.greet());
+    keepFresh(ui, () => void re.sendBuildingStarNewHeatRankInfo());
     void re.sendBuildingStarNewPlayInfo();
   }
 

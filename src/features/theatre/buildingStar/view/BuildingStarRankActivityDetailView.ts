@@ -1,5 +1,6 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RankProxy } from '#features/contests/rank/RankProxy';
+import { keepFresh } from '#features/contests/rank/view/keepFresh';
 import { rankedOf } from '#features/contests/rank/view/ranked';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
@@ -28,10 +29,11 @@ export class BuildingStarRankActivityDetailView extends view(
     ui.imgRankReward.on('click', this, () =>
       open(ui.imgRankReward, 'BuildingStarRankActivityRewardView', SEASON_BOARDS[ui.listTitle.selectedIndex]!),
     );
-    rankPage(
+    const reload = rankPage(
       ui,
       SEASON_BOARDS.map((board, i) => ({ label: boardOf(board).label, badge: badge(i), load: () => load(board) })),
     );
+    keepFresh(ui, reload);
   }
 }
 
