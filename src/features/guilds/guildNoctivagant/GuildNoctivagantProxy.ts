@@ -141,7 +141,9 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
   getJoinMaxCount = (): number => this.state.members.size;
   /** There is room for her, and she hasn't come yet. */
   isWaiting = (): boolean => this.isOpening() && !this.isJoinActivity() && this.getJoinCount() < this.getJoinMaxCount();
-  isCanTipAll = (): boolean => this.getPlayers().some((member) => !hasJoined(member) && isRemindable(member.tipsCount));
+  /** Nobody calls herself. */
+  isCanTipAll = (): boolean =>
+    this.getPlayers().some((one) => one !== this.own && !hasJoined(one) && isRemindable(one.tipsCount));
 }
 
 type Member = CmdGuildNoctivagantInfo | undefined;
