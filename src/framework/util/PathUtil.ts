@@ -12,6 +12,8 @@ const head = png(`${kit}/avatar`);
 const card = png(`${kit}/card`);
 const bust = png(`${kit}/bust`);
 const plotThing = png('ui/plot/icon');
+const bubble = png('icon/chatBubble');
+const DEFAULT_BUBBLE = 130001;
 
 /** Where pictures lie, by what they show. */
 export const PathUtil = {
@@ -70,7 +72,8 @@ export const PathUtil = {
   getLimitActivity: png('ui/limitActivity'),
   getZeroOffer: png('ui/rechargeActivity/zeroMoneyShopping', 'img_lyg_0'),
   getTitleUrl: png('icon/playerTitle', 'img_title_'),
-  getChatBubbleUrl: png('icon/chatBubble'),
+  /** Also of who wears none. */
+  getChatBubbleUrl: (name: Name): string => bubble(name || DEFAULT_BUBBLE),
   getFacePath: png('ui/chat/chatFace'),
   getFaceHeadPath: png('ui/chat/chatFace'),
   getGuildBadge: png('icon/guild'),

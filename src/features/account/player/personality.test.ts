@@ -1,6 +1,9 @@
 import { expect, it, vi } from 'vitest';
+import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { AvatarFrameRefMgr, ChatBubbleMgr } from '#data/ref/tables/PlayerRefs';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdPlayerPersonalityType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 
@@ -24,5 +27,12 @@ it('tells how long a chat bubble is hers also while she wears it', async () => {
   vi.spyOn(PlayerProxy.re, 'isWearPersonality').mockReturnValue(true);
   await driver.open('PlayerPersonalityView', [2, bubble!.chatFaceRefId]);
   expect(await driver.text('txtTime')).toBe(`${bubble!.validDays > 0 ? '限时使用' : '永久有效'} · 正在使用`);
+  await driver.closeView('PlayerPersonalityView');
+});
+
+it('lets her words stand in the first bubble when she wears none', async () => {
+  GlobalData.player.setPersonality({ type: CmdPlayerPersonalityType.chatBubble, refId: 0 });
+  await driver.open('PlayerPersonalityView', [2]);
+  expect(ViewMgr.it.getMediator('PlayerPersonalityView')!.ui.imgBubble.skin).toBe('icon/chatBubble/130001.png');
   await driver.closeView('PlayerPersonalityView');
 });

@@ -5,15 +5,13 @@ import { type CmdGuildPublicityHallVO, CmdPlayerPersonalityType } from '#protoco
 import { GuildPublicityCooItemUI } from '#ui/guildPublicity/item/GuildPublicityCooItem';
 import { proposePair } from '../../proposePair';
 
-const DEFAULT_BUBBLE = 1;
-
 /** Somebody who waits for a partner. */
 export class GuildPublicityCooItem extends GuildPublicityCooItemUI {
   set dataSource({ player }: CmdGuildPublicityHallVO) {
     if (!player) return;
     const { playerId, nickname, playerPersonality } = player;
     const isOwn = playerId === GlobalData.player.playerId;
-    const bubble = personalityId(playerPersonality, CmdPlayerPersonalityType.chatBubble) || DEFAULT_BUBBLE;
+    const bubble = personalityId(playerPersonality, CmdPlayerPersonalityType.chatBubble);
     this.lbName.text = nickname;
     this.imgBubble.skin = PathUtil.getChatBubbleUrl(bubble);
     this.head.setData(playerPersonality);

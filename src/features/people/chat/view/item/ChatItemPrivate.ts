@@ -12,7 +12,6 @@ import { wordsOf } from '../../words';
 import { prankOn } from '../prankOn';
 import { bubbleLook, bubbleSize, heightOf, isSuspicious, warningTop, wordsSize } from '../room';
 
-const DEFAULT_BUBBLE = 130001;
 /** The tail takes some of the bubble's width. */
 const [FROM_TAIL, TO_TAIL] = [6, -6];
 /** Where people of several servers meet. */
@@ -39,7 +38,7 @@ function drawBubble(ui: Bubble, chat: CmdChatVO, sender: CmdChatPlayer, toTail: 
   imgTitle.visible = title > 0;
   imgTitle.skin = title > 0 ? PathUtil.getTitleUrl(title) : '';
   labTitle.text = DesignationRefMgr.it.getDesignationRefById(title)?.name ?? '';
-  ui.imgLabBg.skin = PathUtil.getChatBubbleUrl(personalityId(sender.playerPersonality, chatBubble) || DEFAULT_BUBBLE);
+  ui.imgLabBg.skin = PathUtil.getChatBubbleUrl(personalityId(sender.playerPersonality, chatBubble));
   drawPrank(ui, sender.playerId);
 }
 
