@@ -1,4 +1,3 @@
-import { GlobalData } from '#data/player/GlobalData';
 import { Minute } from '#framework/constants';
 import { BaseVO } from '#framework/util/BaseVO';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -29,10 +28,9 @@ export class InvestCityInfoVO extends BaseVO {
 
   /** Points that are held: by her, by her guild with her, by anybody. */
   getPointsArr(): readonly [mine: InvestPointInfoVO[], guild: InvestPointInfoVO[], all: InvestPointInfoVO[]] {
-    const { playerId, guildId } = GlobalData.player;
     const all = this.getPoints().filter(({ playerInfo }) => playerInfo);
-    const guild = all.filter(({ playerInfo }) => guildId > 0 && longToNumber(playerInfo!.guildId) === guildId);
-    return [guild.filter(({ playerInfo }) => playerInfo!.playerId === playerId), guild, all];
+    const guild = all.filter(({ isOfGuild }) => isOfGuild);
+    return [guild.filter(({ isMine }) => isMine), guild, all];
   }
 
   getPointsByType = (type: number): InvestPointInfoVO[] =>

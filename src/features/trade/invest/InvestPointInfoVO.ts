@@ -42,6 +42,12 @@ export class InvestPointInfoVO extends BaseVO {
     return this.playerInfo?.playerId === GlobalData.player.playerId;
   }
 
+  /** A member of her guild holds it, or she does. */
+  get isOfGuild(): boolean {
+    const { guildId } = GlobalData.player;
+    return guildId > 0 && longToNumber(this.playerInfo?.guildId) === guildId;
+  }
+
   getPointRef = () => InvestRefMgr.it.getPointRef(this.refId);
   getCityId = (): number => InvestRefMgr.it.getPointCityId(this.refId);
   getCityRef = () => InvestRefMgr.it.getCityRef(this.getCityId());

@@ -86,6 +86,7 @@ export const invest = {
   m201: '去找',
   m212: '这里已经没有人守着了',
   rankNames: { InvestGuild: '商会', InvestPersonal: '个人' },
+  warMateCame: '{0}刚被自家商会的{1}占下了',
   warSoon: '即将开战',
   warGuilds: '商会奖励',
   warBlessed: '祝福中',

@@ -1,4 +1,3 @@
-import { GlobalData } from '#data/player/GlobalData';
 import { EInvestSelectTeamType } from '#framework/enums/investment';
 import type { Listens } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -114,7 +113,7 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
     const { btnRepel, boxProg } = this.ui;
     const { teamLimit } = InvestRefMgr.it.getConfig();
     if (!point?.playerInfo) this.leave();
-    else if (longToNumber(point.playerInfo.guildId) === GlobalData.player.guildId) UIHelper.showTips(Language.m184);
+    else if (point.isOfGuild) UIHelper.showTips(Language.m184);
     else if (!team || team.talents.length < teamLimit) UIHelper.showTips(StringUtil.format(Language.m143, teamLimit));
     else if (!boxProg.visible || hasMoney(boxProg.amount)) {
       const battle = await ask(btnRepel, () => InvestProxy.re.sendInvestRepel(point.refId, team.id, boxProg.amount));

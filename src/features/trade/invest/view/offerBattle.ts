@@ -1,15 +1,23 @@
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { UIHelper } from '#kit/UIHelper';
 import { askWhich } from '#kit/view/ask';
 import { closeViews } from '#kit/view/closeViews';
 import { InvestProxy } from '../InvestProxy';
 
-/** When somebody else was faster at a point, no team can settle there, but she may fight for it. True when that is so. */
+/**
+ * When somebody else was faster at a point, no team can settle there, but she may fight for it, unless that is a mate.
+ * True when somebody was.
+ */
 export function offerBattle(pointId: number): boolean {
   const point = InvestProxy.re.getPointInfoVO(pointId);
   if (!point?.playerInfo || point.isMine) return false;
   closeViews('InvestMyTeamList')();
+  if (point.isOfGuild) {
+    UIHelper.showTips(StringUtil.format(Language.warMateCame, point.getCityPointName(), point.playerInfo.playerName));
+    return true;
+  }
   const content = StringUtil.format(Language.m148, point.getCityPointName(), point.playerInfo.playerName);
   void askWhich({ content, confirmTitle: Language.m149 }).then(
     (answer) => answer === 'confirm' && ViewMgr.it.push('InvestRepel', point),

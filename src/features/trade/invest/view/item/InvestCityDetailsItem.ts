@@ -1,8 +1,6 @@
 import { colour } from '#assets/art/tokens';
-import { GlobalData } from '#data/player/GlobalData';
 import { serverName } from '#features/contests/rank/serverName';
 import { Language } from '#framework/Language';
-import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { open } from '#kit/view/tap';
@@ -15,12 +13,10 @@ import { goodsOfPoint } from '../goods';
 import { FLAGS } from './InvestCityItem';
 
 /** Whose a point is: hers, somebody's who attacked her, a guild mate's, or a stranger's. */
-function markOf({ isMine, playerInfo }: InvestPointInfoVO): readonly [picture: string, colour: string] {
+function markOf({ isMine, isOfGuild, playerInfo }: InvestPointInfoVO): readonly [picture: string, colour: string] {
   if (isMine) return [FLAGS.mine, '#7aacea'];
   if (playerInfo!.hostility) return ['ui/kit/icon/duel.png', '#e05b5b'];
-  const { guildId } = GlobalData.player;
-  const isMate = guildId > 0 && longToNumber(playerInfo!.guildId) === guildId;
-  return isMate ? [FLAGS.guild, '#51c95c'] : ['', colour.ink];
+  return isOfGuild ? [FLAGS.guild, '#51c95c'] : ['', colour.ink];
 }
 
 /** A point of a town: who holds it, or what it would yield. */
