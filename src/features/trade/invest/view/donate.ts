@@ -7,10 +7,9 @@ import { InvestRefMgr } from '../InvestRefMgr';
 export async function donate(pointId: number, itemId: number, count: number): Promise<void> {
   const { getGuildPointLevelRef, getGuildPointRef, getItemDonateRef } = InvestRefMgr.it;
   const state = () => {
-    const point = InvestProxy.re.getGuildPointVO(pointId);
-    const level = point?.level ?? 0;
+    const level = InvestProxy.re.getGuildPointVO(pointId)?.level ?? 0;
     const prosperity = getGuildPointLevelRef(pointId, level)?.prosperity ?? 0;
-    return { level, prosperity, given: point?.getItemCount(itemId) ?? 0 };
+    return { level, prosperity };
   };
   const before = state();
   await InvestProxy.re.sendInvestDonate(pointId, itemId, count);
@@ -19,8 +18,5 @@ export async function donate(pointId: number, itemId: number, count: number): Pr
     UIHelper.showTips(`${getGuildPointRef(pointId)?.name ?? ''}${Language.p445}+${now.level - before.level}`);
     UIHelper.showTips(`${Language.c79}+${now.prosperity - before.prosperity}`);
   }
-  if (now.given > before.given) {
-    const score = (getItemDonateRef(itemId)?.personalScore ?? 0) * (now.given - before.given);
-    UIHelper.showTips(`${Language.c76}+${score}`);
-  }
+  UIHelper.showTips(`${Language.c76}+${(getItemDonateRef(itemId)?.personalScore ?? 0) * count}`);
 }
