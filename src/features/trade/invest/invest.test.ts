@@ -294,6 +294,24 @@ it('lets her change a team that was thrown out while she looks at her teams', as
   takeOver(idleRival(), refId);
   await reads('InvestMyTeamList/list/0/lblCity', Language.m131);
   await driver.closeView('InvestMyTeamList');
+  // And she finds whoever did it.
+  await driver.tap('btnReport');
+  await sees('InvestLog');
+  await driver.tap('listTab/2');
+  await driver.tap('listPerson/0/btnFirst');
+  await sees('InvestPlayerDetails');
+  for (const view of ['InvestPlayerDetails', 'InvestLog']) await driver.closeView(view);
+});
+
+it('offers no battle for a point where a mate was faster', async () => {
+  const row = InvestRefMgr.it.getPointRefByCityId(TOWN).find(({ refId }) => !holds[refId] && isSmall(refId))!;
+  const mate = teamsAtWar(player).find(
+    (one) => one.guild === guild.id && !standsOn(one.player, one.team) && isRested(one.player, one.partners),
+  )!;
+  ViewMgr.it.push('InvestOccupy', row);
+  await sees('InvestOccupy');
+  occupy(mate, row.refId, 30 * C);
+  await sees('InvestCityMain');
 });
 
 it('strengthens her guild, and is paid for her place on Monday', async () => {

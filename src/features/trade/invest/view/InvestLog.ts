@@ -136,6 +136,8 @@ export class InvestLog extends view(InvestLogUI) {
     if (index === 1) investCtrlFn.see('reports');
     listPerson.array = [];
     listRecord.array = [];
+    // They lie on top of each other.
+    listRecord.visible = page.records !== undefined;
     boxNone.visible = false;
     const [people = [], records = []] = await Promise.all([page.people?.(), page.records?.()]);
     if (this.page !== page || this.ui.destroyed) return;
