@@ -153,6 +153,8 @@ it('lists nobody any more who has borrowed enough meanwhile, once she would lend
   world.clock.advance(MINUTE);
   await driver.tap(`listItem/${before}/btnAgree`);
   await driver.until(() => listItem.length === before);
+  // Nor is anything offered to her.
+  expect((await other.send(CmdCode.ClothingSuitShowHelpInfo, {})).chooseInfo).toHaveLength(2);
   await driver.closeView('ClothingSuitShowHelpDialog');
   other.socket.close();
 });

@@ -211,7 +211,16 @@ function tellNews(player: Player): void {
 
 // Lending
 
-/** From each person one that suits the theme: players come first, and suits that she doesn't have. */
+/** More than there are seats for would only lie about. */
+const hasRoom = (player: Player): boolean => lentTo(player).length < THEME_SEATS;
+
+const isLentTo = (player: Player, owner: number, suit: number): boolean =>
+  lentTo(player).some((one) => one.owner === owner && one.suit.refId === suit);
+
+/**
+ * From each person one that suits the theme: players come first, and suits that she doesn't have. Who has borrowed enough
+ * sees only that.
+ */
 function offersTo(player: Player) {
   const { world, record } = player;
   const theme = running(world);
@@ -229,6 +238,7 @@ function offersTo(player: Player) {
         b.suit.clothingSuitShowBuff - a.suit.clothingSuitShowBuff,
     )
     .slice(0, OFFERS)
+    .filter(({ one, suit }) => hasRoom(player) || isLentTo(player, one.id, suit.refId))
     .map(({ one, suit }) => ({ targetId: one.id, targetName: one.record.nickname, suitRefId: suit.refId }));
 }
 
@@ -237,9 +247,6 @@ function wish(from: Player, to: Player, suit: number): void {
   tellWishes(to);
   tellNews(to);
 }
-
-/** More than there are seats for would only lie about. */
-const hasRoom = (player: Player): boolean => lentTo(player).length < THEME_SEATS;
 
 function answer(owner: Player, from: number, suit: number, isAgreed: boolean): void {
   const all = wishesOf(owner);
@@ -282,9 +289,7 @@ function putOn(player: Player, theme: show.Theme, seatId: number, suitId: number
   if (!seat || !suit) throw new Refusal('这里没有秀台');
   const isLent = owner > 0 && owner !== player.id;
   const isOnTheme = seat.type === show.SeatType.theme;
-  if (isLent && !lentTo(player).some((one) => one.owner === owner && one.suit === suit)) {
-    throw new Refusal('她还没有答应借给你');
-  }
+  if (isLent && !isLentTo(player, owner, suitId)) throw new Refusal('她还没有答应借给你');
   if (!isLent && !owns(player, suitId)) throw new Refusal('集齐这一套才能上台');
   if (isOnTheme ? !isLent && !show.fits(theme, suit) : isLent) throw new Refusal('这套衣裳上不了这个秀台');
   const on = (shows(player).on[theme.clothingSuitShowRefId] ??= {});
