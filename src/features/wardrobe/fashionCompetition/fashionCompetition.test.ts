@@ -70,6 +70,14 @@ it('counts each piece in its main style, twice where the round recommends it', (
   ]).toEqual([150, 180, 300]);
 });
 
+it('has no like to give while none of her friends has entered', async () => {
+  await driver.open('FashionCompetitionRankView', [2, 2, '', '']);
+  await driver.settle();
+  const { btnLike, listRank } = ViewMgr.it.getMediator('FashionCompetitionRankView')!.ui;
+  expect([listRank.length, btnLike.visible]).toEqual([0, false]);
+  await driver.closeView('FashionCompetitionRankView');
+});
+
 it('sends a first entry at once, and asks before it is changed', async () => {
   grant(
     player,

@@ -74,6 +74,7 @@ export class FashionCompetitionRankView extends view(FashionCompetitionRankViewU
     ui.on('click', this, () => this.showDetail(false));
     ui.listRank.on('change', this, () => this.showChosen());
     this.showCount();
+    this.showChosen();
     const friends = { label: Language.friendsEntries, load: async () => friendBoard() };
     const periods = PERIODS.map(([name, none], ago) => ({
       label: Language[name],
