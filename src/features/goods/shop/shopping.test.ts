@@ -141,4 +141,7 @@ it('opens the shop that has what she lacks, and sells her that only', async () =
   expect(await goFor(KEY)).toEqual(['礼包阁', '']);
   const nowhere = 200050;
   expect(await goFor(nowhere)).toEqual(['百货铺', '']);
+  // Nor can she begin with what is sold out.
+  await ShopProxy.re.requestShopPurchaseItem(GENERAL, BRICK_GOODS, 10);
+  expect(await goFor(BRICKS)).toEqual(['百货铺', '']);
 });

@@ -132,8 +132,11 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
     const row = ShopProxy.re
       .getShopExchangeVO(shopId)
       .getItems()
-      .map(({ shopItemRefId }) => ShopItemRefMgr.it.getShopItemRefById(shopItemRefId))
-      .find((one) => one && firstItem(one)?.itemRefId === wanted.itemId);
+      .flatMap(({ shopItemRefId, purchaseTimes }) => {
+        const one = ShopItemRefMgr.it.getShopItemRefById(shopItemRefId);
+        return one && !isSoldOut(one, purchaseTimes) ? one : [];
+      })
+      .find((one) => firstItem(one)?.itemRefId === wanted.itemId);
     if (row && !isPack(this.shop)) new ShopExchangeLogic().clickBtnExchange(row);
   }
 }
