@@ -90,7 +90,7 @@ function battle(isVictory: boolean): void {
   const answer = new CmdKFStallBattleRspMsg({
     results: [result],
     occupy: isVictory,
-    stallInfo: { refId: FREE },
+    stallInfo: new CmdKFStallInfo({ refId: FREE }),
   } as never);
   KFStallProxy.re.curBattleInfo = new KFStallBattleVO(answer);
   KFStallProxy.re.curBattleInfo.show(answer.results[0]!);
