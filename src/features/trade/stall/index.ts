@@ -44,10 +44,13 @@ export const stallFeature: Feature = {
     [CmdCode.KfStallRankInfo]: { send: () => KFStallProxy.re.sendKFStallRankInfo(CmdKfRankType.kfStallLastRank) },
   },
   after: {
-    [CmdCode.StallBattle](answer) {
+    async [CmdCode.StallBattle](answer) {
       const { result: report, reward, info } = answer;
       const custom = [info ? StallProxy.re.getARPM(info) : 0];
-      void FightProxy.re.playReport({ type: FightType.stall, report, answer, reward: reward && [reward], custom });
+      const fight = { type: FightType.stall, report, answer, reward: reward && [reward], custom };
+      const isWon = await FightProxy.re.playReport(fight);
+      // Somebody may have taken it from her while she watched how she won it.
+      if (isWon && info && !StallProxy.re.teamOn(info.stallRefId)) void KFStallProxy.re.sendKFStallTips();
     },
     [CmdCode.KfStallBattle]: () => void KFStallProxy.re.playBattleResult(),
     [CmdCode.StallReward]({ reward }) {

@@ -293,6 +293,20 @@ it('knows who is out after a fight on the streets, also when she comes from the 
   expect(StallProxy.re.teamOn(STREET)?.talentRefId).toHaveLength(6);
 });
 
+it('hears who took the stall that she has just won', async () => {
+  const rival = neighboursOf(player)[1]!;
+  emptyMarkets();
+  await toCity(driver);
+  await driver.open('StallStreetView', [1]);
+  await go(['vDesc1', 'StallDetailsView']);
+  await driver.tap('btnOnceBattle');
+  await go(['btnStart', 'FightView']);
+  settle(rival, { stall: STREET, index: 1 }, { win: true, left: 0, lost: 100 });
+  await go(['skipBtn', 'FightWinView'], ['btnOK', 'StallTipsView']);
+  expect(await driver.text('StallTipsView/list/0')).toContain(rival.record.nickname);
+  await driver.closeView('StallTipsView');
+});
+
 it('knows at once that a place of the night market was taken from her, and by whom', async () => {
   const place = { stall: 9001, index: 1 };
   const rival = neighboursOf(player)[1]!;
