@@ -9,8 +9,8 @@ import { on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { ViewMgr } from '#framework/view/ViewMgr';
 import { showReward } from '#kit/reward/showReward';
+import { closeUnless } from '#kit/view/closeUnless';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { RPObservatoryCtrl } from './badges';
@@ -32,10 +32,10 @@ const PAYING = [
   CmdCode.ObservatoryFeastGetGift,
 ] as const;
 
-/** It ended while she dressed for it: no outfit would do. */
-function undressWhenOver({ activityId }: { readonly activityId?: string | null }): void {
-  if (!ObservatoryProxy.re.getObservatoryVO(activityId ?? '')?.isActivity()) ViewMgr.it.popByName('DressMainView');
-}
+const undressWhenOver = closeUnless<{ readonly activityId?: string | null }>(
+  'DressMainView',
+  ({ activityId }) => ObservatoryProxy.re.getObservatoryVO(activityId ?? '')?.isActivity() ?? false,
+);
 
 export const observatoryFeature: Feature = {
   proxies: [ObservatoryProxy],

@@ -4,6 +4,7 @@ import { DressType } from '#features/wardrobe/dress/DressUtil';
 import { dressHooks } from '#features/wardrobe/dress/hooks';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { closeUnless } from '#kit/view/closeUnless';
 import { closeViews } from '#kit/view/closeViews';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
@@ -32,9 +33,7 @@ export const guildNoctivagantFeature: Feature = {
     // Who was to be reminded has come, or others reminded her.
     [CmdCode.GuildNoctivagantTips]: () => GuildNoctivagantProxy.re.sendGuildNoctivagantInfo(),
     // While she dressed, she was sent away from her guild.
-    [CmdCode.GuildNoctivagantClothingBattle]() {
-      if (!(GlobalData.player.guildId > 0)) ViewMgr.it.popByName('DressMainView');
-    },
+    [CmdCode.GuildNoctivagantClothingBattle]: closeUnless('DressMainView', () => GlobalData.player.guildId > 0),
   },
   plug() {
     chatLinks.set(

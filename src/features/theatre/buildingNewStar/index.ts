@@ -9,6 +9,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { kitHooks } from '#kit/hooks';
 import { showAnswerReward } from '#kit/reward/showReward';
+import { closeUnless } from '#kit/view/closeUnless';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { BuildingStarUtil } from '../buildingStar/BuildingStarUtil';
@@ -46,13 +47,9 @@ export const buildingNewStarFeature: Feature = {
     [CmdCode.BuildingStarNewGainRankReward]: showAnswerReward,
   },
   refused: {
-    // While she dressed, the auditions or the play ended: no outfit would do.
-    [CmdCode.BuildingStarNewLineUpSave]() {
-      if (!BuildingStarUtil.isPlayPKTime()) ViewMgr.it.popByName('DressMainView');
-    },
-    [CmdCode.BuildingStarNewPlayBattle]() {
-      if (!BuildingStarUtil.isPlayTime()) ViewMgr.it.popByName('DressMainView');
-    },
+    // The auditions, or the play, ended while she dressed.
+    [CmdCode.BuildingStarNewLineUpSave]: closeUnless('DressMainView', () => BuildingStarUtil.isPlayPKTime()),
+    [CmdCode.BuildingStarNewPlayBattle]: closeUnless('DressMainView', () => BuildingStarUtil.isPlayTime()),
   },
   plug() {
     kitHooks.auditionLimit = () =>

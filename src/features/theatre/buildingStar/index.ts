@@ -7,6 +7,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { kitHooks } from '#kit/hooks';
 import { tellAnswerReward, UIHelper } from '#kit/UIHelper';
+import { closeUnless } from '#kit/view/closeUnless';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { enterHall, greet, showCurtainCall, showOffer, showSeasonEnd } from './arrivals';
@@ -60,14 +61,15 @@ export const buildingStarFeature: Feature = {
     [CmdCode.BuildingStarRankEndBc]: showSeasonEnd,
   },
   refused: {
-    // While she dressed, the audition or the season ended: no outfit would do.
-    [CmdCode.BuildingStarAuditionStart]({ auditionId }) {
-      if (BuildingStarProxy.re.buildingStarMainVO.getAuditionTwoId() !== auditionId)
-        ViewMgr.it.popByName('DressMainView');
-    },
-    [CmdCode.BuildingStarCastBattle]() {
-      if (!BuildingStarProxy.re.buildingStarMainVO.isPlaying) ViewMgr.it.popByName('DressMainView');
-    },
+    // The audition, or the season, ended while she dressed.
+    [CmdCode.BuildingStarAuditionStart]: closeUnless(
+      'DressMainView',
+      ({ auditionId }) => BuildingStarProxy.re.buildingStarMainVO.getAuditionTwoId() === auditionId,
+    ),
+    [CmdCode.BuildingStarCastBattle]: closeUnless(
+      'DressMainView',
+      () => BuildingStarProxy.re.buildingStarMainVO.isPlaying,
+    ),
     // Her friend has found other company meanwhile, or thought better of it.
     [CmdCode.BuildingStarRestInvite]: () => BuildingStarProxy.re.sendBuildingStarRestInfoReq(),
     [CmdCode.BuildingStarRestInviteRevoke]: () => BuildingStarProxy.re.sendBuildingStarRestInfoReq(),

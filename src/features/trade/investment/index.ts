@@ -15,6 +15,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { kitHooks } from '#kit/hooks';
 import { tellAnswerReward } from '#kit/UIHelper';
+import { closeUnless } from '#kit/view/closeUnless';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { askForOffers, investmentRPCtr } from './badges';
@@ -68,9 +69,10 @@ export const investmentFeature: Feature = {
     // Others were faster.
     [CmdCode.InvestmentListingTogether]: () => InvestmentProxy.re.sendInvestmentInWorld(),
     // Only friends can be invited.
-    [CmdCode.InvestmentSendInvitation]({ friendId }) {
-      if (friendId && !FriendProxy.re.getFriendInfo(friendId)) ViewMgr.it.popByName('InviteDialog');
-    },
+    [CmdCode.InvestmentSendInvitation]: closeUnless(
+      'InviteDialog',
+      ({ friendId }) => !friendId || FriendProxy.re.getFriendInfo(friendId) !== undefined,
+    ),
   },
   plug() {
     chatLinks.set(eGameServerMsgRefId.jianBao, ({ uniqueId }, { playerId }) => {
