@@ -69,11 +69,14 @@ it('scrolls through fifty lines of every kind, none over another, each measured 
     }
   }
   expect(measured).not.toHaveBeenCalled();
+  const covers = vi.spyOn(gameHooks, 'showBusy');
   say(player, World, { msg: '一句新话' });
   await driver.until(() => measured.mock.calls.length > 0);
   await driver.advance(600);
   expect(measured).toHaveBeenCalledTimes(1);
   measured.mockRestore();
+  // Nothing comes between her finger and the list when somebody writes.
+  expect(covers).not.toHaveBeenCalled();
 });
 
 it('counts what waits to be read alike on tab, partner and street, until it is read', async () => {

@@ -11,6 +11,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
+import { SocketMgr } from '#framework/net/SocketMgr';
 import { countdown, stopCountdown } from '#framework/time/countdown';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -186,7 +187,8 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
   }
 
   private markRead(): void {
-    if (this.tab !== PRIVATE) void ChatProxy.re.sendSetChatRead(this.channel);
+    // With each line that somebody writes: she goes on reading meanwhile.
+    if (this.tab !== PRIVATE) SocketMgr.it.quietly(() => void ChatProxy.re.sendSetChatRead(this.channel));
     this.countUnread();
   }
 
