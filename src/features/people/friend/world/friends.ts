@@ -75,7 +75,9 @@ function answer(player: Player, type: number, playerId: number): void {
   const chosen = applicantsOf(player).filter(({ id }) => !isForOne || id === playerId);
   if (chosen.length === 0) throw new Refusal('这份申请已经处理过了');
   const isAccepted = type === accept || type === acceptAll;
-  if (isAccepted && chosen.length > roomForFriends(player)) throw new Refusal('好友已满');
+  const room = roomForFriends(player);
+  if (isAccepted && chosen.length > room)
+    throw new Refusal(room > 0 ? `好友只能再添${room}位，先挑一挑吧` : '好友已满');
   if (isAccepted && isForOne && roomForFriends(chosen[0]!) <= 0) throw new Refusal('对方的好友已满');
   for (const one of chosen) {
     if (isAccepted && roomForFriends(one) > 0) befriend(player, one);
