@@ -12,8 +12,10 @@ const PATIENCE = 30 * Second;
 /** Ends when the first view stands there with its pictures and letters. */
 export async function firstScreen(): Promise<void> {
   await EventCenter.wait(NotifyName.OpenView, loader, () => true);
-  const late = new Promise<void>((resolve) => clock.real.once(PATIENCE, resolve, resolve));
+  const wait = {};
+  const late = new Promise<void>((resolve) => clock.real.once(PATIENCE, wait, resolve));
   await Promise.race([complete(), late]);
+  clock.real.clearAll(wait);
 }
 
 async function complete(): Promise<void> {
