@@ -19,7 +19,7 @@ import { InvestmentProxy } from './InvestmentProxy';
 import { InvestmentUtils } from './InvestmentUtils';
 import { RPInvestmentPath } from './RPInvestmentPath';
 import { InvestmentStepManager } from './view/InvestmentStepManager';
-import { inventedBy, investorOf, offerVO, type Project, projectsIn } from './world/projects';
+import { inventedBy, investorOf, offerVO, type Project, projectsIn, published } from './world/projects';
 
 const { notAccepted, capitalInjection, endOfProject, listing } = eState;
 const [COUNT, CARD] = [100014, 100016];
@@ -244,8 +244,8 @@ it('offers a project no more that somebody else was faster to choose', async () 
   await driver.sees('CombineDialog');
   await driver.settle();
   const taken = best();
-  const { board } = investorOf(player);
-  board.offers = board.offers.filter(({ id }) => id !== taken);
+  for (const place of [investorOf(player).board, published(player)])
+    place.offers = place.offers.filter(({ id }) => id !== taken);
   await driver.tap('listItem/0/btnFirst');
   await driver.until(() => best() !== taken);
   expect([said().at(-1), top()]).toEqual(['这个项目已经找到伙伴了', 'CombineDialog']);
