@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { clock } from '#engine/Clock';
-import { MOST_REMINDERS } from '#features/guilds/guild/GuildRules';
+import { eGuildLog, MOST_REMINDERS } from '#features/guilds/guild/GuildRules';
 import { Second } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -43,6 +43,10 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
         if (!this.getPlayer(playerId)) return;
         this.state.members.drop([playerId]);
         this.tellChange();
+      },
+      // Only the log tells that somebody was let in.
+      [CmdCode.GuildLogInfoBc]: ({ logInfo }) => {
+        if (this.state.isKnown && logInfo?.refId === eGuildLog.joined) void this.sendGuildNoctivagantInfo();
       },
       // Who has just joined a guild knows nothing of its patrol yet.
       [CmdCode.GuildInfo]: () => {

@@ -93,7 +93,7 @@ it('reminds nobody any more whom another officer has reminded often enough', asy
   join(guild, officer);
   for (const one of [player, officer]) appoint(guild, one, CmdMemberType.VICE_PRESIDENT);
   const { re } = GuildNoctivagantProxy;
-  await re.sendGuildNoctivagantInfo();
+  await driver.until(() => !!re.getPlayer(officer.id));
   const { playerId } = re
     .getRanked()
     .find((one) => !hasJoined(one) && ![player.id, officer.id].includes(one.playerId))!;

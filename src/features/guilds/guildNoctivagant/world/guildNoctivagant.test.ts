@@ -38,9 +38,24 @@ it('tells the others at once who came', async () => {
   const friend = game.world.players.get((await other.register()).player!.playerId)!;
   join(guild!, game.player);
   join(guild!, friend);
+  // Whoever looks first finds those who came before.
+  await street();
   const heard = game.client.next(CmdCode.GuildNoctivagantChangeBc);
   await come(other);
   expect((await heard).infos.map(({ playerId }) => playerId)).toContain(friend.id);
+});
+
+it('tells her of members who came out, also when another one looked first', async () => {
+  const [guild] = guildsOf(game.player);
+  const other = await Client.login(game.world, 'b');
+  join(guild!, game.player);
+  join(guild!, game.world.players.get((await other.register()).player!.playerId)!);
+  const before = (await street()).filter(({ sort }) => sort > 0).length;
+  const heard = game.client.next(CmdCode.GuildNoctivagantChangeBc);
+  // Not yet time for the next look around.
+  game.clock.leap(5 * HOUR);
+  await other.send(CmdCode.GuildNoctivagantInfo);
+  expect((await heard).infos.length).toBeGreaterThan(before);
 });
 
 it('pays by letter when the night is over, and begins anew', async () => {

@@ -65,7 +65,7 @@ const isOpen = ({ clock }: World): boolean => isWithin(spanOf(hours, clock.start
 const comesAt = ({ id, world }: Player, day: number): number =>
   world.clock.startOf(day) + (((id * 37 + day * 11) % 100) / 100) ** 2 * LAST_HOUR * HOUR;
 
-/** The present night. The one before is paid for as soon as it is over. */
+/** The present night. The one before is paid for as soon as it is over. All hear who came, whoever of them looked first. */
 function nightOf(world: World, guild: Guild): Night {
   const night = nights(guild);
   const day = world.clock.dayOf();
@@ -73,10 +73,11 @@ function nightOf(world: World, guild: Guild): Night {
     if (night.day > 0) settle(world, guild, night);
     Object.assign(night, { day, walkers: {}, reminders: {} });
   }
-  for (const member of membersOf(world, guild)) {
-    const isLate = member.isNeighbour && !night.walkers[member.id] && comesAt(member, day) <= world.clock.now();
-    if (isLate) enter(night, member, outfitOf(member));
-  }
+  const late = membersOf(world, guild).filter(
+    (member) => member.isNeighbour && !night.walkers[member.id] && comesAt(member, day) <= world.clock.now(),
+  );
+  for (const member of late) enter(night, member, outfitOf(member));
+  if (late.length > 0) tellNight(world, guild);
   return night;
 }
 
@@ -190,8 +191,4 @@ export function start(world: World): void {
 }
 
 /** All who are there see who came since the last time. */
-inGuilds('patrols', { every: COMES_EVERY, reach: COMES_EVERY }, (world, guild) => {
-  const before = Object.keys(nights(guild).walkers).length;
-  const { walkers } = nightOf(world, guild);
-  if (Object.keys(walkers).length !== before) tellNight(world, guild);
-});
+inGuilds('patrols', { every: COMES_EVERY, reach: COMES_EVERY }, nightOf);
