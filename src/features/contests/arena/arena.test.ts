@@ -60,9 +60,12 @@ it('argues with somebody above her, sits in her place, and finds new opponents',
   await driver.until(() => ArenaProxy.re.arenaPlayerVOs.filter(isAbove).length === 4);
   expect([placeOf(player), await driver.text('lbMyRank')]).toEqual([first!.currRank, `第${first!.currRank}名`]);
 
+  const seat = await driver.text('lbMyGallery');
   await driver.tap('btnWarReport');
   await driver.until(() => ArenaProxy.re.arenaChallengeHistoryVOs.length > 0);
-  expect(await driver.text('listResult/0')).toContain(first!.nickname);
+  const report = await driver.text('listResult/0');
+  expect(report).toContain(first!.nickname);
+  expect(report).toContain(seat);
   await driver.tap('listResult/0/btnPlayback');
   await driver.sees('FightView');
   await driver.tap('skipBtn');

@@ -21,14 +21,15 @@ export class ArenaWarreportItem extends ArenaWarreportItemUI {
   setData(report: ArenaChallengeHistoryVO): void {
     const { battleId, oldRank, newRank, vo } = report;
     const kind = kindOf(report);
-    const gallery = ArenaUtils.layerNumber(newRank)?.ref.buildingName ?? '';
+    const seat = ArenaUtils.layerNumber(newRank);
+    const place = seat ? `${seat.ref.buildingName} ${seat.layer}${Language.p219}` : Language.p174;
     this.imgResult.skin = ArenaImgCountry[kind];
     this.boxRank.visible = newRank !== oldRank;
     this.imgArrow.skin = ArenaArrowImgCountry[kind];
     this.labRank.text = `${Math.abs(newRank - oldRank)}`;
     this.uiHead.showName(vo.playerPersonality, '');
     this.htmlCount.html = sentence(kind, vo.nickname);
-    this.htmlCurr.html = markup`${color(`${Language.p227}:`, YELLOW5)}${color(`${gallery}#${newRank}${Language.p219}`, PURPLE3)}`;
+    this.htmlCurr.html = markup`${color(`${Language.p227}:`, YELLOW5)}${color(place, PURPLE3)}`;
     this.btnPlayback.clickHandler = () => ask(this.btnPlayback, () => BattleProxy.re.sendBattleReport(battleId));
   }
 }
