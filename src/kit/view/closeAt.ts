@@ -7,7 +7,10 @@ interface Dialog {
   destroy(): void;
 }
 
-/** Closes a dialog at a server time from which on all that she could do there is refused. */
+/**
+ * Closes a dialog at a server time from which on all that she could do there is refused. Whoever opens it later only looks
+ * at it.
+ */
 export function closeAt(dialog: Dialog, end: number): void {
   if (TimerUtils.serverTime >= end) return;
   countdown(

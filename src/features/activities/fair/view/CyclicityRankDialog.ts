@@ -1,6 +1,6 @@
 import { activityView } from '#features/activities/activity/view/activityView';
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
-import { keepFresh } from '#features/contests/rank/view/keepFresh';
+import { followBoard } from '#features/contests/rank/view/keepFresh';
 import { ownAt, rankedOf } from '#features/contests/rank/view/ranked';
 import type { CyclicityType } from '#framework/enums/activities';
 import type { Listens } from '#framework/facade/Bodies';
@@ -19,9 +19,7 @@ export class CyclicityRankDialog extends view(CyclicityRankDialogUI)<readonly [k
 
   protected override onInitUI(): void {
     if (!activityView(this, CmdEnumActivityType.CyclicityActivity)) return;
-    const load = (): void => void CyclicityActivityProxy.re.sendCyclicityActivityRank(this.args[0]);
-    load();
-    keepFresh(this.ui, load);
+    followBoard(this.ui, () => void CyclicityActivityProxy.re.sendCyclicityActivityRank(this.args[0]));
   }
 
   private show(): void {

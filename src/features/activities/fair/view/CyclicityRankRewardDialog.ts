@@ -1,6 +1,6 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { activityView } from '#features/activities/activity/view/activityView';
-import { keepFresh } from '#features/contests/rank/view/keepFresh';
+import { followBoard } from '#features/contests/rank/view/keepFresh';
 import type { CyclicityType } from '#framework/enums/activities';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
@@ -37,9 +37,7 @@ export class CyclicityRankRewardDialog extends view(CyclicityRankRewardDialogUI)
     rankRewards(list, { bands });
     btnTake.clickHandler = () => ask(btnTake, () => re.sendCyclicityActivityTakeRankReward(kind));
     btnTake.disabled = true;
-    const load = (): void => void re.sendCyclicityActivityRank(kind);
-    load();
-    keepFresh(this.ui, load);
+    followBoard(this.ui, () => void re.sendCyclicityActivityRank(kind));
   }
 
   private show(): void {

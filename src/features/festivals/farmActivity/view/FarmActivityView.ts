@@ -2,7 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { Markup } from '#engine/text/markup';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { RankProxy } from '#features/contests/rank/RankProxy';
-import { keepFresh } from '#features/contests/rank/view/keepFresh';
+import { followBoard } from '#features/contests/rank/view/keepFresh';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
@@ -40,9 +40,7 @@ export class FarmActivityView extends view(FarmActivityViewUI, eOpenRefId.farmAc
     const ways = activity.extend.split(',').map(Number);
     btnWays.clickHandler = () =>
       open(btnWays, 'GetWayDescDialog', [ways, Markup.ours(activity.headTitleDesc), activity.title + Language.p175]);
-    const askPlace = (): void => void RankProxy.re.sendRankInfo(dyFarmActivity);
-    askPlace();
-    keepFresh(this.ui, askPlace);
+    followBoard(this.ui, () => void RankProxy.re.sendRankInfo(dyFarmActivity));
   }
 
   protected override show(contest: HarvestContest): void {

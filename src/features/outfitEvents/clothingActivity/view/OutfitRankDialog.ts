@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { RankProxy } from '#features/contests/rank/RankProxy';
-import { keepFresh } from '#features/contests/rank/view/keepFresh';
+import { followBoard } from '#features/contests/rank/view/keepFresh';
 import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { rankRange } from '#framework/util/rankRange';
@@ -39,9 +39,7 @@ export abstract class OutfitRankDialog<A = undefined> extends view(ClothingActiv
   }
 
   protected override begin(): void {
-    const askPlace = (): void => void RankProxy.re.sendRankInfo(this.kind);
-    askPlace();
-    keepFresh(this.ui, askPlace);
+    followBoard(this.ui, () => void RankProxy.re.sendRankInfo(this.kind));
   }
 
   protected override show(record: Contest): void {
