@@ -20,7 +20,7 @@ export async function firstScreen(): Promise<void> {
 
 async function complete(): Promise<void> {
   await loader.idle();
-  // Which they ask for when they are drawn.
+  // Texts ask for their letters when they are drawn, which nobody does below the page's bar.
   redrawTexts();
   await fonts.idle();
 }

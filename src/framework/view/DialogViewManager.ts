@@ -33,8 +33,8 @@ const WAITS_FOR: Readonly<Record<string, string>> = {
 const isOpen = (view: string): boolean => ViewMgr.it.getMediator(view) !== null;
 
 /**
- * On the way into the game the main city would cover every dialog; later, the page that an answer opens. Then it comes
- * when she is there, and this is true. What follows her own taps on a page doesn't wait for other answers.
+ * Puts off what opens by itself while she is on her way into the game, or to a page that an answer opens: that would cover
+ * it. True when `show` is called only once she is there. What follows her own taps on a page doesn't wait.
  */
 export function comesAfterTheWay(show: () => void, name?: string): boolean {
   const { isTelling } = SocketMgr.it;

@@ -7,7 +7,7 @@ import { BuildingProxy } from './BuildingProxy';
 export class BuildingCmd implements Command {
   execute({ name, body }: Notification): void {
     if (name === NotifyName.REMOVE_RANDOM_EVENT) BuildingProxy.re.removeBuildingRandomEventInfoVO(body[0], body[1]);
-    // Whatever she does then, her finger stays on it.
+    // She may be doing anything at that time, and no tap of hers shall be lost.
     else SocketMgr.it.quietly(() => void BuildingProxy.re.sendBuildingRandomEventInfo());
   }
 }

@@ -51,7 +51,7 @@ export const feastFeature: Feature = {
     [CmdCode.ReceptionBossLootOthers]: (answer) => play(answer, ({ log }) => [FeastProxy.re.lootedBy(log)]),
   },
   refused: {
-    // Others have talked him round, or she is no longer in the guild that wanted help.
+    // Others have talked the guest round, or she is no longer in the guild that wanted help.
     [CmdCode.ReceptionNegotiaveBattle]: () => FeastProxy.re.sendReceptionNegotiaveList(),
     [CmdCode.ReceptionNegotiaveShare]: () => FeastProxy.re.sendReceptionNegotiaveList(),
   },
