@@ -100,8 +100,11 @@ it('find each other through the chat, haggle together, and part', async () => {
   await lina.taps('boxChatPreview');
   await lina.finds('listChat', '两页商会');
   await lina.taps('listChat/html');
+  await lina.type('input', '写到一半');
   await dora.taps('tab/2', 'listApply/0/btnFirst');
   await lina.sees('GuildMainView');
+  // What she was typing lies no more above the page that came, and waits for her.
+  expect(await lina.page.locator('input').count()).toBe(0);
 
   await dora.closeView('GuildHallDialog');
   await both((game) => game.taps('boxGuildBargain1'));
@@ -116,6 +119,7 @@ it('find each other through the chat, haggle together, and part', async () => {
   await dora.advance(10_000);
   await dora.taps('btnConfirm');
   await lina.sees('ChatDialogView');
+  await lina.finds('input', '写到一半');
 });
 
 it('hear nothing in the street from whom the other one silences from office, until she lifts it', async () => {

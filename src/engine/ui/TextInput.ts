@@ -9,6 +9,8 @@ import { Skinned } from './Skinned';
  * Raises 'change' with every new text, 'focus', 'blur' and 'enter'.
  */
 export class TextInput extends Skinned {
+  /** Where she types now. */
+  static focused: TextInput | null = null;
   /** So many characters at most; 0 = any number. */
   maxChars = 0;
   editable = true;
@@ -125,6 +127,8 @@ export class TextInput extends Skinned {
   set focus(value: boolean) {
     if (value === this.hasFocus || (value && !this.editable)) return;
     this.hasFocus = value;
+    if (value) TextInput.focused = this;
+    else if (TextInput.focused === this) TextInput.focused = null;
     if (value) this.editor = InputEditor.open(this);
     else {
       this.editor?.close();

@@ -5,6 +5,7 @@ import { Node, nodeCount } from '#engine/Node';
 import { stage } from '#engine/Stage';
 import { SceneView } from '#engine/scene/SceneView';
 import { tweenCount } from '#engine/Tween';
+import { TextInput } from '#engine/ui/TextInput';
 import { AppFacade } from '../facade/AppFacade';
 import { on } from '../facade/Bodies';
 import { EventCenter } from '../facade/EventCenter';
@@ -79,6 +80,15 @@ describe('the stack of views', () => {
     expect(shown(MainCityView, Dialog, Page)).toEqual([false, false, true]);
     mgr.pop();
     expect(shown(MainCityView, Dialog, Page)).toEqual([true, true, false]);
+  });
+
+  it('puts the keyboard away when a view opens by itself over what she types', () => {
+    mgr.push(Page);
+    const input = mgr.getMediator('Page')!.view.addChild(new TextInput());
+    input.focus = true;
+    input.text = '写到一半';
+    mgr.push(Dialog);
+    expect([input.focus, input.text]).toEqual([false, '写到一半']);
   });
 
   it('gives an open view its new arguments, once, and brings it to the top', () => {

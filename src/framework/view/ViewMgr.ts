@@ -4,6 +4,7 @@ import type { Node } from '#engine/Node';
 import { setOutOfFocus } from '#engine/SoftFocus';
 import type { PointerEvent } from '#engine/Stage';
 import { Image } from '#engine/ui/Image';
+import { TextInput } from '#engine/ui/TextInput';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { AppFacade } from '../facade/AppFacade';
 import { EventCenter } from '../facade/EventCenter';
@@ -204,6 +205,8 @@ export class ViewMgr {
   }
 
   private onPushed(mediator: BaseMediator): void {
+    // What she types below would go on lying above, with the keyboard.
+    if (TextInput.focused) TextInput.focused.focus = false;
     this.placeMask();
     layoutCenter(mediator.getViewComponent());
     this.showBelow(mediator, false);
