@@ -302,7 +302,11 @@ it('moves to dishes that have no room beside the others', async () => {
 });
 
 it('pays her place when it is over, and then closes', async () => {
+  re.records.keep(undefined, { eventRefId: 4 });
+  await driver.open('EventHelp');
   await sleep(world, 12);
+  // Neither answer to who stands at the door would be heard.
+  await driver.until(() => !driver.views().includes('EventHelp'));
   await driver.until(() => isLit('event.rankReward.self'));
   expect([isLit('event.event'), isLit('boss'), re.getTime()]).toEqual([false, false, -1]);
   await driver.open('FeastRankReward');

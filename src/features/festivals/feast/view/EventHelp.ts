@@ -4,6 +4,7 @@ import type { Listens } from '#framework/facade/Bodies';
 import { PathUtil } from '#framework/util/PathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
+import { closeAt } from '#kit/view/closeAt';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { EventHelpUI } from '#ui/feast/EventHelp';
@@ -38,6 +39,7 @@ export class EventHelp extends view(EventHelpUI, eOpenRefId.Feast, FeastPage) {
     lbName.text = event.name;
     lbWords.text = event.desc;
     btnOK.label = event.desc2;
+    closeAt(this, re.records.get()!.activity.endTime);
     listReward.array = ItemUtils.design2itemList(event.accReward);
     btnOK.clickHandler = () => ask(btnOK, () => re.sendReceptionEventChoose(true));
     btnCancel.clickHandler = () => ask(btnCancel, () => re.sendReceptionEventChoose(false, true));

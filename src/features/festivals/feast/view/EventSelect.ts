@@ -11,6 +11,7 @@ import type { PriceTag } from '#kit/cell/PriceTag';
 import { showShort } from '#kit/counter/TitleResInfoItem';
 import { fitWithin } from '#kit/list/fitList';
 import { showReward } from '#kit/reward/showReward';
+import { closeAt } from '#kit/view/closeAt';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { EventSelectUI } from '#ui/feast/EventSelect';
@@ -48,6 +49,7 @@ export class EventSelect extends view(EventSelectUI, eOpenRefId.Feast, FeastPage
     lbName.text = event.name;
     lbWords.text = event.desc;
     btnOK.label = event.desc2;
+    closeAt(this, re.records.get()!.activity.endTime);
     list.selectEnable = true;
     list.renderHandler = (cell: Cell, i: number) => {
       const [cost, reward] = list.getItem(i) as readonly [string, string];
