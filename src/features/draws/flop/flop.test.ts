@@ -5,6 +5,7 @@ import { hasGiftRed } from '#features/activities/activity/keyGame';
 import { eNews } from '#features/people/chat/ChatRules';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { gameHooks } from '#framework/hooks';
+import { askServerTime } from '#framework/time/askServerTime';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
@@ -18,7 +19,7 @@ import { FlopProxy } from './FlopProxy';
 import type { FlopMainView } from './view/FlopMainView';
 
 const [TICKET, DRESS] = [203004, 506141];
-const { player } = await play((world) => {
+const { world, player } = await play((world) => {
   beginAtNoon(world, 54);
   beginAt(world, 27);
 });
@@ -83,4 +84,13 @@ it('lays new cards after twenty, and is empty after 60 tickets', async () => {
   expect([flop().stageId, flop().indexMap.size, owned(player, TICKET)]).toEqual([2, 20, 1]);
   expect(new Set(flop().indexMap.all.map(({ refId }) => refId)).size).toBe(20);
   await expect(re.sendFlopTakeReward(activityId, -1)).rejects.toBeDefined();
+});
+
+it('sells no tickets any more when the game ends while she looks at them', async () => {
+  await driver.tap('imgGift');
+  await driver.sees('FlopGiftView');
+  world.clock.leap(flop().activity.endTime - world.clock.now());
+  await askServerTime();
+  await driver.until(() => !driver.views().includes('FlopGiftView'));
+  expect(driver.views()).toContain('FlopMainView');
 });

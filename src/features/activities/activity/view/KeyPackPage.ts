@@ -1,3 +1,4 @@
+import { closeAt } from '#kit/view/closeAt';
 import type { CmdPayType } from '#protocol/net';
 import type { KeyPackViewUI } from '#ui/activity/KeyPackView';
 import { packRows } from '../goodsRows';
@@ -11,6 +12,11 @@ export abstract class KeyPackPage extends RecordPage<KeyPackViewUI> {
   protected readonly payType?: CmdPayType;
 
   protected abstract buy(activityId: string, refId: number, count: number): Promise<unknown>;
+
+  /** Keys come only while the game lasts. */
+  protected override begin({ activity }: KeyGame): void {
+    closeAt(this, activity.endTime);
+  }
 
   protected show({ gifts, giftInfo, activity }: KeyGame): void {
     const { payType } = this;
