@@ -2,6 +2,8 @@ import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import { hasGift } from '#features/activities/activity/goodsRows';
+import { gameHooks } from '#framework/hooks';
+import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { DynamicLotteryTimes } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
@@ -19,7 +21,7 @@ const TICKET = 211901;
 const FOR_GUESTS = 4;
 const BROCADE = 4;
 
-const { player } = await play((world) => {
+const { world, player } = await play((world) => {
   beginAtNoon(world, 13);
   beginAt(world, 20);
 });
@@ -139,5 +141,18 @@ it('shows the suit as large as the activity says', async () => {
   const { boxPreview } = ViewMgr.it.getMediator('ClothesShowMain')!.ui as ClothesShowMainUI;
   const { x, displayWidth, parent } = boxPreview;
   expect([boxPreview.scaleX, x + displayWidth / 2]).toEqual([1.2, (parent as Node).width / 2]);
+  await driver.closeView('ClothesShowMain');
+});
+
+it('says that it is over on its last day, in place of asking for a draw', async () => {
+  await driver.open('ClothesShowMain');
+  world.clock.leap(re.records.get()!.activity.endTime - world.clock.now());
+  await askServerTime();
+  await driver.settle();
+  const tips = vi.spyOn(gameHooks, 'showTips');
+  const draws = vi.spyOn(re, 'sendClothesShowLottery');
+  await driver.tap('btnOne');
+  await driver.settle();
+  expect([tips.mock.lastCall?.[0], draws.mock.calls.length]).toEqual(['活动已经结束', 0]);
   await driver.closeView('ClothesShowMain');
 });
