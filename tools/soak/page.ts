@@ -62,9 +62,15 @@ export async function pass(ms: number): Promise<void> {
 }
 
 /** A new world at that time, and a new player in it, who has just come into the city. */
-export async function enterNewWorld(name: string, time: number, random: () => number): Promise<void> {
+export async function enterNewWorld(
+  name: string,
+  time: number,
+  random: () => number,
+  prepare?: (world: World) => void,
+): Promise<void> {
   Object.assign(page, { time, isTimeStopped: true, end: Number.POSITIVE_INFINITY, errors: [] });
   page.world = await startWorld({ port, clock: new Clock(() => page.time) });
+  prepare?.(page.world);
   page.network = new Network(page.world, random);
   if (port === 0) {
     port = Number(new URL(page.world.url).port);

@@ -16,8 +16,10 @@ import { DIAMONDS, grant, items, MONEY } from '#world/kit/goods';
 import { badgesOf } from '#world/kit/redPoints';
 import { profile } from '#world/logins';
 import type { Player } from '#world/Player';
+import { beginRich } from '#world/testing/past';
 import { Finger } from './Finger';
 import { differences, heldByProxies } from './held';
+import { Others } from './Others';
 import { driver, enterNewWorld, page, pass } from './page';
 
 /** In China: at noon, a little before midnight, and before five, when another kind of day begins. */
@@ -31,8 +33,19 @@ const NOT_TOLD = [
   // The view that shows it asks: how many gifts she gave, and whom she could get to know.
   /^FriendProxy\.counts/,
   /^FriendProxy\.lists\.4/,
-  // Her lists tell who is there when she opens them.
-  /^FriendProxy\.lists\.\d+\.\d+\.base\.(?:online|offlineTime)/,
+  // Her lists tell how people are when she opens them; elsewhere they look as they did.
+  /^FriendProxy\.lists\.\d+\.\d+\.base\./,
+  /\.playerPersonality\b/,
+  // Who asked for her friendship may think better of it: then her answer is refused, and the list asked anew.
+  /^FriendProxy\.lists\.5/,
+  // New until she has looked at it, or left the game.
+  /^FriendProxy\.flowers\.given\.\d+\.isNew/,
+  // It shows beside what somebody says.
+  /^ChatProxy\.pranks/,
+  // How often officers called for members today, the world counts when she calls, too.
+  /^GuildProxy\.info\.recruitCount/,
+  // Every ten minutes she hears who came to the night walk.
+  /^GuildNoctivagantProxy\.members/,
   /^QuestionnaireProxy\.records\.\d+\.isKnown/,
   // What a shop sells, a view asks when it opens.
   /^ShopProxy\.known/,
@@ -70,7 +83,9 @@ export async function play(seed: number): Promise<Report> {
   // In every second run the client relies on what it is told: what is forgotten there can't hide behind its questions.
   GameMgr.it.refreshGame = seed % 2 === 0 ? async () => {} : GameMgr.prototype.refreshGame;
   try {
-    await enterNewWorld(name, STARTS[seed % STARTS.length]!, dice('network', seed));
+    // In two of five runs she has played for long, and isn't alone.
+    const prepare = seed % 5 > 2 ? beginRich : undefined;
+    await enterNewWorld(name, STARTS[seed % STARTS.length]!, dice('network', seed), prepare);
     const [player] = page.world.online();
     const faults = await tapAround(name, player!, dice('player', seed));
     await calmDown(name);
@@ -92,10 +107,12 @@ async function tapAround(name: string, player: Player, random: () => number): Pr
   ]);
   page.isTimeStopped = false;
   const faults: string[] = [];
+  const others = player.hasPast ? new Others(player, dice('others', name)) : null;
   const finger = new Finger(random, () => network.requests);
   for (let tap = 0; tap < TAPS; tap++) {
     if (isOut()) await comeBack(name);
     finger.move();
+    others?.move();
     // Best while something is on its way.
     if (random() < 0.03) network.later(random() * 300, () => faults.push(network.disturb()));
     if (random() < 0.05) surprise(player, random);

@@ -1,0 +1,78 @@
+import { oneOf } from '#framework/util/oneOf';
+import { CmdCode } from '#protocol/codes';
+import type { Field } from '#protocol/message';
+import { CmdProto, type ReqCode } from '#protocol/pairs';
+import { Refusal } from '#world/handlers';
+import type { Player } from '#world/Player';
+import { Visit } from '#world/Visit';
+
+const COUNT = 2;
+/** Most of what they try is refused. */
+const TRIES = 15;
+const REMEMBERED = 30;
+/** Who left her guild would have less to do with her. */
+const CODES = (Object.keys(CmdProto.requests).map(Number) as ReqCode[]).filter((code) => code !== CmdCode.GuildExit);
+
+/** Other players in her world. They ask anything of it, with what they have read, and like best what she hears of. */
+export class Others {
+  private readonly players: readonly Player[];
+  /** By request. It grows with each, faster when she hears nothing of it. */
+  private readonly boredom = new Map<ReqCode, number>();
+  /** What answers said, by the names of their fields. */
+  private readonly read = new Map<string, unknown[]>();
+
+  constructor(
+    private readonly she: Player,
+    private readonly random: () => number,
+  ) {
+    const { world, record } = she;
+    this.players = Array.from({ length: COUNT }, (_, i) => {
+      const player = world.createRole(`other${i}`, record.serverId);
+      player.visit = new Visit(undefined);
+      player.visit.expectedUntil = Number.POSITIVE_INFINITY;
+      world.events.emit('entered', player);
+      return player;
+    });
+  }
+
+  move(): void {
+    const { random, she, boredom } = this;
+    for (let i = 0; i < TRIES; i++) {
+      const wishes = CODES.map((code) => ({ code, wish: random() / (1 + (boredom.get(code) ?? 0)) }));
+      const { code } = wishes.reduce((a, b) => (a.wish >= b.wish ? a : b));
+      const heard = she.visit?.record.news;
+      this.ask(oneOf(this.players, random)!, code);
+      boredom.set(code, (boredom.get(code) ?? 0) + (she.visit?.record.news === heard ? 1 : 0.3));
+    }
+  }
+
+  private ask(player: Player, code: ReqCode): void {
+    const { world } = player;
+    const { fields } = CmdProto.requests[code][0] as unknown as { readonly fields: Record<string, Field<unknown>> };
+    const request = Object.entries(fields).map(([name, { label, initial }]) => {
+      const value = this.guess(name, initial);
+      return [name, label === 'repeated' ? [value] : value];
+    });
+    try {
+      world.events.emit('asked', player);
+      this.learn(world.handlerOf(code)?.(player, Object.fromEntries(request) as never) ?? {});
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+    }
+  }
+
+  private guess(name: string, initial: unknown): unknown {
+    const { random, she } = this;
+    if (typeof initial === 'boolean') return random() < 0.5;
+    if (/^(?:target|player|targetPlayer)Id$/.test(name) && random() < 0.5) return she.id;
+    const known = random() < 0.8 && oneOf(this.read.get(name) ?? [], random);
+    return known || (typeof initial === 'string' ? '花' : 1 + Math.floor(random() * 5));
+  }
+
+  private learn(answer: object): void {
+    for (const [name, value] of Object.entries(answer)) {
+      if (typeof value === 'object') this.learn(value ?? {});
+      else this.read.set(name, [value, ...(this.read.get(name) ?? [])].slice(0, REMEMBERED));
+    }
+  }
+}
