@@ -35,15 +35,26 @@ interface Talk {
   readonly closed?: () => string;
 }
 
-/** A line to write in, with its counter, its faces and a button that sends, wherever there is a chat. */
-export function chatInput({ input, labInputNum, btnSend, btnFace, viewFace }: Controls, talk: Talk): void {
+/**
+ * A line to write in, with its counter, its faces and a button that sends, wherever there is a chat. Gives what shows
+ * the line of the conversation that she has turned to: each keeps what she began to write in it.
+ */
+export function chatInput({ input, labInputNum, btnSend, btnFace, viewFace }: Controls, talk: Talk): () => void {
   const { most, activityId, channel, target, utter = (text) => text, closed = () => '' } = talk;
   let isResting = false;
+  const begun = new Map<string, string>();
+  const here = (): string => `${channel()}/${target?.()}`;
+  const turn = (): void => {
+    input.text = begun.get(here()) ?? '';
+  };
   const count = (): void => {
     labInputNum.text = `${typedLength(input.text)}/${most}`;
   };
   input.maxChars = most;
-  input.on('change', input, count);
+  input.on('change', input, () => {
+    begun.set(here(), input.text);
+    count();
+  });
   count();
 
   btnSend.clickHandler = async () => {
@@ -55,6 +66,7 @@ export function chatInput({ input, labInputNum, btnSend, btnFace, viewFace }: Co
       return;
     }
     viewFace.visible = false;
+    const sentTo = here();
     const isSaid = await ask(btnSend, () =>
       ChatProxy.re.sendSendChat(channel(), ChatType.NormalMsg, text, target?.() ?? -1, activityId),
     );
@@ -63,12 +75,14 @@ export function chatInput({ input, labInputNum, btnSend, btnFace, viewFace }: Co
     input.timer(PAUSE, () => {
       isResting = false;
     });
-    // She may write on already.
-    if (input.text === typed) input.text = '';
+    // She may write on already, or have turned to somebody else.
+    if (begun.get(sentTo) === typed) begun.delete(sentTo);
+    turn();
   };
 
   btnFace.on('click', viewFace, viewFace.toggle);
   viewFace.faceHandler = ({ faceinstead }) => {
     if (input.text.length + faceinstead.length < most) input.text += faceinstead;
   };
+  return turn;
 }

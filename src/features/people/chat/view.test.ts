@@ -146,8 +146,8 @@ it('goes on to whom she chooses on a card, and back to all of them', async () =>
   await driver.settle();
   expect([driver.views().at(-1), asked.mock.calls]).toEqual(['ChatDialogView', [[stranger!.id]]]);
   expect(await driver.text('labWhoPlayerName')).toContain(stranger!.record.nickname);
-  // What she had begun to write stays.
-  expect(chatUI().input.text).toBe('还有');
+  // What she had begun to write is for somebody else.
+  expect(chatUI().input.text).toBe('');
   const { viewEmpty } = chatUI().viewPrivate;
   expect([viewEmpty.visible, viewEmpty.content.text]).toEqual([true, Language.noTalk]);
   await driver.tap('imgReturn');
@@ -160,6 +160,8 @@ it('lists the latest words when she returns, and throws a conversation away with
   const partners = () => viewPrivate.listChaPrivate.array;
   const place = (): number => partners().findIndex(({ playerId }) => playerId === friend!.id);
   await driver.tap(`listChaPrivate/${place()}`);
+  // Her line has waited for her here.
+  expect(chatUI().input.text).toBe('还有');
   whisper(friend!, player, '明天见');
   await driver.settle();
   await driver.tap('imgReturn');

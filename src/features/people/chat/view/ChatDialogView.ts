@@ -43,6 +43,7 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
   /** Those of other servers come first, once there is anybody to talk to. */
   private readonly tabs = isFarOpen() ? [KF, ...AT_HOME] : AT_HOME;
   private tab = this.tabs[0]!;
+  private showBegun!: () => void;
 
   protected override listens(): Listens {
     const { SetChatRead, ReadPrivateChat, GetChat, ChatBc, ChatRevokeBc, ChatAllBc } = CmdCode;
@@ -65,7 +66,7 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
     ui.listChat.init();
     for (const list of [ui.listChat, ui.viewPrivate.container]) list.methScrollBottom = () => this.showJumps();
     ui.viewPrivate.changed = () => this.showFoot();
-    chatInput(ui, {
+    this.showBegun = chatInput(ui, {
       most: getConstantRefNumber('CHAT_MSG_MAX_LEN'),
       channel: () => this.channel,
       target: () => (this.tab === PRIVATE ? ui.viewPrivate.playerId : -1),
@@ -139,6 +140,7 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
     btnAddPrivate.visible = this.tab === PRIVATE && !viewPrivate.isTalking;
     this.refreshBanned();
     boxSendChat.visible = !labSysDesc.visible && !btnAddPrivate.visible && !banChat.visible;
+    this.showBegun();
     this.showJumps();
   }
 
