@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { RechargeProxy } from '#features/payments/recharge/RechargeProxy';
@@ -6,6 +6,8 @@ import { DiamondView } from '#features/payments/recharge/view/DiamondView';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { gameHooks } from '#framework/hooks';
+import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdEnumActivityType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
@@ -83,4 +85,20 @@ it('turns to the diamonds in the same view when she taps their counter above the
   await driver.settle();
   expect(page.ui.destroyed).toBe(false);
   expect(page.getCurMediator()).toBeInstanceOf(DiamondView);
+});
+
+it('says that the sale is over when she answers too late whether she wants everything', async () => {
+  await driver.closeView('RechargeDiamondView');
+  const { activityId } = record();
+  world.clock.leap(14 * DAY);
+  await driver.until(() => ![undefined, activityId].includes(record()?.activityId));
+  await driver.open('RechargeDiamondView', { data: eOpenRefId.dyOneYuanBuy });
+  await driver.tap('listOneBuy/1/btnBuy');
+  await driver.sees('CommonAlertDialog');
+  world.clock.leap(record().activity.endTime - world.clock.now());
+  await askServerTime();
+  await driver.until(() => !driver.views().includes('RechargeDiamondView'));
+  const tips = vi.spyOn(gameHooks, 'showTips');
+  await driver.tap('CommonAlertDialog/btnConfirm');
+  await driver.until(() => tips.mock.calls.some(([tip]) => tip === '活动已经结束'));
 });

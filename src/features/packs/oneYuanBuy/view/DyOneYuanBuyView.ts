@@ -109,7 +109,9 @@ export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneY
   private buyAll(): void {
     const { record, ui } = this;
     const product = record?.config?.productId ?? 0;
-    if (record?.isAllowBuyAll()) void order(ui.btnAll, { product, payType: CmdPayType.DynamicOneYuanAllBuy });
+    // The question outlives the sale.
+    if (!record || record.activity.isOver) gameHooks.showTips(Language.p510);
+    else if (record.isAllowBuyAll()) void order(ui.btnAll, { product, payType: CmdPayType.DynamicOneYuanAllBuy });
     else gameHooks.showTips(Language.w224);
   }
 }
