@@ -62,3 +62,18 @@ it('buys the dress that a contest asks for, wears it, and finds it on herself ag
   expect(await dressTip()).toBe('已穿上');
   expect(game.errors).toEqual([]);
 });
+
+it('has named a plan when her next tap opens a page at once', async () => {
+  await closeAbove('MainCityView');
+  await game.open('DressMainView', [AT_HOME]);
+  // The first time, the page has to be loaded.
+  for (const name of ['灯会', '夜游']) {
+    await game.settle();
+    await game.type('viewPlan/txtName', name);
+    await game.tap('btnPlan');
+    await closeAbove('DressMainView');
+  }
+  await game.tap('viewPlan/boxArrow');
+  await expect.poll(() => game.text('viewPlan/list/0'), { timeout: 20_000 }).toBe('夜游');
+  expect(game.errors).toEqual([]);
+});

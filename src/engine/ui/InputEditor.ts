@@ -56,6 +56,8 @@ export class InputEditor {
     element.addEventListener('blur', () => {
       input.focus = false;
     });
+    // A tap elsewhere ends it. On a phone the page says so only when the tap has done its work, such as opening a view.
+    stage.on('tap', this, () => element.blur());
     element.addEventListener('keydown', (event) => {
       const { key } = event as KeyboardEvent;
       const { next } = input;

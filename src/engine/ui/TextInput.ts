@@ -6,7 +6,7 @@ import { Skinned } from './Skinned';
 
 /**
  * A field to type into. While it has the focus the page's own input element lies over it; else a label shows the text.
- * Raises 'change' with every new text, 'focus', 'blur' and 'enter'.
+ * Raises 'change' with every new text, 'focus', 'blur' when she leaves it, and 'enter'.
  */
 export class TextInput extends Skinned {
   /** Where she types now. */
@@ -126,21 +126,27 @@ export class TextInput extends Skinned {
   }
   set focus(value: boolean) {
     if (value === this.hasFocus || (value && !this.editable)) return;
-    this.hasFocus = value;
-    if (value) TextInput.focused = this;
-    else if (TextInput.focused === this) TextInput.focused = null;
-    if (value) this.editor = InputEditor.open(this);
-    else {
-      this.editor?.close();
-      this.editor = null;
-    }
-    this.labelNode.visible = !this.editor;
+    if (value) {
+      this.hasFocus = true;
+      TextInput.focused = this;
+      this.editor = InputEditor.open(this);
+      this.labelNode.visible = !this.editor;
+    } else this.interrupt();
     this.event(value ? 'focus' : 'blur');
+  }
+
+  /** Puts the keyboard away before she is done. No 'blur' follows, which may save what she typed. */
+  interrupt(): void {
+    this.hasFocus = false;
+    if (TextInput.focused === this) TextInput.focused = null;
+    this.editor?.close();
+    this.editor = null;
+    this.labelNode.visible = true;
   }
 
   override event(type: string, data?: unknown): boolean {
     if (type === 'click') this.focus = true;
-    else if (type === 'undisplayed') this.focus = false;
+    else if (type === 'undisplayed' && this.hasFocus) this.interrupt();
     return super.event(type, data);
   }
 

@@ -206,7 +206,7 @@ export class ViewMgr {
 
   private onPushed(mediator: BaseMediator): void {
     // What she types below would go on lying above, with the keyboard.
-    if (TextInput.focused) TextInput.focused.focus = false;
+    TextInput.focused?.interrupt();
     this.placeMask();
     layoutCenter(mediator.getViewComponent());
     this.showBelow(mediator, false);

@@ -217,6 +217,17 @@ it('names a plan just as she typed it, and never at too great a length', async (
   await driver.until(() => DressProxy.re.getCollocationPlan()[0]?.name === ' 灯会 ');
   expect(await name('上元灯会夜游园')).toBe(' 灯会 ');
   expect(tips.mock.lastCall![0]).toContain('12');
+  // Half a name is nobody's business when something opens by itself.
+  txtName.focus = true;
+  txtName.text = '上元';
+  await driver.open('DressPlanView', () => {});
+  expect([txtName.focus, txtName.text]).toEqual([false, '上元']);
+  await driver.closeView('DressPlanView');
+  await driver.settle();
+  expect(DressProxy.re.getCollocationPlan()[0]!.name).toBe(' 灯会 ');
+  txtName.focus = true;
+  txtName.focus = false;
+  await driver.until(() => DressProxy.re.getCollocationPlan()[0]!.name === '上元');
   ViewMgr.it.popByName(ROOM);
 });
 
