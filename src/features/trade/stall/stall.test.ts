@@ -307,6 +307,36 @@ it('hears who took the stall that she has just won', async () => {
   await driver.closeView('StallTipsView');
 });
 
+it('asks before her attack whether she means a mate who took the place meanwhile', async () => {
+  const mate = membersOf(world, guildsOf(player)[0]!).find(({ isNeighbour }) => isNeighbour)!;
+  const partners = talentsOf(mate).map(({ talentRefId }) => talentRefId!);
+  const asks = async (stall: number): Promise<void> => {
+    await driver.tap('btnOnceBattle');
+    hold(mate, { stall, index: 1 }, { partners: partners.slice(0, 1) });
+    tellChange(player, stall);
+    await expect.poll(() => driver.text('lbPlayerName')).toContain(mate.record.nickname);
+    await driver.tap('btnStart');
+    await sees('CommonAlertDialog');
+    await driver.tap('btnCancel');
+    await driver.settle();
+    expect(holdingsOf(player)).toEqual([]);
+  };
+  emptyMarkets();
+  await toCity(driver);
+  await driver.open('StallStreetView', [1]);
+  await go(['vDesc1', 'StallDetailsView']);
+  await asks(STREET);
+  await driver.tap('btnStart');
+  await go(['btnConfirm', 'FightView'], ['skipBtn', 'FightWinView'], ['btnOK', 'StallStreetView']);
+  emptyMarkets();
+  await StallProxy.re.askForTeams();
+  await toCity(driver);
+  await driver.open('KFStallStreetView');
+  await driver.open('KFStallSingleInfoView', { stallVo: KFStallMgr.it.getStallVOByRefId(9002)! });
+  await go(['btn', 'KFStallChallengeView']);
+  await asks(9002);
+});
+
 it('knows at once that a place of the night market was taken from her, and by whom', async () => {
   const place = { stall: 9001, index: 1 };
   const rival = neighboursOf(player)[1]!;

@@ -23,11 +23,12 @@ import { StallProxy } from '../StallProxy';
 import { type StallRef, StallRefMgr } from '../StallRefs';
 import { baseIncome, incomePerMinute, lootOf } from '../StallRules';
 import { fillOf } from './item/StallProgressItem';
-import { DIAMONDS, mostExtensions, OwnTeam, shareStall, showExtensions, sidePower } from './stallDialog';
+import { DIAMONDS, isMates, mostExtensions, OwnTeam, shareStall, showExtensions, sidePower } from './stallDialog';
 
 /** A stall of the streets: who holds it, what it brings, and a try to take it; or what hers has earned so far. */
 export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)<readonly [stallId: number]> {
   private info: CmdStallInfo | null = null;
+  private hasMateCome = false;
 
   protected override listens(): Listens {
     return {
@@ -35,7 +36,11 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
         if (info?.stallRefId === this.stallId) this.draw(info);
       },
       // Somebody came, or left.
-      [CmdCode.StallStreetUpdateBc]: this.ask,
+      [CmdCode.StallStreetUpdateBc]: ({ infos }) => {
+        const news = infos.find(({ stallRefId }) => stallRefId === this.stallId);
+        if (news && news.playerId !== this.info?.playerId) this.hasMateCome = isMates(news);
+        this.ask();
+      },
       [CmdCode.StallDelayBuy]: () => {
         UIHelper.showTips(Language.y146);
         this.ask();
@@ -52,7 +57,12 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
 
   protected override onInitUI(): void {
     const { ui } = this;
-    new OwnTeam(ui, (team) => this.attack(team), 'stallPowerConsume');
+    new OwnTeam(
+      ui,
+      (team) => this.attack(team),
+      'stallPowerConsume',
+      () => this.hasMateCome,
+    );
     ui.btnFinish.clickHandler = () => this.finish();
     ui.btnDiamondDelay.clickHandler = (tap) => this.extend(tap);
     ui.imgPlayerDesc.clickHandler = () => FriendUtil.showPlayerDetailView(this.info!.playerId);
@@ -63,6 +73,7 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
     const { stallPageName, stallLevel } = this.row;
     ui.lbTitle.text = `${stallPageName}-${StringUtil.format(Language.y131, stallLevel)}`;
     for (const part of [ui.boxBattle, ui.boxMyBattle, ui.boxEarned, ui.imgPlayerDesc]) part.visible = false;
+    this.hasMateCome = false;
     shareStall(ui, this.stallId);
     this.ask();
   }

@@ -1,4 +1,3 @@
-import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
@@ -7,7 +6,6 @@ import { eShopId } from '#framework/enums/shops';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { Language } from '#framework/Language';
-import { longToNumber } from '#framework/util/longToNumber';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
@@ -21,6 +19,7 @@ import { StallRefMgr } from '../StallRefs';
 import { FURTHER, places } from './arrangements';
 import type { StallStreetNameItem } from './item/StallStreetNameItem';
 import { SecondLook } from './SecondLook';
+import { isMates } from './stallDialog';
 
 const BADGE = 2;
 const MOST_NAMES = 3;
@@ -132,12 +131,9 @@ export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
   }
 
   /** She is asked before she measures herself with her own guild. */
-  private enter(slot: Parameters<typeof open>[0], { stallRefId, playerId, guildId }: CmdStallPageInfo): void {
-    const { player } = GlobalData;
-    const isMate =
-      longToNumber(guildId) > 0 && longToNumber(guildId) === player.guildId && playerId !== player.playerId;
-    const enter = (): void => open(slot, 'StallDetailsView', [stallRefId]);
-    if (isMate) UIHelper.showConfirmView(Language.y212, enter);
+  private enter(slot: Parameters<typeof open>[0], info: CmdStallPageInfo): void {
+    const enter = (): void => open(slot, 'StallDetailsView', [info.stallRefId]);
+    if (isMates(info)) UIHelper.showConfirmView(Language.y212, enter);
     else enter();
   }
 

@@ -5,10 +5,13 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { Second } from '#framework/constants';
 import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { UIHelper } from '#kit/UIHelper';
+import { askWhether } from '#kit/view/ask';
 import { ask, open } from '#kit/view/tap';
+import type { CmdStallPageInfo } from '#protocol/net';
 import type { StallDetailsViewUI } from '#ui/stall/StallDetailsView';
 import type { StallBattleInfoVO } from '../StallBattleInfoVO';
 import { StallProxy } from '../StallProxy';
@@ -19,7 +22,16 @@ type StallDialogUI = StallDetailsViewUI;
 
 export const sidePower = (label: string, power: number): string => `${label.trim()}:${MathUtil.brief(power)}`;
 
-/** Whom she sends: chosen by hand, or by one key. */
+/** Somebody else of her own guild holds it. */
+export function isMates({ playerId, guildId }: CmdStallPageInfo): boolean {
+  const { player } = GlobalData;
+  return longToNumber(guildId) > 0 && longToNumber(guildId) === player.guildId && playerId !== player.playerId;
+}
+
+/**
+ * Whom she sends: chosen by hand, or by one key. She was asked before she came here to measure herself with her own guild,
+ * but not about a mate who has come since.
+ */
 export class OwnTeam {
   private chosen: readonly number[] = [];
 
@@ -27,15 +39,17 @@ export class OwnTeam {
     private readonly ui: StallDialogUI,
     attack: (team: readonly number[]) => Promise<unknown>,
     cost: string,
+    hasMateCome: () => boolean,
   ) {
     const { listTalent, btnOnceBattle, btnStart } = ui;
     const price = ItemUtils.design2itemList(getConstantRefValue(cost));
     listTalent.tapHandler = () => open(listTalent, 'StallDispatchDialog', [this.chosen, (team) => this.choose(team)]);
     btnOnceBattle.clickHandler = () =>
       this.choose(bestTeam(TalentProxy.re.talentInfoVOs, StallProxy.re.getDispatchTalentRefId()));
-    btnStart.clickHandler = (tap) => {
+    btnStart.clickHandler = async (tap) => {
       if (this.chosen.length < TEAM_SIZE) UIHelper.showTips(Language.p718);
-      else if (ItemUtils.checkAndShowConsumeEnoughWithLog(price, tap)) void ask(btnStart, () => attack(this.chosen));
+      else if (!ItemUtils.checkAndShowConsumeEnoughWithLog(price, tap)) return;
+      else if (!hasMateCome() || (await askWhether(Language.y212))) void ask(btnStart, () => attack(this.chosen));
     };
     ui.cost.show(price[0] ?? null);
     this.choose([]);

@@ -42,7 +42,8 @@ export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefI
     ui.lbTitle.text = stallVo.ref.name;
     ui.imgStall.showNight(stallVo.ref.icon);
     ui.boxMyBattle.visible = false;
-    new OwnTeam(ui, (team) => this.attack(team), 'kfStallPowerConsume');
+    const hasMateCome = (): boolean => this.point.isMyGuild && this.point.playerId !== stallPointVO.playerId;
+    new OwnTeam(ui, (team) => this.attack(team), 'kfStallPowerConsume', hasMateCome);
     shareStall(ui, stallVo.refId);
     ui.imgPlayerDesc.clickHandler = () => FriendUtil.showPlayerDetail(stallPointVO.playerId, stallPointVO.serverId);
   }
