@@ -3,16 +3,18 @@ import { clock } from './Clock';
 import { Node } from './Node';
 import { setOutOfFocus } from './SoftFocus';
 
-it('blurs as long as the phone keeps up, and never again once it does not', () => {
+it('blurs as long as the phone keeps up, and only darkens once it does not', () => {
   const node = new Node();
-  const isBlurredAfter = (frameMs: number): boolean => {
+  const look = () => [node.filters.length > 0 && 'blurred', node.view.tint < 0xffffff && 'dark'].filter(Boolean).join();
+  const looksAfter = (frameMs: number): string => {
     setOutOfFocus(node, true);
     for (let frame = 0; frame < 60; frame++) clock.step(frameMs);
-    const isBlurred = node.filters.length > 0;
+    const behind = look();
     setOutOfFocus(node, false);
-    return isBlurred;
+    expect(look()).toBe('');
+    return behind;
   };
   // Half the frames are left out to save power.
-  expect([33, 60, 16].map(isBlurredAfter)).toEqual([true, false, false]);
-  expect([node.filters, clock.count]).toEqual([[], 0]);
+  expect([33, 60, 16].map(looksAfter)).toEqual(['blurred', 'dark', 'dark']);
+  expect(clock.count).toBe(0);
 });

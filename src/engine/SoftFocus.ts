@@ -12,6 +12,8 @@ const FOCUS_MS = 160;
 /** A phone that needs so long for most of these frames, while it blurs, does without from then on. */
 const SLOW_MS = 40;
 const FRAMES = 40;
+/** What it shows darker instead, at no cost: texts would mix with those in front of them. */
+const DIMMED = '#7a6875';
 
 /** The mean of a round spot, taken at twelve places and its middle, in fuller colours: the dark above it takes some. */
 const fragment = `
@@ -51,7 +53,7 @@ class SoftFocus extends Filter {
 }
 
 let focus: SoftFocus | undefined;
-const blurred = new Set<Node>();
+const behind = new Set<Node>();
 let isTooSlow = false;
 let frames = 0;
 let slowFrames = 0;
@@ -59,32 +61,41 @@ let slowFrames = 0;
 function measure(): void {
   frames++;
   if (clock.delta > SLOW_MS) slowFrames++;
-  const isBlurred = [...blurred].some((node) => !node.destroyed);
-  if (isBlurred && frames < FRAMES) return;
-  clock.clear(blurred, measure);
+  const nodes = [...behind].filter((node) => !node.destroyed);
+  if (nodes.length > 0 && frames < FRAMES) return;
+  clock.clear(behind, measure);
   isTooSlow = slowFrames > FRAMES / 2;
-  if (isTooSlow) for (const node of blurred) setOutOfFocus(node, false);
+  if (!isTooSlow) return;
+  for (const node of nodes) {
+    setOutOfFocus(node, false);
+    setOutOfFocus(node, true);
+  }
 }
 
 /** What lies behind the thing that matters goes out of focus, and comes back into it. */
 export function setOutOfFocus(node: Node, on: boolean): void {
-  for (const one of blurred) if (one.destroyed) blurred.delete(one);
-  if (on === blurred.has(node)) return;
+  for (const one of behind) if (one.destroyed) behind.delete(one);
+  if (on === behind.has(node)) return;
   if (!on) {
-    blurred.delete(node);
+    behind.delete(node);
     node.filters = node.filters.filter((filter) => filter !== focus);
+    node.view.tint = 'white';
     return;
   }
-  if (isTooSlow) return;
+  const isFirst = behind.size === 0;
+  behind.add(node);
+  if (isTooSlow) {
+    node.view.tint = DIMMED;
+    return;
+  }
   focus ??= new SoftFocus();
-  if (blurred.size === 0) {
+  if (isFirst) {
     frames = 0;
     slowFrames = 0;
-    clock.frameLoop(1, blurred, measure);
+    clock.frameLoop(1, behind, measure);
     focus.reach = 0;
     tween(focus, { reach: REACH }, FOCUS_MS, { replace: true });
   }
-  blurred.add(node);
   // Measuring all that a screen shows would cost more than the blur.
   node.view.filterArea = new Rectangle(0, 0, node.width, node.height).pad(OVERHANG);
   node.filters = [...node.filters, focus];
