@@ -39,14 +39,15 @@ const NOT_TOLD = [
   // Who asked for her friendship may think better of it: then her answer is refused, and the list asked anew.
   /^FriendProxy\.lists\.5/,
   // New until she has looked at it, or left the game.
-  /^FriendProxy\.flowers\.given\.\d+\.isNew/,
+  /^FriendProxy\.flowers\.(?:given|received)\.\d+\.isNew/,
   // It shows beside what somebody says.
   /^ChatProxy\.pranks/,
   // How often officers called for members today, the world counts when she calls, too.
   /^GuildProxy\.info\.recruitCount/,
   // Every ten minutes she hears who came to the night walk.
   /^GuildNoctivagantProxy\.members/,
-  /^QuestionnaireProxy\.records\.\d+\.isKnown/,
+  // How far she is with the operators' questions, she asks when she opens them.
+  /^QuestionnaireProxy\.records\.\d+\.(?:isKnown|commit|reward)/,
   // What a shop sells, a view asks when it opens.
   /^ShopProxy\.known/,
   // New offers are made when she looks for some.
