@@ -1,4 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
+import { isOwnGuild } from '#data/player/isOwnGuild';
 import { Minute } from '#framework/constants';
 import { BaseVO } from '#framework/util/BaseVO';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -44,8 +45,7 @@ export class InvestPointInfoVO extends BaseVO {
 
   /** A member of her guild holds it, or she does. */
   get isOfGuild(): boolean {
-    const { guildId } = GlobalData.player;
-    return guildId > 0 && longToNumber(this.playerInfo?.guildId) === guildId;
+    return isOwnGuild(this.playerInfo?.guildId);
   }
 
   getPointRef = () => InvestRefMgr.it.getPointRef(this.refId);

@@ -1,4 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
+import { isOwnGuild } from '#data/player/isOwnGuild';
 import { Minute } from '#framework/constants';
 import { BaseVO } from '#framework/util/BaseVO';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -41,7 +42,7 @@ export class KFStallPointVO extends BaseVO {
     return KFStallMgr.it.enemyIds.includes(this.playerId);
   }
   get isMyGuild(): boolean {
-    return this.guildId > 0 && this.guildId === GlobalData.player.guildId;
+    return isOwnGuild(this.guildId);
   }
 
   getPower(): number {

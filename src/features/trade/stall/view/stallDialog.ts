@@ -1,11 +1,11 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
+import { isOwnGuild } from '#data/player/isOwnGuild';
 import { getConstantRefNumber, getConstantRefValue } from '#data/ref/constants';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { Second } from '#framework/constants';
 import { Language } from '#framework/Language';
-import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { UIHelper } from '#kit/UIHelper';
@@ -24,8 +24,7 @@ export const sidePower = (label: string, power: number): string => `${label.trim
 
 /** Somebody else of her own guild holds it. */
 export function isMates({ playerId, guildId }: CmdStallPageInfo): boolean {
-  const { player } = GlobalData;
-  return longToNumber(guildId) > 0 && longToNumber(guildId) === player.guildId && playerId !== player.playerId;
+  return isOwnGuild(guildId) && playerId !== GlobalData.player.playerId;
 }
 
 /**

@@ -1,4 +1,4 @@
-import { GlobalData } from '#data/player/GlobalData';
+import { isOwnGuild } from '#data/player/isOwnGuild';
 import { getConstantRefNumber } from '#data/ref/constants';
 import { Language } from '#framework/Language';
 import { RelationTagUI } from '#ui/investment/item/RelationTag';
@@ -11,7 +11,7 @@ interface Somebody {
 /** What she is to the player: a friend counts more than a guild mate. */
 export function relationTo({ friend, guildId }: Somebody): 'friend' | 'guild' | undefined {
   if (friend) return 'friend';
-  return guildId > 0 && guildId === GlobalData.player.guildId ? 'guild' : undefined;
+  return isOwnGuild(guildId) ? 'guild' : undefined;
 }
 
 /** In hundredths of a percent. */
