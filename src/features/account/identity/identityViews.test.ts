@@ -13,6 +13,7 @@ import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
 import { grant } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
+import { neighboursOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 
 const WITH_BACKDROP = 506146;
@@ -43,6 +44,17 @@ it('lists also who plays a joke on her while she looks through the list', async 
   await joker.send(CmdCode.PrankOther, { targetId: player.id, prankOptId: 11 });
   await driver.settle();
   expect(await driver.text('IdentityInteractInfoDialog/listInfo')).toContain(nickname);
+  await driver.closeView('IdentityInteractInfoDialog');
+});
+
+it('returns the flower of somebody who is no friend to her shop', async () => {
+  const { id: playerId, record } = neighboursOf(player)[0]!;
+  driver.answer(CmdCode.PrankQuery, { history: [{ baseInfo: { playerId, nickname: record.nickname } }] });
+  await driver.open('IdentityInteractInfoDialog');
+  await driver.tap('listInfo/0/btnOperation');
+  await driver.sees('IndustryViewOthers');
+  expect(await driver.text('lblOwner')).toContain(record.nickname);
+  await driver.closeView('IndustryViewOthers');
   await driver.closeView('IdentityInteractInfoDialog');
 });
 

@@ -1,4 +1,6 @@
 import { InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
+import { FriendProxy } from '#features/people/friend/FriendProxy';
+import { giveToShop } from '#features/people/friend/giveToShop';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -10,10 +12,10 @@ import { IdentityInteractInfoItemUI } from '#ui/identity/item/IdentityInteractIn
 export class IdentityInteractInfoItem extends IdentityInteractInfoItemUI {
   set dataSource(record: CmdPrankHistoryVO) {
     const { baseInfo, refId, guildName, time } = record;
-    const name = baseInfo?.nickname ?? '';
+    const { playerId = 0, nickname: name = '' } = baseInfo ?? {};
     const isFlowers = refId === 0;
     this.viewHead.setData(baseInfo?.playerPersonality ?? []);
-    this.viewHead.leadTo(baseInfo?.playerId);
+    this.viewHead.leadTo(playerId);
     this.lbName.text = name;
     this.lbGuildName.text = guildName || Language.p57;
     this.lbLineTime.text = TimerUtils.timerToStringData3(longToNumber(time));
@@ -21,8 +23,10 @@ export class IdentityInteractInfoItem extends IdentityInteractInfoItemUI {
     this.lbDesc.color = isFlowers ? '#57a74f' : '#ff625f';
     this.btnOperation.label = isFlowers ? Language.kk5 : Language.kk6;
     this.btnOperation.clickHandler = () => {
-      if (isFlowers) open(this.btnOperation, 'ItemFlowerUseDialog', [baseInfo?.playerId ?? 0, name]);
-      else open(this.btnOperation, 'ChatInteractDialog', { playerId: baseInfo?.playerId ?? 0, name });
+      if (!isFlowers) open(this.btnOperation, 'ChatInteractDialog', { playerId, name });
+      else if (FriendProxy.re.getFriendInfo(playerId)) open(this.btnOperation, 'ItemFlowerUseDialog', [playerId, name]);
+      // Only friends give each other flowers. Those of anybody else stand in a shop, and so will hers.
+      else void giveToShop(this.btnOperation, playerId, 0, name);
     };
   }
 }
