@@ -6,7 +6,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdGuildFeastInfoRspMsg } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { play, reads } from '#tests/driver/play';
 import type { ManorGuildFeastViewUI } from '#ui/guildFeast/ManorGuildFeastView';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
@@ -100,6 +100,9 @@ it('leads a member through the week, from enrolling to fireworks', async () => {
   for (const [i, id] of DISHES.entries()) {
     await driver.tap(`list/${i}/btnDonate`);
     await driver.settle();
+    // Somebody else brings some while she chooses how much.
+    player.tell(CmdCode.GuildFeastTaskBc, { tasks: [{ refId: i + 1, progress: 29 }] });
+    await reads('GuildFeastBuySingleDialog/lblProg', '29/30');
     await driver.tap('btnMax');
     await driver.tap('btnOK');
     await driver.sees('GuildFeastMain');

@@ -15,6 +15,8 @@ export class GuildFeastBuySingleDialog extends view(GuildFeastBuySingleDialogUI)
   protected override listens(): Listens {
     return {
       [CmdCode.GuildFeastDonate]: this.destroy,
+      // Others may have brought enough of it meanwhile.
+      [CmdCode.GuildFeastTaskBc]: () => showProgress(this.ui, this.args[0]),
       [CmdCode.ItemBc]: () => this.ui.boxNum.keepChoice(() => this.updateUI()),
     };
   }
