@@ -157,7 +157,7 @@ it('likes each friend once a day, keeps her chosen, and counts it for the reward
   // The page has asked, too, and shows its list anew with the answer, which comes before this one.
   await re.sendCmdFashionCompetitionFriendRankReqMsg();
   await driver.settle();
-  const { listRank } = ViewMgr.it.getMediator('FashionCompetitionRankView')!.ui;
+  const { btnLike, listRank } = ViewMgr.it.getMediator('FashionCompetitionRankView')!.ui;
   const chosen = friends[2]!.id;
   listRank.selectedIndex = listRank.array.findIndex(({ playerId }) => playerId === chosen);
   const count = re.getFriendLikeCount();
@@ -173,6 +173,11 @@ it('likes each friend once a day, keeps her chosen, and counts it for the reward
   listRank.selectedIndex = listRank.array.findIndex(({ playerId }) => playerId === gone!.id);
   await driver.tap('btnLike');
   await driver.until(() => listRank.array.every(({ playerId }) => playerId !== gone!.id));
+  listRank.selectedIndex = listRank.array.findIndex(({ playerId }) => playerId === chosen);
+  await driver.settle();
+  expect(btnLike.gray).toBe(true);
+  await later(DAY);
+  expect([await driver.text('lbFriendCount'), btnLike.gray]).toEqual(['0', false]);
   await driver.closeView('FashionCompetitionRankView');
 });
 

@@ -38,13 +38,15 @@ export class FashionCompetitionRankView extends view(FashionCompetitionRankViewU
       // Its heading is that of the week.
       [CmdCode.FashionCompetitionInfo]: ({ round }) => {
         if (round !== this.round) this.destroy();
+        // A new day brings new likes.
+        else this.showLikes();
       },
       [CmdCode.FashionCompetitionFriendRank]: () => {
         if (this.isFriends) void this.reload();
       },
       [CmdCode.FashionCompetitionLike]: ({ type }) => {
         if (!this.isFriends || type !== LikeType.friend) return;
-        this.showCount();
+        this.showLikes();
         riseHeart(this.ui.imgLike);
       },
     };
@@ -73,7 +75,6 @@ export class FashionCompetitionRankView extends view(FashionCompetitionRankViewU
     ui.viewDetail.on('click', this, (tap) => tap.stopPropagation());
     ui.on('click', this, () => this.showDetail(false));
     ui.listRank.on('change', this, () => this.showChosen());
-    this.showCount();
     this.showChosen();
     const friends = { label: Language.friendsEntries, load: async () => friendBoard() };
     const periods = PERIODS.map(([name, none], ago) => ({
@@ -84,10 +85,13 @@ export class FashionCompetitionRankView extends view(FashionCompetitionRankViewU
     if (this.isFriends) void FashionCompetitionProxy.re.sendCmdFashionCompetitionFriendRankReqMsg();
   }
 
-  private showCount(): void {
-    const { lbFriendCount, lbFriendTotalCount } = this.ui;
-    lbFriendCount.text = FashionCompetitionProxy.re.getFriendLikeCount();
-    lbFriendTotalCount.text = `/${FashionCompetitionProxy.re.getFriendLikeLimit()}`;
+  /** How many friends she has liked today, and whether the chosen one is among them. */
+  private showLikes(): void {
+    const { btnLike, lbFriendCount, lbFriendTotalCount } = this.ui;
+    const { re } = FashionCompetitionProxy;
+    lbFriendCount.text = re.getFriendLikeCount();
+    lbFriendTotalCount.text = `/${re.getFriendLikeLimit()}`;
+    btnLike.gray = re.targetIsLike(this.chosen?.playerId ?? 0);
   }
 
   private showChosen(): void {
@@ -98,7 +102,7 @@ export class FashionCompetitionRankView extends view(FashionCompetitionRankViewU
     listClothes.scrollTo(0);
     btnDetail.visible = worn.length > 0;
     btnLike.visible = chosen !== null && chosen.playerId !== GlobalData.player.playerId;
-    btnLike.gray = FashionCompetitionProxy.re.targetIsLike(chosen?.playerId ?? 0);
+    this.showLikes();
   }
 
   private showDetail(on: boolean): void {
