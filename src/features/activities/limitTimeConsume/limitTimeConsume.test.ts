@@ -71,6 +71,11 @@ it('buys a lamp in the shop, lights it on the board, and rises there', async () 
   await driver.settle();
   expect(await driver.text('own/lbScore')).toBe('灯火 60');
   expect(Number(await driver.text('own/lbPlace'))).toBeLessThanOrEqual(NEIGHBOURS);
+  grant(player, [{ id: STAR, count: 2 }]);
+  await driver.settle();
+  await driver.tap('btnUse');
+  await driver.sees('CommonUseConfirmDialog');
+  await driver.closeView('CommonUseConfirmDialog');
 });
 
 it('is overtaken while she looks on', async () => {

@@ -1,4 +1,4 @@
-import { ItemVO } from '#data/item/ItemVO';
+import type { ItemVO } from '#data/item/ItemVO';
 import { activityView } from '#features/activities/activity/view/activityView';
 import { keepFresh } from '#features/contests/rank/view/keepFresh';
 import { type Listens, on } from '#framework/facade/Bodies';
@@ -6,7 +6,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { askCount } from '#kit/view/ask';
+import { askUse } from '#kit/view/ask';
 import { type Board, rankPage } from '#kit/view/rankPage';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -86,8 +86,8 @@ export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<A
     });
   }
 
-  protected howMany({ itemRefId, count }: ItemVO): number | Promise<number> {
-    return count > 1 ? askCount({ goods: new ItemVO(itemRefId, 1), max: count }) : 1;
+  protected howMany(lamp: ItemVO): number | Promise<number> {
+    return lamp.count > 1 ? askUse(lamp) : 1;
   }
 
   private async load(board: number): Promise<Board> {
