@@ -11,6 +11,7 @@ import { Language } from '#framework/Language';
 import { askServerTime } from '#framework/time/askServerTime';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import {
   CmdBattleResultInfo,
@@ -188,12 +189,14 @@ it('leaves nothing open on the night market that others have made impossible', a
   come(mate!, 2);
   await sees('KFStallGuildInfoView');
   emptyMarkets();
-  come(player, 1);
+  come(player, 2);
   await driver.settle();
-  await go(['list/1/btnCheck', 'KFStallMyInfoView']);
+  await go(['list/0/btnCheck', 'KFStallMyInfoView']);
+  const told = vi.spyOn(UIHelper, 'showTips');
   emptyMarkets();
   come(rival, 1);
   await sees('KFStallGuildInfoView');
+  expect(told.mock.lastCall?.[0]).toContain(rival.record.nickname);
   emptyMarkets();
   await driver.closeView('KFStallGuildInfoView');
 });

@@ -17,10 +17,14 @@ import { DIAMONDS, shareStall, showExtensions, sidePower } from '../stallDialog'
 import { seatOf } from './KFStallChallengeView';
 import type { ShownStall } from './StallPlaces';
 
+const FIRST = 1;
+
 /** Her own team on the night market. */
 export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfStall)<ShownStall> {
   /** Her place there. */
   private index = 0;
+  /** Whose the whole stall is, if it is one of a guild. */
+  private guildId = 0;
 
   protected override listens(): Listens {
     const { KfStallInfo, KfStallUpdateBc, StallBattleInfo, KfStallDelayBuy, KfStallReward } = CmdCode;
@@ -42,7 +46,8 @@ export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfSt
       this.updateUI();
       return;
     }
-    const rival = stallVo.getInfo(this.index);
+    // Another guild takes all places at once, and whoever did it stands first.
+    const rival = stallVo.getInfo(stallVo.guildId === this.guildId ? this.index : FIRST);
     if (rival?.playerId) UIHelper.showTips(`${Language.c123}${tagged(rival)}`);
     this.destroy();
   }
@@ -84,6 +89,7 @@ export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfSt
       return;
     }
     this.index = myInfo.index;
+    this.guildId = stallVo.guildId;
     const perMinute = stallVo.getRankIncome(myInfo.rank);
     ui.lbPlayerName.text = myInfo.playerName;
     ui.lbGuild.text = myInfo.guildName;
