@@ -8,6 +8,7 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
+import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
 import { askServerTime } from '#framework/time/askServerTime';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -31,6 +32,7 @@ import { neighboursOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { RPStallPath } from './badges';
+import { goToStall } from './doors';
 import { getSlap } from './greetings';
 import { KFStallBattleVO } from './KFStallBattleVO';
 import { KFStallMgr } from './KFStallMgr';
@@ -308,6 +310,38 @@ it('hears who took the stall that she has just won', async () => {
   await go(['skipBtn', 'FightWinView'], ['btnOK', 'StallTipsView']);
   expect(await driver.text('StallTipsView/list/0')).toContain(rival.record.nickname);
   await driver.closeView('StallTipsView');
+});
+
+it('shows how stalls stand by now when she is back after a long sleep', async () => {
+  const [rival] = neighboursOf(player);
+  const six = (one: Player) => ({
+    partners: talentsOf(one)
+      .flatMap((talent) => talent.talentRefId ?? [])
+      .slice(0, 6),
+  });
+  const wakes = async (): Promise<void> => {
+    emptyMarkets();
+    for (const stall of [STREET, 9001]) hold(rival!, { stall, index: 1 }, six(rival!));
+    player.connection!.close();
+    await driver.until(() => SocketMgr.it.netStatus === ENetStatus.Reopening);
+    await driver.until(() => SocketMgr.it.netStatus === ENetStatus.Open);
+  };
+  emptyMarkets();
+  hold(player, { stall: STREET, index: 1 }, six(player));
+  await toCity(driver);
+  await driver.open('StallStreetView', [1]);
+  await go(['vDesc1', 'StallDetailsView']);
+  await wakes();
+  await reads('StallDetailsView/lbPlayerName', rival!.record.nickname);
+  await reads('StallStreetView/vDesc1/lbName', rival!.record.nickname);
+
+  emptyMarkets();
+  hold(player, { stall: 9001, index: 1 }, six(player));
+  await toCity(driver);
+  await goToStall(9001);
+  await sees('KFStallMyInfoView');
+  await wakes();
+  await sees('KFStallStreetView');
 });
 
 it('asks before her attack whether she means a mate who took the place meanwhile', async () => {

@@ -7,6 +7,7 @@ import { FriendUtil } from '#features/people/friend/FriendUtil';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { countdown, stopCountdown } from '#framework/time/countdown';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -41,6 +42,8 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
         if (news && news.playerId !== this.info?.playerId) this.hasMateCome = isMates(news);
         this.ask();
       },
+      // While her line is broken for long, nobody tells her of that.
+      [NotifyName.SOCKET_RECONNECT_SUC]: this.ask,
       [CmdCode.StallDelayBuy]: () => {
         UIHelper.showTips(Language.y146);
         this.ask();

@@ -4,6 +4,7 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eShopId } from '#framework/enums/shops';
 import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -43,7 +44,7 @@ export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
         void StallProxy.re.askForTeams();
         this.ask();
       }),
-      ...on([StallStreetUpdateBc, StallDelayBuy], this.ask),
+      ...on([StallStreetUpdateBc, StallDelayBuy, NotifyName.SOCKET_RECONNECT_SUC], this.ask),
       ...on([CmdCode.ErrorCode, VZNotifyName.NetError], this.secondLook.take),
       [StallBattleInfo]: () => this.ui.vState.update(),
     };

@@ -29,8 +29,8 @@ export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfSt
   protected override listens(): Listens {
     const { KfStallInfo, KfStallUpdateBc, StallBattleInfo, KfStallDelayBuy, KfStallReward } = CmdCode;
     return {
-      ...on([KfStallInfo, StallBattleInfo], this.updateUI),
-      [KfStallUpdateBc]: this.follow,
+      ...on([KfStallInfo, KfStallUpdateBc], this.follow),
+      [StallBattleInfo]: this.updateUI,
       [KfStallDelayBuy]: () => {
         this.updateUI();
         void StallProxy.re.askForTeams();

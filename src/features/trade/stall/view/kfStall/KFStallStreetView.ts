@@ -3,6 +3,7 @@ import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eShopId } from '#framework/enums/shops';
 import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -30,6 +31,7 @@ export class KFStallStreetView extends view(KFStallStreetViewUI, eOpenRefId.kfSt
     return {
       ...on([KfStallInfo, KfStallUpdateBc, KfStallEnemyList, KfStallEnemyListBc, KfStallDelayBuy], this.updateUI),
       [CmdCode.StallBattleInfo]: () => this.ui.vState.update(),
+      [NotifyName.SOCKET_RECONNECT_SUC]: () => void KFStallProxy.re.sendKFStallInfo(),
       // Her history leads from here to the streets, too.
       ...on(
         [CmdCode.KfStallReward, CmdCode.KfStallBattle, CmdCode.StallReward, CmdCode.StallBattle],
