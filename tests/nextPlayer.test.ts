@@ -1,9 +1,11 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemVO } from '#data/item/ItemVO';
 import { CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { IdentityProxy } from '#features/account/identity/IdentityProxy';
+import { UIHelper } from '#kit/UIHelper';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { startWorld, type World } from '#world/world';
 import { enter, logIn } from './driver/enter';
@@ -48,4 +50,13 @@ it('pays anew after midnight, also to who stays', async () => {
   expect(GlobalData.player.dailyReward).toBe(false);
   world.clock.advance(86_400_000);
   await driver.until(() => GlobalData.player.dailyReward);
+});
+
+it('shows no more of her new clothes once she has left', async () => {
+  await driver.closeView('ItemRewardDialog');
+  UIHelper.showRewardView([502125, 502121, 502122].map((piece) => new ItemVO(piece, 1)));
+  await driver.until(() => driver.views().includes('DressDetailView'));
+  GameMgr.it.forceExitGame();
+  await driver.settle();
+  expect(driver.views()).toEqual(['LoginView', 'AccountDialog']);
 });

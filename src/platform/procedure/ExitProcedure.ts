@@ -31,11 +31,10 @@ export class ExitProcedure implements Procedure {
     SocketMgr.it.forgetRequests();
     Http.reset();
     LoadManager.it.clear();
-    // Closing views would otherwise open what still waits its turn.
-    DialogViewManager.ins().clear();
-    ViewMgr.it.clearWaiting();
-    ResultsLagMgr.clear();
+    // Closing views would otherwise open what still waits its turn. Some leave more of it behind.
+    forgetWaiting();
     ViewMgr.it.popAll();
+    forgetWaiting();
     ViewMgr.it.clearLoading();
     MusicManager.ins().dispose();
     AppFacade.it.sendNotification(NotifyName.GameRedPointClear);
@@ -49,4 +48,11 @@ export class ExitProcedure implements Procedure {
     }
     GameProcedure.loginGame();
   }
+}
+
+/** What would open by itself. */
+function forgetWaiting(): void {
+  DialogViewManager.ins().clear();
+  ViewMgr.it.clearWaiting();
+  ResultsLagMgr.clear();
 }
