@@ -27,13 +27,13 @@ export interface RewardOptions {
   readonly queued?: boolean;
 }
 
-/** Clothes that were shown one by one; they are listed again among the rest. */
-let shownClothes: ItemVO[] = [];
-
-/** New clothes first, one after the other; then the popup with everything; then red packets and gift codes. */
-export function showReward(items: readonly ItemVO[], options: RewardOptions = {}): void {
-  if (comesAfterTheWay(() => showReward(items, options))) return;
-  if (items.length === 0 && shownClothes.length === 0) {
+/**
+ * New clothes first, one after the other; then the popup with everything; then red packets and gift codes. `shown` are
+ * the clothes that she has seen so far: the popup lists them among the rest.
+ */
+export function showReward(items: readonly ItemVO[], options: RewardOptions = {}, shown: readonly ItemVO[] = []): void {
+  if (comesAfterTheWay(() => showReward(items, options, shown))) return;
+  if (items.length === 0 && shown.length === 0) {
     call(options.closed);
     EventCenter.event(NotifyName.MAIN_TASK_SHOW_TIPS);
     return;
@@ -43,11 +43,10 @@ export function showReward(items: readonly ItemVO[], options: RewardOptions = {}
   const gift = takeFirst(rest, eITEM_TYPE.cdk);
   const clothes = takeFirst(rest, eITEM_TYPE.clothes);
   if (clothes) {
-    shownClothes.push(clothes);
     const { newClothes = true, queued: _, ...others } = options;
-    const goOn = () => showReward(rest, { ...others, newClothes: true });
+    const goOn = () => showReward(rest, { ...others, newClothes: true }, [...shown, clothes]);
     kitHooks.showNewClothes(clothes.itemRefId, goOn, newClothes);
-  } else openPopup(rest, options);
+  } else openPopup([...rest, ...shown], options);
   if (packet) kitHooks.queueRedPacket({ uniqueId: packet.ext, refId: packet.itemRefId });
   if (gift) {
     gift.cdkInfo ??= readGift(gift);
@@ -69,9 +68,8 @@ export function showAnswerReward({ rewards = [], reward = rewards }: Answer): vo
   showReward(things, points > 0 ? { text: `${Language.clothingPoints}+${points}` } : {});
 }
 
-function openPopup(items: readonly ItemVO[], { closed, origin, sort = true, text, queued }: RewardOptions): void {
-  const args: RewardArgs = [[...items, ...shownClothes], closed, origin, sort, text];
-  shownClothes = [];
+function openPopup(items: ItemVO[], { closed, origin, sort = true, text, queued }: RewardOptions): void {
+  const args: RewardArgs = [items, closed, origin, sort, text];
   if (queued) DialogViewManager.ins().push('ItemRewardDialog', args);
   else ViewMgr.it.push('ItemRewardDialog', args);
 }
