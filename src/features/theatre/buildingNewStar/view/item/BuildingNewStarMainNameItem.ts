@@ -3,7 +3,7 @@ import { DynamicActivityProxy } from '#features/activities/activity/DynamicActiv
 import { Day } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
-import { countdown } from '#framework/time/countdown';
+import { countdown, stopCountdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdEnumActivityType } from '#protocol/net';
 import { BuildingNewStarMainNameItemUI } from '#ui/buildingNewStar/item/BuildingNewStarMainNameItem';
@@ -17,6 +17,7 @@ export class BuildingNewStarMainNameItem extends BuildingNewStarMainNameItemUI {
     const isOpen = BuildingStarNewProxy.re.getBuildingNewStarMainVO.getDramaOpen();
     this.imgTime.visible = isRunning;
     this.boxName.disabled = !isOpen;
+    stopCountdown(this);
     if (isOpen) {
       const { monday } = thisWeek();
       const [first, last] = [
