@@ -75,10 +75,11 @@ it('offers tickets when some are missing, and counts ten draws', async () => {
 });
 
 it('gives no more of a limited prize than there are', async () => {
-  has(TICKET, 1000);
+  has(TICKET, 2000);
   const { activityId } = treasure().activity;
   const limited = treasure().prizes.filter(({ specialTimes }) => specialTimes > 0);
-  for (let ten = 100; ten > 0; ten--) await re.sendDynamicTreasure(activityId, 3);
+  // So many that the rarest has come as often as it can: of half as many, one run in 150 lacks some.
+  for (let ten = 200; ten > 0; ten--) await re.sendDynamicTreasure(activityId, 3);
   await re.sendDynamicTreasureInfo(activityId);
   expect(limited.map(({ index }) => treasure().indexInfo.get(index)?.count)).toEqual([0, 0]);
   await expect(re.sendDynamicTreasure(activityId, 3)).rejects.toBeDefined();
