@@ -1,7 +1,12 @@
 import { expect, it, vi } from 'vitest';
 import { clock } from '#engine/Clock';
+import { gameHooks } from '#framework/hooks';
+import { Global } from '#framework/util/Global';
+import { CmdCode } from '#protocol/codes';
+import { fakeServer } from '#tests/driver/fakeServer';
 import { insist } from './insist';
 import { NetRefusal } from './NetRefusal';
+import { SocketMgr } from './SocketMgr';
 
 async function pass(seconds: number): Promise<void> {
   for (let i = 0; i < seconds; i++) {
@@ -29,4 +34,18 @@ it.each([
   await insist(ask, times);
   await pass(900);
   expect(ask).toHaveBeenCalledTimes(asked);
+});
+
+it('covers the screen only for the first time', async () => {
+  const server = fakeServer();
+  server.answer(CmdCode.WishTree, () => {
+    throw new NetRefusal(1);
+  });
+  const covers = vi.spyOn(gameHooks, 'showBusy');
+  Global.isShowNetLoading = true;
+  await insist(() => SocketMgr.it.send(CmdCode.WishTree), 2);
+  await pass(10);
+  Global.isShowNetLoading = false;
+  expect(server.askedFor(CmdCode.WishTree)).toHaveLength(2);
+  expect(covers.mock.calls).toEqual([[true], [false]]);
 });

@@ -1,6 +1,7 @@
 import { clock } from '#engine/Clock';
 import { Second } from '../constants';
 import { NetRefusal } from './NetRefusal';
+import { SocketMgr } from './SocketMgr';
 
 const PAUSE = 10 * Second;
 /** The last of them comes some five minutes later. */
@@ -15,6 +16,9 @@ export async function insist(ask: () => Promise<unknown>, times = TIMES, pause =
     await ask();
   } catch (reason) {
     if (!(reason instanceof NetRefusal)) throw reason;
-    if (reason.result !== 0 && times > 1) clock.once(pause, ask, insist, [ask, times - 1, 2 * pause]);
+    if (reason.result !== 0 && times > 1) clock.once(pause, ask, again, [ask, times - 1, 2 * pause]);
   }
 }
+
+/** By now she does something else, and no tap of hers shall be lost. */
+const again = (...rest: Parameters<typeof insist>): void => void SocketMgr.it.quietly(() => insist(...rest));
