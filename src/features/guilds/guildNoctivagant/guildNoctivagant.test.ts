@@ -12,7 +12,7 @@ import { play } from '#tests/driver/play';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import type { GuildNoctivagantMainViewUI } from '#ui/guildNoctivagant/GuildNoctivagantMainView';
 import { DAY } from '#world/Clock';
-import { appoint, guildOf, guildsOf, join, quit } from '#world/kit/guilds';
+import { appoint, guildOf, guildsOf, join, presidentOf, quit } from '#world/kit/guilds';
 import { anyone } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { beginAtNoon } from '#world/testing/past';
@@ -79,9 +79,10 @@ it('begins each night with an empty street, while she looks on', async () => {
   await GuildNoctivagantProxy.re.sendGuildNoctivagantInfo();
   const walkers = GuildNoctivagantProxy.re.getPlayers().filter(hasJoined);
   expect([herself(), figures().length]).toEqual([undefined, walkers.length]);
-  // Who leaves the guild leaves its street.
-  const [gone] = walkers;
-  quit(guildOf(player)!, anyone(world, gone!.playerId));
+  // Who leaves the guild leaves its street. Without its president it would end.
+  const guild = guildOf(player)!;
+  const gone = walkers.find(({ playerId }) => playerId !== presidentOf(world, guild).id);
+  quit(guild, anyone(world, gone!.playerId));
   await driver.until(() => figures().length === walkers.length - 1);
   expect(figures().some(({ playerId }) => playerId === gone!.playerId)).toBe(false);
 });
