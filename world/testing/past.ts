@@ -1,6 +1,6 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
 import { CmdItemType, CmdMemberType } from '#protocol/net';
-import { DAY, MONDAY, nextOf } from '../Clock';
+import { Clock, DAY, MONDAY, nextOf } from '../Clock';
 import { calendar } from '../kit/calendar';
 import { giveFlowers } from '../kit/friendFlowers';
 import { addApplication, befriend } from '../kit/friends';
@@ -31,6 +31,9 @@ export function givePast(player: Player, level: number): void {
   player.record.identityRefId = Math.ceil((level * LAST_GRADE) / LAST_LEVEL);
   player.record.items[RENOWN] = levels.get(level - 1)?.targetRenown ?? 0;
 }
+
+/** Goes on from noon on the same Monday, whenever a test runs: neighbours do other things on another date. */
+export const clockAtNoon = (): Clock => new Clock(Date.now, Date.UTC(2026, 5, 1, 4) - Date.now());
 
 /** Begins at noon on a Monday, so that days and weeks end at the same places of a test, whenever it runs. The world is `days` old. */
 export function beginAtNoon({ clock, store }: World, days = 0): void {
