@@ -25,14 +25,12 @@ export class ServerListView extends view(ServerListViewUI) {
   private showGroup(index: number): void {
     const { listServerItem, listServer, imageTips } = this.ui;
     const servers = AccountManager.it.getVerServerList(listServerItem.getItem(index) ?? '');
-    const shown = servers.filter((server) => AccountManager.it.isServerShow(server));
-    listServer.array = shown;
+    listServer.array = servers.filter((server) => AccountManager.it.isServerShow(server));
     listServer.startIndex = 0;
-    imageTips.visible = servers.length === 0;
+    imageTips.visible = listServer.length === 0;
   }
 
-  private choose(server: ServerVO | null): void {
-    if (!server) return;
+  private choose(server: ServerVO): void {
     if (!AccountManager.it.isServerEnable(server)) {
       talk.tip(server.warning || Language.p511);
       return;
