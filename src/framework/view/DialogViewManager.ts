@@ -1,4 +1,5 @@
 import { hooks } from '#engine/hooks';
+import { lost } from '#engine/load/lost';
 import { AppFacade } from '../facade/AppFacade';
 import { NotifyName } from '../facade/NotifyName';
 import { gameHooks } from '../hooks';
@@ -6,6 +7,7 @@ import { SocketMgr } from '../net/SocketMgr';
 import { single } from '../single';
 import { MAIN_CITY, ViewMgr } from './ViewMgr';
 import { nameOf, type ViewName, type ViewRef, type With } from './Views';
+import { knownView, loadView, viewNames } from './viewSources';
 import { whenCalm } from './whenCalm';
 
 declare module '#framework/facade/Bodies' {
@@ -63,6 +65,8 @@ export class DialogViewManager {
 
   private readonly queues = new Map<number, Entry[]>();
   private showing: Entry | null = null;
+  /** Their code was lost with the line. */
+  private readonly lost = new Set<Entry>();
 
   constructor() {
     AppFacade.it.listen(this, { [NotifyName.DIALOG_CLOSE]: this.onDialogClose });
@@ -100,6 +104,7 @@ export class DialogViewManager {
 
   clear(): void {
     this.queues.clear();
+    this.lost.clear();
     this.showing = null;
   }
 
@@ -126,11 +131,11 @@ export class DialogViewManager {
       const entry = queue[0];
       if (!entry || mustWait(entry)) continue;
       queue.shift();
-      void this.open(entry);
+      void this.open(entry, priority);
     }
   }
 
-  private async open(entry: Entry): Promise<void> {
+  private async open(entry: Entry, priority: number): Promise<void> {
     const { dialog, args } = entry;
     let isOpen = false;
     this.showing = entry;
@@ -143,7 +148,24 @@ export class DialogViewManager {
       hooks.failed(error, `opening ${nameOf(dialog)}`);
     }
     // One that can't be opened must not hold up the others.
-    if (!isOpen && this.showing === entry) this.onDialogClose();
+    if (isOpen || this.showing !== entry) return;
+    const name = nameOf(dialog);
+    if (viewNames().includes(name) && !knownView(name)) this.openLater(entry, priority);
+    this.onDialogClose();
+  }
+
+  /** Nobody could tap for it again: without her first story, a newcomer's guide would never go on. */
+  private openLater(entry: Entry, priority: number): void {
+    const { dialog, args } = entry;
+    this.lost.add(entry);
+    lost.wishFor({
+      isWanted: () => this.lost.has(entry),
+      again: async () => {
+        if (!(await loadView(nameOf(dialog), true))) return false;
+        if (this.lost.delete(entry)) this.pushWithPriority<any>(priority, dialog, ...args);
+        return true;
+      },
+    });
   }
 }
 

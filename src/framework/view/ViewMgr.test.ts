@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { clock } from '#engine/Clock';
 import { hooks } from '#engine/hooks';
+import { lost } from '#engine/load/lost';
 import { Node, nodeCount } from '#engine/Node';
 import { stage } from '#engine/Stage';
 import { SceneView } from '#engine/scene/SceneView';
@@ -359,13 +360,19 @@ describe('the queue of dialogs', () => {
     expect(mgr.getTop()?.args).toBe('b');
   });
 
-  it('goes on after a dialog whose code can not be had', async () => {
+  it('goes on after a dialog whose code the line lost, and shows it when it comes', async () => {
     const failed = vi.spyOn(hooks, 'failed').mockReturnValue();
-    addViews({ Lost: () => Promise.reject(new Error('offline')) });
+    const wishes = vi.spyOn(lost, 'wishFor');
+    const source = vi.fn().mockRejectedValueOnce(new Error('offline')).mockResolvedValue({ Lost: OtherDialog });
+    addViews({ Lost: source });
     queue.push('Lost' as any);
     queue.push(Dialog);
     await vi.waitFor(() => expect(mgr.getNameList()).toBe('Dialog'));
     expect(failed).toHaveBeenCalledOnce();
+    await Promise.all(wishes.mock.calls.map(([wish]) => wish.again()));
+    mgr.pop();
+    pass(500);
+    await vi.waitFor(() => expect(mgr.getNameList()).toBe('OtherDialog'));
     failed.mockRestore();
   });
 
