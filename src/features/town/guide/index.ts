@@ -1,4 +1,5 @@
 import { loadStreet } from '#features/town/mainHall/fetchStreet';
+import { host } from '#framework/config/host';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
@@ -8,6 +9,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import type { Feature } from '#platform/Feature';
 import { platformHooks } from '#platform/hooks';
 import { GuideMainUI } from '#ui/guide/GuideMain';
+import { loadFilm } from './film';
 import { GuideCmd } from './GuideMediator';
 import { GuideMgr } from './GuideMgr';
 import { GuideNewProxy } from './GuideNewProxy';
@@ -25,7 +27,7 @@ export const guideFeature: Feature = {
   plug() {
     GuideMgr.openOverlay = () => LayerMgr.it.guideLayer.addChild(new GuideMainUI()).addScript(GuideMainScript);
     platformHooks.loadFirstView = async () => {
-      if (beginsInCity()) await loadStreet();
+      await (beginsInCity() || host.isMiniGame ? loadStreet() : loadFilm());
     };
     platformHooks.openFirstView = () => {
       if (beginsInCity()) ViewMgr.it.push('MainCityView');

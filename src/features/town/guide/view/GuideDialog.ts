@@ -7,6 +7,8 @@ const FADE_MS = 100;
 const LEAST_HEIGHT = 156;
 /** Above and below the words. */
 const AROUND = 60;
+/** Its atlas is large, and comes when she first speaks: the film's pictures are needed before. */
+const FACE = 'ui/kit/head/101.png';
 
 /** What 阿梨 from next door says to a step. */
 export class GuideDialog extends GuideDialogUI {
@@ -23,6 +25,7 @@ export class GuideDialog extends GuideDialogUI {
     this.visible = text !== '';
     if (text === this.said) return;
     this.said = text;
+    this.imgHead.skin = FACE;
     this.finishWriting?.();
     this.finishWriting = typeWriter(this.htmlContent, Markup.ours(text));
     this.height = Math.max(LEAST_HEIGHT, this.htmlContent.height + AROUND);

@@ -16,8 +16,8 @@ import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
 import { LogEvent } from '#platform/log/LogEvent';
 import { OpeningViewUI } from '#ui/guide/OpeningView';
+import { FILM } from '../film';
 
-const FILM = 'ani/OpenningAnimation2.ani';
 const CENTRE = { x: 375, y: 666 };
 const HEIGHT = 1334;
 /** Longer than this nobody waits for a film. */
