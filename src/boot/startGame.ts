@@ -128,7 +128,7 @@ export function openLogin(): void {
   const load = (): Promise<void> => (features ??= loadFeatures());
   platformHooks.featuresReady = load;
   // The login window gets its pictures and letters before the features come, unless somebody asks for these.
-  void firstScreen().then(load);
+  MusicManager.ins().comesAfter(firstScreen().then(load));
   AppFacade.it.sendJumpByFnId(EVZFnId.Login);
 }
 

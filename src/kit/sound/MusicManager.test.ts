@@ -27,6 +27,7 @@ function start(): MusicManager {
 }
 
 const heard = async (): Promise<string[]> => {
+  await new Promise(setImmediate);
   await loader.idle();
   return sound.heard;
 };

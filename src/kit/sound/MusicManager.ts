@@ -29,6 +29,9 @@ export class MusicManager extends BaseManager {
   private lastPlaylist: readonly string[] = [];
   private loops = true;
   private track = 0;
+  /** Counts the starts of tracks: one that still waits ends with the next. */
+  private turn = 0;
+  private earlier: Promise<unknown> = Promise.resolve();
   private music: Channel | null = null;
   private voice: Channel | null = null;
   private readonly startedAt = new Map<string, number>();
@@ -44,6 +47,11 @@ export class MusicManager extends BaseManager {
   }
 
   // Music
+
+  /** A track is as large as all pictures of the street, so it waits for what she needs to go on, and for pictures. */
+  comesAfter(load: Promise<unknown>): void {
+    this.earlier = load.catch(() => {});
+  }
 
   playMusicById(id: number, loop = true): void {
     this.playMusic(BackgroundMusicRefMgr.it.getBackgroundMusicRefById(id)?.fileName ?? '', loop);
@@ -72,12 +80,17 @@ export class MusicManager extends BaseManager {
   }
 
   private startTrack(): void {
+    const turn = ++this.turn;
     clock.real.clear(this, this.startTrack);
     this.music?.stop();
     this.music = null;
     const name = this.playlist[this.track];
     if (!name || this.settings.isMusic) return;
-    const path = musicPath(name);
+    void this.earlier.then(() => loader.idle()).then(() => this.playTrack(musicPath(name), turn));
+  }
+
+  private playTrack(path: string, turn: number): void {
+    if (turn !== this.turn) return;
     this.music = this.start(path, {
       volume: this.settings.musicNum * this.factor,
       loop: this.loops && this.playlist.length === 1,
