@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { firstScreen } from '#boot/firstScreen';
 import { GlobalData } from '#data/player/GlobalData';
 import { loader } from '#engine/load/Loader';
 import { host } from '#framework/config/host';
@@ -30,8 +31,9 @@ beforeAll(async () => {
   // Stands still, so that nothing is earned but while she is away.
   const now = Date.now();
   world = await startWorld({ port: 0, notices: true, clock: new Clock(() => now) });
+  const shown = firstScreen();
   await startClient(world);
-  await driver.settle();
+  await shown;
   atFirst = loader.paths;
   await driver.tap('btnOk');
 });

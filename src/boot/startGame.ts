@@ -18,6 +18,7 @@ import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { safeArea } from '#framework/view/safeArea';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { loadView } from '#framework/view/viewSources';
+import { fetchAhead } from '#kit/assets/fetchAhead';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { SpineManager } from '#kit/figure/SpineManager';
 import { MusicManager } from '#kit/sound/MusicManager';
@@ -135,10 +136,15 @@ export function openLogin(): void {
 const MISSING = 'The index of the resources is missing.';
 
 const FIRST_VIEW = 'MainCityView';
+/** It lies in the atlas that every screen of the game shows. */
+const KIT = 'ui/kit/buttonGreen.png';
 
 async function loadFeatures(): Promise<void> {
   const { plugInFeatures } = await import('./featurePart');
   plugInFeatures();
   // She shall not stand before an empty screen once she is in.
   await loadView(FIRST_VIEW, true);
+  // While she types, the line has nothing else to do.
+  fetchAhead([KIT]);
+  void RefLoader.it.loadRef();
 }
