@@ -19,8 +19,8 @@ const LAST = 0xffef;
 
 /** The most urgent first. */
 const SHOWN: readonly (readonly [folder: string, which: RegExp])[] = [
-  // With the login come the words for a lost connection: once it is lost, none can be fetched.
-  ['src', /^(?:platform\/(?:login\/.*\.json|texts\.ts)|kit\/texts\/buttons\.ts)$/],
+  // With the login come what she agrees to, and the words for a lost connection: once it is lost, none can be fetched.
+  ['src', /^(?:platform\/(?:login\/.*\.json|texts\.ts)|kit\/texts\/buttons\.ts|data\/ref\/rows\/PreDescRef\.json)$/],
   ['src', TEXTS],
   ['src', SCENES],
   ['src', /(?<!\.test)\.ts$/],
