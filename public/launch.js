@@ -35,9 +35,9 @@ window.screenOrientation = 'portrait';
     gameInitComplete() {
       move(60, 0.3);
     },
-    /** Moves the bar on by so many percent. */
+    /** Moves the bar on by so many percent; by less towards its end, so that it never stands still on a slow line. */
     loading(value) {
-      move(percent + value, 0.3);
+      move(percent + (value * (100 - percent)) / 40, 0.3);
     },
     /** Says that the game can't be shown here. */
     refuse,
