@@ -224,3 +224,16 @@ it('leads nobody through a main task that she has done herself meanwhile', async
   await driver.until(() => GuideNewRefMgr.it.getGroup(6)!.isDone());
   expect(errors).toEqual([]);
 });
+
+it('goes on where she is when she took another way to her main task', async () => {
+  GameMgr.it.forceExitGame();
+  await logIn(driver, 'ella');
+  await skipFilm();
+  await follow(() => Global.logGuideId === 203);
+  await driver.closeView('BuildingBuildlDialog');
+  await driver.open('MainlineChapterView');
+  await due(1501);
+  await step(1202);
+  expect(driver.views()).toContain('MainlineChapterView');
+  expect(errors).toEqual([]);
+});

@@ -50,10 +50,19 @@ export class GuideGroupVO {
 
   /** It led her to do a main task, and she has its reward already: she was quicker, or did it without the guide. */
   isPast(): boolean {
+    const task = this.leadsToTask ? TaskProxy.re.getFirstMainTask() : undefined;
+    return task !== undefined && task.taskRefId !== this.getStartGuide().getTriggerId();
+  }
+
+  /** Its first step only leads to where she is already: she took another way. */
+  isThere(step: GuideVO): boolean {
+    const isFirst = this.leadsToTask && step === this.getStartGuide();
+    return isFirst && (this.getNextGuide(step.refId)?.getTrigger()?.checkNodeEnable() ?? false);
+  }
+
+  private get leadsToTask(): boolean {
     const start = this.getStartGuide();
-    const isWay = start.getTriggerType() === EGuideTrigger.MainTask && start.getTriggerState() === TaskState.Accepted;
-    const task = isWay ? TaskProxy.re.getFirstMainTask() : undefined;
-    return task !== undefined && task.taskRefId !== start.getTriggerId();
+    return start.getTriggerType() === EGuideTrigger.MainTask && start.getTriggerState() === TaskState.Accepted;
   }
 
   /** It only follows other steps, and she has come further: she left while she did what its last step asks for. */

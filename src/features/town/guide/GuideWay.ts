@@ -41,8 +41,9 @@ export class GuideWay {
       this.since = clock.now;
     }
     if (!step || clock.now - this.since < CALM_MS) return null;
+    const group = GuideNewRefMgr.it.getGroup(step.getGroupId());
     // Its control may never come again.
-    if (!step.getExEInfo().mediatorName && GuideNewRefMgr.it.getGroup(step.getGroupId())?.isPast()) {
+    if (group?.isThere(step) || (!step.getExEInfo().mediatorName && group?.isPast())) {
       step.getTrigger()?.finish();
       return null;
     }
