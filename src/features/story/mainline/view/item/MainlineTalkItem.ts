@@ -1,6 +1,7 @@
 import { MainlineTalkItemUI } from '#ui/mainline/item/MainlineTalkItem';
 
-const MARGIN = { left: 10, top: 10, bottom: 25 };
+/** The tail hangs below. */
+const MARGIN = { left: 10, top: 4, bottom: 29 };
 const PICTURES: Readonly<Record<string, string>> = { '[tanhao]': 'imgWord' };
 
 /** What somebody on the map says. A word in square brackets stands for a picture. */
@@ -21,12 +22,10 @@ export class MainlineTalkItem extends MainlineTalkItemUI {
       this.size(imgWord.width, imgWord.height);
       return;
     }
-    const lines = text.match(new RegExp(`.{1,${this.maxWordPerLine}}`, 'gu')) ?? [];
+    // No line begins with the end of a sentence.
+    const lines = text.match(new RegExp(`.{1,${this.maxWordPerLine}}\\p{Po}?`, 'gu')) ?? [];
     const longest = Math.max(0, ...lines.map((line) => [...line].length));
     lbWord.text = lines.join('\n');
-    this.size(
-      lbWord.fontSize * longest + 2 * MARGIN.left,
-      lbWord.fontSize * lines.length + lbWord.leading * (lines.length - 1) + MARGIN.top + MARGIN.bottom,
-    );
+    this.size(lbWord.fontSize * longest + 2 * MARGIN.left, lbWord.contentHeight + MARGIN.top + MARGIN.bottom);
   }
 }
