@@ -118,7 +118,12 @@ it('leads a new player to the banner of the second chapter, through a lost battl
   ally(1);
   await playUntil(() => fights.length === 2);
   expect([place(), ...fights]).toEqual(['103/4', false, false]);
+  // Beside who bars her way stands at once how strong they have become.
+  const { ui } = ViewMgr.it.getMediator('MainlineMapView')!;
+  await driver.until(() => ui.boxBoss.visible);
+  const weak = ui.lbMyPower.text;
   ally(20);
+  await driver.until(() => ui.lbMyPower.text !== weak);
   await playUntil(() => place() === '105/0');
   // While nobody fights for her, the way is dear. She is asked once whether to go on.
   ally(20, LI, false);

@@ -56,7 +56,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
         this.switches.refresh();
         this.walkOn();
       },
-      ...on([CmdCode.TalentPowerBc, FIGHT_ATTR_CHANGE], () => this.signs.showPrice()),
+      ...on([CmdCode.TalentPowerBc, FIGHT_ATTR_CHANGE], () => this.signs.powerChanged()),
       // A card also changes what a step costs.
       [CmdCode.MonthlyCardBc]: this.redraw,
       [CmdCode.MonthlyCardInfo]: () => this.signs.showCards(),

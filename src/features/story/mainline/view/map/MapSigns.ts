@@ -75,7 +75,7 @@ export class MapSigns {
     new ItemCountChangedFlyItem().flyAndFadeOut(DOLLAR, money, { x: x - btnBuyBuff.width, y });
   }
 
-  showPrice(): void {
+  private showPrice(): void {
     const { re } = MainlineProxy;
     const next = StageRefMgr.it.getStepRefById(re.getCurrentRefId(), re.getCurrentLevelStep() + 1);
     MainLineAutoFightMgr.it.updateStepCost();
@@ -101,12 +101,25 @@ export class MapSigns {
     if (rival) imgBossHead.skin = PathUtil.getPaintingHeadBase(rival.talentId);
   }
 
-  private showBoss(): void {
-    const { viewBoss, lbEnemyPower, lbMyPower } = this.ui;
+  /** Her partners are stronger now, or others go with her. */
+  powerChanged(): void {
+    this.showPrice();
+    if (this.ui.boxBoss.visible) this.comparePower();
+  }
+
+  private get rivals(): string {
     const { re } = MainlineProxy;
-    const group = StageRefMgr.it.getStepRefById(re.getCurrentRefId(), re.getCurrentLevelStep())?.enemy ?? '';
-    const [enemy, own] = [FightUtil.getEnemyPower(Number(group)), FightUtil.getTotalTalentPower()];
-    viewBoss.setData(group);
+    return StageRefMgr.it.getStepRefById(re.getCurrentRefId(), re.getCurrentLevelStep())?.enemy ?? '';
+  }
+
+  private showBoss(): void {
+    this.ui.viewBoss.setData(this.rivals);
+    this.comparePower();
+  }
+
+  private comparePower(): void {
+    const { lbEnemyPower, lbMyPower } = this.ui;
+    const [enemy, own] = [FightUtil.getEnemyPower(Number(this.rivals)), FightUtil.getTotalTalentPower()];
     lbEnemyPower.text = MathUtil.brief(enemy);
     lbMyPower.text = MathUtil.brief(own);
     lbMyPower.color = enemy > own ? POWER.short : POWER.enough;
