@@ -19,7 +19,7 @@ import { InvestmentProxy } from './InvestmentProxy';
 import { InvestmentUtils } from './InvestmentUtils';
 import { RPInvestmentPath } from './RPInvestmentPath';
 import { InvestmentStepManager } from './view/InvestmentStepManager';
-import { inventedBy, investorOf, offerVO, type Project, projectsIn, published } from './world/projects';
+import { chosen, inventedBy, investorOf, offerVO, type Project, projectsIn, published } from './world/projects';
 
 const { notAccepted, capitalInjection, endOfProject, listing } = eState;
 const [COUNT, CARD] = [100014, 100016];
@@ -249,6 +249,21 @@ it('offers a project no more that somebody else was faster to choose', async () 
   await driver.tap('listItem/0/btnFirst');
   await driver.until(() => best() !== taken);
   expect([said().at(-1), top()]).toEqual(['这个项目已经找到伙伴了', 'CombineDialog']);
+});
+
+it('takes reward after reward, down to the last', async () => {
+  const [partner] = neighboursOf(player);
+  for (const project of projectsIn(player, notAccepted, endOfProject)) chosen(player, project, inventedBy(partner!));
+  await InvestmentProxy.re.sendInvestmentList();
+  await driver.open('InvestmentMainView');
+  await driver.tap('tab/1');
+  while (projectsIn(player, listing).length > 0) {
+    await driver.tap('listInvestmentProject/0/btnReward');
+    await driver.sees('SuccessDialog');
+    await driver.closeView('SuccessDialog');
+    await driver.settle();
+  }
+  expect(top()).toBe('InvestmentMainView');
 });
 
 it('closes the answer to a friend who has chosen hers meanwhile', async () => {

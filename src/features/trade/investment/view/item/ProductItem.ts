@@ -4,7 +4,6 @@ import { ask, open } from '#kit/view/tap';
 import { ProductItemUI } from '#ui/investment/item/ProductItem';
 import type { InvestmentInfoVO } from '../../InvestmentInfoVO';
 import { InvestmentProxy } from '../../InvestmentProxy';
-import { RPInvestmentPath } from '../../RPInvestmentPath';
 import { showFace } from '../face';
 
 /** A finished project of hers. */
@@ -29,6 +28,6 @@ export class ProductItem extends ProductItemUI {
     btnReward.visible = isListed;
     btnCombine.clickHandler = () => open(btnCombine, 'CombineDialog', [project]);
     btnReward.clickHandler = () => ask(btnReward, () => InvestmentProxy.re.sendInvestmentReward(uniqueId));
-    RPMgr.setNode(btnReward, RPInvestmentPath.rewardPath(uniqueId));
+    RPMgr.setIcon(isListed, btnReward);
   }
 }
