@@ -86,11 +86,13 @@ it('lays new cards after twenty, and is empty after 60 tickets', async () => {
   await expect(re.sendFlopTakeReward(activityId, -1)).rejects.toBeDefined();
 });
 
-it('sells no tickets any more when the game ends while she looks at them', async () => {
+it('sells no tickets and turns no card any more when the game ends while she looks at them', async () => {
   await driver.tap('imgGift');
   await driver.sees('FlopGiftView');
   world.clock.leap(flop().activity.endTime - world.clock.now());
   await askServerTime();
   await driver.until(() => !driver.views().includes('FlopGiftView'));
-  expect(driver.views()).toContain('FlopMainView');
+  const tips = vi.spyOn(gameHooks, 'showTips');
+  await driver.tap('FlopMainView/btnOne');
+  expect(tips.mock.lastCall?.[0]).toBe('活动已经结束');
 });

@@ -4,6 +4,7 @@ import { DyActivityUtils } from '#features/activities/activity/DyActivityUtils';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
@@ -107,4 +108,12 @@ it('calls for the gift that a payment has opened, and for a task that was done w
   line.mockRestore();
   await GameMgr.it.refreshGame();
   expect(calls()).toBe(true);
+});
+
+it('says that it is over, in place of asking for a draw', async () => {
+  Object.assign(pagoda().activity, { endTime: TimerUtils.serverTime });
+  await driver.open('GlazedPagodaView');
+  const tips = vi.spyOn(gameHooks, 'showTips');
+  await driver.tap('btnOne');
+  expect(tips.mock.lastCall?.[0]).toBe('活动已经结束');
 });

@@ -64,6 +64,7 @@ export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, RecordPa
     });
     ui.lbStage.text = StringUtil.format(Language.flopStage, numberToChinese(stageId));
     this.page?.refresh();
+    ui.btnOne.gray = activity.isOver;
     RPMgr.setIcon(!activity.isOver && canFlop(flop), ui.btnOne);
     call(this.opened);
     this.opened = undefined;
@@ -82,9 +83,11 @@ export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, RecordPa
 
   private canTurn(): boolean {
     const { cost } = this;
-    if (cost.length === 0) return false;
-    if ((this.records.get()?.indexMap.size ?? 0) < CARDS) return ItemUtils.checkAndShowConsumeEnough(cost);
-    gameHooks.showTips(Language.y123);
+    const flop = this.records.get();
+    if (!flop || cost.length === 0) return false;
+    const { isOver } = flop.activity;
+    if (!isOver && flop.indexMap.size < CARDS) return ItemUtils.checkAndShowConsumeEnough(cost);
+    gameHooks.showTips(isOver ? Language.p510 : Language.y123);
     return false;
   }
 }

@@ -72,7 +72,8 @@ export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.Glazed
 
   protected show(pagoda: Pagoda): void {
     if (this.isRolling) return;
-    const { layer, rewardRefId } = pagoda;
+    const { activity, layer, rewardRefId } = pagoda;
+    const { btnOne } = this.ui;
     for (const [index, { image, list }] of this.storeys.entries()) {
       const nth = index + 1;
       image.skin = `ui/glazedPagoda/storey${nth}${nth === layer ? 'Lit' : ''}.png`;
@@ -85,7 +86,9 @@ export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.Glazed
     this.ui.lbSure.text =
       left > 0 ? StringUtil.format(Language.storeyLeft, numberToChinese(layer), left) : Language.pagodaTop;
     this.page?.refresh();
-    RPMgr.setIcon(left > 0 && this.cost.length > 0 && ItemUtils.isCostEnough(this.cost), this.ui.btnOne);
+    btnOne.gray = activity.isOver;
+    const canPay = this.cost.length > 0 && ItemUtils.isCostEnough(this.cost);
+    RPMgr.setIcon(!activity.isOver && left > 0 && canPay, btnOne);
   }
 
   /** From the ground up. */
@@ -103,10 +106,12 @@ export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.Glazed
   }
 
   private canDraw(): boolean {
-    const { rewards = [], rewardRefId = [] } = this.records.get() ?? {};
-    if (this.cost.length === 0) return false;
-    if (rewards.length > rewardRefId.length) return ItemUtils.checkAndShowConsumeEnough(this.cost);
-    gameHooks.showTips(Language.pagodaTop);
+    const { cost } = this;
+    const pagoda = this.records.get();
+    if (!pagoda || cost.length === 0) return false;
+    const { isOver } = pagoda.activity;
+    if (!isOver && pagoda.rewards.length > pagoda.rewardRefId.length) return ItemUtils.checkAndShowConsumeEnough(cost);
+    gameHooks.showTips(isOver ? Language.p510 : Language.pagodaTop);
     return false;
   }
 
