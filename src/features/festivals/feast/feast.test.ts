@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { iconTags } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { askServerTime } from '#framework/time/askServerTime';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -309,6 +310,9 @@ it('pays her place when it is over, and then closes', async () => {
   await driver.until(() => !driver.views().includes('EventHelp'));
   await driver.until(() => isLit('event.rankReward.self'));
   expect([isLit('event.event'), isLit('boss'), re.getTime()]).toEqual([false, false, -1]);
+  const tips = vi.spyOn(gameHooks, 'showTips');
+  await driver.tap('listDish/0/btnGive');
+  expect(tips.mock.lastCall?.[0]).toBe('活动已经结束');
   await driver.open('FeastRankReward');
   await driver.settle();
   await driver.tap('FeastRankReward/list/btnTake');

@@ -22,6 +22,7 @@ import type { CmdReceptionFeastDonateRspMsg, CmdReceptionFeastLogVO } from '#pro
 import { SubFeastUI } from '#ui/feast/SubFeast';
 import { RPFeastCtrl } from '../badges';
 import { FeastProxy } from '../FeastProxy';
+import { whileRunning } from './whileRunning';
 
 interface DishCell extends Node {
   readonly item: ItemBox;
@@ -93,11 +94,14 @@ function showDish({ btnGive, item, lbScore }: DishCell, { feastScore, itemRefId 
   lbScore.text = `${Language.w135}${feastScore}`;
   btnGive.skin = `ui/kit/small${count > 0 ? 'Gold' : 'Green'}.png`;
   btnGive.label = count > 0 ? Language.feastServe : Language.feastGetDishes;
-  RPMgr.setIcon(count > 0 && FeastProxy.re.getTime() > 0, btnGive);
+  const isRunning = FeastProxy.re.getTime() > 0;
+  btnGive.gray = !isRunning;
+  RPMgr.setIcon(count > 0 && isRunning, btnGive);
   btnGive.clickHandler = () =>
-    count > 0
-      ? ask(btnGive, () => FeastProxy.re.sendReceptionFeastDonate(itemRefId, count))
-      : open(btnGive, 'FeastShop', GIFTS);
+    whileRunning(() => {
+      if (count > 0) void ask(btnGive, () => FeastProxy.re.sendReceptionFeastDonate(itemRefId, count));
+      else open(btnGive, 'FeastShop', GIFTS);
+    });
 }
 
 function showLog({ lbName, lbScore, lbWhat }: LogCell, log: CmdReceptionFeastLogVO): void {

@@ -25,6 +25,7 @@ import { RPFeastCtrl } from '../badges';
 import { FeastProxy } from '../FeastProxy';
 import { CHOICE, HELP } from '../FeastRules';
 import { buyNext } from './buyNext';
+import { whileRunning } from './whileRunning';
 
 const FLIGHT_MS = 1000;
 
@@ -139,11 +140,6 @@ const untilNext = (): number => {
   const { searchCD = 0 } = FeastProxy.re.getConfigRef() ?? {};
   return FeastProxy.re.getSearchTime() + searchCD * Minute - TimerUtils.serverTime;
 };
-
-function whileRunning(act: () => void): void {
-  if (FeastProxy.re.getTime() > 0) act();
-  else gameHooks.showTips(Language.p510);
-}
 
 /** Negotiations that she could still join for the first time. */
 function waitingFor(): number {
