@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { roleNameRef } from '#data/ref/tables/tables';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdRankType } from '#protocol/net';
 import { Clock, DAY, HOUR } from '../Clock';
@@ -7,9 +8,10 @@ import { newPlayer } from '../testing/newPlayer';
 import { createWorld } from '../world';
 import { linesOf, say } from './chat';
 import { habit } from './habits';
-import { cardOf, everybodyAcross, NEIGHBOURS, neighboursOf } from './people';
+import { cardOf, everybodyAcross, isNameTaken, NEIGHBOURS, neighboursOf } from './people';
 import { ranks } from './ranks';
 import { remember } from './remember';
+import { tableOf } from './tables';
 
 const letters = remember('test letters', () => ({ count: 0, luck: [] as number[] }));
 habit('test letter', DAY, (neighbour, _, random) => {
@@ -38,6 +40,12 @@ it('peoples each server with thirty who are called differently and stand where p
   expect(cards).toHaveLength(NEIGHBOURS);
   expect(cards.map(({ level }) => level)).toEqual(Array.from({ length: 30 }, (_, i) => 30 - i));
   expect([...new Set(cards.map(({ identityRefId }) => identityRefId))]).toEqual([6, 5, 4, 3, 2, 1]);
+});
+
+it('calls nobody by a name that players are offered', () => {
+  const rows = tableOf(roleNameRef);
+  const offered = rows.flatMap(({ xing }) => rows.map(({ ming }) => xing + ming));
+  expect(offered.filter((name) => isNameTaken(game.world, name))).toEqual([]);
 });
 
 it('lets each neighbour act in her turn, alike in worlds that began alike', async () => {
