@@ -33,6 +33,8 @@ it('sends two people on the first day, then one a day, who wait until she answer
   expect(others).toHaveLength(2);
   await game.client.send(CmdCode.FriendApplyOpera, { type: 1, playerId: first! });
   await game.client.send(CmdCode.FriendApplyOpera, { type: 4 });
+  // With nobody left, it is no mistake to answer all.
+  await game.client.send(CmdCode.FriendApplyOpera, { type: 4 });
   expect([await waiting(), (await friends()).map(({ baseInfo }) => baseInfo!.playerId)]).toEqual([[], [first]]);
 });
 
@@ -77,7 +79,7 @@ it('keeps away whom she blocked', async () => {
   addApplication(suitor, game.player);
   await game.client.send(CmdCode.FriendOpera, { type: 2, playerId: [stranger, suitor.id] });
   expect(areFriends(game.player, game.world.players.get(stranger)!)).toBe(false);
-  await expect(game.client.send(CmdCode.FriendApplyOpera, { type: 3 })).rejects.toBeDefined();
+  await expect(game.client.send(CmdCode.FriendApplyOpera, { type: 1, playerId: suitor.id })).rejects.toBeDefined();
   await expect(other.send(CmdCode.FriendApply, { playerId: game.player.id })).rejects.toBeDefined();
   const line = { channel: 3, type: 1, msg: '在吗', targetPlayerId: game.player.id };
   await expect(other.send(CmdCode.SendChat, line)).rejects.toBeDefined();

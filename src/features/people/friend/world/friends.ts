@@ -73,7 +73,7 @@ const { accept, refuse, acceptAll } = eFriendAnswer;
 function answer(player: Player, type: number, playerId: number): void {
   const isForOne = type === accept || type === refuse;
   const chosen = applicantsOf(player).filter(({ id }) => !isForOne || id === playerId);
-  if (chosen.length === 0) throw new Refusal('这份申请已经处理过了');
+  if (chosen.length === 0 && isForOne) throw new Refusal('这份申请已经处理过了');
   const isAccepted = type === accept || type === acceptAll;
   const room = roomForFriends(player);
   if (isAccepted && chosen.length > room)
