@@ -1,10 +1,12 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { ask, open } from '#kit/view/tap';
 import { RechargePrivilegeWeeklyCardItemUI } from '#ui/privilege/item/RechargePrivilegeWeeklyCardItem';
 import { PrivilegeProxy } from '../../PrivilegeProxy';
 import type { SystemPrivilegeRef } from '../../PrivilegeRefMgr';
+import { isLifelong } from '../../PrivilegeRules';
 import { linesOf, sell, timeOf } from '../privilegeText';
 
 /** A privilege on offer, with today's gift when it is hers. */
@@ -22,12 +24,17 @@ export class RechargePrivilegeWeeklyCardItem extends RechargePrivilegeWeeklyCard
 
   setData(row: SystemPrivilegeRef): void {
     const { type, iconName, pic } = row;
-    const { btnDaily } = this;
+    const { btnBuy, btnDaily, lbVip } = this;
+    const own = PrivilegeProxy.re.getInfo(type);
+    const isHersForEver = own !== undefined && isLifelong(own);
     this.type = type;
     this.card.show(pic, iconName, timeOf(row));
     this.htmlDesc.html = linesOf(row);
     this.listItem.array = ItemUtils.design2itemList(row.reward);
-    sell(this.btnBuy, this.lbVip, row);
+    sell(btnBuy, lbVip, row);
+    if (isHersForEver) btnBuy.label = Language.x22;
+    btnBuy.disabled = isHersForEver;
+    lbVip.visible = !isHersForEver;
 
     const [gift] = ItemUtils.design2itemList(row.dailyReward);
     const isDue = PrivilegeProxy.re.canReceive(type);

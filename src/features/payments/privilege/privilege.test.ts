@@ -1,0 +1,20 @@
+import { expect, it } from 'vitest';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdPayType } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { play, reads } from '#tests/driver/play';
+import { beginAt } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+
+const { player } = await play((world) => beginAt(world, 20));
+
+it('sells nothing more of a privilege that is hers for ever', async () => {
+  await driver.open('RechargeCardView', { data: eOpenRefId.privilegeWeeklyCard });
+  payFor(player, 1068, CmdPayType.SystemPrivilege, '22');
+  const button = (row: number): string => `PrivilegeWeeklyCardView/list/${row}/btnBuy`;
+  await reads(button(0), '已拥有');
+  expect([await driver.text(button(1)), await driver.text(button(2))]).toEqual([
+    '已拥有',
+    expect.stringContaining('购买'),
+  ]);
+});
