@@ -103,6 +103,19 @@ it('raids the weaker ones, five times a day, and lets nobody be raided without e
   expect((await raid(byPower[1]!.playerInfo!.playerId)).result?.isVictory).toBe(true);
 });
 
+it('says when somebody whom she raided has no more to lose', async () => {
+  const { client } = game;
+  await client.send(CmdCode.SuperFactoryPlunderBuyCount, {});
+  const { info: targets } = await client.send(CmdCode.SuperFactoryPlunderList, { refId: KILN });
+  const [weak] = targets.sort((a, b) => Number(a.power) - Number(b.power));
+  const isTold = client.next(CmdCode.SuperFactoryPlunderRefreshBc);
+  const raid = { targetPlayerId: weak!.playerInfo!.playerId, refId: KILN, talentRefId: TEAM };
+  for (let raids = weak!.plunderedCount; raids < 3; raids++) await client.send(CmdCode.SuperFactoryPlunder, raid);
+  await isTold;
+  const { info: left } = await client.send(CmdCode.SuperFactoryPlunderList, { refId: KILN });
+  expect(left.map(({ playerInfo }) => playerInfo!.playerId)).not.toContain(raid.targetPlayerId);
+});
+
 it('takes a fee for what is ended early, and gives the share that is done', async () => {
   await start();
   game.clock.advance(HOUR);

@@ -208,7 +208,10 @@ function spoils(player: Player, refId: number, target: Body<CmdSuperFactoryPlund
   for (const key of Object.keys(robbed)) if (Number(key.split('_')[2]) < now) delete robbed[key];
   const key = `${target.playerInfo!.playerId}_${refId}_${target.endTime}`;
   robbed[key] = (robbed[key] ?? 0) + 1;
-  player.tell(CmdCode.SuperFactoryPlunderBc, { info: { ...target, plunderedCount: target.plunderedCount! + 1 } });
+  const plunderedCount = target.plunderedCount! + 1;
+  player.tell(CmdCode.SuperFactoryPlunderBc, { info: { ...target, plunderedCount } });
+  // Whoever has no more to lose is no target any longer.
+  if (plunderedCount >= limit) player.tell(CmdCode.SuperFactoryPlunderRefreshBc, {});
   return [{ id: row.product, count: Math.floor(spoilsOf(row.resources, plunderRewardExt)) }];
 }
 
