@@ -19,6 +19,8 @@ export interface TaskRow {
   readonly after?: number;
   /** Shown only to players for whom this holds. */
   readonly when?: (player: Player) => boolean;
+  /** Nothing is left that she could do for it: then it counts as done. */
+  readonly isOver?: (player: Player) => boolean;
 }
 
 interface DesignRow {
@@ -120,9 +122,11 @@ export class TaskBoard {
     const { progress, claimed } = this.state(player);
     const moved: TaskRow[] = [];
     for (const row of this.rows.values()) {
-      if (row.what !== what || claimed[row.id] || (row.subject && row.subject !== subject)) continue;
+      const isMeant = row.what === what && (!row.subject || row.subject === subject);
+      const isOver = row.isOver?.(player) && this.isOpen(player, row);
+      if (claimed[row.id] || !(isMeant || isOver)) continue;
       const before = progress[row.id] ?? 0;
-      progress[row.id] = Math.min(row.goal, before + count);
+      progress[row.id] = isOver ? row.goal : Math.min(row.goal, before + count);
       if (progress[row.id] !== before && this.isOpen(player, row)) moved.push(row);
     }
     if (moved.length > 0)
@@ -151,8 +155,10 @@ export class TaskBoard {
     return (after === undefined || !!claimed[after]) && (when?.(player) ?? true);
   }
 
-  private info(player: Player, { id, type, goal }: TaskRow): Body<CmdTaskInfoVO> {
+  private info(player: Player, { id, type, goal, isOver }: TaskRow): Body<CmdTaskInfoVO> {
     const { progress, claimed } = this.state(player);
+    // Also when there is more to do later: nobody takes the reward away again.
+    if (isOver?.(player)) progress[id] = goal;
     const count = progress[id] ?? 0;
     const state = claimed[id] ? TaskState.Finished : count >= goal ? TaskState.Achieved : TaskState.Accepted;
     return { type, taskRefId: id, state, progress: count };

@@ -208,15 +208,28 @@ function openShop(player: Player, refId: number): Shop {
   return shop;
 }
 
+const roomIn = ({ record }: Player, { workers }: Shop): number =>
+  Math.max(0, (playerLevels.get(record.level)?.maxWorkerNum ?? 0) - workers);
+
+/** Until she rises or opens another shop, nobody can be hired. */
+export function isFull(player: Player): boolean {
+  const own = Object.values(street(player).shops);
+  return own.length > 0 && own.every((shop) => roomIn(player, shop) === 0);
+}
+
+/** All shops are as large as they can be. */
+export const isWhole = (player: Player): boolean =>
+  shops.every(({ refId }) => !levels.get((street(player).shops[refId]?.level ?? 0) + 1));
+
 /** Workers who come by themselves, to the first shops with room for them; all of them or nobody. */
 export function welcomeWorkers(player: Player, count: number): void {
-  const most = playerLevels.get(player.record.level)?.maxWorkerNum ?? 0;
-  const roomIn = ({ workers }: Shop): number => Math.max(0, most - workers);
   const shops = Object.entries(street(player).shops);
-  if (shops.reduce((room, [, shop]) => room + roomIn(shop), 0) < count) throw new Refusal('铺子里站不下这么多伙计');
+  if (shops.reduce((room, [, shop]) => room + roomIn(player, shop), 0) < count) {
+    throw new Refusal('铺子里站不下这么多伙计');
+  }
   let left = count;
   for (const [id, shop] of shops) {
-    const come = Math.min(left, roomIn(shop));
+    const come = Math.min(left, roomIn(player, shop));
     if (come === 0) continue;
     left -= come;
     shop.workers += come;
@@ -270,8 +283,7 @@ export const handlers: Handlers = {
   },
   [CmdCode.IndustryRecruitment]: (player, { buildingRefId, count }) => {
     const shop = openShop(player, buildingRefId);
-    const room = (playerLevels.get(player.record.level)?.maxWorkerNum ?? 0) - shop.workers;
-    if (!(count > 0) || count > room) throw new Refusal('铺子里站不下这么多伙计');
+    if (!(count > 0) || count > roomIn(player, shop)) throw new Refusal('铺子里站不下这么多伙计');
     const wages = prices.get(buildingRefId)!.slice(shop.workers, shop.workers + count);
     if (wages.length < count) throw new Refusal('再也招不到伙计了');
     const cost = hiringCost(wages, 0, count, guildEffect(player, eGuildSkill.hiring, buildingRefId));

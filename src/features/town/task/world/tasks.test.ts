@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { buildingRef } from '#features/business/building/tables';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { grant, RENOWN } from '#world/kit/goods';
@@ -13,6 +14,8 @@ const MONEY_CARD = 200011;
 const THREAD = 200067;
 /** Needs the money targets, which open at level 3. */
 const EARN = 20106;
+const [HIRE, BUILD, GO_ON] = [20102, 20103, 20104];
+const USE_NOTICE = 7;
 
 const game = newPlayer();
 
@@ -65,6 +68,33 @@ it('asks nobody to do what needs a closed function, and tells her once it is ope
   const taskInfo = expect.arrayContaining([expect.objectContaining({ taskRefId: EARN })]);
   await vi.waitFor(() => expect(tell).toHaveBeenCalledWith(CmdCode.TaskInfoVobc, { taskInfo }));
   expect(await asked()).toBe(true);
+});
+
+it('asks nobody in vain: to hire where all is full, to build when all is built, to go on after the last main task', async () => {
+  const { player, client } = game;
+  const shops = Object.fromEntries(tableOf(buildingRef).map(({ refId }) => [refId, { level: 30, workers: 10 }]));
+  const claimed = Object.fromEntries(tableOf(mainTaskRef).map(({ id }) => [id, true as const]));
+  delete claimed[USE_NOTICE];
+  await client.send(CmdCode.BuildingInfoList, {});
+  Object.assign(player.record.features.street!, { shops });
+  player.record.features.tasks = { progress: {}, claimed };
+  await client.send(CmdCode.TaskReward, { type: mainType, taskRefId: USE_NOTICE });
+  const { taskRefId } = await client.send(CmdCode.TaskOnceReward, { type: dailyType });
+  expect(taskRefId).toEqual([HIRE, BUILD, GO_ON]);
+});
+
+it('still asks for what she couldn’t do only before its turn came', async () => {
+  const { player, client } = game;
+  await client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
+  const shop = (player.record.features.street as { shops: Record<number, { workers: number }> }).shops[1]!;
+  shop.workers = 10;
+  happened(player, 'hire', 10, 1);
+  shop.workers = 0;
+  for (const { id } of tableOf(mainTaskRef)) {
+    if (id !== USE_NOTICE) Object.assign((player.record.features.tasks as { claimed: object }).claimed, { [id]: true });
+  }
+  const { taskInfo } = await client.send(CmdCode.TaskInfoList, { type: [mainType] });
+  expect(taskInfo).toMatchObject([{ taskRefId: USE_NOTICE, state: TaskState.Accepted }]);
 });
 
 it('tells the main line from its first task to its last', async () => {

@@ -1,6 +1,7 @@
 import { playerIdentityRefTask } from '#data/ref/tables/tables';
 import { interactTargetRef } from '#features/activities/interactTarget/tables';
 import { hasRecruitBoard } from '#features/activities/talentTask/world/talentTask';
+import { isFull, isWhole } from '#features/business/building/world/buildings';
 import { talentTaskRef } from '#features/partners/talentRecruit/tables';
 import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { clothesTargetRef } from '#features/wardrobe/dress/tables';
@@ -54,18 +55,43 @@ const targetRows = tableOf(interactTargetRef).map(
   }),
 );
 
+const memory = remember('tasks', noProgress);
+
+/** What there is no more of some day, by what is counted. */
+const ends: Readonly<Record<string, (player: Player) => boolean>> = {
+  hire: (player) => isFull(player),
+  levelUp: (player) => isWhole(player),
+  claim: (player) => mainRows.every(({ id }) => memory(player).claimed[id]),
+};
+
+const NOTICE_FOR_WORKERS = 200304;
+
+const mainRows = [...tableOf(mainTaskRef)]
+  .sort((a, b) => a.sort - b.sort)
+  .map(
+    (row): TaskRow => ({
+      ...taskOf(CmdTaskType.mainType, row),
+      isOver: row.finishCondition.condition === NOTICE_FOR_WORKERS ? ends.hire : undefined,
+    }),
+  );
+
+const dailyRows = tableOf(dailyTaskRef).map(
+  (row): TaskRow => ({
+    ...taskOf(CmdTaskType.dailyType, row),
+    when: (player) => isFunctionOpen(player, row.fnId),
+    isOver: ends[row.finishCondition.type],
+  }),
+);
+
 /** Every task of the player's grade is done and claimed. */
 export const isGradeDone = (player: Player): boolean =>
   board.list(player, [CmdTaskType.identityTask]).every(({ state }) => state === TaskState.Finished);
 
 const board = new TaskBoard(
-  remember('tasks', noProgress),
+  memory,
   [
-    ...[...tableOf(mainTaskRef)].sort((a, b) => a.sort - b.sort).map((row) => taskOf(CmdTaskType.mainType, row)),
-    ...tableOf(dailyTaskRef).map((row) => ({
-      ...taskOf(CmdTaskType.dailyType, row),
-      when: (player: Player) => isFunctionOpen(player, row.fnId),
-    })),
+    ...mainRows,
+    ...dailyRows,
     ...tableOf(achievementTaskRef).map((row) => ({
       ...taskOf(CmdTaskType.achievementType, row),
       after: row.preTask || undefined,
