@@ -11,7 +11,7 @@ import { type CmdIndustryVO, type CmdOtherIndustryVO, type CmdPositionVO, CmdRan
 import { DAY, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { flowerEffectIn, flowerInfo } from '#world/kit/flowers';
-import { advances, type Goods, goodsOf, grant, MONEY, owned, RENOWN, take } from '#world/kit/goods';
+import { advances, goodsOf, grant, MONEY, owned, RENOWN, take } from '#world/kit/goods';
 import { guildEffect } from '#world/kit/guilds';
 import { happened, traces } from '#world/kit/happened';
 import { GROWTH, measures } from '#world/kit/measures';
@@ -242,16 +242,6 @@ advances.set(MONEY, (player) => {
   if (player.isOnline) settle(player, player.world.clock.now() + AHEAD);
 });
 
-/** On her shops. */
-function spend(player: Player, cost: readonly Goods[]): void {
-  take(player, cost);
-  happened(
-    player,
-    'spend',
-    cost.reduce((sum, { id, count }) => sum + (id === MONEY ? count : 0), 0),
-  );
-}
-
 const dollarInfo = (player: Player) => {
   const { target, earned } = street(player);
   return { refId: targets.get(target) ? target : 0, progress: earned };
@@ -274,7 +264,7 @@ export const handlers: Handlers = {
   [CmdCode.UnlockIndustry]: (player, { buildingRefId: refId }) => {
     const row = shops.get(refId);
     if (!row || industry(player, refId).state !== FOR_SALE) throw new Refusal('这间铺子现在不能买');
-    spend(player, goodsOf(row.cost));
+    take(player, goodsOf(row.cost));
     street(player).shops[refId] = { level: 1, workers: 0 };
     furnish(player, refId, 1);
     happened(player, 'unlock', 1, refId);
@@ -287,7 +277,7 @@ export const handlers: Handlers = {
     const wages = prices.get(buildingRefId)!.slice(shop.workers, shop.workers + count);
     if (wages.length < count) throw new Refusal('再也招不到伙计了');
     const cost = hiringCost(wages, 0, count, guildEffect(player, eGuildSkill.hiring, buildingRefId));
-    spend(player, [{ id: MONEY, count: cost }]);
+    take(player, [{ id: MONEY, count: cost }]);
     shop.workers += count;
     shop.wages = (shop.wages ?? 0) + cost;
     happened(player, 'hire', count, buildingRefId);
@@ -306,7 +296,7 @@ export const handlers: Handlers = {
     const shop = openShop(player, refId);
     const cost = levels.get(shop.level)?.cost;
     if (!cost || !levels.get(shop.level + 1)) throw new Refusal('已经是最高等级了');
-    spend(player, goodsOf(cost));
+    take(player, goodsOf(cost));
     shop.level++;
     furnish(player, refId, shop.level);
     happened(player, 'levelUp', 1, refId);
@@ -349,6 +339,9 @@ export function start(world: World): void {
   world.events.on('entered', (player) => {
     settleAbsence(player);
     tellEarnings(player);
+  });
+  world.events.on('spent', (player, id, count) => {
+    if (id === MONEY) happened(player, 'spend', count);
   });
   world.events.on('asked', (player) => {
     const wasReached = isTargetReached(player);

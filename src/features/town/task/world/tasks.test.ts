@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { buildingRef } from '#features/business/building/tables';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
-import { grant, RENOWN } from '#world/kit/goods';
+import { grant, MONEY, RENOWN, take } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { tableOf } from '#world/kit/tables';
 import { newPlayer } from '#world/testing/newPlayer';
@@ -14,7 +14,7 @@ const MONEY_CARD = 200011;
 const THREAD = 200067;
 /** Needs the money targets, which open at level 3. */
 const EARN = 20106;
-const [HIRE, BUILD, GO_ON] = [20102, 20103, 20104];
+const [HIRE, BUILD, GO_ON, SPEND] = [20102, 20103, 20104, 20107];
 const USE_NOTICE = 7;
 
 const game = newPlayer();
@@ -55,6 +55,12 @@ it('goes back to a main task that joined the line later, and on from where she w
     [4, TaskState.Accepted],
   ]);
   expect(await due()).toEqual([4]);
+});
+
+it('counts money wherever she spends it', async () => {
+  Object.assign(game.player.record.items, { [MONEY]: 5000 });
+  take(game.player, [{ id: MONEY, count: 5000 }]);
+  await expect(game.client.send(CmdCode.TaskReward, { type: dailyType, taskRefId: SPEND })).resolves.toBeDefined();
 });
 
 it('asks nobody to do what needs a closed function, and tells her once it is open', async () => {
