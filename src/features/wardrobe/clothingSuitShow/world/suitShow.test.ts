@@ -109,6 +109,18 @@ it('lets two players lend each other a suit, and tells both', async () => {
   expect(visit.showInfo!.seatInfos[1]).toMatchObject({ suitRefId: FIREFLIES, playerName: friend.record.nickname });
 });
 
+it('has somebody else ask for a suit of hers on each day of a theme', async () => {
+  await begin(ROSE);
+  const asked: number[] = [];
+  for (let day = 2; day <= 21; day++) {
+    game.clock.leap(24 * HOUR);
+    const { receive } = await game.client.send(CmdCode.ClothingSuitShowHelpInfo, {});
+    if (day % 7 === 0) asked.push(receive.length);
+  }
+  // On the first morning she had no show yet.
+  expect(asked).toEqual([6, 7, 7]);
+});
+
 describe('refuses', () => {
   it.each([
     ['a suit that is not complete', () => seat(FIRST, FIREFLIES)],

@@ -396,11 +396,11 @@ source('suitThemes', { every: LASTS, at: MONDAY }, (elder) => {
 /** Once a day somebody admires one of her suits, and would like to borrow it. */
 source('suitAdmirers', { every: DAY, at: 10 * HOUR }, (elder, random) => {
   for (const player of showing(elder)) {
-    const own = suitsOf(player);
-    const neighbours = everybody(player.world, player.record.serverId).filter((one) => one.isNeighbour && hasRoom(one));
-    const suit = oneOf(own, random);
-    const admirer = oneOf(neighbours, random);
-    const isAsking = wishesOf(player).some(({ from, to }) => from === admirer?.id && to === player.id);
-    if (suit && admirer && !isAsking) wish(admirer, player, suit.refId);
+    const asking = wishesOf(player).flatMap(({ from, to }) => (to === player.id ? from : []));
+    const others = everybody(player.world, player.record.serverId).filter(
+      (one) => one.isNeighbour && hasRoom(one) && !asking.includes(one.id),
+    );
+    const [suit, admirer] = [oneOf(suitsOf(player), random), oneOf(others, random)];
+    if (suit && admirer) wish(admirer, player, suit.refId);
   }
 });
