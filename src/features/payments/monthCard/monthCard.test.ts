@@ -8,7 +8,7 @@ import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { play, takeReward } from '#tests/driver/play';
 import { beginAt } from '#world/testing/past';
 import { ActivityProxy } from './ActivityProxy';
 import { monthCardCtrl } from './badges';
@@ -49,7 +49,7 @@ it('raises the income of all shops at once, by what the world pays', async () =>
 });
 
 it('has the next gift ready after midnight, without a new login', async () => {
-  await driver.closeView('ItemRewardDialog');
+  await takeReward();
   await driver.tap('btnReceive');
   await driver.until(() => !re.canReceive(silver));
   await driver.until(() => !RPMgr.isShow(monthCardCtrl.path()));
