@@ -5,7 +5,8 @@ import { WxShareProxy } from '#features/account/share/WxShareProxy';
 import { Global } from '#framework/util/Global';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { owned } from '#world/kit/goods';
-import { startWorld, type World } from '#world/world';
+import { worldAtNoon } from '#world/testing/past';
+import type { World } from '#world/world';
 import { enter, logIn } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';
@@ -15,7 +16,7 @@ let world: World;
 
 beforeAll(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await startWorld({ port: 0 });
+  world = await worldAtNoon();
   await startClient(world);
   Global.isLocal = true;
 });

@@ -7,7 +7,8 @@ import { PlayerProxy } from '#data/player/PlayerProxy';
 import { IdentityProxy } from '#features/account/identity/IdentityProxy';
 import { UIHelper } from '#kit/UIHelper';
 import { GameMgr } from '#platform/procedure/GameMgr';
-import { startWorld, type World } from '#world/world';
+import { worldAtNoon } from '#world/testing/past';
+import type { World } from '#world/world';
 import { enter, logIn } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';
@@ -17,7 +18,7 @@ let world: World;
 
 beforeAll(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await startWorld({ port: 0 });
+  world = await worldAtNoon();
   await startClient(world);
 });
 afterAll(() => world.close());

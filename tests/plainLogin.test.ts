@@ -1,7 +1,8 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
 import { GameMgr } from '#platform/procedure/GameMgr';
-import { startWorld, type World } from '#world/world';
+import { worldAtNoon } from '#world/testing/past';
+import type { World } from '#world/world';
 import { password } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';
@@ -9,7 +10,7 @@ import { driver } from './driver/headless';
 let world: World;
 beforeAll(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await startWorld({ port: 0 });
+  world = await worldAtNoon();
   await startClient(world, { isPlainLogin: true });
 });
 afterAll(() => world.close());

@@ -17,7 +17,8 @@ import { talk } from '#platform/login/talk';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { Client } from '#world/testing/Client';
-import { startWorld, type World } from '#world/world';
+import { worldAtNoon } from '#world/testing/past';
+import type { World } from '#world/world';
 import { comeBack, enter, logIn, password } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';
@@ -32,7 +33,7 @@ beforeAll(async () => {
     vi.spyOn(console, level).mockImplementation((...values) => void told.push(values));
   }
   vi.spyOn(FlumeClient, 'append');
-  world = await startWorld({ port: 0 });
+  world = await worldAtNoon();
   await startClient(world);
   vi.spyOn(globalThis, 'fetch');
   vi.spyOn(localStorage, 'setItem');

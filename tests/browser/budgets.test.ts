@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { runAllActivities } from '#world/testing/past';
-import { startWorld, type World } from '#world/world';
+import { runAllActivities, worldAtNoon } from '#world/testing/past';
+import type { World } from '#world/world';
 import { firstScriptBytes } from '../../tools/bench/firstScripts';
 import { Instruments } from '../../tools/bench/Instruments';
 import { limits } from '../../tools/bench/limits';
@@ -16,7 +16,7 @@ let instruments: Instruments;
 // Views of activities have something to show.
 const end = runAllActivities();
 beforeAll(async () => {
-  world = await startWorld({ port: 0, resources });
+  world = await worldAtNoon({ resources });
   const browser = await openBrowser();
   const page = await browser.newPage(SMALL);
   instruments = await Instruments.attach(page);

@@ -4,8 +4,8 @@ import { eventVOs } from '#features/trade/silkRoad/world/caravan/events';
 import { CmdCode } from '#protocol/codes';
 import { grant, owned } from '#world/kit/goods';
 import type { Player } from '#world/Player';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { startWorld, type World } from '#world/world';
+import { beginAt, beginAtNoon, worldAtNoon } from '#world/testing/past';
+import type { World } from '#world/world';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';
 
@@ -15,7 +15,7 @@ const DICE = 7;
 let world: World;
 let safa: Visitor;
 beforeAll(async () => {
-  world = await startWorld({ port: 0, resources });
+  world = await worldAtNoon({ resources });
   beginAtNoon(world, 21);
   beginAt(world, 24);
   safa = await visit({ address: world.url });

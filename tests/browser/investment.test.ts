@@ -4,8 +4,8 @@ import { eState } from '#framework/enums/investment';
 import { MINUTE } from '#world/Clock';
 import { MONEY } from '#world/kit/goods';
 import type { Player } from '#world/Player';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { startWorld, type World } from '#world/world';
+import { beginAt, worldAtNoon } from '#world/testing/past';
+import type { World } from '#world/world';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';
 
@@ -15,8 +15,7 @@ let world: World;
 let vera: Visitor;
 let player: Player;
 beforeAll(async () => {
-  world = await startWorld({ port: 0, resources });
-  beginAtNoon(world);
+  world = await worldAtNoon({ resources });
   beginAt(world, 22);
   world.events.on('created', ({ record }) => {
     record.items[MONEY] = 10_000_000_000;

@@ -3,8 +3,8 @@ import { DAY } from '#world/Clock';
 import { grant, owned } from '#world/kit/goods';
 import { powerOf } from '#world/kit/partners';
 import type { Player } from '#world/Player';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { startWorld, type World } from '#world/world';
+import { beginAt, beginAtNoon, worldAtNoon } from '#world/testing/past';
+import type { World } from '#world/world';
 import { toCity } from '../driver/toCity';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';
@@ -15,7 +15,7 @@ let world: World;
 let mimi: Visitor;
 beforeAll(async () => {
   // A week goes by, which nobody else may live through.
-  world = await startWorld({ port: 0, resources });
+  world = await worldAtNoon({ resources });
   beginAtNoon(world, 17);
   beginAt(world, 23);
   mimi = await visit({ address: world.url });

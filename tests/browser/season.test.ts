@@ -2,8 +2,8 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { DAY, HOUR } from '#world/Clock';
 import { DIAMONDS, owned } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
-import { beginAtNoon } from '#world/testing/past';
-import { startWorld, type World } from '#world/world';
+import { worldAtNoon } from '#world/testing/past';
+import type { World } from '#world/world';
 import { toCity } from '../driver/toCity';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';
@@ -12,8 +12,7 @@ let world: World;
 let sara: Visitor;
 beforeAll(async () => {
   // Two weeks go by, which nobody else may live through.
-  world = await startWorld({ port: 0, sandboxKey: process.env.VITE_SANDBOX_KEY, resources });
-  beginAtNoon(world);
+  world = await worldAtNoon({ sandboxKey: process.env.VITE_SANDBOX_KEY, resources });
   world.events.prependListener('created', ({ record }) => {
     record.level = 8;
   });

@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { Second } from '#framework/constants';
 import { grant } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { startWorld, type World } from '#world/world';
+import { beginAt, beginAtNoon, worldAtNoon } from '#world/testing/past';
+import type { World } from '#world/world';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';
 
@@ -13,7 +13,7 @@ const TEA = [501103, 506103, 508103, 509103, 511103];
 let world: World;
 let hua: Visitor;
 beforeAll(async () => {
-  world = await startWorld({ port: 0, resources });
+  world = await worldAtNoon({ resources });
   // On the first day of a season.
   beginAtNoon(world, 4);
   beginAt(world, 25);

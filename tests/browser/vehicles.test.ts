@@ -2,8 +2,8 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { carriedBy } from '#world/kit/companions';
 import { grant } from '#world/kit/goods';
 import { powerOf } from '#world/kit/partners';
-import { beginAt } from '#world/testing/past';
-import { startWorld, type World } from '#world/world';
+import { beginAt, worldAtNoon } from '#world/testing/past';
+import type { World } from '#world/world';
 import { toCity } from '../driver/toCity';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';
@@ -15,7 +15,7 @@ let world: World;
 let vera: Visitor;
 beforeAll(async () => {
   // Of her own: she needs more than anybody begins with.
-  world = await startWorld({ port: 0, resources });
+  world = await worldAtNoon({ resources });
   beginAt(world, 18);
   vera = await visit({ address: world.url });
 });

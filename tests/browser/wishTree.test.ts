@@ -3,8 +3,8 @@ import { dice } from '#world/kit/chance';
 import { outfitOf } from '#world/kit/clothes';
 import { owned } from '#world/kit/goods';
 import type { Player } from '#world/Player';
-import { beginAt } from '#world/testing/past';
-import { startWorld, type World } from '#world/world';
+import { beginAt, worldAtNoon } from '#world/testing/past';
+import type { World } from '#world/world';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';
 
@@ -14,7 +14,7 @@ const AT_HOME = 1;
 let world: World;
 let hua: Visitor;
 beforeAll(async () => {
-  world = await startWorld({ port: 0, resources });
+  world = await worldAtNoon({ resources });
   beginAt(world, 27);
   hua = await visit({ address: world.url });
 });

@@ -1,7 +1,6 @@
 import { chromium } from 'playwright-core';
 import type { TestProject } from 'vitest/node';
-import { beginAtNoon, givePast } from '#world/testing/past';
-import { startWorld } from '#world/world';
+import { givePast, worldAtNoon } from '#world/testing/past';
 import { launchOptions } from '../../tools/browser/chromium';
 import { clientFiles } from '../../tools/lib/client';
 
@@ -27,8 +26,7 @@ export default async function setup(project: TestProject): Promise<() => Promise
   process.env.VITE_MINI_GAME_APP_KEY = 'a-key-that-nobody-may-read';
   const sandboxKey = 'pays-without-money';
   process.env.VITE_SANDBOX_KEY = sandboxKey;
-  const world = await startWorld({ port: 0, sandboxKey, resources: await clientFiles() });
-  beginAtNoon(world);
+  const world = await worldAtNoon({ sandboxKey, resources: await clientFiles() });
   // Who is called "dora.12" begins on level 12.
   world.events.prependListener('created', (player) => {
     const [, level] = /\.(\d+)$/.exec(player.record.account) ?? [];

@@ -11,8 +11,8 @@ import { GameMgr } from '#platform/procedure/GameMgr';
 import { DAY } from '#world/Clock';
 import { calendar } from '#world/kit/calendar';
 import type { Player } from '#world/Player';
-import { clockAtNoon } from '#world/testing/past';
-import { startWorld, type World, type WorldOptions } from '#world/world';
+import { worldAtNoon } from '#world/testing/past';
+import type { World, WorldOptions } from '#world/world';
 import { enter, logIn } from './enter';
 import { forgetChoices, moveTo, startClient } from './game';
 import { driver } from './headless';
@@ -30,7 +30,7 @@ export async function play(
   options?: Partial<WorldOptions>,
 ): Promise<{ world: World; player: Player }> {
   const before = [settings, calendar, samplePeople].map((one) => [one, { ...one }] as const);
-  const world = await startWorld({ port: 0, clock: clockAtNoon(), ...options });
+  const world = await worldAtNoon(options);
   const failures: unknown[] = [];
   afterAll(async () => {
     vi.restoreAllMocks();

@@ -9,7 +9,7 @@ import { appoint, guildsOf, join } from '../kit/guilds';
 import { neighboursOf } from '../kit/people';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
-import type { World } from '../world';
+import { startWorld, type World, type WorldOptions } from '../world';
 
 const LAST_LEVEL = 30;
 const LAST_GRADE = 6;
@@ -21,6 +21,7 @@ const MUCH_MONEY = 80_000_000;
 const DAYS_OF_INCOME = 80_000_000_000;
 const FRIENDS = 5;
 const TULIP = 200128;
+const NOON = Date.UTC(2026, 5, 1, 4);
 
 const levels = tableOf(playerLevelRef);
 
@@ -32,8 +33,16 @@ export function givePast(player: Player, level: number): void {
   player.record.items[RENOWN] = levels.get(level - 1)?.targetRenown ?? 0;
 }
 
-/** Goes on from noon on the same Monday, whenever a test runs: neighbours do other things on another date. */
-export const clockAtNoon = (): Clock => new Clock(Date.now, Date.UTC(2026, 5, 1, 4) - Date.now());
+/**
+ * A world that opens at noon on the same Monday, whenever a test runs: neighbours do other things on another date, and
+ * a day may end at any moment.
+ */
+export function worldAtNoon(options?: Partial<WorldOptions>): Promise<World> {
+  let begun = 0;
+  // To the millisecond: what happens by itself is thrown by when the world opened.
+  const time = (): number => NOON - (begun ||= Date.now()) + Date.now();
+  return startWorld({ port: 0, clock: new Clock(time), ...options });
+}
 
 /** Begins at noon on a Monday, so that days and weeks end at the same places of a test, whenever it runs. The world is `days` old. */
 export function beginAtNoon({ clock, store }: World, days = 0): void {

@@ -7,8 +7,8 @@ import { ActorFactory } from '#kit/map/actor/ActorFactory';
 import { enter } from '#tests/driver/enter';
 import { startClient } from '#tests/driver/game';
 import { driver } from '#tests/driver/headless';
-import { beginRich } from '#world/testing/past';
-import { startWorld, type World } from '#world/world';
+import { beginRich, worldAtNoon } from '#world/testing/past';
+import type { World } from '#world/world';
 import type { ActorIndustry } from './ActorIndustry';
 import { Customers } from './Customers';
 import type { IndustryScene } from './interior';
@@ -22,7 +22,7 @@ const errors = vi.spyOn(console, 'error');
 
 beforeAll(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await startWorld({ port: 0 });
+  world = await worldAtNoon();
   beginRich(world);
   await startClient(world);
   await enter(driver);
