@@ -76,7 +76,7 @@ export const fiveGodsDirectBuyRef = table('FiveGodsDirectBuyRef', 'refId', {
   name: 'text',
   icon: 'str@getSkill',
   ...statue,
-  /** What the god brings at last: health of partners, and income in per cent. */
+  /** What the god brings at last: patience of partners, and income in per cent. */
   desc1: 'int',
   desc2: 'int',
 });

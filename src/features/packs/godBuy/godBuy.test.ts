@@ -3,6 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { totalIncome } from '#features/business/building/world/buildings';
 import { TempleProxy } from '#features/business/temple/TempleProxy';
 import { TempleRefMgr } from '#features/business/temple/TempleRefMgr';
+import { TempleUtils } from '#features/business/temple/TempleUtils';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { raise } from '#features/town/funcOpen/world/levels';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
@@ -32,6 +33,15 @@ it('calls for her from its level on, once a day, until she has looked', async ()
   await driver.open('GodBuyMain');
   await driver.until(() => !calls(FIRST));
   expect([await driver.text('lbTitle'), await driver.text('btnBuy')]).toEqual(['菊花神礼', '¥68购买']);
+});
+
+it('promises what each god brings at last', () => {
+  const { it: refs } = TempleRefMgr;
+  for (const { godId, desc1, desc2 } of refs.getBuyRefs()) {
+    const lines = TempleUtils.allPropDesc(godId, refs.getMaxLv(godId), refs.getMaxStage(godId), false);
+    expect(lines).toContainEqual(['伙伴耐心', `${desc1}`, '']);
+    expect(refs.getSkillRefs(godId).at(-1)!.makeMoneySpeedRate).toBe(desc2 * 100);
+  }
 });
 
 it('hides the icon of a pack that is not its turn yet, whatever function a table gives it', async () => {
