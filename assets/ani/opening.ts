@@ -148,7 +148,7 @@ const shots: readonly Shot[] = [
       },
       light(98, 1040, 560, 2.4),
       {
-        picture: 'ui/kit/icon/key.png',
+        picture: 'ui/kit/film/key.png',
         anchorX: 0.5,
         anchorY: 0.5,
         keys: [
@@ -178,7 +178,7 @@ const shots: readonly Shot[] = [
       light(146, 1044, 520, 2.2),
       ...[800, 1044].map(
         (x, i): AniLayer => ({
-          picture: 'ui/kit/icon/lantern.png',
+          picture: 'ui/kit/film/lantern.png',
           anchorX: 0.5,
           anchorY: 0,
           keys: [

@@ -91,7 +91,8 @@ const kit = (path: string): RegExp => new RegExp(`^ui/kit/${path}`);
 /** The pictures that a layout asks for outright. */
 export const kitRules: readonly Rule[] = [
   [kit(oneOf(Object.keys(skins))), ({ name, size }) => skin(name as SkinName, size)],
-  [kit(`icon/${oneOf(iconNames)}`), ({ name }) => iconArt(name as IconName)],
+  // The opening film shows two icons, and shall not wait for the atlas of all others.
+  [kit(`(?:icon|film)/${oneOf(iconNames)}`), ({ name }) => iconArt(name as IconName)],
   [kit(`scene/${oneOf(Object.keys(scenes))}`), ({ name }) => scenes[name]!()],
   [kit(`shop/${oneOf(shopNames)}`), ({ name }) => shop(name as ShopName)],
   [kit(`interior/${oneOf(shopNames)}`), ({ name }) => shopInterior(name as ShopName)],
