@@ -1,14 +1,10 @@
-import { createCanvas, type Image, loadImage } from '@napi-rs/canvas';
+import { type Canvas, createCanvas, type Image, loadImage } from '@napi-rs/canvas';
 import { draw } from '#assets/art/catalogue';
 import { maokenFile } from '../fonts/maoken';
 import { FREDOKA, NOTO } from '../fonts/sources';
 import { cached, hashOf } from '../lib/cached';
 import { drawSvg } from './draughtsmen';
-
-/** From this many points on, a picture is a backdrop: slight losses don't show there, megabytes would. */
-const BACKDROP = 300_000;
-/** Changes when pictures come out different from the same drawing. */
-const VERSION = '1';
+import { encode, VERSION } from './encode';
 
 /** Every path has a picture: it is this one's where the renderer fails. */
 const SPARE = 'ui/kit/missing.png';
@@ -25,7 +21,7 @@ export async function render(path: string): Promise<Buffer> {
 }
 
 export const renderSvg = (svg: string): Promise<Buffer> =>
-  cached(`art/${hashOf(VERSION, svg)}.webp`, async () => encode(await rasterize(svg)));
+  cached(`art/${hashOf(VERSION, svg)}.webp`, async () => encode(onCanvas(await rasterize(svg))));
 
 export async function rasterize(svg: string): Promise<Image> {
   const fontFiles = svg.includes('<text') ? [FREDOKA, await maokenFile(), NOTO] : [];
@@ -35,10 +31,8 @@ export async function rasterize(svg: string): Promise<Image> {
   return loadImage(Buffer.from(data));
 }
 
-export function encode(picture: Image): Promise<Buffer> {
-  const { width, height } = picture;
-  const canvas = createCanvas(width, height);
+function onCanvas(picture: Image): Canvas {
+  const canvas = createCanvas(picture.width, picture.height);
   canvas.getContext('2d').drawImage(picture, 0, 0);
-  // 100 loses nothing.
-  return canvas.encode('webp', width * height >= BACKDROP ? 90 : 100);
+  return canvas;
 }

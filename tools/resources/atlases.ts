@@ -2,6 +2,7 @@ import { createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
 import { draw, pictureOf } from '#assets/art/catalogue';
 import type { Atlas } from '#engine/load/pictures';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
+import { encode, VERSION } from '../art/encode';
 import { rasterize } from '../art/render';
 import { cached, hashOf, remembered } from '../lib/cached';
 import { lastChange } from '../lib/files';
@@ -172,13 +173,13 @@ function describe(placed: readonly Placed[], pages: readonly string[]): Atlas {
 
 function compose(placed: readonly Placed[], size: Page): Promise<Buffer> {
   const drawings = placed.map(({ path }) => draw(path));
-  const key = hashOf(JSON.stringify(placed), ...drawings);
+  const key = hashOf(VERSION, JSON.stringify(placed), ...drawings);
   return cached(`art/${key}.webp`, async () => {
     const canvas = createCanvas(size.width, size.height);
     const pen = canvas.getContext('2d');
     const images = await Promise.all(drawings.map(rasterize));
     for (const [i, one] of placed.entries()) place(pen, images[i]!, one);
-    return canvas.encode('webp', 100);
+    return encode(canvas);
   });
 }
 

@@ -1,6 +1,7 @@
 import { createCanvas, ImageData } from '@napi-rs/canvas';
 import { art, group, toSvg } from '#assets/art/svg';
 import { drawSvg } from '../art/draughtsmen';
+import { encode } from '../art/encode';
 import { maokenFile } from '../fonts/maoken';
 import { FREDOKA, NOTO } from '../fonts/sources';
 
@@ -99,8 +100,7 @@ export async function packPage(page: string, pictures: readonly Picture[]): Prom
       `  orig: ${columns}, ${rows}\n  offset: 0, 0\n  index: -1\n`,
   );
   const head = `\n${page}\nsize: ${width}, ${height}\nformat: RGBA8888\nfilter: Linear, Linear\nrepeat: none\n`;
-  // 100 loses nothing.
-  return { atlas: head + regions.join(''), image: await canvas.encode('webp', 100) };
+  return { atlas: head + regions.join(''), image: await encode(canvas) };
 }
 
 /** Files hold straight colours. */
