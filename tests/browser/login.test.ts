@@ -20,6 +20,14 @@ beforeAll(async () => {
 });
 afterAll(() => game.close());
 
+it('brings the letters of the first screen, and no others that a newcomer would wait for', async () => {
+  const pieces = await game.page.evaluate(
+    () => performance.getEntriesByType('resource').filter(({ name }) => /\/font\/\w+\//.test(name)).length,
+  );
+  // One for each font. See tools/resources/newcomerLetters.ts.
+  expect(pieces).toBe(3);
+});
+
 it('makes an account and a role on an old phone, and finds both again when the page is loaded anew', async () => {
   await enter(game, 'chun');
   const role = await game.text('txtName');

@@ -9,6 +9,7 @@ import { lastChange, pathsBelow } from '../lib/files';
 import { ROWS, SCENES, TEXTS } from '../lib/kinds';
 import { ofEachFile } from '../lib/ofEachFile';
 import { asJson, type Files } from './files';
+import { newcomerLetters } from './newcomerLetters';
 
 /** Characters of one piece: some 60 KB. */
 const PIECE = 400;
@@ -17,9 +18,11 @@ const REST_PIECE = 1000;
 /** What lies beyond is left to the fonts of the device. */
 const LAST = 0xffef;
 
-/** The most urgent first. */
+/** Some stand on every screen: names, numbers, signs and the wider spaces. */
+const EVERYWHERE = `${String.fromCharCode(...Array.from({ length: 95 }, (_, i) => 32 + i))}\u00a0\u3000`;
+
+/** After what a newcomer reads, the most urgent first. */
 const SHOWN: readonly (readonly [folder: string, which: RegExp])[] = [
-  // With the login come what she agrees to, and the words for a lost connection: once it is lost, none can be fetched.
   ['src', /^(?:platform\/(?:login\/.*\.json|texts\.ts)|kit\/texts\/buttons\.ts|data\/ref\/rows\/PreDescRef\.json)$/],
   ['src', TEXTS],
   ['src', SCENES],
@@ -52,26 +55,56 @@ export const bareFontIndex = (): Buffer =>
 /** The fonts in pieces, those of the first screens first, and the index that tells which piece has which characters. */
 export async function fontFiles(): Promise<Files> {
   const files: Files = new Map();
-  const index: Record<string, FontPart[]> = {};
+  const parts: Part[] = [];
   const groups = await textGroups();
   const covered = new Set<string>();
-  for (const { family, source, bold, spare } of FACES) {
+  for (const { family, source, bold = false, spare } of FACES) {
     const path = await source();
     const font = await readFile(path);
     const style = family + (bold ? ' bold' : '');
     const left = new Set(charactersOf(font).filter((code) => code <= LAST && !covered.has(style + code)));
     for (const code of left) covered.add(style + code);
-    for (const { codes, format } of pieces(groups, left, spare)) {
-      const text = String.fromCodePoint(...codes);
-      const name = `${hashOf(path, text).slice(0, 12)}.${format}`;
+    const [first = '', next = ''] = newcomerLetters[style] ?? [];
+    const early = [piece(EVERYWHERE + first, left), piece(next, left)].filter(({ codes }) => codes.length > 0);
+    // An early letter comes again with its neighbours: so those stay the same whatever newcomers read.
+    for (const one of [...early, ...pieces(groups, left, spare)]) {
+      const text = String.fromCodePoint(...one.codes);
+      // Without the other forms of a letter, such as those for lines that run down.
+      const options = { targetFormat: one.format, noLayoutClosure: true };
+      const name = `${hashOf(path, text, JSON.stringify(options)).slice(0, 12)}.${one.format}`;
       const file = `font/${family}/${name}`;
-      files.set(file, () => cached(`fonts/${name}`, () => subsetFont(font, text, { targetFormat: format })));
-      (index[`font/${family}.ttf`] ??= []).push({ file, range: rangeOf(codes), ...(bold && { bold }) });
+      files.set(file, () => cached(`fonts/${name}`, () => subsetFont(font, text, options)));
+      parts.push({ ...one, family, bold, file });
     }
   }
   files.set('font/OFL.txt', async () => Buffer.from(await licences()));
-  files.set('font/index.json', async () => asJson(index satisfies FontIndex));
+  files.set('font/index.json', async () => asJson(indexOf(parts)));
   return files;
+}
+
+interface Part extends Piece {
+  readonly family: string;
+  readonly bold: boolean;
+  readonly file: string;
+}
+
+/**
+ * The first piece of a style that names a letter is asked for it. So those of letters that no text uses stand last, and
+ * name whatever lies between and isn't in a later one: thousands of gaps would weigh more than all else.
+ */
+function indexOf(parts: readonly Part[]): FontIndex {
+  const index: Record<string, FontPart[]> = {};
+  const later = new Set<string>();
+  const isRest = ({ format }: Part): boolean => format === 'woff';
+  const lastFirst = [...parts.filter((part) => !isRest(part)), ...parts.filter(isRest)].reverse();
+  for (const part of lastFirst) {
+    const { family, bold, file, codes } = part;
+    const style = `${family} ${bold} `;
+    const range = rangeOf(codes, (code) => isRest(part) && !later.has(style + code));
+    (index[`font/${family}.ttf`] ??= []).unshift({ file, range, ...(bold && { bold }) });
+    for (const code of codes) later.add(style + code);
+  }
+  return index;
 }
 
 /** Sets of characters, the first ones needed first. */
@@ -93,6 +126,14 @@ interface Piece {
   /** The smaller format takes ten times as long to make. */
   readonly format: 'woff2' | 'woff';
 }
+
+const piece = (letters: string, has: ReadonlySet<number>): Piece => ({
+  codes: [...new Set(letters)]
+    .map((letter) => letter.codePointAt(0)!)
+    .filter((code) => has.has(code))
+    .sort((a, b) => a - b),
+  format: 'woff2',
+});
 
 /** A new character in some text changes the piece that it comes into, and no other. */
 function pieces(groups: readonly ReadonlySet<number>[], codes: Set<number>, onlyUsed = false): Piece[] {
@@ -119,11 +160,13 @@ function split(codes: readonly number[], keyOf: (code: number) => number): numbe
 }
 
 /** As CSS writes it; `codes` are in order. */
-function rangeOf(codes: readonly number[]): string {
+function rangeOf(codes: readonly number[], mayName: (code: number) => boolean): string {
   const runs: [number, number][] = [];
   for (const code of codes) {
     const last = runs.at(-1);
-    if (last?.[1] === code - 1) last[1] = code;
+    let next = (last?.[1] ?? code) + 1;
+    while (next < code && mayName(next)) next++;
+    if (last && next === code) last[1] = code;
     else runs.push([code, code]);
   }
   return runs.map(([from, to]) => `U+${from.toString(16)}${to > from ? `-${to.toString(16)}` : ''}`).join();

@@ -1,4 +1,5 @@
 import { readFile } from 'node:fs/promises';
+import subsetFont from 'subset-font';
 import { describe, expect, it } from 'vitest';
 import { pictureOf } from '#assets/art/catalogue';
 import type { FontIndex } from '#engine/load/fonts';
@@ -45,18 +46,18 @@ it('a passer-by stays the same person from step to step', () => {
   expect(frame('move_0')).not.toEqual(frame('move_1'));
 });
 
-it('has every character of the display font in exactly one piece', async () => {
+it('has every character of the display font, and asks a piece that holds it', async () => {
   const index: FontIndex = await json('font/index.json');
-  const codes = index['font/fz.ttf']!.flatMap(({ range }) => charactersIn(range));
-  expect(new Set(codes).size).toBe(codes.length);
-  const held = new Set(codes);
-  const missing = charactersOf(await readFile(await maokenFile())).filter((code) => code <= 0xffef && !held.has(code));
+  const parts = index['font/fz.ttf']!.map(({ file, range }) => ({ file, codes: new Set(charactersIn(range)) }));
+  const partOf = (code: number) => parts.find(({ codes }) => codes.has(code));
+  const missing = charactersOf(await readFile(await maokenFile())).filter((code) => code <= 0xffef && !partOf(code));
   expect(missing).toEqual([]);
-  const { file, range } = index['font/fz.ttf']!.find((part) =>
-    charactersIn(part.range).includes('花'.codePointAt(0)!),
-  )!;
-  expect((await resource(file))!.subarray(0, 4).toString()).toBe('wOF2');
-  expect(range).toMatch(/^U\+/);
+  // What a newcomer reads, what she may type, and what lies between the letters of another font.
+  for (const letter of ['花', '乂', 'ā']) {
+    const code = letter.codePointAt(0)!;
+    const piece = (await resource(partOf(code)!.file))!;
+    expect(charactersOf(await subsetFont(piece, letter, { targetFormat: 'sfnt' })), letter).toContain(code);
+  }
 });
 
 const charactersIn = (range: string): number[] =>
