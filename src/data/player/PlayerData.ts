@@ -102,6 +102,11 @@ export class PlayerData extends recordWith(
     return PlayerLevelRefMgr.it.getPlayerLevelRefById(this.level);
   }
 
+  /** What waits for her next level would wait for ever. */
+  get isOnLastLevel(): boolean {
+    return this.playerLevelRef === PlayerLevelRefMgr.it.getPlayerLevelRefById(this.level + 1);
+  }
+
   /** Her first minutes belong to the street: nothing on it names a price in real money, or what money would open. */
   get isNewcomer(): boolean {
     return this.level < NEWCOMER_UNTIL;

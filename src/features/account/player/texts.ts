@@ -44,5 +44,6 @@ export const player = {
   zz88: '限时使用',
   ownGrade: '当前头衔',
   topGrade: '已是最高头衔',
+  topLevel: '已满级',
   viewPay: '查看',
 };

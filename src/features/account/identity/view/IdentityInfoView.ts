@@ -127,8 +127,11 @@ export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
     ui.labAutograph.text = player.autograph;
     ui.lbIdentity.text = identityName(player.identityRefId);
     ui.lbLv.text = `Lv.${player.level}`;
-    ui.lvProgress.value = renown / target;
-    ui.lbProgress.text = `${MathUtil.brief(renown)}/${MathUtil.brief(target)}`;
+    ui.lvProgress.value = player.isOnLastLevel ? 1 : renown / target;
+    ui.lbProgress.text = player.isOnLastLevel
+      ? Language.topLevel
+      : `${MathUtil.brief(renown)}/${MathUtil.brief(target)}`;
+    ui.btnAddExp.visible = !player.isOnLastLevel;
     ui.viewHead.setData(player.personality);
     ui.imgTitle.visible = title !== null;
     ui.imgTitle.skin = title ? PathUtil.getTitleUrl(title.designationRefId) : '';

@@ -86,12 +86,12 @@ export class Hiring {
   private hire(): boolean {
     const { workers, most } = this;
     const building = this.building();
-    if (workers >= most) {
+    if (workers >= most && !GlobalData.player.isOnLastLevel) {
       gameHooks.showTips(NO_ROOM);
       ItemUtils.showItemGetWay(RENOWN);
       return false;
     }
-    if (WorkerPriceRefMgr.it.workNumIsMax(building, workers)) {
+    if (workers >= most || WorkerPriceRefMgr.it.workNumIsMax(building, workers)) {
       gameHooks.showTips(Language.p272);
       return false;
     }

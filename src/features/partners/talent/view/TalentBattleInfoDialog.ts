@@ -190,7 +190,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     const { level, ref } = this.talent;
     const wanted = Math.min(this.wanted, this.cap - level);
     if (wanted <= 0) {
-      gameHooks.showTips(Language.p763);
+      gameHooks.showTips(GlobalData.player.isOnLastLevel ? Language.p764 : Language.p763);
       return;
     }
     if (level > ref.maxLevel) {
