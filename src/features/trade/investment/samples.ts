@@ -50,7 +50,7 @@ const listed = (friend: boolean) =>
     myInvestment: baseInfo(1, 2, 4),
     targetInfo: others(friend),
     reward: [{ itemRefId: 200011, count: 20 }],
-    specialReward: [{ itemRefId: 100013, count: 80 }],
+    specialReward: [{ itemRefId: 100004, count: 80 }],
     targetReward: [{ itemRefId: 200011, count: 13 }],
     extReward: [{ itemRefId: 200011, count: 4 }],
   } as never);

@@ -10,7 +10,7 @@ const MINUTES = 3;
 const GRADES = 6;
 const ORDERS = [1, 2, 3, 4, 5];
 
-const [MONEY, DIAMONDS, GOLD, POINTS, EXPERIENCE] = [100001, 100002, 100005, 100009, 100013];
+const [MONEY, DIAMONDS, GOLD, POINTS, RENOWN] = [100001, 100002, 100005, 100009, 100004];
 const [INCOME_CARD, BROCADE, IRON] = [200011, 200068, 200009];
 
 /** A part for each order. */
@@ -43,7 +43,7 @@ const TRADES: readonly Trade[] = [
   },
   {
     name: '琉璃窑',
-    specialDesc: '看火候最长本事，上市另得掌柜经验',
+    specialDesc: '看火候最长本事，上市另得声望',
     after: [0, 0],
     panels: [
       '河滩上的白沙，筛了三遍',
@@ -118,7 +118,7 @@ writeRows(
     onceReward: each(GOLD, 10 * 2 ** i),
     reward: byOrder((order) => item(INCOME_CARD, 5 * order) + brocade(order)),
     goldReward: each(GOLD, 1000),
-    expReward: each(EXPERIENCE, 20),
+    expReward: each(RENOWN, 20),
     connectionsReward: each(POINTS, 10),
     aurumReward: each(IRON, 10),
     diamondReward: each(DIAMONDS, 2),

@@ -16,7 +16,7 @@ import { type Investor, investorOf, type Project, projectsIn } from './projects'
 
 const game = newPlayer();
 const [INVESTOR, AUTOMATIC, QUICK] = [501, 5005, 5089];
-const [COUNT, CARD, GOLD, EXPERIENCE, INCOME_CARD, BROCADE] = [100014, 100016, 100005, 100013, 200011, 200068];
+const [COUNT, CARD, GOLD, RENOWN, INCOME_CARD, BROCADE] = [100014, 100016, 100005, 100004, 200011, 200068];
 const { notAccepted, endOfProject, listing } = eState;
 const { Friend, server } = elistType;
 const GLASS = 2;
@@ -95,7 +95,7 @@ it('finds a partner within minutes for what is published, and pays its owner onc
   const { reward, specialReward, targetReward, extReward } = await client.send(CmdCode.InvestmentReward, {
     myUniqueId: uniqueId,
   });
-  expect([counts(reward), counts(specialReward)]).toEqual([{ [INCOME_CARD]: 20, [BROCADE]: 2 }, { [EXPERIENCE]: 80 }]);
+  expect([counts(reward), counts(specialReward)]).toEqual([{ [INCOME_CARD]: 20, [BROCADE]: 2 }, { [RENOWN]: 80 }]);
   expect([targetReward.length > 0, extReward]).toEqual([true, []]);
   await expect(client.send(CmdCode.InvestmentReward, { myUniqueId: uniqueId })).rejects.toBeDefined();
   expect(
@@ -121,7 +121,7 @@ it('pays both when two players list together, with a fifth more for friends', as
   expect([counts(answer.reward), counts(answer.targetReward), counts(answer.extReward)]).toEqual([
     { [INCOME_CARD]: 5 },
     { [INCOME_CARD]: 5 },
-    { [INCOME_CARD]: 1, [EXPERIENCE]: 4 },
+    { [INCOME_CARD]: 1, [RENOWN]: 4 },
   ]);
   await expect(client.send(CmdCode.InvestmentListingTogether, together)).rejects.toBeDefined();
   expect((await told).info).toMatchObject({ state: listing });
