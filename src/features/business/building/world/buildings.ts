@@ -14,7 +14,7 @@ import { flowerEffectIn, flowerInfo } from '#world/kit/flowers';
 import { advances, goodsOf, grant, MONEY, owned, RENOWN, take } from '#world/kit/goods';
 import { guildEffect } from '#world/kit/guilds';
 import { happened, traces } from '#world/kit/happened';
-import { GROWTH, measures } from '#world/kit/measures';
+import { growthOf, measures } from '#world/kit/measures';
 import { cardIncomeOf } from '#world/kit/monthCards';
 import { PLACES_A_SHOP, partnersIn, seat, seatsOf, talentOf } from '#world/kit/partners';
 import { ranks } from '#world/kit/ranks';
@@ -98,7 +98,7 @@ export const totalIncome = (player: Player): number =>
   Object.entries(street(player).shops).reduce((sum, [id, shop]) => sum + incomeOf(player, Number(id), shop), 0);
 
 measures
-  .set('income', { now: totalIncome, daily: (player) => totalIncome(player) * GROWTH })
+  .set('income', { now: totalIncome, daily: (player) => totalIncome(player) * growthOf(player) })
   .set('earn', { daily: (player) => (totalIncome(player) * DAY) / MINUTE });
 
 /** Of one shop, or of all. */

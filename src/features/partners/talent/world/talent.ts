@@ -8,7 +8,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { companionIds, free } from '#world/kit/companions';
 import { goodsOf, grant, items, owned, take } from '#world/kit/goods';
 import { happened, traces } from '#world/kit/happened';
-import { GROWTH, measures } from '#world/kit/measures';
+import { growthOf, measures } from '#world/kit/measures';
 import {
   callByTokens,
   fresh,
@@ -242,7 +242,7 @@ export const handlers: Handlers = {
 };
 
 ranks(CmdRankType.power, (player) => powerOf(player));
-measures.set('power', { now: totalPowerOf, daily: (player) => totalPowerOf(player) * GROWTH });
+measures.set('power', { now: totalPowerOf, daily: (player) => totalPowerOf(player) * growthOf(player) });
 traces.set('talentLevel', (player, only) => {
   const counted = talentsOf(player).filter(({ talentRefId }) => !only || talentRefId === only);
   return counted.reduce((sum, { level }) => sum + level!, 0);
