@@ -9,6 +9,7 @@ import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { bondOf, checkWelcome } from './friends';
 import { grant, items, owned } from './goods';
+import { happened } from './happened';
 import { cardOf } from './people';
 import { reaction } from './reactions';
 import { rememberTogether } from './remember';
@@ -45,6 +46,7 @@ export function giveFlowers(from: Player, to: Player, item: number, count: numbe
   checkWelcome(from, to);
   if (isUnder(from, ePower.restriction)) throw new Refusal('代言人请你先别送花');
   deliver(from, to, item, count);
+  happened(from, 'flower');
   thank(to, { to: from.id, item, count }, (HOUR * (1 + (to.id % 5))) / 6);
 }
 

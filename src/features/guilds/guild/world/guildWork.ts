@@ -92,6 +92,7 @@ function build(player: Player, guild: Guild, exp: number, contribution: number):
     guildOptInfo: { constructPeopleNum: builders.length, isConstruct: true },
   });
   gainExp(world, guild, exp, true);
+  happened(player, 'guildBuild');
   happened(player, 'guildExp', exp);
   writeLog(world, guild, eGuildLog.built, `${escaped(player.record.nickname)}修缮会馆，商会经验+${exp}`);
 }

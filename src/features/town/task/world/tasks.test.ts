@@ -1,9 +1,14 @@
 import { expect, it, vi } from 'vitest';
 import { buildingRef } from '#features/business/building/tables';
+import { openFunction } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
+import { befriend } from '#world/kit/friends';
 import { grant, MONEY, RENOWN, take } from '#world/kit/goods';
+import { guildsOf, join, sizeOf } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
+import { neighboursOf } from '#world/kit/people';
 import { tableOf } from '#world/kit/tables';
 import { newPlayer } from '#world/testing/newPlayer';
 import { mainTaskRef } from '../tables';
@@ -16,6 +21,8 @@ const THREAD = 200067;
 const EARN = 20106;
 const [HIRE, BUILD, GO_ON, SPEND] = [20102, 20103, 20104, 20107];
 const USE_NOTICE = 7;
+const [GIVE, HELP] = [2513, 2514];
+const TULIP = 200128;
 
 const game = newPlayer();
 
@@ -87,6 +94,19 @@ it('asks nobody in vain: to hire where all is full, to build when all is built, 
   await client.send(CmdCode.TaskReward, { type: mainType, taskRefId: USE_NOTICE });
   const { taskRefId } = await client.send(CmdCode.TaskOnceReward, { type: dailyType });
   expect(taskRefId).toEqual([HIRE, BUILD, GO_ON]);
+});
+
+it('counts a bouquet for a friend, and what she builds for her guild', async () => {
+  const { player, client } = game;
+  const [friend] = neighboursOf(player);
+  befriend(player, friend!);
+  join(guildsOf(player).find((guild) => sizeOf(guild) < 14)!, player);
+  grant(player, [{ id: TULIP, count: 3 }]);
+  openFunction(player, eOpenRefId.interactTarget);
+  await client.send(CmdCode.ItemUse, { itemRefId: TULIP, useCount: 3, extParams: `{id:${friend!.id}}` });
+  await client.send(CmdCode.GuildConstruct, { refId: 1 });
+  const { taskInfo } = await client.send(CmdCode.TaskInfoList, { type: [CmdTaskType.interactTarget] });
+  expect(taskInfo.flatMap(({ taskRefId, progress }) => (progress ? taskRefId : []))).toEqual([GIVE, HELP]);
 });
 
 it('still asks for what she couldn’t do only before its turn came', async () => {
