@@ -10,3 +10,6 @@ export function happened(player: Player, what: string, count = 1, subject = 0): 
  * come into the game later begin there: `traces.set('stage', passedIn)`.
  */
 export const traces = new Map<string, (player: Player, subject: number) => number>();
+
+/** What there may be no more of for good, such as workers to be hired. Then what she has done before counts. */
+export const ends = new Map<string, (player: Player) => boolean>();

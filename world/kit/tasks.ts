@@ -4,7 +4,7 @@ import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { type Goods, goodsOf, grant, owned } from './goods';
-import { traces } from './happened';
+import { ends, traces } from './happened';
 
 export interface TaskRow {
   readonly id: number;
@@ -19,9 +19,12 @@ export interface TaskRow {
   readonly after?: number;
   /** Shown only to players for whom this holds. */
   readonly when?: (player: Player) => boolean;
-  /** Nothing is left that she could do for it: then it counts as done. */
+  /** Nothing is left that she could do for it, beside what `ends` knows: then it counts as done. */
   readonly isOver?: (player: Player) => boolean;
 }
+
+const isOver = (player: Player, { goal, isOver: isPast, subject = 0, what }: TaskRow): boolean =>
+  !!isPast?.(player) || (!!ends.get(what)?.(player) && (traces.get(what)?.(player, subject) ?? 0) >= goal);
 
 interface DesignRow {
   readonly id: number;
@@ -123,10 +126,11 @@ export class TaskBoard {
     const moved: TaskRow[] = [];
     for (const row of this.rows.values()) {
       const isMeant = row.what === what && (!row.subject || row.subject === subject);
-      const isOver = row.isOver?.(player) && this.isOpen(player, row);
-      if (claimed[row.id] || !(isMeant || isOver)) continue;
+      if (claimed[row.id] || !(isMeant || row.isOver)) continue;
+      const isPast = isOver(player, row) && this.isOpen(player, row);
+      if (!(isMeant || isPast)) continue;
       const before = progress[row.id] ?? 0;
-      progress[row.id] = isOver ? row.goal : Math.min(row.goal, before + count);
+      progress[row.id] = isPast ? row.goal : Math.min(row.goal, before + count);
       if (progress[row.id] !== before && this.isOpen(player, row)) moved.push(row);
     }
     if (moved.length > 0)
@@ -155,10 +159,11 @@ export class TaskBoard {
     return (after === undefined || !!claimed[after]) && (when?.(player) ?? true);
   }
 
-  private info(player: Player, { id, type, goal, isOver }: TaskRow): Body<CmdTaskInfoVO> {
+  private info(player: Player, row: TaskRow): Body<CmdTaskInfoVO> {
+    const { id, type, goal } = row;
     const { progress, claimed } = this.state(player);
     // Also when there is more to do later: nobody takes the reward away again.
-    if (isOver?.(player)) progress[id] = goal;
+    if (isOver(player, row)) progress[id] = goal;
     const count = progress[id] ?? 0;
     const state = claimed[id] ? TaskState.Finished : count >= goal ? TaskState.Achieved : TaskState.Accepted;
     return { type, taskRefId: id, state, progress: count };

@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { openShops } from '#features/business/building/world/buildings';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -37,6 +38,12 @@ const { world, player } = await play((world) => {
   beginAtNoon(world);
   beginAt(world, 15);
   world.store.data.openTime = world.clock.now();
+  world.events.on('created', (her) => {
+    const [first] = openShops(her);
+    const { shops } = her.record.features.street as { shops: Record<number, { workers: number }> };
+    // There is room for workers every day.
+    shops[first!]!.workers = 0;
+  });
 });
 
 const top = (): string | undefined => driver.views().at(-1);

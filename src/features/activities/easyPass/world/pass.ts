@@ -1,3 +1,4 @@
+import { isFull } from '#features/business/building/world/buildings';
 import { CmdCode } from '#protocol/codes';
 import { CmdEasyPassBuyType, CmdEnumActivityType, CmdPayType, CmdRankType, CmdTaskType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -43,6 +44,7 @@ const taskOf = (type: CmdTaskType, { refId, finishCondition, reward }: DesignRow
   what: finishCondition.type,
   goal: finishCondition.target,
   rewards: [{ id: PASS_EXP, count: reward }],
+  isOver: type === dynamicEasyPassDaily && finishCondition.type === 'hire' ? isFull : undefined,
 });
 
 const pass = activity(CmdEnumActivityType.EasyPassActivity, {

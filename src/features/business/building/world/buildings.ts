@@ -13,7 +13,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { flowerEffectIn, flowerInfo } from '#world/kit/flowers';
 import { advances, goodsOf, grant, MONEY, owned, RENOWN, take } from '#world/kit/goods';
 import { guildEffect } from '#world/kit/guilds';
-import { happened, traces } from '#world/kit/happened';
+import { ends, happened, traces } from '#world/kit/happened';
 import { growthOf, measures } from '#world/kit/measures';
 import { cardIncomeOf } from '#world/kit/monthCards';
 import { PLACES_A_SHOP, partnersIn, seat, seatsOf, talentOf } from '#world/kit/partners';
@@ -102,9 +102,9 @@ measures
   .set('earn', { daily: (player) => (totalIncome(player) * DAY) / MINUTE });
 
 /** Of one shop, or of all. */
-function sumOf(player: Player, only: number, count: (shop: Shop) => number): number {
+function sumOf(player: Player, only: number, count: (shop: Shop, id: number) => number): number {
   const own = Object.entries(street(player).shops).filter(([id]) => !only || Number(id) === only);
-  return own.reduce((sum, [, shop]) => sum + count(shop), 0);
+  return own.reduce((sum, [id, shop]) => sum + count(shop, Number(id)), 0);
 }
 
 traces
@@ -112,7 +112,8 @@ traces
   .set('levelUp', (player, only) => sumOf(player, only, ({ level }) => level - 1))
   .set('hire', (player, only) => sumOf(player, only, ({ workers }) => workers))
   .set('earn', (player) => street(player).earned - street(player).untold)
-  .set('target', (player) => street(player).target - 1);
+  .set('target', (player) => street(player).target - 1)
+  .set('seat', (player, only) => sumOf(player, only, (_, id) => seatsOf(player, id).filter(Boolean).length));
 
 /** Pays what was earned until now. The client counts along, so nobody has to be told at once. */
 function settle(player: Player, now = player.world.clock.now()): void {
@@ -218,8 +219,22 @@ export function isFull(player: Player): boolean {
 }
 
 /** All shops are as large as they can be. */
-export const isWhole = (player: Player): boolean =>
+const isWhole = (player: Player): boolean =>
   shops.every(({ refId }) => !levels.get((street(player).shops[refId]?.level ?? 0) + 1));
+
+/** No partner finds a free place in a shop. */
+const isSeated = (player: Player): boolean =>
+  Object.entries(street(player).shops).every(([id, { level }]) =>
+    seatsOf(player, Number(id)).every((partner, place) => partner > 0 || level < POSITION_LEVELS[place]!),
+  );
+
+ends
+  .set('hire', (player) => {
+    const isGrown = !playerLevels.get(player.record.level + 1) && openShops(player).length === shops.length;
+    return isGrown && isFull(player);
+  })
+  .set('levelUp', isWhole)
+  .set('seat', isSeated);
 
 /** Workers who come by themselves, to the first shops with room for them; all of them or nobody. */
 export function welcomeWorkers(player: Player, count: number): void {

@@ -7,7 +7,7 @@ import { CmdItemType, CmdRankType, type CmdTalentInfoVO } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { companionIds, free } from '#world/kit/companions';
 import { goodsOf, grant, items, owned, take } from '#world/kit/goods';
-import { happened, traces } from '#world/kit/happened';
+import { ends, happened, traces } from '#world/kit/happened';
 import { growthOf, measures } from '#world/kit/measures';
 import {
   callByTokens,
@@ -243,10 +243,23 @@ export const handlers: Handlers = {
 
 ranks(CmdRankType.power, (player) => powerOf(player));
 measures.set('power', { now: totalPowerOf, daily: (player) => totalPowerOf(player) * growthOf(player) });
-traces.set('talentLevel', (player, only) => {
-  const counted = talentsOf(player).filter(({ talentRefId }) => !only || talentRefId === only);
-  return counted.reduce((sum, { level }) => sum + level!, 0);
-});
+
+const sumOf = (player: Player, only: number, count: (talent: Talent) => number | null | undefined): number =>
+  talentsOf(player)
+    .filter(({ talentRefId }) => !only || talentRefId === only)
+    .reduce((sum, talent) => sum + (count(talent) ?? 0), 0);
+traces
+  .set('talentLevel', (player, only) => sumOf(player, only, ({ level }) => level))
+  .set('talentStar', (player, only) => sumOf(player, only, ({ starRefId }) => starRefId));
+ends
+  .set('talentLevel', (player) =>
+    talentsOf(player).every(({ level, talentRefId }) => level! >= people.get(talentRefId!)!.maxLevel),
+  )
+  .set('talentStar', (player) =>
+    talentsOf(player).every(
+      ({ starRefId, talentRefId }) => !rules.starStep(people.get(talentRefId!)!.starLvId, starRefId! + 1),
+    ),
+  );
 
 /** The first partner comes by herself as soon as partners are open, with gold to raise her. */
 function welcome(player: Player): void {

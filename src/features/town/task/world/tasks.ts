@@ -1,7 +1,7 @@
 import { playerIdentityRefTask } from '#data/ref/tables/tables';
 import { interactTargetRef } from '#features/activities/interactTarget/tables';
 import { hasRecruitBoard } from '#features/activities/talentTask/world/talentTask';
-import { isFull, isWhole } from '#features/business/building/world/buildings';
+import { isFull } from '#features/business/building/world/buildings';
 import { talentTaskRef } from '#features/partners/talentRecruit/tables';
 import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { clothesTargetRef } from '#features/wardrobe/dress/tables';
@@ -58,9 +58,8 @@ const targetRows = tableOf(interactTargetRef).map(
 const memory = remember('tasks', noProgress);
 
 /** What there is no more of some day, by what is counted. */
-const ends: Readonly<Record<string, (player: Player) => boolean>> = {
+const overToday: Readonly<Record<string, (player: Player) => boolean>> = {
   hire: (player) => isFull(player),
-  levelUp: (player) => isWhole(player),
   claim: (player) => mainRows.every(({ id }) => memory(player).claimed[id]),
 };
 
@@ -71,7 +70,7 @@ const mainRows = [...tableOf(mainTaskRef)]
   .map(
     (row): TaskRow => ({
       ...taskOf(CmdTaskType.mainType, row),
-      isOver: row.finishCondition.condition === NOTICE_FOR_WORKERS ? ends.hire : undefined,
+      isOver: row.finishCondition.condition === NOTICE_FOR_WORKERS ? overToday.hire : undefined,
     }),
   );
 
@@ -79,7 +78,7 @@ const dailyRows = tableOf(dailyTaskRef).map(
   (row): TaskRow => ({
     ...taskOf(CmdTaskType.dailyType, row),
     when: (player) => isFunctionOpen(player, row.fnId),
-    isOver: ends[row.finishCondition.type],
+    isOver: overToday[row.finishCondition.type],
   }),
 );
 
