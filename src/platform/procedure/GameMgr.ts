@@ -90,6 +90,8 @@ export class GameMgr {
     const missing = await sendAll(platformHooks.loginRequests());
     if (missing.some(({ essential }) => essential) || session !== this.session) return false;
     Global.isShowNetLoading = true;
+    // Which view comes first hangs on it, and its pictures are loaded now.
+    if (WindowMgr.ins().urlParams.guide === '1') Global.enableGuide = false;
     LoadManager.it.isRequestEnd = true;
     EventCenter.eventAll(NotifyName.SEND_SERVER_PROTO_END);
     EventCenter.eventAll(NotifyName.GameRedPointInit);
@@ -114,8 +116,7 @@ export class GameMgr {
     const loads = LoadManager.it;
     if (!loads.isRequestEnd || !loads.isLoaded) return;
     loads.isRequestEnd = false;
-    const { guide, wxGame } = WindowMgr.ins().urlParams;
-    if (guide === '1') Global.enableGuide = false;
+    const { wxGame } = WindowMgr.ins().urlParams;
     if (wxGame === '1' && !host.isMiniGame && isForTesters(GameConfig.websiteType)) showHostLook();
     platformHooks.openFirstView();
     for (const name of LOGIN_VIEWS) ViewMgr.it.popByName(name);

@@ -1,6 +1,7 @@
 import { type AniFile, picturesOf } from '#engine/ani/frames';
 import { load } from '#framework/util/load';
 import { loadView } from '#framework/view/viewSources';
+import { fetchAhead } from '#kit/assets/fetchAhead';
 
 /** How she came to town. */
 export const FILM = 'ani/OpenningAnimation2.ani';
@@ -8,5 +9,8 @@ export const FILM = 'ani/OpenningAnimation2.ani';
 /** With its pictures, for who waits to see it. */
 export async function loadFilm(): Promise<void> {
   const [film] = await Promise.all([load<AniFile>(FILM), loadView('OpeningView2', true)]);
-  if (film) await load(picturesOf(film));
+  if (!film) return;
+  const pictures = picturesOf(film);
+  fetchAhead(pictures);
+  await load(pictures);
 }

@@ -89,6 +89,7 @@ export class OpeningView2 extends view(OpeningViewUI) {
     if (GlobalData.isNew) return;
     LogEvent.plotAniCompleted1();
     EventCenter.eventAll(NotifyName.GUIDE_OPENING_VIEW2);
+    fetchStreet();
     if (!ViewMgr.it.getMediator('MainCityView')) ViewMgr.it.push('MainCityView');
   }
 }
