@@ -21,6 +21,8 @@ export interface BuyConfirmArgs {
   /** However the dialog closed. */
   readonly closed?: () => void;
   readonly max?: number;
+  /** How many are chosen when it opens, as far as she can pay; else one. */
+  readonly first?: number;
   /** What the limit is called, where it is told. */
   readonly maxLabel?: string;
   /** The question; else how many to buy. */
@@ -50,7 +52,7 @@ export class CommonBuyConfirmDialog2 extends view(CommonBuyConfirmDialog2UI)<Buy
 
   protected override updateUI(): void {
     const { ui } = this;
-    const { goods, price, confirm, cancel, max, tip, hidePriceIcon, budget, maxLabel, fixed, note } = this.args;
+    const { goods, price, confirm, cancel, max, first, tip, hidePriceIcon, budget, maxLabel, fixed, note } = this.args;
     ui.boxItem.visible = !!goods;
     ui.boxNotItem.visible = !goods;
     if (goods) this.showItem(goods);
@@ -63,7 +65,7 @@ export class CommonBuyConfirmDialog2 extends view(CommonBuyConfirmDialog2UI)<Buy
     const money = budget ?? (price ? ItemUtils.getResItemNum(price.itemRefId) : undefined);
     ui.boxNum.max = selectable({ price: price?.count ?? 0, money, fixed, max });
     dyeButton(ui.btnOK, price);
-    bindCount(this, confirm, cancel);
+    bindCount(this, confirm, cancel, first);
     this.showTotal();
   }
 

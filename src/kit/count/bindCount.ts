@@ -11,10 +11,15 @@ interface CountUI extends Node {
   readonly btnCancel: Button;
 }
 
-/** Begins with one; either button hands the number that was chosen to its handler. */
-export function bindCount(dialog: BaseMediator<CountUI>, confirm?: Callback | null, cancel?: Callback | null): void {
+/** Either button hands the number that was chosen to its handler. */
+export function bindCount(
+  dialog: BaseMediator<CountUI>,
+  confirm?: Callback | null,
+  cancel?: Callback | null,
+  first = 1,
+): void {
   const { btnOK, btnCancel, boxNum } = dialog.ui;
-  boxNum.count = 1;
+  boxNum.count = first;
   btnOK.clickHandler = () => answer(btnOK, dialog, confirm, boxNum.count);
   btnCancel.clickHandler = () => answer(btnCancel, dialog, cancel, boxNum.count);
 }

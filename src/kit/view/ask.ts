@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import type { ItemVO } from '#data/item/ItemVO';
+import { ItemVO } from '#data/item/ItemVO';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { type BuyConfirmArgs, CommonBuyConfirmDialog2 } from '../count/CommonBuyConfirmDialog2';
@@ -40,6 +40,13 @@ export function askCount(question: Omit<BuyConfirmArgs, 'confirm' | 'cancel' | '
     const cancel = (): void => confirm(0);
     ViewMgr.it.push(CommonBuyConfirmDialog2, { ...question, confirm, cancel, closed: afterwards(cancel) });
   });
+}
+
+/** Offers her as much as she lacks of something, one for `price`. Gives how many she buys. */
+export async function askMissing({ itemRefId, count }: ItemVO, price: ItemVO, max: number): Promise<number> {
+  const first = count - ItemUtils.getResItemNum(itemRefId);
+  const bought = await askCount({ goods: new ItemVO(itemRefId, 1), price, max, first });
+  return bought > 0 && ItemUtils.checkAndShowConsumeEnough([price], bought) ? bought : 0;
 }
 
 /** How many of what she owns to use; 0 when she changed her mind. */

@@ -52,16 +52,18 @@ it('turns for nothing every eight hours, and stops on what she received', async 
   await driver.open('WelfareDialog', [eWelfareType.DynamicTreasure]);
 });
 
-it('offers tickets when some are missing, and counts ten draws', async () => {
+it('offers as many tickets as are missing, and counts ten draws', async () => {
   const { activityId } = treasure().activity;
   has(DIAMONDS, 200);
-  has(TICKET, 0);
+  has(TICKET, 3);
   const short = vi.fn();
   AppFacade.it.listen(short, { [NotifyName.ITEM_NOT_ENOUGH]: short });
   await driver.tap('btnTen');
   await driver.sees('CommonBuyConfirmDialog2');
   expect(short.mock.lastCall?.[0]).toBe(TICKET);
+  await reads('CommonBuyConfirmDialog2/input', '7');
   await driver.closeView('CommonBuyConfirmDialog2');
+  has(TICKET, 0);
   await re.sendDynamicTreasureBuy(activityId, 10);
   expect([owned(player, DIAMONDS), owned(player, TICKET)]).toEqual([0, 10]);
   await driver.settle();

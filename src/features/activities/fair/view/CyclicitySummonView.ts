@@ -12,7 +12,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { view } from '#framework/view/view';
 import { FireWorksEffectUtils } from '#kit/effect/FireWorksEffectUtils';
-import { askCount } from '#kit/view/ask';
+import { askMissing } from '#kit/view/ask';
 import { type DrawPage, drawPage } from '#kit/view/drawPage';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -112,17 +112,15 @@ export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage
       return false;
     }
     const isEnough = ItemUtils.isCostEnough([tokens(times)]);
-    if (!isEnough) void this.offerTokens();
+    if (!isEnough) void this.offerTokens(tokens(times));
     return isEnough;
   }
 
-  private async offerTokens(): Promise<void> {
+  private async offerTokens(cost: ItemVO): Promise<void> {
     const { re } = CyclicityActivityProxy;
     const price = first(re.activity?.activityLogo);
-    if (!price) return;
-    const count = await askCount({ goods: tokens(1), price, max: MOST_TOKENS });
-    if (count > 0 && ItemUtils.checkAndShowConsumeEnough([price], count))
-      await ask(this.ui.btnOne, () => re.sendCyclicityActivityBuyItem(count));
+    const count = price ? await askMissing(cost, price, MOST_TOKENS) : 0;
+    if (count > 0) await ask(this.ui.btnOne, () => re.sendCyclicityActivityBuyItem(count));
   }
 }
 

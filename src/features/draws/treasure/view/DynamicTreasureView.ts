@@ -10,7 +10,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { askCount } from '#kit/view/ask';
+import { askMissing } from '#kit/view/ask';
 import { type DrawPage, drawPage } from '#kit/view/drawPage';
 import { ask, open } from '#kit/view/tap';
 import { TreasureCostType } from '#protocol/net';
@@ -120,14 +120,12 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
     return isEnough;
   }
 
-  private async offer({ itemRefId }: ItemVO): Promise<void> {
+  private async offer(cost: ItemVO): Promise<void> {
     const price = first(getConstantRefValue('treasureBuyCost'));
-    const goods = first(`1_${itemRefId}_1`);
     // There are gifts for whoever runs short.
-    EventCenter.event(NotifyName.ITEM_NOT_ENOUGH, itemRefId);
-    if (!price || !goods) return;
-    const count = await askCount({ goods, price, max: MOST_BOUGHT });
-    if (count > 0 && ItemUtils.checkAndShowConsumeEnough([price], count))
+    EventCenter.event(NotifyName.ITEM_NOT_ENOUGH, cost.itemRefId);
+    const count = price ? await askMissing(cost, price, MOST_BOUGHT) : 0;
+    if (count > 0)
       await ask(this.ui.btnOne, () => DynamicTreasureProxy.re.sendDynamicTreasureBuy(this.activityId, count));
   }
 
