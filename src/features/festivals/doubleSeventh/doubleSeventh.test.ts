@@ -116,6 +116,13 @@ it('pays a second gift for each day, once the list is bought', async () => {
   await takeReward();
   await expect(send(id(), 1)).rejects.toBeDefined();
   await expect(send(id(), 4)).rejects.toBeDefined();
+  // Nobody is asked to buy it again.
+  await backTo('DoubleSeventhFestivalMainView');
+  await driver.tap('tab/1');
+  await reads('imgBuy/btnBuy', '已拥有');
+  await driver.tap('imgBuy/btnBuy');
+  await driver.settle();
+  expect(driver.views().at(-1)).toBe('DoubleSeventhFestivalMainView');
 });
 
 it('reads in money what was paid, and goes with its badge', async () => {

@@ -5,6 +5,7 @@ import { whilePlaying } from '#features/activities/activity/view/whilePlaying';
 import { goalBoxes } from '#features/town/task/view/goalBoxes';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -38,7 +39,9 @@ export class DoubleSeventhFestivalMainView extends view(
     if (giftIcon) imgChat.imgIcon.skin = PathUtil.getChatBubbleUrl(giftIcon);
     imgFra.clickHandler = () => open(imgFra, 'PlayerPersonalityView', [1, Number(buttonIcon3)]);
     imgChat.clickHandler = () => open(imgChat, 'PlayerPersonalityView', [2, Number(giftIcon)]);
-    imgBuy.btnBuy.clickHandler = whilePlaying(festival, () => buyList(festival, imgBuy.btnBuy));
+    imgBuy.btnBuy.clickHandler = whilePlaying(festival, () =>
+      festival.buyInvestment ? gameHooks.showTips(Language.y42) : buyList(festival, imgBuy.btnBuy),
+    );
     tab.selectHandler = () => this.updateUI();
     tab.selectedIndex = 0;
   }
