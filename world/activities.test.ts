@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { beforeAll, describe, expect, it } from 'vitest';
 import type { Table } from '#data/ref/table';
 import { CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
-import { checkTables, type Source } from '../tools/tables/check';
+import { checkTables, idleGoals, type Source } from '../tools/tables/check';
 import { declaredTables, readSources, tableOf, tablePaths } from '../tools/tables/pack';
 import { calendar, roundOn } from './kit/calendar';
 import { products } from './kit/products';
@@ -36,6 +36,7 @@ describe.each(files)('the activity %s', (name, { id, type, info, tokens = [], ta
       ([table, rows]): Source => ({ file: table, table: tableOf(table, declared), rows: rows as Source['rows'] }),
     );
     expect(checkTables([...design, ...own])).toEqual([]);
+    expect(idleGoals([...design, ...own])).toEqual([]);
     const items = design.filter(({ table }) => table.name === 'ItemRef').flatMap(({ rows }) => rows);
     expect(tokens.filter((token: number) => !items.some(({ refId }) => refId === token))).toEqual([]);
     const sold = own.flatMap(({ rows }) => rows).flatMap(({ productId }) => productId || []);

@@ -6,6 +6,7 @@ import { join } from 'node:path';
 import type { Duplex } from 'node:stream';
 import { pathToFileURL } from 'node:url';
 import { type WebSocket, WebSocketServer } from 'ws';
+import type { DeedName } from '#data/ref/deeds';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdOtherPlayerDescVO, CmdPlayerVO } from '#protocol/net';
@@ -62,7 +63,7 @@ interface WorldEvents {
   /** The record that the client is given at login; features fill in their part. */
   profile: [player: Player, record: Body<CmdPlayerVO>];
   /** Something that tasks, ranks and goals count. */
-  happened: [player: Player, what: string, count: number, subject: number];
+  happened: [player: Player, what: DeedName, count: number, subject: number];
   joinedGuild: [player: Player, guild: Guild];
   /** All who stay know already that she is out. Of a guild that has ended nobody is left. */
   leftGuild: [player: Player, guild: Guild];

@@ -1,3 +1,4 @@
+import { type DeedName, deeds, type Goal } from '#data/ref/deeds';
 import { joinRows, type RawRow, type TableFile } from '#data/ref/joinRows';
 import { type Column, kindOf, type Table, value2Key } from '#data/ref/table';
 import { actionNames, startingTriggers } from '#features/town/guide/enums';
@@ -34,6 +35,8 @@ const TYPES: Record<ReturnType<typeof kindOf>, readonly [name: string, test: (ce
   reward: ['a text like "1_100011_5,1_100002_5"', (cell) => /^(\d+_\d+_\d+(,(?=\d)|$))*$/.test(String(cell))],
   ints: ['a list of whole numbers', (cell) => Array.isArray(cell) && cell.every(Number.isInteger)],
   json: ['any value', () => true],
+  goal: ['any value', () => true],
+  deed: ['a text', isText],
 };
 
 /** What is wrong with the rows: each problem names its file, row and reason. */
@@ -106,6 +109,30 @@ function leadsBack(rows: ReadonlyMap<string, RawRow>, start: string, column: str
     if (key === start) return true;
   }
   return false;
+}
+
+/** Rows that ask in vain: for a deed that the world doesn't know, or for one done to something that isn't there. */
+export function idleGoals(sources: readonly Source[]): string[] {
+  const keys = new Map(
+    byTable(sources).map(([table, files]) => [
+      table.name,
+      new Set(files.flatMap(({ rows }) => rows.map((row) => value2Key(row, table.key)))),
+    ]),
+  );
+  const idle = ({ type, condition }: Pick<Goal, 'type' | 'condition'>): string => {
+    if (!Object.hasOwn(deeds, type)) return `"${type}", which nobody counts`;
+    return !condition || keys.get(deeds[type])?.has(`${condition}`)
+      ? ''
+      : `"${type}" of ${deeds[type] || 'something'} ${condition}, which does not exist`;
+  };
+  return reportRows(sources, ({ columns }, row) =>
+    Object.entries(row).flatMap(([name, cell]) => {
+      const kind = kindOf(columns[name]!);
+      const goal = kind === 'goal' ? (cell as Goal | null) : kind === 'deed' ? { type: cell as DeedName } : null;
+      const what = goal && idle(goal);
+      return what ? [`${name} asks for ${what}`] : [];
+    }),
+  );
 }
 
 /** A function without a lock text counts as open, even to players who have not met its condition. */

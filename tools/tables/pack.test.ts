@@ -121,7 +121,32 @@ describe('packing the design tables', () => {
     warn.mockRestore();
   });
 
-  it('accepts the game’s own tables', async () => {
+  it('warns of a row that asks for what nobody counts', async () => {
+    const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+    const goal = (id: number, finishCondition: object) => ({ id, finishCondition: { target: 1, ...finishCondition } });
+    await packed({
+      BuildingRef: [{ refId: 1 }],
+      MainTaskRef: [
+        goal(1, { type: 'hire', condition: 1 }),
+        goal(2, { type: 'hire', condition: 9 }),
+        goal(3, { type: 'hyre' }),
+        goal(4, { type: 'worship', condition: 1 }),
+      ],
+      InteractTargetRef: [{ id: 5, counts: 'dance' }],
+    });
+    expect(warn.mock.calls.flat()).toEqual([
+      'InteractTargetRef.json, row 5: counts asks for "dance", which nobody counts',
+      'MainTaskRef.json, row 2: finishCondition asks for "hire" of BuildingRef 9, which does not exist',
+      'MainTaskRef.json, row 3: finishCondition asks for "hyre", which nobody counts',
+      'MainTaskRef.json, row 4: finishCondition asks for "worship" of something 1, which does not exist',
+    ]);
+    warn.mockRestore();
+  });
+
+  it('accepts the game’s own tables, and has nothing to warn of', async () => {
+    const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
     expect([...(await packTables()).keys()]).toContain('ref/kr_ref0.json');
+    expect(warn.mock.calls).toEqual([]);
+    warn.mockRestore();
   });
 });

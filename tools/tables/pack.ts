@@ -10,7 +10,7 @@ import { filesBelow, lastChange, pathsBelow, readText } from '../lib/files';
 import { ROWS } from '../lib/kinds';
 import { OPERATOR_TABLES } from '../lib/operator';
 import { UserError } from '../lib/UserError';
-import { byTable, checkChanges, checkTables, guideFaults, type Source, silentFunctions } from './check';
+import { byTable, checkChanges, checkTables, guideFaults, idleGoals, type Source, silentFunctions } from './check';
 
 /** Changed texts of one language: by table, then row key, then column. */
 export type Translation = Readonly<Record<string, Changes>>;
@@ -34,7 +34,8 @@ export async function packTables(...folders: string[]): Promise<Map<string, stri
     translations[language] = { ...translations[language], [name]: changes };
   }
   if (problems.length > 0) throw new UserError(`The design tables have faults:\n${problems.join('\n')}`);
-  for (const warning of silentFunctions(sources)) console.warn(warning);
+  // A game server of an operator's own may count more.
+  for (const warning of [...silentFunctions(sources), ...idleGoals(sources)]) console.warn(warning);
   return new Map(
     Object.values(ELangType).flatMap((language) =>
       packLanguage(sources, translations[language] ?? {}).map(

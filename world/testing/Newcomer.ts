@@ -158,7 +158,7 @@ export class Newcomer {
   /** One step towards it. */
   protected async work({ taskRefId }: CmdTaskInfoVO): Promise<boolean> {
     const { finishCondition, targetLocation } = tasks.get(taskRefId)!;
-    const { type, condition } = finishCondition;
+    const { type, condition = 0 } = finishCondition;
     if (!this.has(ways.get(targetLocation)!.jumpClass)) this.tooEarly.add(taskRefId);
     const step = await this.steps[type]?.(condition);
     if (step) this.pass(['hire', 'talentLevel'].includes(type) ? TAP_SECONDS : ACT_SECONDS);

@@ -1,12 +1,14 @@
 import type { PathUtil } from '#framework/util/PathUtil';
+import type { DeedName, Goal } from './deeds';
 
-type Kind = 'int' | 'num' | 'text' | 'str' | 'masked' | 'reward' | 'ints' | 'json' | 'parent';
+type Kind = 'int' | 'num' | 'text' | 'str' | 'masked' | 'reward' | 'ints' | 'json' | 'goal' | 'deed' | 'parent';
 
 /**
  * What a column holds. `text` is shown to players and translated, `str` is not; `reward` lists items and counts as
- * "1_100011_5,1_100002_5"; `masked` words are unreadable in the packed file; `parent` names another row of the table.
- * "int>ItemRef" holds keys of another table, 0 or an empty text for none. "str@getItem" holds what `PathUtil.getItem`
- * makes a picture's path of: released games have the pictures of all rows. It may name two.
+ * "1_100011_5,1_100002_5"; `goal` says what a player has to do, and `deed` only the kind of it, by a name of `deeds`;
+ * `masked` words are unreadable in the packed file; `parent` names another row of the table. "int>ItemRef" holds keys
+ * of another table, 0 or an empty text for none. "str@getItem" holds what `PathUtil.getItem` makes a picture's path of:
+ * released games have the pictures of all rows. It may name two.
  */
 export type Column =
   | Kind
@@ -24,7 +26,11 @@ type Value<C> = C extends 'int' | 'num' | 'parent' | `int${'>' | '@'}${string}`
     ? readonly number[]
     : C extends 'json'
       ? any
-      : string;
+      : C extends 'goal'
+        ? Goal
+        : C extends 'deed'
+          ? DeedName
+          : string;
 
 export type Columns = Readonly<Record<string, Column>>;
 export type Row<C> = { readonly [K in keyof C]: Value<C[K]> };
@@ -49,7 +55,7 @@ export const table = <const C extends Columns>(
 
 export const kindOf = (column: Column): Kind => column.split(/[>@]/)[0] as Kind;
 
-const EMPTY: Partial<Record<Kind, unknown>> = { int: 0, num: 0, parent: 0, ints: [], json: null };
+const EMPTY: Partial<Record<Kind, unknown>> = { int: 0, num: 0, parent: 0, ints: [], json: null, goal: null };
 
 /** A whole row; columns that are not given are empty. */
 export function fullRow<C extends Columns>({ columns }: Table<C>, given: Partial<Row<C>>): Row<C> {
@@ -68,6 +74,8 @@ const READ: Record<Kind, (cell: unknown) => unknown> = {
   reward: readReward,
   ints: readNumbers,
   json: readJson,
+  goal: readJson,
+  deed: readText,
 };
 
 function readNumber(cell: unknown): number | undefined {

@@ -8,7 +8,7 @@ export const dayTasks = (name: string) =>
     type: 'int',
     typeName: 'text',
     desc: 'text',
-    finishCondition: 'json',
+    finishCondition: 'goal',
     reward: 'reward',
     targetLocation: 'int>GetAwayRef',
   });

@@ -7,7 +7,7 @@ export const keyTasks = (name: string) =>
     /** The day of the activity on which it opens. */
     days: 'int',
     desc: 'text',
-    finishCondition: 'json',
+    finishCondition: 'goal',
     targetLocation: 'str>GetAwayRef',
     reward: 'reward',
   });

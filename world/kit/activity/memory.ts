@@ -1,3 +1,4 @@
+import type { DeedName } from '#data/ref/deeds';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DAY } from '../../Clock';
 import type { Player } from '../../Player';
@@ -65,7 +66,7 @@ export interface Life {
   /** What a round still owes somebody when it closes. */
   owed(player: Player, round: Running): readonly Goods[];
 }
-export type Deed = readonly [what: string, count: number, subject: number];
+export type Deed = readonly [what: DeedName, count: number, subject: number];
 
 export const lives = new Map<CmdEnumActivityType, Life>();
 

@@ -67,7 +67,7 @@ it.each([
   try {
     for (const level of [1, 5, 3]) {
       player.record.level = level;
-      happened(player, 'anything');
+      happened(player, 'event');
     }
     const [first] = farOf(player).list();
     expect([farOf(player).score, first!.playerScore === first!.level]).toEqual([score, isWhole]);
@@ -81,7 +81,7 @@ it('counts what somebody gains until the end, also when she has gone since', () 
   measures.set('recruit', { now: ({ record }) => record.level });
   try {
     const rival = world.createRole('b', 127);
-    for (const one of [player, rival]) happened(one, 'anything');
+    for (const one of [player, rival]) happened(one, 'event');
     const score = () =>
       farOf(player)
         .list()

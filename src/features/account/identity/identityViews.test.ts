@@ -59,7 +59,7 @@ it('returns the flower of somebody who is no friend to her shop', async () => {
 });
 
 it('congratulates on the new grade beside the old one, though her record changes before the answer', async () => {
-  for (const what of ['level', 'hire', 'claim']) happened(player, what, 1000);
+  for (const what of ['level', 'hire', 'claim'] as const) happened(player, what, 1000);
   await TaskProxy.re.requestTaskOnceReward(CmdTaskType.identityTask);
   await driver.open('IdentityPreView');
   await driver.settle();

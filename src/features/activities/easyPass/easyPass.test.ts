@@ -52,8 +52,9 @@ const calls = (): boolean => RPMgr.isShow(getIconRPPath(easyPass));
 
 /** All that a day or a week asks for. */
 function doTasks(): void {
-  const deeds = { login: 1, hire: 60, earn: 600_000, talentLevel: 60, recruit: 20, useItem: 2, levelUp: 20, outfit: 3 };
-  for (const [what, count] of Object.entries(deeds)) happened(player, what, count);
+  for (const what of ['login', 'useItem', 'outfit'] as const) happened(player, what, 3);
+  for (const what of ['hire', 'talentLevel', 'recruit', 'levelUp'] as const) happened(player, what, 60);
+  happened(player, 'earn', 600_000);
 }
 
 /** New clothes are shown one by one before the rest, and a new suit after it. */

@@ -23,7 +23,7 @@ export const easyPassLevelRewardRef = table('easyPassLevelRewardRef', 'level', {
 const task = {
   refId: 'int',
   desc: 'text',
-  finishCondition: 'json',
+  finishCondition: 'goal',
   /** Experience of the pass. */
   reward: 'int',
   targetLocation: 'str>GetAwayRef',

@@ -44,7 +44,7 @@ export const cyclicityActivityRankRef = table('cyclicityActivityRankRef', [], {
 export const cyclicityActivityTaskRef = table('cyclicityActivityTaskRef', 'refId', {
   refId: 'int',
   desc: 'text',
-  finishCondition: 'json',
+  finishCondition: 'goal',
   reward: 'reward',
   targetLocation: 'int>GetAwayRef',
 });

@@ -10,7 +10,7 @@ export const interactTargetRef = table('InteractTargetRef', 'id', {
   desc: 'text',
   /** So much of what `counts` names. */
   count: 'int',
-  counts: 'str',
+  counts: 'deed',
   reward: 'reward',
   targetLocation: 'str>GetAwayRef',
 });

@@ -19,7 +19,7 @@ export const limitLotteryRewardRef = table('limitLotteryRewardRef', 'refId', {
 export const limitLotteryTaskRef = table('limitLotteryTaskRef', 'refId', {
   refId: 'int',
   typeDesc: 'text',
-  finishCondition: 'json',
+  finishCondition: 'goal',
   reward: 'reward',
   targetLocation: 'int>GetAwayRef',
 });

@@ -28,7 +28,7 @@ export const DoubleSeventhFestivalTaskRef = table('DoubleSeventhFestivalTaskRef'
   refId: 'int',
   desc: 'text',
   reward: 'reward',
-  finishCondition: 'json',
+  finishCondition: 'goal',
   progress: 'int',
 });
 

@@ -8,7 +8,7 @@ export const farmActivityTaskRef = table('farmActivityTaskRef', 'refId', {
   type: 'int',
   typeDesc: 'text',
   desc: 'text',
-  finishCondition: 'json',
+  finishCondition: 'goal',
   reward: 'reward',
   targetLocation: 'int>GetAwayRef',
 });

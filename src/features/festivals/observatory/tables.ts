@@ -38,8 +38,7 @@ export const observatoryTaskRef = table('observatoryTaskRef', 'id', {
   desc: 'text',
   count: 'int',
   reward: 'reward',
-  /** What is counted. */
-  type: 'str',
+  type: 'deed',
   targetLocation: 'int>GetAwayRef',
 });
 

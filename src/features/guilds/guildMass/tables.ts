@@ -6,7 +6,7 @@ export const guildMassTaskRef = table('guildMassTaskRef', 'refId', {
   name: 'text',
   count: 'int',
   /** What is counted (`type`), and how much of it a member who is not played does in a day (`daily`). */
-  finishCondition: 'json',
+  finishCondition: 'goal',
   /** For the president, and how many presidents can have it: the office may change hands. */
   reward: 'reward',
   rewardCount: 'int',

@@ -8,7 +8,7 @@ export const guildSameNameTaskRef = table('guildSameNameTaskRef', 'refId', {
   name: 'text',
   count: 'int',
   /** What is counted (`type`), and how much of it a member who is not played does in a day (`daily`). */
-  finishCondition: 'json',
+  finishCondition: 'goal',
   reward: 'reward',
   /** So many members can have it. */
   rewardCount: 'int',

@@ -8,7 +8,7 @@ const quests = (name: string) =>
     refId: 'int',
     days: 'int',
     desc: 'text',
-    finishCondition: 'json',
+    finishCondition: 'goal',
     targetLocation: 'int>GetAwayRef',
     reward: 'reward',
   });

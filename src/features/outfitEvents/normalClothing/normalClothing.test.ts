@@ -26,7 +26,13 @@ const WARE = 212401;
 const { CLOTHING_POINTS } = eCURRENCY_INITIAL_TYPE;
 const [FIRST, SECOND, THIRD, LAST] = [2, 3, 4, 6];
 const [DAILY, MONEY] = [1, 3];
-const TASKS = { loginTotalDay: 7, flower: 6, useItem: 60, recruit: 30, hire: 300, celebrate: 6 };
+const TASKS = [
+  ['flower', 6],
+  ['useItem', 60],
+  ['recruit', 30],
+  ['hire', 300],
+  ['celebrate', 6],
+] as const;
 
 /** Another one runs beside it from its second day on. It sells ten wares at once. */
 const file = files.get('outfitSwallow')!;
@@ -77,7 +83,7 @@ it('gives 300 tokens for what she does anyway: two pieces, and 60 are left', asy
     await expect(re.requestNormalClothingDirectBuy(id(), DAILY)).rejects.toBeDefined();
     if (day < 12) await sleep(world);
   }
-  for (const [what, count] of Object.entries(TASKS)) if (what !== 'loginTotalDay') happened(player, what, count);
+  for (const [what, count] of TASKS) happened(player, what, count);
   await driver.until(() => calls(0, 'task'));
   for (const { refId } of record().quests) {
     await re.requestNormalClothingTakeTaskReward(id(), refId);

@@ -18,7 +18,7 @@ export const normalClothingTaskRef = table('normalClothingTaskRef', 'refId', {
   typeName: 'text',
   desc: 'text',
   /** What is counted, and how much of it is asked for. */
-  finishCondition: 'json',
+  finishCondition: 'goal',
   targetValue: 'int',
   reward: 'reward',
   targetLocation: 'str>GetAwayRef',

@@ -23,7 +23,7 @@ export const vipClothingActivityTaskRef = table('vipClothingActivityTaskRef', 'r
   type: 'int',
   typeDesc: 'text',
   desc: 'text',
-  finishCondition: 'json',
+  finishCondition: 'goal',
   targetLocation: 'int>GetAwayRef',
   reward: 'reward',
 });

@@ -16,7 +16,7 @@ export const talentTaskRef = table('TalentTaskRef', 'id', {
   sort: 'int',
   name: 'text',
   count: 'num',
-  finishCondition: 'json',
+  finishCondition: 'goal',
   reward: 'reward',
   nextTask: 'int>TalentTaskRef',
   /** Steps of one chain share it. */

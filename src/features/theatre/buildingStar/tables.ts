@@ -77,7 +77,7 @@ export const buildingStarTaskRef = table('BuildingStarTaskRef', 'refId', {
   refId: 'int',
   playId: 'int>BuildingStarPlayRef',
   desc: 'text',
-  finishCondition: 'json',
+  finishCondition: 'goal',
   count: 'int',
   reward: 'reward',
   targetLocation: 'str>GetAwayRef',

@@ -6,7 +6,7 @@ export const mainTaskRef = table('MainTaskRef', 'id', {
   /** Its place in the line; only the first task that is not claimed yet is there. */
   sort: 'int',
   desc: 'text',
-  finishCondition: 'json',
+  finishCondition: 'goal',
   reward: 'reward',
   targetLocation: 'str>GetAwayRef',
 });
@@ -16,7 +16,7 @@ export const dailyTaskRef = table('DailyTaskRef', 'id', {
   desc: 'text',
   sort: 'int',
   count: 'num',
-  finishCondition: 'json',
+  finishCondition: 'goal',
   reward: 'reward',
   targetLocation: 'str>GetAwayRef',
   /** The function without which it can't be done: nobody has the task before that opens. */
@@ -31,7 +31,7 @@ export const achievementTaskRef = table('AchievementTaskRef', 'id', {
   preTask: 'int>AchievementTaskRef',
   nextTask: 'int>AchievementTaskRef',
   count: 'num',
-  finishCondition: 'json',
+  finishCondition: 'goal',
   reward: 'reward',
   targetLocation: 'str>GetAwayRef',
 });

@@ -10,7 +10,7 @@ interface Condition {
   readonly type: string;
   readonly target: number;
   /** A trade, or 0 for all. */
-  readonly condition: number;
+  readonly condition?: number;
 }
 
 /** What opens a trade in any of these is so many projects that were listed; `condition` says of which. */

@@ -10,7 +10,7 @@ export const investmentRef = table('InvestmentRef', 'id', {
   times: 'int',
   specialDesc: 'text',
   /** How often she must have listed projects (`target`) of a trade (`condition`, 0 for any) before. */
-  unlockCondition: 'json',
+  unlockCondition: 'goal',
 });
 
 /** What projects cost and bring, by the grade of their owner. After "#" comes the next of the five orders. */

@@ -30,7 +30,7 @@ export const clothesShowExchangeRef = table('clothesShowExchangeRef', 'refId', {
 export const clothesShowTaskRef = table('clothesShowTaskRef', 'refId', {
   refId: 'int',
   typeDesc: 'text',
-  finishCondition: 'json',
+  finishCondition: 'goal',
   reward: 'reward',
   targetLocation: 'int>GetAwayRef',
 });

@@ -169,7 +169,7 @@ it('pays each target once, and has nothing to show after the last', async () => 
   happened(player!, 'outfit', 1000);
   await driver.until(() => ready() === 1);
   expect([await driver.text('txtDesc'), await driver.text('btnAction')]).toEqual([wanted, '领取']);
-  for (const what of ['talentLevel', 'buy', 'clothes']) happened(player!, what, 1000);
+  for (const what of ['talentLevel', 'buy', 'clothes'] as const) happened(player!, what, 1000);
   await driver.until(() => ready() === 5);
   for (let left = 4; left >= 0; left--) {
     await driver.tap('btnAction');

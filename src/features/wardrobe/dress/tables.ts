@@ -123,7 +123,7 @@ export const clothesTargetRef = table('ClothesTargetRef', 'id', {
   icon: 'str@getSuitIcon',
   desc: 'text',
   /** What counts; how much of it stands in `count`. */
-  finishCondition: 'json',
+  finishCondition: 'goal',
   count: 'int',
   reward: 'reward',
   targetLocation: 'str>GetAwayRef',

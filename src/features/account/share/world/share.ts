@@ -1,3 +1,4 @@
+import type { DeedName } from '#data/ref/deeds';
 import { wxRewardRef } from '#features/account/wxFunction/tables';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -184,7 +185,7 @@ export const handlers: Handlers = {
 };
 
 /** Deeds that change what inviters are rewarded for. */
-const STEPS = ['grade', 'hire', 'level', 'charge'];
+const STEPS: readonly DeedName[] = ['grade', 'hire', 'level', 'charge'];
 
 export function start(world: World): void {
   world.events.on('happened', (player, what) => {

@@ -1,3 +1,4 @@
+import type { DeedName } from '#data/ref/deeds';
 import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '#world/handlers';
 import { readFiles } from '#world/kit/activity/files';
@@ -56,7 +57,7 @@ export function start(world: World): void {
     updateAll();
   };
   world.ends.push(calendar.follow(follow));
-  const deed = (player: Player, what: string, count: number, subject: number): void => {
+  const deed = (player: Player, what: DeedName, count: number, subject: number): void => {
     if (player.isNeighbour) return;
     for (const round of runningFor(player)) lives.get(round.type)?.deed(player, round, what, count, subject);
   };

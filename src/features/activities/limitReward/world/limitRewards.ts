@@ -1,3 +1,4 @@
+import type { DeedName } from '#data/ref/deeds';
 import { totalIncome } from '#features/business/building/world/buildings';
 import { FOOD } from '#features/partners/pet/PetRules';
 import { eCURRENCY_INITIAL_TYPE as items } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
@@ -22,7 +23,7 @@ const kinds = LimitTimeActivityTypeEnum;
 const { POWER, MAKEMAONEY } = kinds;
 
 /** What counts for each kind: a deed, or so much of a thing that she spends. Growth is looked up. */
-const DEEDS: Readonly<Record<number, readonly [what: string, subject?: number]>> = {
+const DEEDS: Readonly<Record<number, readonly [what: DeedName, subject?: number]>> = {
   [kinds.DIAMOND]: ['spent', DIAMONDS],
   [kinds.BROKEN_JADE]: ['spent', items.GOLD],
   [kinds.LOVE]: ['soulmateNearer'],
@@ -68,7 +69,7 @@ function infoOf(run: Limited) {
 }
 
 /** Looks how far she came, and tells her of what is new. What she loses again counts, too. */
-function count(player: Player, what: string, times: number, subject: number): void {
+function count(player: Player, what: DeedName, times: number, subject: number): void {
   if (player.isNeighbour) return;
   for (const run of limited.runs(player)) {
     const [deed, about = subject] = DEEDS[kindOf(run)] ?? [];

@@ -40,7 +40,7 @@ beforeEach(() => {
 });
 
 async function doTasks(): Promise<void> {
-  for (const what of ['contest', 'event', 'recruit', 'buy', 'flower']) happened(game.player, what, 3);
+  for (const what of ['contest', 'event', 'recruit', 'buy', 'flower'] as const) happened(game.player, what, 3);
   for (const taskRefId of [1, 2, 3, 4, 5])
     await game.client.send(CmdCode.ObservatoryTaskReward, { activityId, taskRefId });
 }

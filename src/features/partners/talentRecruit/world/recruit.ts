@@ -1,3 +1,4 @@
+import type { DeedName } from '#data/ref/deeds';
 import { isPoolThere, lotteryCost } from '#data/ref/tables/LotteryRules';
 import { poolInfoRef, poolRef } from '#data/ref/tables/tables';
 import { bigFourTalentExchangeRef } from '#features/partners/bigFour/tables';
@@ -46,7 +47,7 @@ interface Kind {
   readonly sure: number;
   readonly isPromised: (id: number) => boolean;
   /** What tasks count. */
-  readonly deed: string;
+  readonly deed: DeedName;
   /** Comes with everybody's first ten draws, in place of something that is only useful. */
   readonly first?: number;
 }

@@ -1,3 +1,4 @@
+import type { DeedName } from '#data/ref/deeds';
 import { playerIdentityRefTask } from '#data/ref/tables/tables';
 import { interactTargetRef } from '#features/activities/interactTarget/tables';
 import { hasRecruitBoard } from '#features/activities/talentTask/world/talentTask';
@@ -19,7 +20,7 @@ import type { World } from '#world/world';
 import { achievementTaskRef, activeRewardRef, dailyTaskRef, mainTaskRef } from '../tables';
 
 /** What the three tasks of each grade count, in their order. */
-const GRADE_GOALS = ['level', 'hire', 'claim'];
+const GRADE_GOALS: readonly DeedName[] = ['level', 'hire', 'claim'];
 
 const gradeRows = tableOf(playerIdentityRefTask).map(
   (row): TaskRow => ({
@@ -58,7 +59,7 @@ const targetRows = tableOf(interactTargetRef).map(
 const memory = remember('tasks', noProgress);
 
 /** What there is no more of some day, by what is counted. */
-const overToday: Readonly<Record<string, (player: Player) => boolean>> = {
+const overToday: Readonly<Partial<Record<string, (player: Player) => boolean>>> = {
   hire: (player) => isFull(player),
   claim: (player) => mainRows.every(({ id }) => memory(player).claimed[id]),
 };
@@ -112,7 +113,7 @@ const boxes = new Boxes(
 const today = remember('taskDay', () => ({ day: -1 }));
 
 /** Claims that other tasks count. */
-const CLAIMS: Partial<Record<CmdTaskType, string>> = {
+const CLAIMS: Partial<Record<CmdTaskType, DeedName>> = {
   [CmdTaskType.mainType]: 'claim',
   [CmdTaskType.dailyType]: 'claimDaily',
 };
