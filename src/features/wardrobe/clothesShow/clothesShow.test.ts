@@ -117,7 +117,7 @@ it('pays for goods with the points that the server counts, whatever is in her ba
   re.records.keep(activityId(), { playerInfo: { ...re.records.get()!.playerInfo!, curScore: 480 } });
   const { list } = ViewMgr.it.getMediator('ClothesShowExchange')!.ui as ClothesShowExchangeUI;
   await driver.until(() => list.cells.length > 0 && !list.cells[0]!.btnExchange.gray);
-  await driver.tap('btnExchange');
+  await driver.tap('list/0/btnExchange');
   await driver.sees('CommonBuyConfirmDialog2');
   expect(await driver.text('txtLack')).toBe('还可兑换:1');
   await driver.closeView('CommonBuyConfirmDialog2');
