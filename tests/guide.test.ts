@@ -6,6 +6,7 @@ import { stage } from '#engine/Stage';
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { GuideNewRefMgr } from '#features/town/guide/GuideRefs';
+import { MainCityTab } from '#features/town/mainCity/MainCityTab';
 import { TaskProxy } from '#features/town/task/TaskProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -210,6 +211,9 @@ it('points at a place that opened meanwhile only once she has been led to the en
   EventCenter.event(NotifyName.FUC_OPEN_NEW, [[201]]);
   await follow(isGrown);
   await step(801);
+  // Where her new level was celebrated, another way leads home.
+  EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, MainCityTab.Home);
+  await step(0);
   expect(errors).toEqual([]);
 });
 

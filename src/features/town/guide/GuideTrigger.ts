@@ -1,8 +1,11 @@
 import type { Node } from '#engine/Node';
+import { MainCityTab } from '#features/town/mainCity/MainCityTab';
+import { CGuideUid } from '#framework/enums/guide';
 import { AppFacade } from '#framework/facade/AppFacade';
 import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { Global } from '#framework/util/Global';
 import { actionOf, type GuideAction } from './actions';
 import type { GuideGroupVO } from './GuideGroupVO';
 import { GuideMgr } from './GuideMgr';
@@ -17,6 +20,13 @@ declare module '#framework/facade/Bodies' {
     [NotifyName.GuideNext]: GuideVO;
   }
 }
+
+/** The pages of the main city, by the controls that lead there. */
+const PAGES: Readonly<Record<number, MainCityTab>> = {
+  [CGuideUid.uid1]: MainCityTab.Home,
+  [CGuideUid.uid102]: MainCityTab.mainShop,
+  [CGuideUid.uid103]: MainCityTab.Building,
+};
 
 /** What starts a group, by the kind that its steps name. */
 export interface TriggerKind {
@@ -93,7 +103,9 @@ export class GuideTrigger {
     if (!this.step) return false;
     const group = this.getGroupVO();
     const isLate = group?.getStartGuide() === this.step && group.isPast();
-    return isLate || (this.action?.isReached?.(this.step.getExEInfo()) ?? false);
+    // She may have gone there another way.
+    const isThere = PAGES[this.step.getUIId()] === Global.curMainCityTab;
+    return isLate || isThere || (this.action?.isReached?.(this.step.getExEInfo()) ?? false);
   }
 
   /** A tap on the control. It says nothing where the step waits for something else. */
