@@ -6,6 +6,7 @@ import { startWorld } from '#world/world';
 import { measureActivities } from './bench/activities';
 import { firstScriptBytes } from './bench/firstScripts';
 import { type Costs, limits } from './bench/limits';
+import { measureNewcomer } from './bench/newcomer';
 import { measureStart } from './bench/start';
 import { measureViews } from './bench/views';
 import { launchChromium } from './browser/chromium';
@@ -13,11 +14,15 @@ import { clientFiles, readFiles } from './lib/client';
 
 const BARE = '.cache/bare';
 
-/** Prints what the game costs beside what it may cost. `--activities`: only what their list does. */
+/**
+ * Prints what the game costs beside what it may cost. `--activities`: only what their list does. `--newcomer`: only what
+ * she loads who was never here.
+ */
 export async function run(args: readonly string[]): Promise<void> {
   const browser = await launchChromium();
   try {
     if (args.includes('--activities')) report({ activities: await measureActivities(browser) });
+    else if (args.includes('--newcomer')) report(await measureNewcomer(browser));
     else report(await measureAll(browser));
   } finally {
     await browser.close();
@@ -49,6 +54,7 @@ async function measureAll(browser: Browser): Promise<Costs> {
       start,
       activities,
       scriptKB: (await firstScriptBytes()) / 1000,
+      ...(await measureNewcomer(browser)),
       ...(await measureViews(browser, game.url, page.url)),
     };
   } finally {

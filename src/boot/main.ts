@@ -42,9 +42,9 @@ async function start(): Promise<void> {
     if (!document.hidden) LoginGameProxy.re.onWake();
   });
   if (import.meta.env.MODE !== 'production') {
-    const { offerDriver } = await import('./offerDriver');
     // The bar would take the first taps.
     await isShown;
+    const { offerDriver } = await import('./offerDriver');
     await offerDriver(screen);
   }
 }

@@ -4,7 +4,7 @@ import type { Drawn } from '#boot/drawn';
 import { BrowserDriver } from '#tests/driver/browser';
 import { enter } from '#tests/driver/enter';
 import { Instruments } from './Instruments';
-import { type Costs, limits } from './limits';
+import { limits } from './limits';
 import { measurePace } from './pace';
 import { pageMemory } from './pageMemory';
 
@@ -22,11 +22,7 @@ interface ViewCosts {
 const FULLEST: Readonly<Record<string, string>> = { GuildNoctivagantMainView: 'GuildNoctivagantMainView:crowd' };
 
 /** Opens every view three times: to see what it draws, what opening it costs, and what it leaves. */
-export async function measureViews(
-  browser: Browser,
-  url: string,
-  bareUrl: string,
-): Promise<Omit<Costs, 'start' | 'scriptKB' | 'activities'>> {
+export async function measureViews(browser: Browser, url: string, bareUrl: string) {
   const page = await browser.newPage(SMALL);
   const instruments = await Instruments.attach(page);
   const game = await BrowserDriver.on(page, url);

@@ -20,8 +20,7 @@ export async function release(folder: string, mode: 'play' | 'production' = 'pro
   await generateLayouts();
   await checkOperator();
   await rm(next, { recursive: true, force: true });
-  const minify = mode === 'production';
-  await build({ mode, logLevel: 'error', build: { outDir: next, sourcemap: 'hidden', minify } });
+  await build({ mode, logLevel: 'error', build: { outDir: next, sourcemap: 'hidden' } });
   await writeResources(next);
   const files = filesBelow(next);
   await keepLast(folder, next, await listed(maps), new Set(files));
