@@ -128,6 +128,9 @@ export const opensAt = (
 /** Each further member makes them more patient. */
 export const bossPatience = (hp: number, addRate: number): number => hp + Math.ceil((hp * addRate) / 10_000);
 
-/** What is left of it, in whole percents; 0 only when nothing is. */
-export const patienceLeft = (full: number, damage: number): number =>
-  full > 0 ? Math.min(100, Math.max(0, Math.ceil((100 * (full - damage)) / full))) : 0;
+/** What is left of it, in percents with one decimal: 0 only when nothing is, and 100 only before the first attack. */
+export function patienceLeft(full: number, damage: number): number {
+  if (full <= 0) return 0;
+  const left = Math.ceil((1000 * (full - damage)) / full) / 10;
+  return Math.max(0, Math.min(left, damage > 0 ? 99.9 : 100));
+}

@@ -12,7 +12,16 @@ import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { openStage } from '#tests/driver/screens';
 import { tableOf } from '#world/kit/tables';
 import { GuildProxy } from './GuildProxy';
-import { countryBonuses, eGuildLog, eGuildSkill, isNameFit, maySucceed, opensAt, skillEffect } from './GuildRules';
+import {
+  countryBonuses,
+  eGuildLog,
+  eGuildSkill,
+  isNameFit,
+  maySucceed,
+  opensAt,
+  patienceLeft,
+  skillEffect,
+} from './GuildRules';
 import { guildSkillLevelLimitRef, guildSkillLevelRef, guildSkillRef } from './tables';
 
 const { PRESIDENT, VICE_PRESIDENT, MEMBER } = CmdMemberType;
@@ -38,6 +47,18 @@ it('strengthens partners only as far as the level of the guild allows', () => {
     [1, 0, 700],
   ]);
   expect(opensAt(limits)).toBe(2);
+});
+
+it.each([
+  [0, 100],
+  [99, 99.9],
+  [2000, 99.6],
+  [120_000, 75],
+  [479_999, 0.1],
+  [480_000, 0],
+  [500_000, 0],
+])('of a patience of 480,000, attacks that did %i leave %f percents', (damage, left) => {
+  expect(patienceLeft(480_000, damage)).toBe(left);
 });
 
 it.each([
