@@ -18,6 +18,7 @@ import { isAlike } from '../util/isAlike';
 import { DialogViewManager } from './DialogViewManager';
 import { ELayerType } from './Layer';
 import { layoutCenter } from './layout';
+import { ScreenAdapter } from './ScreenAdapter';
 import { ViewMgr } from './ViewMgr';
 import type { Layout } from './view';
 
@@ -27,6 +28,8 @@ export enum EBehaviorResult {
 }
 
 export type { Listens } from '../facade/Bodies';
+
+const [BACKDROP_W, BACKDROP_H] = [750, 1624];
 
 /** What a layout may say about the way in which it opens; dialogs' frames do. */
 interface Manners {
@@ -357,9 +360,10 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   private setBackground(clothes: readonly number[], childIndex: number, container: Node | null): void {
     if (!container || container.destroyed) return;
     if (!this.femaleBg) {
-      this.femaleBg = container.addChildAt(new Image(), childIndex);
-      if (container !== this.view) this.femaleBg.scale(container.width / ViewMgr.it.width);
-      this.femaleBg.centerY = 0;
+      this.femaleBg = container.addChildAt(new Image(), childIndex).size(BACKDROP_W, BACKDROP_H);
+      if (container === this.view) ScreenAdapter.adjustBigMap(this.femaleBg);
+      else this.femaleBg.scale(container.width / ViewMgr.it.width);
+      Object.assign(this.femaleBg, { centerX: 0, centerY: 0 });
     }
     this.femaleBg.skin = gameHooks.clothingBackground(clothes);
   }

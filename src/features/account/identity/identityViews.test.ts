@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import type { Image } from '#engine/ui/Image';
 import { TaskProxy } from '#features/town/task/TaskProxy';
@@ -6,6 +6,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
+import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType } from '#protocol/net';
@@ -20,12 +21,15 @@ const WITH_BACKDROP = 506146;
 
 const { player, world } = await play();
 
-it('shows her before what belongs to her clothes', async () => {
+it('shows her before what belongs to her clothes, up to the edges of the tallest phones', async () => {
+  const tall = vi.spyOn(ScreenAdapter, 'height', 'get').mockReturnValue(1667);
   await driver.open('IdentityInfoView');
   await driver.settle();
   AppFacade.it.tell(NotifyName.DRESS_CLOTHES_CHANGED, [WITH_BACKDROP]);
   const [, backdrop] = ViewMgr.it.getTop()!.view.children;
   expect((backdrop as Image).skin).toBe(gameHooks.clothingBackground([WITH_BACKDROP]));
+  expect(backdrop!.displayHeight).toBeCloseTo(1667);
+  tall.mockRestore();
   await driver.closeView('IdentityInfoView');
 });
 
