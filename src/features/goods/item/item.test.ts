@@ -26,6 +26,7 @@ const GOLD_CARD = 200012;
 const GIFT = 200303;
 const FRIENDS_GIFT = 205034;
 const TEA = 200305;
+const FAN = 200311;
 const THREAD = 200067;
 const ROSE = 200127;
 const BRICKS = 200110;
@@ -48,7 +49,7 @@ const isVisible = (name: 'btnUse' | 'btnDecompose' | 'btnCompose' | 'boxBtn' | '
 const buttons = (): string[] => (['btnUse', 'btnDecompose', 'btnCompose'] as const).filter(isVisible);
 
 it.each([
-  ['in the bag', TEA, [true, true], ['btnDecompose'], false],
+  ['in the bag', FAN, [true, true], ['btnDecompose'], false],
   ['used several at once, with ways to get it', GOLD_CARD, [true, true], ['btnUse'], true],
   ['that a recipe uses', THREAD, [true, true], ['btnCompose'], true],
   ['outside of the bag', GOLD_CARD, [false, true], [], true],

@@ -119,9 +119,9 @@ it('begins with the first goods of each shop', async () => {
 });
 
 /** What the "go" of an item's tip leads to: the shop, and what it begins to sell there. */
-async function goFor(item: number): Promise<[shop: string, sold: string]> {
+async function goFor(item: number, way = eOpenRefId.shop): Promise<[shop: string, sold: string]> {
   await toTheCity();
-  GetWayMgr.it.pushMediatorOfIdWithoutArgs(eOpenRefId.shop, undefined, item);
+  GetWayMgr.it.pushMediatorOfIdWithoutArgs(way, undefined, item);
   await driver.settle();
   const { titleName } = ViewMgr.it.getMediator('ShopExchangeView')!.view as ShopExchangeViewUI;
   const dialog = driver.views().at(-1) === 'ShopConfirmBuySingleView' ? await driver.text('labName') : '';
@@ -137,6 +137,7 @@ it('opens the shop that has what she lacks, and sells her that only', async () =
     expect(driver.views().at(-1)).toBe('ShopExchangeView');
   }
   expect(await goFor(ALI)).toEqual(['招贤馆', '阿梨的信物']);
+  expect(await goFor(ORDERS, eOpenRefId.talentShop)).toEqual(['缘分集市', '招贤令']);
   // Packs are chosen, not begun.
   expect(await goFor(KEY)).toEqual(['礼包阁', '']);
   const nowhere = 200050;

@@ -9,18 +9,24 @@ import type { Ways } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { open } from '#kit/view/tap';
 import { ShopProxy } from './ShopProxy';
-import { DYERS, ShopItemRefMgr, ShopRefMgr } from './ShopRefs';
+import { DYERS, ShopItemRefMgr, type ShopRef, ShopRefMgr } from './ShopRefs';
 import { changesGoods } from './ShopRules';
 
 export const shopWays: Ways = {
-  [eOpenRefId.shop]: ({ itemId }) => openShopViewById(shopSelling(itemId), null, itemId),
-  [eOpenRefId.talentShop]: () => openShopViewByType(eShopType.Talent),
+  [eOpenRefId.shop]({ itemId }) {
+    openShopViewById(shopSelling(ShopRefMgr.it.getExchange(1), itemId) ?? eShopId.HundredGoodsShop, null, itemId);
+  },
+  [eOpenRefId.talentShop]({ itemId }) {
+    const shop = shopSelling(ShopProxy.re.getShopRefs(eShopType.Talent), itemId);
+    if (shop) openShopViewById(shop, null, itemId);
+    else openShopViewByType(eShopType.Talent);
+  },
 };
 
 /** Of the shops that sell an item, one that always has it, if there is any. */
-function shopSelling(itemId = 0): number {
-  const shops = ShopRefMgr.it.getExchange(1).filter(({ id }) => ShopItemRefMgr.it.getShopItemByItemId(id, itemId));
-  return (shops.find((shop) => !changesGoods(shop)) ?? shops[0])?.id ?? eShopId.HundredGoodsShop;
+function shopSelling(among: readonly ShopRef[], itemId = 0): number | undefined {
+  const shops = among.filter(({ id }) => ShopItemRefMgr.it.getShopItemByItemId(id, itemId));
+  return (shops.find((shop) => !changesGoods(shop)) ?? shops[0])?.id;
 }
 
 /** All shops of a type, as long as one of them is open. */

@@ -196,6 +196,9 @@ writeRows(
 
 // What they are as items, and what trains them beside the three simplest things of the shared table
 
+/** Recruiting, and the partners' shop. */
+const PEOPLE_FROM = [5104, 1001];
+
 writeRows('ItemRef.talent', [
   ...everybody.map(({ id, name, order, desc }) => ({
     refId: id,
@@ -204,7 +207,7 @@ writeRows('ItemRef.talent', [
     icon: `${id}`,
     order: order + 1,
     desc,
-    obtainMethod: [301],
+    obtainMethod: PEOPLE_FROM,
   })),
   ...everybody.map(({ id, name, order }) => ({
     refId: 300_000 + id,
@@ -215,7 +218,7 @@ writeRows('ItemRef.talent', [
     desc: `集齐信物，便能邀请${name}同行。`,
     group: 1,
     maxPile: 0,
-    obtainMethod: id <= 108 ? [301, 1304] : [301],
+    obtainMethod: PEOPLE_FROM,
   })),
   ...(
     [
