@@ -1,9 +1,10 @@
 import { expect, it } from 'vitest';
+import { deeds, type Goal } from '#data/ref/deeds';
 import { functionOpenRef, getAwayRef } from '#data/ref/tables/tables';
 import { GOES_WITH, KIND_OF_FUNCTION } from '#features/activities/activity/activityOfFunction';
 import { interactTargetRef } from '#features/activities/interactTarget/tables';
 import { buildingStarTaskRef } from '#features/theatre/buildingStar/tables';
-import { dailyTaskRef } from '#features/town/task/tables';
+import { achievementTaskRef, dailyTaskRef, mainTaskRef } from '#features/town/task/tables';
 import { clothesTargetRef } from '#features/wardrobe/dress/tables';
 import { OBSERVATORIES } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -27,6 +28,7 @@ function functionsOf(type: CmdEnumActivityType): number[] {
 
 interface Row {
   readonly targetLocation?: number | string;
+  readonly finishCondition?: Goal | null;
 }
 
 /** The rows of each table that lead somewhere, and the function in which they are shown. */
@@ -48,4 +50,18 @@ it.each(leading)('sends nobody from %s to a place that is still closed', (_, row
     return way && !(way.showJump && opensAt(way.jumpClass) <= Math.max(SOON, opensAt(fnId)));
   });
   expect(closed).toEqual([]);
+});
+
+it('sends nobody to one of her shops for what she can do in each: that one may be full', () => {
+  const rows = [
+    ...tableOf(mainTaskRef),
+    ...tableOf(achievementTaskRef),
+    ...LISTS.flatMap((list): readonly Row[] => list[1]),
+  ];
+  const isOneShop = (way: number): boolean => way > 10_100 && way < 10_110;
+  const narrow = rows.filter(
+    ({ finishCondition: goal, targetLocation }) =>
+      goal && deeds[goal.type] === 'BuildingRef' && !goal.condition && isOneShop(Number(targetLocation)),
+  );
+  expect(narrow).toEqual([]);
 });

@@ -123,7 +123,12 @@ it.each<[string, object[], () => void, unknown]>([
     () => BuildingProxy.re.openBuildingSend(),
     3,
   ],
-  ['to build next', [shop(1, 2), shop(2, 1), shop(3, 1)], () => BuildingProxy.re.openBuildingExtension(), 2],
+  [
+    'to enlarge next',
+    [shop(1, 2), shop(2, 1), shop(3, 1), shop(4, 0, FOR_SALE), shop(5, 0, LOCKED)],
+    () => BuildingProxy.re.openBuildingExtension(),
+    2,
+  ],
 ])('leads to the shop %s', (_, shops, lead, expected) => {
   BuildingProxy.re.setIndustryVO(shops);
   lead();

@@ -205,12 +205,13 @@ export class BuildingProxy extends RandomEventProxy {
     this.show(shops.find(hasRoom) ?? shops[0]);
   }
 
+  /** The smallest one costs least. */
   openBuildingExtension(): void {
-    const [first] = this.industryInfoVOs.sort(
-      (a, b) =>
-        a.state - b.state || a.buildBaseInfoVO.level - b.buildBaseInfoVO.level || a.industryRefId - b.industryRefId,
-    );
-    this.show(first);
+    const shops = this.byId();
+    const [smallest] = shops
+      .filter(({ isOpen }) => isOpen)
+      .sort((a, b) => a.buildBaseInfoVO.level - b.buildBaseInfoVO.level);
+    this.show(smallest ?? shops[0]);
   }
 
   private byId(): IndustryInfoVO[] {

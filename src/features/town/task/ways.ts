@@ -28,6 +28,8 @@ export const taskWays: Ways = {
   10110: inStreet(() => BuildingProxy.re.openBuildingRecruit()),
   10111: () => ViewMgr.it.push('BagView'),
   10112: () => ViewMgr.it.push('MakeMoneyTargetDialog'),
+  10113: inStreet(() => BuildingProxy.re.openBuildingExtension()),
+  10114: inStreet(() => BuildingProxy.re.openBuildingSend()),
 };
 
 /** Hands the player the reward of the main task once that is done. */
