@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { ItemUtils } from '#data/item/ItemUtils';
+import { RPIcon } from '#data/redpoint/RPIcon';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { ClothingRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { RPPath } from '#framework/enums/RPPath';
@@ -15,6 +16,7 @@ import { TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play, reads } from '#tests/driver/play';
 import { toCity } from '#tests/driver/toCity';
+import type { BuildingStarTheatreMainViewUI } from '#ui/buildingStar/BuildingStarTheatreMainView';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import { DAY, MINUTE } from '#world/Clock';
 import { befriend, part } from '#world/kit/friends';
@@ -144,6 +146,19 @@ it('shows who else wants a role, and what each of them wears', async () => {
   await reads('viewClothes/listCloth/0/txtName', ClothingRefMgr.it.rowOf(outfit[0]!)!.name);
   await driver.tap('imgClick');
   for (const view of ['BuildingStarRankView', 'BuildingStarPearOrchardAuditionView']) await driver.closeView(view);
+});
+
+it('marks what waits for her on each page to which a badge leads', async () => {
+  grant(player, [{ id: ZI_MING, count: 60 }]);
+  for (const view of ['BuildingStarTheatreMainView', 'BuildingStarPearOrchardView', 'BuildingStarScriptGagsShowView']) {
+    await driver.open(view);
+    const [badge] = (ViewMgr.it.getTop()!.ui as BuildingStarTheatreMainViewUI).viewTitle.children.filter(
+      (child) => child instanceof RPIcon,
+    );
+    expect([view, badge?.visible]).toEqual([view, true]);
+  }
+  for (const view of ['BuildingStarScriptGagsShowView', 'BuildingStarPearOrchardView']) await driver.closeView(view);
+  take(player, [{ id: ZI_MING, count: 60 }]);
 });
 
 it('lets her rise once she is known, and pays every level once', async () => {

@@ -1,5 +1,8 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { Markup } from '#engine/text/markup';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { RPPath } from '#framework/enums/RPPath';
+import { BuildingStarMainName as Door, BuildingStarTheatreMain as Place } from '#framework/enums/troupe';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { SysLog } from '#framework/log/loggers';
@@ -14,9 +17,12 @@ import { BuildingStarPearOrchardShowViewUI } from '#ui/buildingStar/BuildingStar
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { BuildingStarPlayStageRefMgr } from '../BuildingStarRefs';
 import { BuildingStarUtil } from '../BuildingStarUtil';
+import { buildingStarCtrl } from '../badges';
 import { backToTheatre } from './backToTheatre';
 import { partOf } from './onSet';
 import { payOf, setFameAside, showPay } from './pay';
+
+const { BuildingStar2: TROUPE, BuildingStar6: SHOW } = Place;
 
 /** The play that she signed for, act by act. */
 export class BuildingStarPearOrchardShowView extends view(BuildingStarPearOrchardShowViewUI, eOpenRefId.BuildingStar) {
@@ -49,6 +55,8 @@ export class BuildingStarPearOrchardShowView extends view(BuildingStarPearOrchar
     ui.htmlCount.html = Markup.ours(play.fightCount);
     ui.palCount.vScrollBar.on('change', this, this.showArrow);
     ui.viewTitle.setData();
+    const due = buildingStarCtrl.path(Door.BuildingStar2, TROUPE, SHOW, RPPath.BUILDING_STAR_COFFEE_TABLE);
+    RPMgr.setNode(ui.viewTitle, due);
     ui.viewNum.setData();
     ui.viewShow.setData();
     const range = BuildingStarUtil.getRewardsDesc(role.difficulty);

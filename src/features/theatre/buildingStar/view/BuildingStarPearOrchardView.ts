@@ -1,5 +1,6 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { RPPath } from '#framework/enums/RPPath';
 import { BuildingStarMainName as Door, BuildingStarTheatreMain as Place } from '#framework/enums/troupe';
 import type { Listens } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
@@ -9,7 +10,7 @@ import { BuildingStarProxy } from '../BuildingStarProxy';
 import { buildingStarCtrl } from '../badges';
 import { placesChange } from './placesChange';
 
-const pathOf = (place: Place): string => buildingStarCtrl.path(Door.BuildingStar2, Place.BuildingStar2, place);
+const pathOf = (place: Place | string): string => buildingStarCtrl.path(Door.BuildingStar2, Place.BuildingStar2, place);
 
 /** Behind the stage: auditions, the stage itself, and the old scripts. */
 export class BuildingStarPearOrchardView extends view(BuildingStarPearOrchardViewUI, eOpenRefId.BuildingStar) {
@@ -24,6 +25,7 @@ export class BuildingStarPearOrchardView extends view(BuildingStarPearOrchardVie
     viewTitle.setData();
     viewNum.setData();
     viewShow.setData();
+    RPMgr.setNode(viewTitle, pathOf(RPPath.BUILDING_STAR_COFFEE_TABLE));
     RPMgr.setNode(viewProject6.boxLock, pathOf(Place.BuildingStar6));
     RPMgr.setNode(viewProject7.imgName1, pathOf(Place.BuildingStar7), undefined, {
       callback: (icon) => Object.assign(icon, { right: -15 }),

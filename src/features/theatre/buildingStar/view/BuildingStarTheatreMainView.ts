@@ -30,6 +30,7 @@ export class BuildingStarTheatreMainView extends view(BuildingStarTheatreMainVie
       const badge = place === Place.BuildingStar2 ? cell.boxLock : cell.imgName1;
       RPMgr.setNode(badge, buildingStarCtrl.path(Door.BuildingStar2, place));
     }
+    RPMgr.setNode(ui.viewTitle, buildingStarCtrl.path(Door.BuildingStar2, RPPath.BUILDING_STAR_COFFEE_TABLE));
     RPMgr.setNode(ui.viewRes1, buildingStarCtrl.path(Door.BuildingStar2, RPPath.BUILDING_STAR_TILI_MAX));
     const due = buildingStarCtrl.path(Door.BuildingStar2, RPPath.BUILDING_STAR_ACTIVITY_RANK);
     RPMgr.setNode(ui.viewShow.btnRank, due);
