@@ -1,4 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import { Language } from '#framework/Language';
 import type { Exchange } from '#kit/view/exchange';
@@ -43,6 +44,12 @@ interface Buyer {
   readonly payType?: CmdPayType;
 }
 
+/** What is of no more use to her, and why. */
+export interface Useless {
+  readonly itemId: number;
+  readonly why: string;
+}
+
 interface Sale<G> extends Deal, Buyer {
   /** Before things are spent she is asked whether, or how many. */
   readonly asks?: 'whether' | 'howMany';
@@ -51,6 +58,8 @@ interface Sale<G> extends Deal, Buyer {
   /** And before something is ordered for money. */
   readonly asksForMoney?: boolean;
   locked?(pack: G): string;
+  /** Packs that bring nothing else aren't sold. */
+  readonly useless?: Useless | undefined;
 }
 
 const priceOf = ({ charge = 0, price, productId = 0, refId }: SoldGoods, buyer: Buyer = {}): Price => {
@@ -65,15 +74,22 @@ const rankOf = ({ calls, left, price }: Pack): number => (left === 0 ? 2 : price
 /** What only has to be taken comes first, what is sold out last. */
 export const inPackOrder = (a: Pack, b: Pack): number => rankOf(a) - rankOf(b);
 
+function whyUseless(price: Price, rewards: readonly ItemVO[], { itemId, why }: Useless): string {
+  const isSold = typeof price === 'object' && !('charge' in price);
+  return isSold && rewards.every(({ itemRefId }) => itemRefId === itemId) ? why : '';
+}
+
 /** Packs for a list. `locked` says why one is closed. */
 export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G>): Pack[] =>
   goods
     .map((pack): Pack => {
-      const locked = deal.locked?.(pack);
+      const price = priceOf(pack, deal);
+      const rewards = ItemUtils.design2itemList(pack.reward);
+      const locked = deal.locked?.(pack) || (deal.useless && whyUseless(price, rewards, deal.useless));
       return {
         name: pack.name,
-        rewards: ItemUtils.design2itemList(pack.reward),
-        price: priceOf(pack, deal),
+        rewards,
+        price,
         ...(pack.most !== 0 && { left: leftOf(pack, deal), limit: pack.limit ?? Language.p650 }),
         ...(pack.most > 0 && { most: pack.most }),
         ...(pack.calls && { calls: true }),

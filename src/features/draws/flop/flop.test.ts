@@ -84,6 +84,13 @@ it('lays new cards after twenty, and is empty after 60 tickets', async () => {
   expect([flop().stageId, flop().indexMap.size, owned(player, TICKET)]).toEqual([2, 20, 1]);
   expect(new Set(flop().indexMap.all.map(({ refId }) => refId)).size).toBe(20);
   await expect(re.sendFlopTakeReward(activityId, -1)).rejects.toBeDefined();
+  // Nobody pays for tickets that turn nothing.
+  const tips = vi.spyOn(gameHooks, 'showTips');
+  await driver.tap('imgGift');
+  await reads('panel/1/lbName', '一支花签');
+  await driver.tap('panel/1/btnBuy');
+  expect([tips.mock.lastCall?.[0], driver.views().at(-1)]).toEqual(['牌都翻开了', 'FlopGiftView']);
+  await driver.closeView('FlopGiftView');
 });
 
 it('sells no tickets and turns no card any more when the game ends while she looks at them', async () => {

@@ -69,5 +69,7 @@ export class GlazedPagodaProxy extends RecordsProxy {
 
 export type Pagoda = RecordOf<GlazedPagodaProxy['records']>;
 
+export const isWon = ({ rewardRefId, rewards }: Pagoda): boolean => rewardRefId.length >= rewards.length;
+
 export const getRewardRefsByLayer = ({ rewards }: Pagoda, layer: number): Pagoda['rewards'] =>
   rewards.filter((row) => row.layer === layer).sort((a, b) => a.sort - b.sort);

@@ -136,6 +136,11 @@ it('draws nothing more once it is over', async () => {
   await driver.scroll('listGift', 0, -500);
   await driver.tap('listGift/4/price');
   expect(top()).toBe('LimitLotteryActivityTaskDialog');
+  // Nor would rings, which draw nothing more.
+  has(DIAMONDS, 200);
+  await driver.scroll('listGift', 0, 500);
+  await driver.tap('listGift/1/price');
+  expect(top()).toBe('LimitLotteryActivityTaskDialog');
   world.clock.leap(2 * DAY);
   // Rings and ribbons go with it.
   expect([owned(player, RING), owned(player, RIBBON)]).toEqual([0, 0]);

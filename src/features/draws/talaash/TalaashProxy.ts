@@ -4,7 +4,7 @@ import { Counts } from '#features/activities/activity/Counts';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdPetActivityReward, CmdPetActivityRewardType } from '#protocol/net';
-import { isColumnFull, isRowFull } from './TalaashRules';
+import { CARDS, isColumnFull, isRowFull } from './TalaashRules';
 import * as tables from './tables';
 
 /** Twenty cards, behind which rewards hide; keys for them come from tasks and gifts. */
@@ -66,6 +66,10 @@ export const cardAt = ({ rewardVO, cards, round }: PetBoard, place: number) => {
   const refId = rewardVO.find(({ index }) => index === place)?.refId;
   return cards.find((row) => row.round === round && row.refId === refId);
 };
+
+/** All cards are open, and no further round begins. */
+export const isEmptied = ({ cards, rewardVO, round }: PetBoard): boolean =>
+  rewardVO.length >= CARDS && !cards.some((row) => row.round > round);
 
 const isOpen =
   ({ rewardVO }: PetBoard) =>

@@ -1,7 +1,7 @@
 import { closeAt } from '#kit/view/closeAt';
 import type { CmdPayType } from '#protocol/net';
 import type { KeyPackViewUI } from '#ui/activity/KeyPackView';
-import { packRows } from '../goodsRows';
+import { packRows, type Useless } from '../goodsRows';
 import { giftOf, listed } from '../KeyRules';
 import type { KeyGame } from '../keyGame';
 import { RecordPage } from './RecordPage';
@@ -10,6 +10,9 @@ import { RecordPage } from './RecordPage';
 export abstract class KeyPackPage extends RecordPage<KeyPackViewUI> {
   /** Who sells what is paid with money. */
   protected readonly payType?: CmdPayType;
+
+  /** Keys, once there is nothing left that they open. */
+  protected abstract get useless(): Useless | undefined;
 
   protected abstract buy(activityId: string, refId: number, count: number): Promise<unknown>;
 
@@ -27,6 +30,7 @@ export abstract class KeyPackPage extends RecordPage<KeyPackViewUI> {
       {
         ...(payType !== undefined && { payType }),
         asks: 'howMany',
+        useless: this.useless,
         count: (refId) => giftInfo.of(refId),
         buy: (refId, count) => this.buy(activity.activityId, refId, count),
       },

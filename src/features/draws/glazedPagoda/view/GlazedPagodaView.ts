@@ -17,7 +17,7 @@ import { view } from '#framework/view/view';
 import { type DrawPage, drawPage } from '#kit/view/drawPage';
 import { CmdCode } from '#protocol/codes';
 import { GlazedPagodaViewUI } from '#ui/glazedPagoda/GlazedPagodaView';
-import { GlazedPagodaProxy, getRewardRefsByLayer, type Pagoda } from '../GlazedPagodaProxy';
+import { GlazedPagodaProxy, getRewardRefsByLayer, isWon, type Pagoda } from '../GlazedPagodaProxy';
 import { rollSteps } from '../rollSteps';
 import type { GlazedPagodaRewardItem, PagodaReward } from './item/GlazedPagodaRewardItem';
 
@@ -110,7 +110,7 @@ export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.Glazed
     const pagoda = this.records.get();
     if (!pagoda || cost.length === 0) return false;
     const { isOver } = pagoda.activity;
-    if (!isOver && pagoda.rewards.length > pagoda.rewardRefId.length) return ItemUtils.checkAndShowConsumeEnough(cost);
+    if (!isOver && !isWon(pagoda)) return ItemUtils.checkAndShowConsumeEnough(cost);
     gameHooks.showTips(isOver ? Language.p510 : Language.pagodaTop);
     return false;
   }

@@ -29,7 +29,7 @@ export class LimitLotteryActivityTaskDialog extends view(LimitLotteryActivityTas
     });
   }
 
-  protected override show({ activity, gift, gifts, quests, tasks, vipExp: charged }: LimitLottery): void {
+  protected override show({ activity, config, gift, gifts, quests, tasks, vipExp: charged }: LimitLottery): void {
     const { re } = LimitLotteryProxy;
     const { activityId, closeTime, isOver } = activity;
     this.ui.listTask.array = tasks.claims(quests.map(questOf), isOver, (id) =>
@@ -42,6 +42,8 @@ export class LimitLotteryActivityTaskDialog extends view(LimitLotteryActivityTas
       count: gift.of,
       // What she pays once it is over brings her no nearer to a gift for that.
       locked: ({ charge }) => (closeTime <= TimerUtils.serverTime || (isOver && charge > charged) ? Language.p510 : ''),
+      // Nothing more is drawn then, but ribbons can still be exchanged.
+      useless: isOver ? { itemId: config[0]?.lotteryItem ?? 0, why: Language.p510 } : undefined,
       buy: (refId, count) => re.sendLimitLotteryBuy(activityId, refId, count),
     });
   }
