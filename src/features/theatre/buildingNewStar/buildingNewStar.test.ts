@@ -78,8 +78,10 @@ it('knows which stage comes next', () => {
   expect([next(0), next(2), next(4), next(0, 0)]).toEqual([1, 3, 4, undefined]);
 });
 
-it('leads from the theatre to a match, by way of the mirror', async () => {
-  ViewMgr.it.push('BuildingNewStarMainView');
+it('leads from the city to a match, by way of the mirror', async () => {
+  await driver.tap('btnMainCity');
+  for (let i = 0; i < 2; i++) await driver.scroll('mainPanel', -700, 0);
+  await driver.tap('bubbleNewStar');
   await driver.sees('BuildingNewStarMainView');
   await driver.settle();
   await driver.tap('viewDrama');

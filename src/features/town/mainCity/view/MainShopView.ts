@@ -17,6 +17,7 @@ import { CGuideUid } from '#framework/enums/guide';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { MathUtil } from '#framework/util/MathUtil';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { view } from '#framework/view/view';
@@ -98,6 +99,11 @@ export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
     // Somebody wants to list a project with her: said until she has looked.
     ui.boxInvestment.on('click', this, () => {
       ui.imgTipInvestment.visible = false;
+    });
+    // It stands beside the theatre, over a house that leads nowhere.
+    ui.bubbleNewStar.on('click', this, (tap) => {
+      const way = FunctionOpenRefMgr.it.getFunctionOpenRefById(eOpenRefId.BuildingStar)?.getWayRefId;
+      if (way) GetWayMgr.it.pushMediatorOfId(way, undefined, tap);
     });
     ui.timerLoop(MathUtil.randomInt(5, 10) * Second, () => this.invite());
     light.show(ui.imgTrees, BigResPathUtils.getCityBuilding(TREES));
