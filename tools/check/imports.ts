@@ -16,7 +16,7 @@ const MAY_IMPORT: Readonly<Record<string, readonly string[]>> = {
 };
 /** Of the client the world knows how tables are declared, plain enums, and rules: no formula is written twice. */
 const FOR_THE_WORLD =
-  /^src\/(data\/(ref\/(table|joinRows|rows)|item\/rewardText)\.ts$|framework\/(enums\/|util\/(textLength|randomInts|oneOf)\.ts$))|\/(tables|\w+Rules|\w+RefMgr)\.ts$/;
+  /^src\/(data\/(ref\/(table|deeds|joinRows|rows)|item\/rewardText)\.ts$|framework\/(enums\/|util\/(textLength|randomInts|oneOf)\.ts$))|\/(tables|\w+Rules|\w+RefMgr)\.ts$/;
 
 /** State opens no views, and they load when they are first opened: of a feature's files only these import some. */
 const KNOWS_VIEWS = /^src\/features\/([^/]+\/[^/]+\/(index|ways|samples)\.ts$|.*\/view\/)/;
