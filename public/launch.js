@@ -23,10 +23,26 @@ window.screenOrientation = 'portrait';
     return note;
   };
   const refuse = () => end('p', '这个浏览器打不开花街，请更新它，或换一个再来');
+  const offerReload = () => {
+    end('button', '打开失败，点这里再试').onclick = () => location.reload();
+  };
+  // A line that broke brings the script when it is back. Reloading the page meanwhile would end on one of the browser's.
+  const bringAgain = (script) => {
+    const parts = [...document.querySelectorAll('link[rel=modulepreload]')].map(({ href }) => href);
+    Promise.all([script.src, ...parts].map((file) => fetch(file))).then(
+      (answers) => {
+        if (isBack || !answers.every(({ ok }) => ok)) return offerReload();
+        isBack = true;
+        document.head.append(Object.assign(document.createElement('script'), { type: 'module', src: script.src }));
+      },
+      () => setTimeout(bringAgain, 1000, script),
+    );
+  };
+  let isBack = false;
   // Without the game's script nobody would ever take over: it may be gone, since the page is of an older version, or
   // the browser too old to read it.
   const onError = ({ target, error }) => {
-    if (target.tagName === 'SCRIPT') end('button', '打开失败，点这里再试').onclick = () => location.reload();
+    if (target.tagName === 'SCRIPT') bringAgain(target);
     else if (error instanceof SyntaxError) refuse();
   };
   window.addEventListener('error', onError, true);

@@ -11,7 +11,7 @@ import { EVZFnId } from '#framework/jump/fnIds';
 import { SysLog } from '#framework/log/loggers';
 import { Http } from '#framework/net/Http';
 import { Global } from '#framework/util/Global';
-import { load } from '#framework/util/load';
+import { loadSurely } from '#framework/util/load';
 import { LayerManager } from '#framework/view/LayerManager';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
@@ -91,7 +91,7 @@ export function beginStart(): void {
 
 async function loadVersions(): Promise<void> {
   const manifest = alwaysNewUrl(AssetConfig.JSON_VERSION);
-  const versions = await load(manifest);
+  const versions = await loadSurely(manifest);
   loader.clear(manifest);
   if (!versions) throw new Error(MISSING);
   loader.versions = versions;
@@ -99,7 +99,7 @@ async function loadVersions(): Promise<void> {
 }
 
 export async function loadAtlases(): Promise<void> {
-  const atlases = await load(AssetConfig.JSON_FILECONFIG);
+  const atlases = await loadSurely(AssetConfig.JSON_FILECONFIG);
   loader.clear(AssetConfig.JSON_FILECONFIG);
   if (!atlases) throw new Error(MISSING);
   loader.useAtlasIndex(atlases);
@@ -126,7 +126,13 @@ export function openLayers(): void {
 
 export function openLogin(): void {
   let features: Promise<void> | null = null;
-  const load = (): Promise<void> => (features ??= loadFeatures());
+  const load = (): Promise<void> => {
+    features ??= loadFeatures().catch((error) => {
+      features = null;
+      throw error;
+    });
+    return features;
+  };
   platformHooks.featuresReady = load;
   // The login window gets its pictures and letters before the features come, unless somebody asks for these.
   MusicManager.ins().comesAfter(firstScreen().then(load));
@@ -139,8 +145,16 @@ const FIRST_VIEW = 'MainCityView';
 /** It lies in the atlas that every screen of the game shows. */
 const KIT = 'ui/kit/buttonGreen.png';
 
+/** When the line lost them, they come once it is back. */
+const bringFeatures = (tries = 5): Promise<typeof import('./featurePart')> =>
+  import('./featurePart').catch(async (error) => {
+    if (tries === 0) throw error;
+    await loadSurely(alwaysNewUrl(AssetConfig.JSON_VERSION));
+    return bringFeatures(tries - 1);
+  });
+
 async function loadFeatures(): Promise<void> {
-  const { plugInFeatures } = await import('./featurePart');
+  const { plugInFeatures } = await bringFeatures();
   plugInFeatures();
   // She shall not stand before an empty screen once she is in.
   await loadView(FIRST_VIEW, true);

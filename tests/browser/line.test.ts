@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { password } from '../driver/enter';
 import type { Visitor } from './Visitor';
 import { newPage, PHONE, visit } from './visit';
@@ -49,6 +49,25 @@ async function untilIn(view: string): Promise<void> {
 async function expectAll(): Promise<void> {
   await expect.poll(() => [...lost], { timeout: 30_000, interval: 500 }).toEqual([]);
 }
+
+/** Without them there is no first screen, and no game behind it. */
+const NEEDED = /assets\/(?:index|featurePart)-|(?:version|fileconfig|preRef|ref0)\.json|\.atlas/;
+
+it('begins by itself when each file is lost four times', async () => {
+  const page = await newPage(PHONE);
+  const tries = new Map<string, number>();
+  await page.route(NEEDED, (route) => {
+    const { pathname } = new URL(route.request().url());
+    tries.set(pathname, (tries.get(pathname) ?? 0) + 1);
+    return tries.get(pathname)! > 4 ? route.continue() : route.abort('connectionreset');
+  });
+  const loads = vi.fn();
+  page.on('framenavigated', loads);
+  const visitor = await visit({ page });
+  await visitor.sees('AgreeStatementDialog');
+  expect(loads).toHaveBeenCalledOnce();
+  await page.close();
+});
 
 it('brings every letter and picture after all when the line was down for ten seconds', async () => {
   await withoutLine(() => game.tap('btnOk'));

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { forget } from '#framework/single';
@@ -51,6 +52,19 @@ describe('fetching the files', () => {
     expect(asked).toEqual(['ref/ref0.json', 'ref/ref0.json fresh', 'ref/ref0.json fresh'].slice(0, fetches));
     expect([Global.parseRefErr, told.length]).toEqual([failed, failed ? 1 : 0]);
     expect(RefLoader.it.gain(thing).length).toBe(failed ? 0 : 3);
+  });
+
+  it('waits for the line in place of going on without tables', async () => {
+    answers = [null, null, null, null, text];
+    const isLost = vi.spyOn(loader, 'isLost').mockReturnValue(true);
+    const done = RefLoader.it.loadRef();
+    await vi.waitFor(() => {
+      clock.step(1000);
+      expect(asked).toHaveLength(5);
+    });
+    await done;
+    isLost.mockRestore();
+    expect([Global.parseRefErr, RefLoader.it.gain(thing).length]).toEqual([false, 3]);
   });
 
   it('recovers at the next login', async () => {

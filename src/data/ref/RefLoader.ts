@@ -5,6 +5,7 @@ import { GameLog, SysLog } from '#framework/log/loggers';
 import { forget, single } from '#framework/single';
 import { Dictionary, set2Arr } from '#framework/util/Dictionary';
 import { Global } from '#framework/util/Global';
+import { loadSurely } from '#framework/util/load';
 import { refFile } from './files';
 import { isPacked, type PackedTable, unpack } from './packedTable';
 import { indexed, noRows, type Rows, sources } from './rows';
@@ -136,7 +137,7 @@ export class RefLoader {
     const own = refFile(Global.langType, name);
     const base = refFile(ELangType.CN, name);
     const failure = await this.once(own, attempts);
-    return failure && own !== base && !loader.isLost(own) ? this.once(base, attempts) : failure;
+    return failure && own !== base ? this.once(base, attempts) : failure;
   }
 
   private once(path: string, attempts: number): Promise<string | null> {
@@ -152,7 +153,7 @@ export class RefLoader {
   private async fetch(path: string, attempts: number): Promise<string | null> {
     let failure = '';
     for (let i = 0; i < attempts; i++) {
-      const text = await loader.loadText(path, i > 0);
+      const text = await loadSurely(path, () => loader.loadText(path, i > 0));
       if (!text) failure = `loadFail ${i}`;
       else {
         try {
