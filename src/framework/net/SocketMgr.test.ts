@@ -268,6 +268,28 @@ describe('the connection', () => {
     expect(told).toEqual([NotifyName.START_SOCKET_RECONNECT, NotifyName.SOCKET_RECONNECT_SUC]);
   });
 
+  it.each([
+    ['says nothing while she waits for ten seconds is lost, and her request goes on over the next', false],
+    ['still speaks stands, however long one request takes', true],
+  ])('that %s', async (_, speaks) => {
+    Global.isShowNetLoading = true;
+    const { last } = Line;
+    const asked = socket.send(CmdCode.ItemList);
+    Global.isShowNetLoading = false;
+    clock.step(5000);
+    if (speaks) last.push(CmdCode.HourRefreshBc, new Uint8Array());
+    clock.step(5000);
+    expect(socket.netStatus).toBe(speaks ? ENetStatus.Open : ENetStatus.Reopening);
+    if (!speaks) {
+      Line.last.open();
+      Line.last.answer(0);
+      await new Promise(setImmediate);
+      expect(Line.last.sent[1]).toEqual(last.sent[0]);
+    }
+    Line.last.answer(speaks ? 0 : 1);
+    await asked;
+  });
+
   it('is tried again when it opens and then says nothing', async () => {
     vi.mocked(gameHooks.reconnectPlayer).mockRejectedValueOnce(new NetRefusal());
     socket.loseLine();

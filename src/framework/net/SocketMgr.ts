@@ -6,7 +6,7 @@ import type { Bc, BcCode, Req, ReqCode, Rsp } from '#protocol/pairs';
 import { DecodeError } from '#protocol/wire';
 import { GameConfig } from '../config/GameConfig';
 import { host } from '../config/host';
-import { SOCKET_RECONNECT_DURATION, SOCKET_RECONNECT_INTERVAL } from '../constants';
+import { OVERTIME_COUNT, SOCKET_RECONNECT_DURATION, SOCKET_RECONNECT_INTERVAL } from '../constants';
 import { AppFacade } from '../facade/AppFacade';
 import { NotifyName } from '../facade/NotifyName';
 import { VZNotifyName } from '../facade/VZNotifyName';
@@ -79,6 +79,8 @@ export class SocketMgr {
   private readonly unanswered = new Map<number, Request>();
   /** The number of the latest broadcast. */
   private heard = 0;
+  /** When the server last said anything. */
+  private heardAt = 0;
   private attemptsLeft = 0;
   private tapped: object | null = null;
   private isQuiet = false;
@@ -132,6 +134,17 @@ export class SocketMgr {
     this.onClosed();
   }
 
+  /**
+   * The screen is free again, and she may ask for the same once more: on a phone in a lift the line only seems to stand.
+   * A server that doesn't know repeated requests gets the time of two heartbeats.
+   */
+  private loseSilentLine(): void {
+    if (this.netStatus !== ENetStatus.Open || !this.codec.knowsRepeats) return;
+    const askedBy = clock.real.now - OVERTIME_COUNT;
+    const isSilent = [...this.unanswered.values()].some(({ sentAt }) => sentAt >= this.heardAt && sentAt <= askedBy);
+    if (isSilent) this.loseLine();
+  }
+
   /** What a tap on the control sends at once is reported under it. */
   tappedOn<T>(control: object | null, send: () => T): T {
     this.tapped = control;
@@ -167,6 +180,7 @@ export class SocketMgr {
     });
     if (quiet || !Global.isShowNetLoading || code === CmdCode.HeartBeat) return answer;
     gameHooks.showBusy(true);
+    clock.real.once(OVERTIME_COUNT, this, this.loseSilentLine);
     return answer.finally(() => gameHooks.showBusy(false));
   }
 
@@ -283,6 +297,7 @@ export class SocketMgr {
   }
 
   private receive(data: ArrayBuffer): void {
+    this.heardAt = clock.real.now;
     const frame = readable(() => this.codec.decode(data));
     if (!frame) return;
     // A server may also push under the code of an answer.
