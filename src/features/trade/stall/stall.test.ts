@@ -91,6 +91,10 @@ async function later(ms: number): Promise<void> {
 it('wins a stall with one key, and shows the same growing jar in area, street and dialog', async () => {
   await driver.open('StallArenaView');
   await sees('KFStallWeekPushView');
+  await driver.tap('headGuild');
+  await go(['btnRank', 'StallRankNewView']);
+  expect(await driver.skin('btnLast')).toBe('ui/kit/smallViolet.png');
+  await driver.closeView('StallRankNewView');
   await driver.closeView('KFStallWeekPushView');
   await go(['v1', 'StallStreetView'], ['vDesc1', 'StallDetailsView']);
   await driver.tap('btnStart');

@@ -22,6 +22,8 @@ export class KFStallWeekPushView extends view(KFStallWeekPushViewUI, eOpenRefId.
     ui.headGuild.rankType = kfStallGuildLastRank;
     ui.headPlayer.clickHandler = () => this.choose(kfStallLastRank);
     ui.headGuild.clickHandler = () => this.choose(kfStallGuildLastRank);
+    // Guilds have no longer list than this one.
+    ui.btnRank.clickHandler = () => open(ui.btnRank, 'StallRankNewView', { index: 1, rankType: kfStallLastRank });
     this.choose(kfStallLastRank);
   }
 
@@ -40,6 +42,5 @@ export class KFStallWeekPushView extends view(KFStallWeekPushViewUI, eOpenRefId.
     ui.boxFemale.visible = best !== undefined && best !== null;
     if (best) void ui.boxFemale.wear(best.clothingRefIds);
     showLeaders(ui.list, rows);
-    ui.btnRank.clickHandler = () => open(ui.btnRank, 'StallRankNewView', { index: 1, rankType });
   }
 }
