@@ -111,6 +111,21 @@ function leadsBack(rows: ReadonlyMap<string, RawRow>, start: string, column: str
   return false;
 }
 
+/** What a row asks players to do, by the column that says so. */
+function goalsOf(
+  { columns }: Table,
+  row: RawRow,
+): (readonly [column: string, goal: Pick<Goal, 'type' | 'condition'>])[] {
+  return Object.entries(row).flatMap(([name, cell]) => {
+    const kind = kindOf(columns[name]!);
+    if (!cell || (kind !== 'goal' && kind !== 'deed')) return [];
+    return [[name, kind === 'goal' ? (cell as Goal) : { type: cell as DeedName }]];
+  });
+}
+
+/** All that a file asks for. */
+export const goalsIn = ({ rows, table }: Source) => rows.flatMap((row) => goalsOf(table, row).map(([, goal]) => goal));
+
 /** Rows that ask in vain: for a deed that the world doesn't know, or for one done to something that isn't there. */
 export function idleGoals(sources: readonly Source[]): string[] {
   const keys = new Map(
@@ -125,11 +140,9 @@ export function idleGoals(sources: readonly Source[]): string[] {
       ? ''
       : `"${type}" of ${deeds[type] || 'something'} ${condition}, which does not exist`;
   };
-  return reportRows(sources, ({ columns }, row) =>
-    Object.entries(row).flatMap(([name, cell]) => {
-      const kind = kindOf(columns[name]!);
-      const goal = kind === 'goal' ? (cell as Goal | null) : kind === 'deed' ? { type: cell as DeedName } : null;
-      const what = goal && idle(goal);
+  return reportRows(sources, (table, row) =>
+    goalsOf(table, row).flatMap(([name, goal]) => {
+      const what = idle(goal);
       return what ? [`${name} asks for ${what}`] : [];
     }),
   );

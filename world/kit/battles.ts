@@ -121,5 +121,6 @@ export function battleWon(isVictory: boolean, player: Player, own: Team, other: 
   let result = fight(own, rival);
   for (let i = 1; i < TRIES && result.isVictory !== isVictory; i++) result = fight(own, rival);
   keepReport(player, result);
+  happened(player, 'battle');
   return result;
 }

@@ -12,6 +12,7 @@ import { dailyTask, tasks } from '#world/kit/activity/tasks';
 import { dice, draw } from '#world/kit/chance';
 import { countList } from '#world/kit/counts';
 import { goodsOf, grant, take } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
 import { sells } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -212,6 +213,7 @@ export const handlers: Handlers = {
     const [price] = goodsOf(goods.price);
     take(player, [{ id: price!.id, count: discounted(price!.count, goods.discount) }]);
     sold(player, run, refId);
+    happened(player, 'buy');
     return { shopItem: { refId, buy: true }, reward: grant(player, goodsOf(goods.reward)) };
   }),
   [CmdCode.CyclicityActivityShopRefresh]: fair.play((player, { cost }, run) => {

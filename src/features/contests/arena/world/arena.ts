@@ -123,6 +123,12 @@ function settle(near: Player, host: number, guest: number, result: Body<CmdBattl
   }
 }
 
+/** Those who are asked for battles are sent here, too. */
+function debated(player: Player, count = 1): void {
+  happened(player, 'arena', count);
+  happened(player, 'battle', count);
+}
+
 function challenge(player: Player, other: number): Body<CmdArenaChallengeRspMsg> {
   const oldRank = visit(player);
   checkOffered(player, other);
@@ -132,7 +138,7 @@ function challenge(player: Player, other: number): Body<CmdArenaChallengeRspMsg>
   const own = teamOf(player);
   const result = fight(own, arena.teamIn(player, other, own));
   settle(player, player.id, other, result);
-  happened(player, 'arena');
+  debated(player);
   const newRank = arena.placeOf(player);
   const { best } = arena.arenaOf(player);
   const first = grant(player, firstRewards(before, divisionOf(best)));
@@ -168,7 +174,7 @@ export const handlers: Handlers = {
     if (arena.placeOf(player, playerId) < own) throw new Refusal('对方坐得比你高，要好好辩一场');
     if (!(count >= 1 && count <= MOST_AT_ONCE)) throw new Refusal('一次最多辩五场');
     take(player, [{ id: TICKET, count }]);
-    happened(player, 'arena', count);
+    debated(player, count);
     return { playerId, reward: Array.from({ length: count }, () => ({ reward: grant(player, coins(WON)) })) };
   },
   [CmdCode.ArenaTakeReward]: (player) => {

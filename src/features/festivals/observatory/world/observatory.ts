@@ -81,6 +81,7 @@ function hurry(run: Observatory, stage: Stage, count: number): Body<CmdObservato
   if ((run.stages.stars[stage.refId] ?? 0) < MOST_STARS) throw new Refusal('先拿到三颗星，再来速通');
   if (!Number.isInteger(count) || count < 1 || count > MOST_TRIES) throw new Refusal('一次最多速通五回');
   payTries(run, stage, count);
+  happened(run.player, 'contest', count, MOST_STARS);
   const quickReward = Array.from({ length: count }, (_, i) => ({
     count: i + 1,
     reward: grant(run.player, goodsOf(stage.reward)),

@@ -26,6 +26,7 @@ import {
   tellGuild,
   writeLog,
 } from '#world/kit/guilds';
+import { happened } from '#world/kit/happened';
 import { personOf } from '#world/kit/person';
 import { boards } from '#world/kit/ranks';
 import { reaction } from '#world/kit/reactions';
@@ -161,6 +162,7 @@ export const handlers: Handlers = {
     take(player, [{ id: CHALLENGE, count: 1 }]);
     const boss = bosses.get(trial.refId)!;
     const battleResult = isFast ? undefined : battle(player, enemyTeam(boss.enemyId));
+    if (isFast) happened(player, 'battle');
     const damage = battleResult ? spokenIn(battleResult) : mine.best;
     mine.best = Math.max(mine.best, damage);
     hit(player, guild, damage);

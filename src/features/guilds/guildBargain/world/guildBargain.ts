@@ -9,6 +9,7 @@ import { message, say } from '#world/kit/chat';
 import { DIAMONDS, goodsOf, grant, take } from '#world/kit/goods';
 import { inGuilds } from '#world/kit/guildLife';
 import { type Guild, membersOf, ownGuild, playersIn, rememberGuild } from '#world/kit/guilds';
+import { happened } from '#world/kit/happened';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -105,6 +106,7 @@ export const handlers: Handlers = {
     if (!mayBuy(goods, cuts, player.id)) throw new Refusal('先砍一刀再买吧');
     take(player, [{ id: DIAMONDS, count: priceLeft(goods, cuts) }]);
     own(player).bought = Number(startTime);
+    happened(player, 'buy');
     return { startTime, reward: grant(player, goodsOf(goods.reward)) };
   },
   [CmdCode.GuildBargainActivityExit]: () => ({}),

@@ -18,6 +18,7 @@ import {
   rememberGuild,
   tellGuild,
 } from '#world/kit/guilds';
+import { happened } from '#world/kit/happened';
 import { judge, scoreIn } from '#world/kit/judge';
 import { personOf } from '#world/kit/person';
 import { reaction } from '#world/kit/reactions';
@@ -158,6 +159,7 @@ export const handlers: Handlers = {
     const night = nightOf(player.world, guild);
     const { scoreInfo } = judge(player, clothingRefId, titleOf(night.day).clothingStageRefId);
     enter(night, player, clothingRefId);
+    happened(player, 'contest');
     tellNight(player.world, guild);
     return { clothingRefId, scoreInfo };
   },

@@ -133,6 +133,7 @@ function trainAtOnce(player: Player, talent: Talent): void {
     });
   if (used.length === 0) throw new Refusal('没有可用的历练道具');
   take(player, used);
+  for (const { id, count } of used) happened(player, 'useItem', count, id);
   tellTraining(player, talent);
 }
 

@@ -1,0 +1,507 @@
+import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { placesAround, swap } from '#features/contests/arena/world/arenaKit';
+import { investPointRef } from '#features/trade/invest/tables';
+import { teamIdOf } from '#features/trade/invest/world/war/messages';
+import { clothingSuitRef } from '#features/wardrobe/dress/tables';
+import { eUP_AND_DOWN } from '#framework/enums/buildings';
+import { elistType, eState } from '#framework/enums/investment';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { CmdRankType, CmdRemoteSystemRankType, CmdTaskType } from '#protocol/net';
+import type { ReqCode } from '#protocol/pairs';
+import { goalsIn } from '../tools/tables/check';
+import { tableOf as declarationOf, declaredTables, readSources, tablePaths } from '../tools/tables/pack';
+import { HOUR, MINUTE } from './Clock';
+import type { Request } from './handlers';
+import { files } from './kit/activity/files';
+import { dice } from './kit/chance';
+import { wearSuit } from './kit/clothes';
+import { companions } from './kit/companions';
+import { areFriends } from './kit/friends';
+import { grant } from './kit/goods';
+import { join, recount, talentsOf } from './kit/partners';
+import { neighboursOf } from './kit/people';
+import { tableOf } from './kit/tables';
+import type { Player } from './Player';
+import { Client } from './testing/Client';
+import { beginAtNoon, beginRich, runAllActivities, worldAtNoon } from './testing/past';
+import type { World } from './world';
+
+interface Game {
+  readonly client: Client;
+  readonly player: Player;
+}
+/** What she does there. */
+type Play = (game: Game) => unknown;
+
+let world: World;
+
+const LI = 101;
+const TEAM = [LI, 102, 103, 104, 105, 109];
+const [NOTICE, INCOME_CARD, TULIP, ROSE, PACKET, TEA_SEED] = [200304, 200011, 200128, 200127, 212512, 212502];
+const [CAT, BARROW, ABACUS] = [212073, 212011, 200401];
+const OUTFIT = wearSuit(tableOf(clothingSuitRef).get(104)!);
+const PAINTER = 106;
+const FATIGUE = 100090;
+const activityId = '';
+
+const ask =
+  <C extends ReqCode>(code: C, body?: Body<Request<C>>): Play =>
+  ({ client }) =>
+    client.send(code, body);
+
+const inTurn =
+  (...plays: readonly Play[]): Play =>
+  async (game) => {
+    for (const play of plays) await play(game);
+  };
+
+/** The first of these that the world doesn't refuse. Some things go on only at certain hours of the week. */
+async function firstOf<C extends ReqCode>({ client }: Game, code: C, bodies: readonly Body<Request<C>>[], hours = 1) {
+  for (let hour = 0; hour < hours; hour++) {
+    for (const body of bodies) if (!(await client.refuses(code, body))) return;
+    if (hours > 1) world.clock.leap(HOUR);
+  }
+  throw new Error(`${CmdCode[code]} is always refused`);
+}
+
+const own =
+  (id: number, count = 1): Play =>
+  ({ player }) =>
+    grant(player, [{ id, count }]);
+/** Sets what a feature remembers of her. */
+const begin =
+  (feature: string, state: object): Play =>
+  ({ player: { record } }) =>
+    void (record.features[feature] = { ...record.features[feature], ...state });
+const shopOf = (level: number) => begin('street', { shops: level ? { 1: { level, workers: 0 } } : {} });
+
+const tomorrow: Play = () => {
+  const { clock } = world;
+  clock.leap(clock.startOf(clock.dayOf() + 1) - clock.now());
+};
+
+const use = (itemRefId: number, useCount = 1, extParams = '') =>
+  ask(CmdCode.ItemUse, { itemRefId, useCount, extParams });
+const hire = (count: number) => ask(CmdCode.IndustryRecruitment, { buildingRefId: 1, count });
+const draw = (refId: number, costType: number) => ask(CmdCode.WishTree, { refId, costType });
+const raise = (targetLevel: number) => ask(CmdCode.TalentLevelUp, { talentRefId: LI, targetLevel });
+
+const buyIn =
+  (shopId: number): Play =>
+  async (game) => {
+    const { item } = await game.client.send(CmdCode.ShopInfo, { shopId });
+    const wares = item.map(({ shopItemRefId }) => ({ shopId, shopItemRefId, count: 1 }));
+    await firstOf(game, CmdCode.ShopPurchaseItem, wares);
+  };
+
+const debate =
+  (place: number): Play =>
+  async ({ client, player }) => {
+    await client.send(CmdCode.ArenaInfo);
+    swap(player, player.id, placesAround(player)[place]!);
+    const { currRank } = (await client.send(CmdCode.ArenaInfo)).vo!;
+    const { items } = await client.send(CmdCode.ArenaMatch, { refId: 1, refresh: true });
+    const above = items.find((one) => one.currRank < currRank);
+    if (place > 100) await client.send(CmdCode.ArenaChallenge, { playerId: above!.playerId });
+    else {
+      const below = items.find((one) => one.currRank > currRank);
+      await client.send(CmdCode.ArenaFastChallenge, { playerId: below!.playerId, count: 2 });
+    }
+  };
+const [argue, argueQuickly] = [debate(290), debate(10)];
+
+const raid: Play = async (game) => {
+  const { info } = await game.client.send(CmdCode.SuperFactoryPlunderList, { refId: 1 });
+  const raids = info.map(({ playerInfo }) => ({
+    refId: 1,
+    targetPlayerId: playerInfo!.playerId,
+    talentRefId: TEAM.slice(0, 5),
+  }));
+  await firstOf(game, CmdCode.SuperFactoryPlunder, raids);
+};
+
+const star = (quickCount?: number) =>
+  ask(CmdCode.ObservatoryStageBattle, {
+    activityId,
+    refId: 2,
+    clothingRefId: quickCount ? [] : OUTFIT,
+    ...(quickCount && { quickCount }),
+  });
+const seekStars = inTurn(ask(CmdCode.ObservatoryStagePass, { activityId, refId: 1 }), star());
+
+/** Auditions follow each other, and what is played with them. */
+const inTheatre =
+  <C extends ReqCode>(code: C, body: Body<Request<C>> = {}): Play =>
+  (game) =>
+    firstOf(
+      game,
+      code,
+      [1, 2, 3, 4].map((auditionId) => ({ ...body, auditionId, difficultyRefId: 10 * auditionId + 1 })),
+    );
+const audition = inTheatre(CmdCode.BuildingStarAuditionStart, { clothingRefId: OUTFIT });
+const getRole = inTurn(
+  ({ player }) => void delete player.record.items[FATIGUE],
+  audition,
+  inTheatre(CmdCode.BuildingStarCastSign),
+);
+const act = (stageId: number) =>
+  inTurn(
+    inTheatre(CmdCode.BuildingStarCastStart, { stageId }),
+    inTheatre(CmdCode.BuildingStarCastProcess, { chooseId: 0 }),
+    inTheatre(CmdCode.BuildingStarCastBattle, { clothingRefId: OUTFIT }),
+  );
+
+const sow = inTurn(
+  own(TEA_SEED, 2),
+  ask(CmdCode.FarmPlantTree, { index: 1, seedRefId: TEA_SEED }),
+  ask(CmdCode.FarmPlantTree, { index: 2, seedRefId: TEA_SEED }),
+  () => world.clock.leap(HOUR),
+);
+
+const receivePacket = async ({ client, player }: Game): Promise<string> => {
+  grant(player, [{ id: PACKET, count: 1 }]);
+  return (await client.send(CmdCode.RedPacketPersonalList)).info.at(-1)!.uniqueId;
+};
+const sendPacket: Play = async (game) =>
+  game.client.send(CmdCode.RedPacketSend, { uniqueId: await receivePacket(game) });
+
+/**
+ * Where she can do what tasks and goals ask for: in each of these places it counts, whoever asked her. With a number,
+ * it counts so often.
+ */
+const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [times: number, play: Play]>>>> = {
+  // Her street
+  unlock: { 'in her street': inTurn(shopOf(0), ask(CmdCode.UnlockIndustry, { buildingRefId: 1 })) },
+  level: {
+    'with a new shop': inTurn(shopOf(0), ask(CmdCode.UnlockIndustry, { buildingRefId: 1 })),
+    'with a larger one': ask(CmdCode.BuildingLevelUp, { buildingRefId: 1 }),
+  },
+  levelUp: { 'in a shop': ask(CmdCode.BuildingLevelUp, { buildingRefId: 1 }) },
+  hire: { 'one by one': hire(1), 'ten at once': [10, hire(10)], 'by a notice': use(NOTICE) },
+  spend: { 'on workers': hire(10) },
+  seat: {
+    'in a shop': ask(CmdCode.IndustryTalentOpera, {
+      buildingRefId: 1,
+      talentInfo: { index: 0, refId: LI },
+      type: eUP_AND_DOWN.up,
+    }),
+  },
+  event: {
+    'one by one': async (game) => {
+      const { eventRefId } = (await game.client.send(CmdCode.BuildingRandomEventInfo)).info.at(-1)!;
+      const choices = [LI, 1].map((chooseRefId) => ({ eventRefId, chooseRefId }));
+      await firstOf(game, CmdCode.BuildingRandomEventComplete, choices);
+    },
+    'all at once': [2, ask(CmdCode.BuildingRandomEventOneKey)],
+  },
+  celebrate: { 'in her street': ask(CmdCode.StartActivity) },
+  earn: {
+    'by the minute': () => world.clock.advance(10 * MINUTE),
+    'with a card': use(INCOME_CARD),
+  },
+  target: { 'in her street': inTurn(begin('street', { earned: 1e9 }), ask(CmdCode.DollarRewardTake)) },
+  flower: {
+    'in a stranger’s shop': async (game) => {
+      const strangers = neighboursOf(game.player).filter((one) => !areFriends(game.player, one));
+      const roses = strangers.map(({ id }) => ({ playerId: id, buildingId: 1, flowerId: ROSE, count: 1 }));
+      await firstOf(game, CmdCode.BuildingFlowerSend, roses);
+    },
+    'as a bouquet for a friend': (game) => {
+      const friend = neighboursOf(game.player).find((one) => areFriends(game.player, one))!;
+      return use(TULIP, 3, `{id:${friend.id}}`)(game);
+    },
+  },
+  factory: {
+    'in her workshop': inTurn(
+      ask(CmdCode.SuperFactoryStart, { refId: 1, talentRefId: TEAM.slice(0, 5), productId: 200002 }),
+      ask(CmdCode.SuperFactoryComplete, { refId: 1, fastComplete: true }),
+    ),
+  },
+
+  // Herself
+  login: { 'on each day': tomorrow },
+  loginTotalDay: { 'on each day': tomorrow },
+  claim: {
+    'all at once': inTurn(
+      begin('tasks', { progress: { 1: 1e6 }, claimed: {} }),
+      ask(CmdCode.TaskOnceReward, { type: CmdTaskType.mainType }),
+    ),
+  },
+  claimDaily: {
+    'one by one': ask(CmdCode.TaskReward, { type: CmdTaskType.dailyType, taskRefId: 20101 }),
+    'all at once': ask(CmdCode.TaskOnceReward, { type: CmdTaskType.dailyType }),
+  },
+  grade: {
+    'at the office': inTurn(
+      ({ player }) => void (player.record.identityRefId = 1),
+      begin('tasks', { claimed: { 101: true, 102: true, 103: true } }),
+      ask(CmdCode.IdentityUp),
+    ),
+  },
+  pay: { 'at the office': ask(CmdCode.IdentityDailyReward) },
+  stage: {
+    'in the story': inTurn(begin('story', { stage: 101 }), ask(CmdCode.MainDialogStage, { stageRefId: 101 })),
+  },
+  worship: {
+    'at home': ask(CmdCode.RankDailyReward, { type: CmdRankType.power }),
+    'between servers': ask(CmdCode.RemoteSystemRankDailyReward, { type: CmdRemoteSystemRankType.remote_power }),
+  },
+  useItem: {
+    'from her bag': use(INCOME_CARD),
+    'several at once': [5, use(INCOME_CARD, 5)],
+    'for a partner’s training': ask(CmdCode.TalentOnceTraining, { talentRefId: LI }),
+  },
+  buy: {
+    'at the grocer’s': buyIn(1),
+    'at the tailor’s': buyIn(6),
+    'at the dyer’s': buyIn(22),
+    'in the guild’s shop': buyIn(15),
+    'at a sale of clothes': inTurn(
+      ({ player }) => void delete player.record.items[503111],
+      ask(CmdCode.GarmentShopInfo),
+      ask(CmdCode.GarmentShopItemBuy, { refId: 1 }),
+    ),
+    'at the fair': async (game) => {
+      const wares = Array.from({ length: 30 }, (_, i) => ({ refId: i + 1 }));
+      await firstOf(game, CmdCode.CyclicityActivityShopBuy, wares);
+    },
+  },
+
+  // What she wears
+  clothes: {
+    'at the tailor’s': inTurn(({ player: { record } }) => {
+      for (const id of Object.keys(record.items).map(Number)) if (id > 500_000 && id < 600_000) delete record.items[id];
+    }, buyIn(6)),
+    'in the workshop': inTurn(
+      ({ player }) => void delete player.record.items[502109],
+      ask(CmdCode.DesignWorkShopMakeClothes, { refId: 10901 }),
+    ),
+  },
+  outfit: { 'before her mirror': ask(CmdCode.ClothingSaveCustomizeInfo, { index: 1, clothingRefId: OUTFIT }) },
+  suitShow: {
+    'by hand': ask(CmdCode.ClothingSuitShowPutOn, { type: 1, seatId: 1, suitRefId: 106, targetId: 0 }),
+    'with one key': ask(CmdCode.ClothingSuitShowOneKeyPutOn, { type: 1 }),
+  },
+  fashionEntry: { 'in the fashion week': ask(CmdCode.FashionCompetitionDress, { clothingRefId: OUTFIT }) },
+  fashionLike: {
+    'of two': async (game) => {
+      await game.client.send(CmdCode.FashionCompetitionQuery);
+      await firstOf(game, CmdCode.FashionCompetitionLike, [{ type: 1, targetId: 0, targetIndex: 0 }], 7 * 24);
+    },
+  },
+  contest: {
+    'in the story': inTurn(begin('story', { stage: 104 }), ask(CmdCode.MainClothingBattle, { clothingRefId: OUTFIT })),
+    'for the fashion week': ask(CmdCode.FashionCompetitionDress, { clothingRefId: OUTFIT }),
+    'below the stars': seekStars,
+    'there again, quickly': [3, inTurn(seekStars, star(2))],
+    'on the guild’s night walk': ask(CmdCode.GuildNoctivagantClothingBattle, { clothingRefId: OUTFIT }),
+    'for a role': audition,
+    'on the stage': [2, inTurn(getRole, act(1))],
+    'between new stars': inTurn(
+      ask(CmdCode.BuildingStarNewLineUpSave, { playerInfo: { clothingRefIds: OUTFIT } }),
+      ask(CmdCode.BuildingStarNewPkMatch),
+    ),
+  },
+  audition: { 'in the theatre': audition },
+  show: { 'in the theatre': inTurn(getRole, act(1), act(2), act(3)) },
+  troupeRest: { 'in the theatre': ask(CmdCode.BuildingStarRest, { refId: 11 }) },
+
+  // Partners, and who goes with them
+  recruit: { once: draw(5, 2), 'ten times': [10, draw(5, 3)], 'for diamonds': draw(6, 2) },
+  wish: { once: draw(1, 2), 'ten times': [10, draw(1, 3)], 'at another tree': draw(2, 2) },
+  hatch: { once: draw(4, 2), 'ten times': [10, draw(4, 3)] },
+  partner: { 'in a draw': inTurn(begin('partners', { talents: [] }), draw(5, 3)) },
+  lineUp: {
+    'on her page': inTurn(
+      ask(CmdCode.TalentOnBattle, { talentRefId: LI, onBattle: false }),
+      ask(CmdCode.TalentOnBattle, { talentRefId: LI, onBattle: true }),
+    ),
+  },
+  training: {
+    'one by one': use(ABACUS, 1, `{id:${LI}}`),
+    'all at once': ask(CmdCode.TalentOnceTraining, { talentRefId: LI }),
+  },
+  talentLevel: { once: raise(21), 'many at once': [30, raise(50)] },
+  talentStar: { 'on her page': ask(CmdCode.TalentStarUp, { talentRefId: LI }) },
+  talentSkill: {
+    'on her page': (game) =>
+      firstOf(
+        game,
+        CmdCode.TalentSkillLevelUp,
+        [1, 2, 3, 4, 5].map((skillType) => ({ talentRefId: LI, skillType })),
+      ),
+  },
+  talentBook: {
+    'in the book': inTurn(
+      ask(CmdCode.TalentStarUp, { talentRefId: LI }),
+      ask(CmdCode.TalentBookLevelUp, { talentRefId: LI }),
+    ),
+  },
+  zodiac: { 'in the sky': ask(CmdCode.ZodiacPointLevelUp, { refId: 11, pointRefId: 1 }) },
+  petLevel: {
+    'in the pets’ house': ({ client, player }) => {
+      grant(player, [{ id: CAT, count: 1 }]);
+      return client.send(CmdCode.PetLevelUp, { uniqueId: companions(player).pets.at(-1)!.uniqueId, targetLevel: 2 });
+    },
+  },
+  vehicleLevel: {
+    'in the garage': ({ client, player }) => {
+      grant(player, [{ id: BARROW, count: 1 }]);
+      const { uniqueId } = companions(player).vehicles.at(-1)!;
+      return client.send(CmdCode.VehicleLevelUp, { uniqueId, targetLevel: 2 });
+    },
+  },
+  cityGift: {
+    'to one': ask(CmdCode.GlobalTalentGift, { refId: PAINTER }),
+    'to all': [
+      3,
+      inTurn(ask(CmdCode.GlobalTalentFocus, { refId: PAINTER, focus: true }), ask(CmdCode.GlobalTalentGift)),
+    ],
+  },
+
+  // Trade
+  bargain: {
+    'card by card': inTurn(
+      ask(CmdCode.BargainIntoStage, { stageRefId: 1 }),
+      ask(CmdCode.BargainFinish, { attackBoss: false }),
+    ),
+    'with one key': ask(CmdCode.BargainOneKeyPass, { stageRefId: 1 }),
+    'again, quickly': [
+      3,
+      inTurn(
+        begin('bargain', { stars: { 1: 5 }, claimed: [] }),
+        ask(CmdCode.BargainFastFinish, { stageRefId: 1, count: 3 }),
+      ),
+    ],
+  },
+  battle: {
+    'in the arena': argue,
+    'there, quickly': [2, argueQuickly],
+    'for orders of others': raid,
+    'in the tower': ask(CmdCode.Climbing, { activityId, refId: 1 }),
+    'in her guild’s trial': ask(CmdCode.GuildBossBattle),
+    'there again, quickly': [2, inTurn(ask(CmdCode.GuildBossBattle), ask(CmdCode.GuildBossBattle, { isFast: true }))],
+  },
+  arena: { 'with one above her': argue, 'with one below her, quickly': [2, argueQuickly] },
+  stall: {
+    'in the market': (game) =>
+      firstOf(
+        game,
+        CmdCode.StallBattle,
+        [2101, 2102, 2103, 1101, 1102].map((stallRefId) => ({ stallRefId, talentRefId: TEAM })),
+      ),
+    'in the night market': (game) =>
+      firstOf(
+        game,
+        CmdCode.KfStallBattle,
+        [1, 2, 3].map((index) => ({ refId: 9001, index, talentRefId: TEAM })),
+      ),
+  },
+  occupy: {
+    'in the war for cities': async (game) => {
+      const teamId = teamIdOf(game.player, 1);
+      await game.client.send(CmdCode.InvestSaveTeam, { id: teamId, talentId: TEAM.slice(0, 3) });
+      const points = tableOf(investPointRef).map(({ refId: pointId }) => ({ pointId, teamId, coin: 45_000_000 }));
+      await firstOf(game, CmdCode.InvestOccupy, points, 7 * 24);
+    },
+  },
+  listing: {
+    'with a neighbour': async ({ client }) => {
+      const { info } = await client.send(CmdCode.InvestmentList, { state: [eState.notAccepted] });
+      const { uniqueId } = info[0]!.baseInfo!;
+      await client.send(CmdCode.InvestmentBegin, { uniqueId });
+      while (!(await client.refuses(CmdCode.InvestmentInjection, { uniqueId })));
+      await client.send(CmdCode.InvestmentEnd, { uniqueId });
+      await client.send(CmdCode.InvestmentSendInvitation, { type: elistType.server, uniqueId });
+      world.clock.advance(30 * MINUTE);
+    },
+  },
+  trade: {
+    'by hand': async ({ client }) => {
+      await client.send(CmdCode.SilkRoadOneKeyDeal, { localDeal: true });
+      await client.send(CmdCode.SilkRoadStart, { cityRefId: 6 });
+      const { items } = await client.send(CmdCode.SilkRoadInfo);
+      await client.send(CmdCode.SilkRoadSale, { saleItems: items });
+    },
+    'by itself': inTurn(
+      ask(CmdCode.SilkRoadOneKeyDeal, { localDeal: true }),
+      ask(CmdCode.SilkRoadOneKeyDeal),
+      ask(CmdCode.SilkRoadOneKeyDeal),
+    ),
+  },
+  harvest: {
+    'one by one': inTurn(sow, ask(CmdCode.FarmHarvest, { index: 1 })),
+    'all at once': [2, inTurn(sow, ask(CmdCode.FarmHarvest, { quick: true }))],
+  },
+
+  // Others
+  guildBuild: { 'at the house': ask(CmdCode.GuildConstruct, { refId: 1 }) },
+  sendPacket: { 'in the street': sendPacket },
+  takePacket: {
+    'in the street': inTurn(sendPacket, async ({ client }) => {
+      const { info } = await client.send(CmdCode.RedPacketList);
+      await client.send(CmdCode.RedPacketTakeReward, { uniqueId: info.at(-1)!.baseInfo!.uniqueId });
+    }),
+  },
+};
+
+/** Cities are fought for only from the third week on. */
+const AGE = 14;
+let people = 0;
+let game: Game;
+
+beforeAll(async () => {
+  vi.spyOn(Math, 'random').mockImplementation(dice('deeds'));
+  const runAsPlanned = runAllActivities(AGE);
+  world = await worldAtNoon();
+  beginAtNoon(world, AGE);
+  beginRich(world);
+  return async () => {
+    vi.restoreAllMocks();
+    runAsPlanned();
+    await world.close();
+  };
+});
+
+/** She has come far, and still has room for more. */
+beforeEach(async () => {
+  const client = await Client.login(world, `player${++people}`);
+  const player = world.players.get((await client.register()).player!.playerId)!;
+  for (const id of TEAM) join(player, id);
+  for (const talent of talentsOf(player)) talent.level = 20;
+  recount(player);
+  await client.send(CmdCode.VipModuleChallengeCountList);
+  game = { client, player };
+  shopOf(20)(game);
+  return () => client.socket.terminate();
+});
+
+describe.each(Object.entries(PLACES))('"%s" counts', (deed, places) => {
+  it.each(Object.entries(places))('%s', async (_, place) => {
+    const [times, play] = typeof place === 'function' ? [1, place] : place;
+    let told = 0;
+    const hear = (who: Player, what: string, count: number): void => {
+      if (who === game.player && what === deed) told += count;
+    };
+    world.events.on('happened', hear);
+    await play(game);
+    world.events.off('happened', hear);
+    expect(told).toBeGreaterThanOrEqual(times);
+  });
+});
+
+it('knows where each thing can be done that a row asks for', async () => {
+  const declared = await declaredTables();
+  const own = [...files].flatMap(([name, { tables }]) =>
+    Object.entries(tables).map(([table, rows]) => ({
+      file: name,
+      table: declarationOf(table, declared),
+      rows: rows as Record<string, unknown>[],
+    })),
+  );
+  const asked = new Set([...readSources(tablePaths(), declared), ...own].flatMap(goalsIn).map(({ type }) => type));
+  // How many carry the name of their guild is no deed, but what can be seen.
+  asked.delete('affix');
+  expect([...asked].filter((deed) => !PLACES[deed])).toEqual([]);
+});
