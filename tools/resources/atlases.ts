@@ -41,7 +41,8 @@ const GAP = 4;
 const WIDTH_STEP = 64;
 
 interface Placed {
-  readonly path: string;
+  /** Equal pictures take one place. Of the steps of who walks, half are the same. */
+  readonly paths: readonly string[];
   readonly width: number;
   readonly height: number;
   x: number;
@@ -75,7 +76,7 @@ interface Plan extends Arrangement {
 const arranged = (pictures: readonly string[]): Plan[] =>
   [...byAtlas(pictures)]
     .filter(([, paths]) => paths.length >= FEWEST)
-    .map(([name, paths]) => ({ atlas: `res/atlas/${name}`, paths, ...arrange(paths.map(sized)) }));
+    .map(([name, paths]) => ({ atlas: `res/atlas/${name}`, paths, ...arrange(apart(paths)) }));
 
 function byAtlas(pictures: readonly string[]): Map<string, string[]> {
   const found = new Map<string, string[]>();
@@ -98,9 +99,16 @@ function atlasOf(path: string): string {
   return folder + (STREET.has(byDay) ? '/street' : '') + (byDay === path ? '' : EVENING);
 }
 
-function sized(path: string): Placed {
-  const { width, height } = pictureOf(path);
-  return { path, width: Math.ceil(width), height: Math.ceil(height), x: 0, y: 0, page: 0 };
+function apart(paths: readonly string[]): Placed[] {
+  const alike = new Map<string, string[]>();
+  for (const path of paths) {
+    const drawing = draw(path);
+    alike.set(drawing, [...(alike.get(drawing) ?? []), path]);
+  }
+  return [...alike.values()].map((paths) => {
+    const { width, height } = pictureOf(paths[0]!);
+    return { paths, width: Math.ceil(width), height: Math.ceil(height), x: 0, y: 0, page: 0 };
+  });
 }
 
 interface Page {
@@ -163,16 +171,16 @@ function fill(page: Page, room: number, index: number, pictures: readonly Placed
 }
 
 function describe(placed: readonly Placed[], pages: readonly string[]): Atlas {
-  const frames = placed.map(({ path, x, y, width: w, height: h, page }) => [
-    path,
-    { frame: { x, y, w, h, ...(page && { idx: page }) }, spriteSourceSize: { x: 0, y: 0 }, sourceSize: { w, h } },
-  ]);
+  const frames = placed.flatMap(({ paths, x, y, width: w, height: h, page }) => {
+    const frame = { x, y, w, h, ...(page && { idx: page }) };
+    return paths.map((path) => [path, { frame, spriteSourceSize: { x: 0, y: 0 }, sourceSize: { w, h } }]);
+  });
   const image = pages.map((page) => page.slice(page.lastIndexOf('/') + 1)).join(',');
   return { frames: Object.fromEntries(frames), meta: { image, prefix: '' } };
 }
 
 function compose(placed: readonly Placed[], size: Page): Promise<Buffer> {
-  const drawings = placed.map(({ path }) => draw(path));
+  const drawings = placed.map(({ paths }) => draw(paths[0]!));
   const key = hashOf(VERSION, JSON.stringify(placed), ...drawings);
   return cached(`art/${key}.webp`, async () => {
     const canvas = createCanvas(size.width, size.height);

@@ -1,4 +1,5 @@
 import { readFile } from 'node:fs/promises';
+import type { Rectangle } from 'pixi.js';
 import subsetFont from 'subset-font';
 import { describe, expect, it } from 'vitest';
 import { pictureOf } from '#assets/art/catalogue';
@@ -27,7 +28,9 @@ describe('the client loads', () => {
       expect(texture.source.height, path).toBeGreaterThan(texture.frame.bottom);
       return texture.frame;
     });
-    const overlapping = frames.filter((one) => frames.some((other) => other !== one && other.intersects(one)));
+    // Equal pictures share a place.
+    const isApart = ({ x, y }: Rectangle, other: Rectangle): boolean => x !== other.x || y !== other.y;
+    const overlapping = frames.filter((one) => frames.some((other) => isApart(one, other) && other.intersects(one)));
     expect(overlapping).toEqual([]);
   });
 
