@@ -92,3 +92,6 @@ export abstract class PointEventProxy extends RecordsProxy {
 }
 
 export type PointEvent = RecordOf<PointEventProxy['records']>;
+
+/** The whole outfit is hers, or waits for a tap: more points bring nothing. */
+export const hasEnough = ({ point, rewards }: PointEvent): boolean => rewards.every(({ value }) => value <= point);

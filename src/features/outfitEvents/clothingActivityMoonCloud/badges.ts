@@ -10,7 +10,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdRedPointType } from '#protocol/net';
 import { ClothingActivityMoonCloudProxy } from './ClothingActivityMoonCloudProxy';
 import { CommonClothingActivityProxy } from './CommonClothingActivityProxy';
-import type { PointEvent, PointEventProxy } from './PointEventProxy';
+import { hasEnough, type PointEvent, type PointEventProxy } from './PointEventProxy';
 import { goalOf, packOf } from './PointEventRules';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
@@ -37,7 +37,7 @@ const badgesOf = (fnId: number, proxy: () => PointEventProxy) => {
         return taskInfo.isReady(quests.filter(({ days }) => days <= last));
       }),
       pack: calls(({ giftInfo, packs }) => hasGift(packs.map(packOf), { count: giftInfo.of })),
-      item: calls(() => ItemUtils.getResItemNum(proxy().itemId) > 0),
+      item: calls((event) => !hasEnough(event) && ItemUtils.getResItemNum(proxy().itemId) > 0),
     },
   });
 };

@@ -144,6 +144,21 @@ it('calls for no task of a day after its last one', async () => {
   re.records.keep(id(), { quests });
 });
 
+it('neither calls for the item nor sells it once her points bring the whole outfit', async () => {
+  grant(player, [{ id: KOI_LAMP, count: 1 }]);
+  await driver.until(() => calls('item'));
+  happened(player, 'useItem', 96, KOI_LAMP);
+  await driver.until(() => !calls('item'));
+  await driver.tap('btnPack');
+  const tips = vi.spyOn(gameHooks, 'showTips');
+  await driver.tap('list/1/btnBuy');
+  expect([tips.mock.lastCall?.[0], driver.views().at(-1)]).toEqual([
+    '福气已经攒够啦',
+    'CommonClothingActivityPackView',
+  ]);
+  await driver.closeView('CommonClothingActivityPackView');
+});
+
 it('still calls for what she has reached when nothing more is sold or given', async () => {
   const { activity, rewards } = re.records.get()!;
   const { endTime, awardStartTime } = activity;

@@ -1,4 +1,5 @@
 /** Outfits for points. */
 export const pointEvents = {
   outfitPoints: '月华',
+  enoughPoints: '{0}已经攒够啦',
 };

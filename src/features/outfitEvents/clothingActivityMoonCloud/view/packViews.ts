@@ -1,16 +1,19 @@
 import { packRows } from '#features/activities/activity/goodsRows';
 import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { ClothingActivityMoonCloudPackViewUI } from '#ui/clothingActivityMoonCloud/ClothingActivityMoonCloudPackView';
 import { ClothingActivityMoonCloudProxy } from '../ClothingActivityMoonCloudProxy';
 import { CommonClothingActivityProxy } from '../CommonClothingActivityProxy';
-import type { PointEvent } from '../PointEventProxy';
+import { hasEnough, type PointEvent } from '../PointEventProxy';
 import { packOf } from '../PointEventRules';
 import { PointEventDialog } from './PointEventDialog';
 
 /** What each day gives and sells. Some of it waits until she has paid enough. */
 export abstract class PointPackView extends view(ClothingActivityMoonCloudPackViewUI, 0, PointEventDialog) {
-  protected override show({ activity, giftInfo, packs, words }: PointEvent): void {
+  protected override show(event: PointEvent): void {
+    const { activity, giftInfo, packs, words } = event;
+    const why = StringUtil.format(Language.enoughPoints, words[0]?.desc || Language.outfitPoints);
     const title = words[2]?.desc;
     if (title) this.setTitle(title);
     const goods = packs.map(packOf).sort((a, b) => a.type - b.type || a.refId - b.refId);
@@ -18,6 +21,7 @@ export abstract class PointPackView extends view(ClothingActivityMoonCloudPackVi
       count: giftInfo.of,
       asks: 'howMany',
       locked: () => (activity.isOver ? Language.p510 : ''),
+      useless: hasEnough(event) ? { itemId: this.event.itemId, why } : undefined,
       buy: (refId, count) => this.event.sendTakeGiftReward(activity.activityId, refId, count),
     });
   }
