@@ -9,5 +9,6 @@ export const activity = {
   t7: '领奖中',
   t8: '领奖结束',
   t23: '活动已经结束啦',
+  onlyWhileItRuns: '活动期间开放',
   p872: '限购',
 };

@@ -7,6 +7,7 @@ import { PlayerData } from '#data/player/PlayerData';
 import { GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
 import { ItemComposeRefMgr } from '#data/ref/tables/ItemRefs';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eUSE_DECOMPOSE } from '#framework/enums/items';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { registerProxies } from '#framework/facade/BaseProxy';
@@ -67,6 +68,18 @@ it('leads to no place that this client lacks', () => {
     return row.btnGO.visible;
   };
   expect([1101, 1102].map(hasButton)).toEqual([true, false]);
+});
+
+it('says of a place that is open only while an activity runs when that is away', () => {
+  const row = new GetWayItem();
+  const FAIR = 5019;
+  const says = (isOn: boolean): string => {
+    vi.spyOn(MainCityIconCustomChecker, 'isShowIcon').mockReturnValueOnce(isOn);
+    vi.spyOn(GetAwayRefMgr.it, 'getGetAwayRefById').mockReturnValue({ ...WAY, id: FAIR, jumpClass: FAIR });
+    row.setData(FAIR);
+    return row.lbClosed.text;
+  };
+  expect([says(false), says(true)]).toEqual(['活动期间开放', '']);
 });
 
 it('keeps the count within what is owned, and sends it once', async () => {

@@ -1,10 +1,12 @@
 import { GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
 import type { PointerEvent } from '#engine/Stage';
+import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { GetWayItemUI } from '#ui/item/item/GetWayItem';
 
@@ -14,6 +16,10 @@ declare module '#framework/facade/Bodies' {
     [NotifyName.CLOSE_TARGET]: string;
   }
 }
+
+/** Open functions whose icon is away belong to an activity that doesn't run at present. */
+const whyClosed = (refId: number): string =>
+  gameHooks.functionClosed(refId) || (MainCityIconCustomChecker.isShowIcon({ refId }) ? '' : Language.onlyWhileItRuns);
 
 /** A place where an item can be got. */
 export class GetWayItem extends GetWayItemUI {
@@ -48,7 +54,7 @@ export class GetWayItem extends GetWayItemUI {
 
   private showLock(): void {
     const row = GetAwayRefMgr.it.getGetAwayRefById(this.wayId);
-    const closed = row?.jumpClass ? gameHooks.functionClosed(row.jumpClass) : '';
+    const closed = row?.jumpClass ? whyClosed(row.jumpClass) : '';
     this.lbClosed.text = closed;
     this.lbClosed.visible = closed !== '';
     this.imgLock.visible = closed !== '';
