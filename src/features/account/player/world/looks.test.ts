@@ -1,11 +1,18 @@
+import { readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
+import { rowFiles } from '#assets/rowFiles';
+import { avatarFrameRef, avatarRef, chatBubbleRef, designationRef } from '#data/ref/tables/tables';
+import { spokesmanRewardRef } from '#features/contests/spokesman/tables';
+import { talentRef } from '#features/partners/talent/tables';
 import { eAttributeType } from '#framework/enums/talents';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
-import { grant } from '#world/kit/goods';
+import { files } from '#world/kit/activity/files';
+import { grant, owned } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { attributeOf, join } from '#world/kit/partners';
+import { tableOf } from '#world/kit/tables';
 import { newPlayer } from '#world/testing/newPlayer';
 
 const { avatarFrame, designation } = CmdPlayerPersonalityType;
@@ -61,4 +68,26 @@ it('prolongs a title that she holds already, and takes it back when its time is 
   game.clock.leap(42 * DAY + MINUTE);
   expect(await held()).toEqual([]);
   await expect(wear(designation, FORTNIGHT_TITLE)).rejects.toBeDefined();
+});
+
+it('shows nothing to wear that nobody can get', async () => {
+  const { player } = game;
+  for (const grade of [2, 3, 4, 5, 6]) {
+    player.record.identityRefId = grade;
+    happened(player, 'grade');
+  }
+  for (const { talentId } of tableOf(talentRef)) join(player, talentId);
+  const titles = (await game.client.send(CmdCode.DesignationList, {})).info.map(({ refId }) => refId);
+  const office = tableOf(spokesmanRewardRef).flatMap((row) => [row.designation, row.avatarFrame, row.chatFace]);
+  // Whatever else there is comes as a reward.
+  const tables = [...rowFiles().map(({ path }) => readFileSync(path, 'utf8')), JSON.stringify([...files.values()])];
+  const won = tables.flatMap((text) => [...text.matchAll(/\b1_(\d+)_\d/g)].map(([, id]) => Number(id)));
+  const given = new Set([...titles, ...office, ...won]);
+  const all = [
+    ...tableOf(designationRef).map(({ designationRefId }) => designationRefId),
+    ...tableOf(avatarRef).map(({ avatarRefId }) => avatarRefId),
+    ...tableOf(avatarFrameRef).map(({ avatarFrameRefId }) => avatarFrameRefId),
+    ...tableOf(chatBubbleRef).map(({ chatFaceRefId }) => chatFaceRefId),
+  ];
+  expect(all.filter((id) => !given.has(id) && !owned(player, id))).toEqual([]);
 });
