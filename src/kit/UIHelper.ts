@@ -48,8 +48,9 @@ export class UIHelper {
     UIHelper.showTopTips(title);
   }
 
-  static showMoneyTips(text: TextLike): void {
-    TipsManager.instance.showTextMoneyTips(text);
+  /** What rose or fell. */
+  static showMoneyTips(name: string, before: number, after: number): void {
+    TipsManager.instance.showTextMoneyTips(name, before, after);
   }
 
   static showRechargeTips(text: string): void {

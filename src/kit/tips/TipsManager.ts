@@ -1,14 +1,17 @@
+import { colour } from '#assets/art/tokens';
 import { ease } from '#engine/ease';
 import { Node } from '#engine/Node';
 import { Timeline } from '#engine/Timeline';
-import { escapeText, type TextLike } from '#engine/text/markup';
+import { escapeText, type Markup, markup, type TextLike } from '#engine/text/markup';
 import { HtmlBox } from '#engine/ui/HtmlBox';
 import { Image } from '#engine/ui/Image';
 import { FrameExecutor } from '#framework/util/FrameExecutor';
+import { MathUtil } from '#framework/util/MathUtil';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { safeArea } from '#framework/view/safeArea';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { HtmlTextUtil } from '../HtmlTextUtil';
 import { rechargeTip } from './rechargeTip';
 
 /** A burst of tips becomes a steady stream, which ends soon after what it tells of. */
@@ -27,6 +30,12 @@ const TEXT: Banner = { height: 58, fontSize: 26, color: '#ffffff' };
 const TOP: Banner = { height: 72, fontSize: 30, color: '#ffffff' };
 const MONEY: Banner = { height: 72, fontSize: 26, color: '#FEF9CE' };
 
+interface Change {
+  /** Where it began. */
+  readonly from: number;
+  readonly tip: Node;
+}
+
 interface Band {
   readonly top: number;
   readonly bottom: number;
@@ -39,6 +48,11 @@ const MOST_WIDTH = 690;
 
 /** Under the counters, which stand at the top of every screen. */
 const FIRST_LINE = 110;
+
+function changeText(change: number): Markup {
+  const [sign, shade] = change > 0 ? ['+', '#96ffa2'] : ['-', colour.coral];
+  return HtmlTextUtil.color(`${sign}${MathUtil.brief(Math.abs(change))}`, shade);
+}
 
 /** Short messages that float over the game and never block it. */
 export class TipsManager extends Node {
@@ -56,6 +70,8 @@ export class TipsManager extends Node {
   private readonly rechargeQueue = new FrameExecutor(FRAMES_BETWEEN);
   /** What somebody says above everything else. */
   speech: Node | null = null;
+  /** By what rose or fell. */
+  private readonly changes = new Map<string, Change>();
   /** Those that text tips stand on. */
   private readonly lines = new Set<number>();
 
@@ -78,19 +94,37 @@ export class TipsManager extends Node {
     });
   }
 
-  showTextMoneyTips(text: TextLike): void {
-    this.enqueue(this.queue, text, () => {
-      const tip = this.addBanner(MONEY, text).pos(centre.x, centre.y).scale(0);
-      tip.name = GAIN;
-      this.play(tip, (line) =>
-        line
-          .to(tip, { scaleX: 1, scaleY: 1 }, 200)
-          .wait(200)
-          .to(tip, { y: 466.9 }, 800, { ease: ease.quartOut })
-          .wait(500)
-          .to(tip, { alpha: 0 }, 1000),
-      );
-    });
+  /** Several changes in a row add up in one tip. */
+  showTextMoneyTips(name: string, before: number, after: number): void {
+    if (after === before) return;
+    const play = (): void => this.playChange(name, before, after);
+    if (this.changeOnShow(name)) play();
+    else this.enqueue(this.queue, name, play);
+  }
+
+  private changeOnShow(name: string): Change | undefined {
+    const last = this.changes.get(name);
+    return last?.tip.destroyed ? undefined : last;
+  }
+
+  private playChange(name: string, before: number, after: number): void {
+    const last = this.changeOnShow(name);
+    const from = last?.from ?? before;
+    const y = last?.tip.y ?? centre.y;
+    last?.tip.destroy();
+    if (after === from) return;
+    const tip = this.addBanner(MONEY, markup`${name}${changeText(after - from)}`);
+    tip.pos(centre.x, y).scale(last ? 1 : 0);
+    tip.name = GAIN;
+    this.changes.set(name, { from, tip });
+    this.play(tip, (line) =>
+      line
+        .to(tip, { scaleX: 1, scaleY: 1 }, 200)
+        .wait(200)
+        .to(tip, { y: 466.9 }, 800, { ease: ease.quartOut })
+        .wait(500)
+        .to(tip, { alpha: 0 }, 1000),
+    );
   }
 
   /** Gains rest where a celebration says what it is about. */

@@ -25,6 +25,9 @@ const shown = (): string[] =>
     (tip) => (tip.children.find((part) => part instanceof HtmlBox) as HtmlBox).html.source,
   );
 
+const power = (change: string): unknown =>
+  expect.stringMatching(`^power <font[^>]*>[${change[0]}]${change.slice(1)}</font>$`);
+
 beforeAll(async () => {
   registerProxies([ItemProxy, BagProxy]);
   await openStage();
@@ -34,15 +37,29 @@ beforeEach(() => frames(400));
 it('turns a burst into a stream', () => {
   UIHelper.showTips('');
   UIHelper.showTips('{0} of {1}', null, 'a', 'b');
-  UIHelper.showMoneyTips('power');
+  UIHelper.showMoneyTips('power ', 2, 5);
   UIHelper.showTips('last');
   expect(shown()).toEqual(['a,b of {1}']);
   frames(10);
-  expect(shown()).toEqual(['a,b of {1}', 'power']);
+  expect(shown()).toEqual(['a,b of {1}', power('+3')]);
   frames(10);
-  expect(shown()).toEqual(['a,b of {1}', 'power', 'last']);
+  expect(shown()).toEqual(['a,b of {1}', power('+3'), 'last']);
   frames(200);
   expect(shown()).toEqual([]);
+});
+
+it('adds up what rises eight times in a row, in one tip that ends soon after', () => {
+  for (let level = 0; level < 8; level++) {
+    UIHelper.showMoneyTips('power ', level * 11, (level + 1) * 11);
+    frames(12);
+  }
+  expect(shown()).toEqual([power('+88')]);
+  frames(80);
+  expect(TipsManager.instance.children[0]!.y).toBe(466.9);
+  frames(90);
+  expect(shown()).toEqual([]);
+  UIHelper.showMoneyTips('power ', 88, 77);
+  expect(shown()).toEqual([power('-11')]);
 });
 
 it('keeps a long text on the screen', () => {

@@ -25,7 +25,7 @@ it('sends the words that were checked, also when she types on meanwhile', async 
 });
 
 it('names the new places of every level when she rose by several at once, and nothing lies over her level', async () => {
-  UIHelper.showMoneyTips('每分钟 +468');
+  UIHelper.showMoneyTips('每分钟 ', 0, 468);
   await driver.open('IdentityPromoteDialog', [1, 4]);
   expect(TipsManager.instance.children.filter(({ name, visible }) => name === 'gain' && visible)).toEqual([]);
   await driver.settle();

@@ -1,4 +1,3 @@
-import { colour } from '#assets/art/tokens';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
@@ -8,7 +7,6 @@ import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import { clock } from '#engine/Clock';
 import type { Node, XY } from '#engine/Node';
-import { markup } from '#engine/text/markup';
 import { getChangeIdentityShow } from '#features/account/identity/badges';
 import { SevenSignHint } from '#features/activities/sevenDaySign/view/SevenSignHint';
 import { LimitGiftButton } from '#features/packs/limitGift/view/LimitGiftButton';
@@ -44,7 +42,6 @@ import { ELayerType } from '#framework/view/Layer';
 import { TabHostMediator } from '#framework/view/TabHostMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
-import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { UIHelper } from '#kit/UIHelper';
 import { open } from '#kit/view/tap';
 import { Localization } from '#platform/edition/Localization';
@@ -263,13 +260,10 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
   }
 
   private onPowerChanged(): void {
-    const change = TalentProxy.re.serverTotalPower - this._oldBattlePower;
-    this._oldBattlePower += change;
+    const before = this._oldBattlePower;
+    this._oldBattlePower = TalentProxy.re.serverTotalPower;
     this.updatePower();
-    if (change === 0) return;
-    const [sign, shade] = change > 0 ? ['+', '#96ffa2'] : ['-', colour.coral];
-    const text = HtmlTextUtil.color(`${sign}${MathUtil.brief(Math.abs(change))}`, shade);
-    UIHelper.showMoneyTips(markup`${Language.p411}${text}`);
+    UIHelper.showMoneyTips(Language.p411, before, this._oldBattlePower);
   }
 
   private updateSpeed(): void {
@@ -278,8 +272,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
   }
 
   private showFightAttrTip([before, after]: readonly [number, number]): void {
-    const change = after - before;
-    if (change > 0) UIHelper.showMoneyTips(`${Language.everyMinute} +${MathUtil.brief(change)}`);
+    if (after > before) UIHelper.showMoneyTips(`${Language.everyMinute} `, before, after);
   }
 
   /** Between two messages of the server the player's money goes on with what the shops make. */
