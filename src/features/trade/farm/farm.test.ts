@@ -7,7 +7,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
 import { HOUR } from '#world/Clock';
-import { grant, owned } from '#world/kit/goods';
+import { grant, owned, take } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { FarmProxy } from './FarmProxy';
@@ -15,6 +15,7 @@ import type { FarmOtherView } from './view/FarmOtherView';
 import type { FarmView } from './view/FarmView';
 
 const [TICKET, FERTILIZER] = [200050, 212506];
+const SEEDS = [212501, 212502, 212503, 212504];
 const { world, player } = await play((world) => {
   beginAtNoon(world);
   beginAt(world, 28);
@@ -75,6 +76,19 @@ it('asks the price of the next plot, and says why others stay locked', async () 
   await driver.tap('CommonAlertDialog/btnConfirm');
   await driver.until(() => re.farmLands.has(4));
   expect([owned(player, TICKET), re.nextUnlock()]).toEqual([78, 5]);
+});
+
+it('has seeds each day for who has spent all that she had', async () => {
+  take(
+    player,
+    [TICKET, ...SEEDS].map((id) => ({ id, count: owned(player, id) })),
+  );
+  await driver.until(() => RPMgr.isShow(re.getShopRPPath()));
+  await driver.tap('btnShop');
+  await driver.tap('listFixed/0/btnExchange');
+  await driver.until(() => owned(player, SEEDS[0]!) === 3);
+  await driver.until(() => !RPMgr.isShow(re.getShopRPPath()));
+  await driver.closeView('ShopExchangeView');
 });
 
 it('calls her into its shop for marked goods, of those that are sold there', async () => {
