@@ -198,6 +198,24 @@ describe('pictures', () => {
   });
 });
 
+it('loads again what nothing could read, since the line lost the code for it', async () => {
+  const reader = '../skeleton/buildSkeleton';
+  vi.doMock(reader, () => Promise.reject(new TypeError('offline')));
+  const seen: unknown[] = [];
+  loader.loadWanted(
+    'spinner.sk',
+    'skeleton',
+    (data: unknown) => seen.push(data),
+    () => true,
+  );
+  await loader.idle();
+  vi.resetModules();
+  vi.doMock(reader, () => ({ buildSkeleton: async () => ({ data: 'spinner' }) }));
+  clock.step(1000);
+  await vi.waitFor(() => expect(seen).toEqual([null, 'spinner']));
+  vi.doUnmock(reader);
+});
+
 it('ends a load that still waits, and a new one starts afresh', async () => {
   loader.requests.limit = 0;
   const dropped = load('a.json');

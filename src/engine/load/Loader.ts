@@ -283,6 +283,14 @@ export class Loader extends Dispatcher {
   }
 
   private making(job: Job): Making {
+    const orLost = async <T>(answer: Promise<T>): Promise<T> => {
+      try {
+        return await answer;
+      } catch (error) {
+        job.isLost = true;
+        throw error;
+      }
+    };
     return {
       path: job.path,
       family: job.family,
@@ -291,13 +299,9 @@ export class Loader extends Dispatcher {
       read: async (path) => {
         if (job.dropped) return null;
         job.request = { url: this.url(path), priority: job.priority };
-        try {
-          return await this.requests.get(job.request);
-        } catch (error) {
-          job.isLost = true;
-          throw error;
-        }
+        return orLost(this.requests.get(job.request));
       },
+      code: orLost,
       also: async <T>(path: string, type: ResourceType) => {
         const part = await this.also(path, type, job.priority);
         job.isLost = this.lost.has(path);

@@ -28,6 +28,8 @@ export interface Making {
   read(path: string): Promise<Uint8Array | null>;
   /** Loads another resource that this one needs. */
   also<T>(path: string, type: ResourceType): Promise<T | null>;
+  /** What reads it, where that comes later. */
+  code<T>(module: Promise<T>): Promise<T>;
   fontIndex(): Promise<FontIndex>;
   url(path: string): string;
 }
@@ -73,7 +75,7 @@ const text = from(textOf);
 const json = from(jsonOf);
 
 /** What reads compressed pictures comes with the first one. */
-const compressed = () => import('./compressed');
+const compressed = (making: Making) => making.code(import('./compressed'));
 
 const image: Build = async (making) => {
   const { path } = making;
@@ -81,7 +83,7 @@ const image: Build = async (making) => {
     const data = new Texture({ source, label: path });
     return { data, source, pictures: new Map([[path, data]]) };
   };
-  const packed = isCompressed(path) && (await (await compressed()).readCompressed(path, making.read));
+  const packed = isCompressed(path) && (await (await compressed(making)).readCompressed(path, making.read));
   if (packed) return show(packed);
   for (const file of [...fileNames(path), making.missingPicture]) {
     const bytes = file ? await making.read(file) : null;
@@ -96,7 +98,7 @@ const atlas: Build = async (making) => {
   const data = jsonOf(bytes) as Atlas;
   const { meta } = data;
   const isPacked = meta?.compressTextureAndroid || meta?.compressTextureIOS;
-  const ending = isPacked ? (await compressed()).pageEnding(meta) : '.png';
+  const ending = isPacked ? (await compressed(making)).pageEnding(meta) : '.png';
   const parts = pagePaths(making.path, data).map((page) => page.replace('.png', ending));
   const pages: (Texture | null)[] = [];
   for (const page of parts) pages.push(await making.also<Texture>(page, 'image'));
@@ -132,7 +134,7 @@ export const build: Readonly<Record<ResourceType, Build>> = {
   binary: raw,
   sound: (making) => buildSound(making),
   // Its reader comes with the first one: the login window shows none.
-  skeleton: async (making) => (await import('../skeleton/buildSkeleton')).buildSkeleton(making),
+  skeleton: async (making) => (await making.code(import('../skeleton/buildSkeleton'))).buildSkeleton(making),
   text,
   xml: text,
   json,
