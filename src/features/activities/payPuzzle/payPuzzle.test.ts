@@ -81,6 +81,8 @@ it('gives the big reward for the whole picture, once, and goes with its badges',
   await driver.tap('btn');
   await takeReward();
   expect(puzzle().getIsReward(SMALL)).toBe(true);
+  // All six are done, and none more often than it asks for.
+  await reads('listItem/0/lbProgress', '2/2');
   await expect(re.sendPayPuzzleBigReward(id(), SMALL)).rejects.toBeDefined();
   await sleep(world, 7);
   // What she paid now would count for nothing.

@@ -115,7 +115,7 @@ function rowOf(puzzle: PayPuzzleVO, { payAmount, refId: tab }: PuzzleTab, task: 
     now,
     goal: payAmount,
     rewards: ItemUtils.design2itemList(task.reward),
-    progress: info && !isMet ? words : `${puzzle.doneIn(tab)}/${task.payDays}`,
+    progress: info && !isMet ? words : `${Math.min(puzzle.doneIn(tab), task.payDays)}/${task.payDays}`,
     state: info?.state === TaskState.Finished ? 'done' : isMet ? 'ready' : 'open',
     ...(info && { way: eGetWayType.RECHARGE_DIAMOND, openLabel: Language.p202 }),
     ...(!info && { button: { label: Language.t6, isPale: true, tap: () => UIHelper.showTips(Language.w199) } }),
