@@ -52,7 +52,7 @@ it('suggests to take everything, once a day, and brings all of it with the bonus
   await takeReward();
   expect([owned(player, DIAMONDS) - diamonds, owned(player, KEYS) - keys]).toEqual([20 + 40 + 80, 2]);
   expect([CHEAPEST, DEAREST].map(times)).toEqual([0, 1]);
-  expect([taken(), await driver.text('lblOver')]).toEqual([[true, true, true, true], '今天的好货都归你啦']);
+  expect([taken(), await driver.text('lblOver')]).toEqual([[true, true, true, true], '好货都归你啦']);
 });
 
 it('sells single packs in the next round, and then no longer all at once', async () => {
