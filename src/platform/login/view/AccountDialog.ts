@@ -1,5 +1,6 @@
 import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { AccountDialogUI } from '#ui/platform/login/AccountDialog';
@@ -38,6 +39,7 @@ export class AccountDialog extends view(AccountDialogUI)<Reply> {
     const { ui } = this;
     ui.btnLogin.disabled = true;
     ui.labReg.disabled = true;
+    ViewMgr.it.showLoading(true);
     try {
       const answer = await question({ userName: ui.inputUsername.text, password: ui.inputPassword.text });
       if (!ui.destroyed) done(answer);
@@ -45,6 +47,7 @@ export class AccountDialog extends view(AccountDialogUI)<Reply> {
       if (!(reason instanceof AccountRefusal)) throw reason;
       talk.tip(reason.text);
     } finally {
+      ViewMgr.it.showLoading(false);
       if (!ui.destroyed) {
         ui.btnLogin.disabled = false;
         ui.labReg.disabled = false;
