@@ -1,20 +1,30 @@
-import { expect, it, vi } from 'vitest';
-import { mainTaskRef } from '#features/town/task/tables';
-import { gameHooks } from '#framework/hooks';
+import { readFileSync } from 'node:fs';
+import { expect, it } from 'vitest';
+import { rowFiles } from '#assets/rowFiles';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
-import { join } from '#world/kit/partners';
-import { tableOf } from '#world/kit/tables';
+import { files } from '#world/kit/activity/files';
+import { beginRich } from '#world/testing/past';
 import { driver } from './driver/headless';
 import { backTo, play } from './driver/play';
 
-const { player } = await play();
+await play(beginRich);
 
-it('leads from each main task to a view that stays open', async () => {
-  join(player, 101);
-  await driver.until(() => driver.views().includes('TalentGetDialog'));
-  vi.spyOn(gameHooks, 'functionClosed').mockReturnValue('');
+/** What can be done anywhere, such as coming in each day. */
+const TO_HER_STREET = '101';
+
+interface Row {
+  readonly targetLocation?: number | string;
+}
+const tables = [
+  ...rowFiles().map(({ path }): readonly Row[] => JSON.parse(readFileSync(path, 'utf8'))),
+  ...[...files.values()].flatMap((file) => Object.values(file.tables) as (readonly Row[])[]),
+];
+
+it('leads from each task and goal to a view that stays open', async () => {
   const nowhere: string[] = [];
-  for (const way of new Set(tableOf(mainTaskRef).map(({ targetLocation }) => targetLocation))) {
+  const ways = new Set(tables.flat().flatMap(({ targetLocation: way }) => (way ? `${way}` : [])));
+  ways.delete(TO_HER_STREET);
+  for (const way of ways) {
     await backTo('MainCityView');
     GetWayMgr.it.pushMediatorOfId(way, 'MainTaskDialogView');
     await driver.settle();

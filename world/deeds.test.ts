@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import type { DeedName } from '#data/ref/deeds';
 import { placesAround, swap } from '#features/contests/arena/world/arenaKit';
 import { investPointRef } from '#features/trade/invest/tables';
 import { teamIdOf } from '#features/trade/invest/world/war/messages';
@@ -19,6 +20,7 @@ import { wearSuit } from './kit/clothes';
 import { companions } from './kit/companions';
 import { areFriends } from './kit/friends';
 import { grant } from './kit/goods';
+import { measures } from './kit/measures';
 import { join, recount, talentsOf } from './kit/partners';
 import { neighboursOf } from './kit/people';
 import { tableOf } from './kit/tables';
@@ -243,6 +245,7 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
   stage: {
     'in the story': inTurn(begin('story', { stage: 101 }), ask(CmdCode.MainDialogStage, { stageRefId: 101 })),
   },
+  starlight: { 'on each day': ask(CmdCode.ObservatorySign, { activityId }) },
   worship: {
     'at home': ask(CmdCode.RankDailyReward, { type: CmdRankType.power }),
     'between servers': ask(CmdCode.RemoteSystemRankDailyReward, { type: CmdRemoteSystemRankType.remote_power }),
@@ -491,7 +494,7 @@ describe.each(Object.entries(PLACES))('"%s" counts', (deed, places) => {
   });
 });
 
-it('knows where each thing can be done that a row asks for', async () => {
+it('knows where each thing can be done that a row asks for, or a contest compares', async () => {
   const declared = await declaredTables();
   const own = [...files].flatMap(([name, { tables }]) =>
     Object.entries(tables).map(([table, rows]) => ({
@@ -501,6 +504,7 @@ it('knows where each thing can be done that a row asks for', async () => {
     })),
   );
   const asked = new Set([...readSources(tablePaths(), declared), ...own].flatMap(goalsIn).map(({ type }) => type));
+  for (const { score } of files.values()) if (score && !measures.get(score.by)?.now) asked.add(score.by as DeedName);
   // How many carry the name of their guild is no deed, but what can be seen.
   asked.delete('affix');
   expect([...asked].filter((deed) => !PLACES[deed])).toEqual([]);
