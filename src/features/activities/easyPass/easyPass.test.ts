@@ -73,12 +73,14 @@ it('moves the bar of a task on the open screen, and makes a day of tasks one lev
   const bars = await Promise.all([0, 1, 2, 3, 4, 5].map((i) => driver.text(`listDaily/${i}/lbProgress`)));
   expect(bars).toContain('3/5');
 
+  const { btnTakeTask } = ViewMgr.it.getTop()!.ui as EasyPassViewUI;
   doTasks();
   await driver.settle();
-  expect(calls()).toBe(true);
+  expect([calls(), btnTakeTask.gray]).toEqual([true, false]);
   await driver.tap('btnTakeTask');
   await reads('txtGuage', '20/100');
   await reads('txtLevel', 'LV2');
+  await driver.until(() => btnTakeTask.gray);
 });
 
 it('opens all rewards that were earned once the pass is bought, and sells it once', async () => {

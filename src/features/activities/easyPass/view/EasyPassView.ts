@@ -144,10 +144,11 @@ export class EasyPassView extends activityPage(
 
   /** The next level that is worth waiting for stays in sight. */
   private showRewards(): void {
-    const { listReward, boxNextReward, itemNextReward } = this.ui;
+    const { listReward, boxNextReward, btnTakeReward, itemNextReward } = this.ui;
     const rows = EasyPassProxy.re.getRewardRefs();
     const next = rows.find(({ level, special }) => level > EasyPassProxy.re.getLevel() && special === SPECIAL);
     listReward.array = rows;
+    btnTakeReward.gray = !EasyPassProxy.re.hasRewardToTake();
     boxNextReward.visible = next !== undefined;
     if (next) itemNextReward.setData(next);
   }
@@ -158,10 +159,11 @@ export class EasyPassView extends activityPage(
   }
 
   private showTasks(): void {
-    const { listDaily, listWeekly } = this.ui;
+    const { btnTakeTask, listDaily, listWeekly } = this.ui;
     const isDaily = this.tasks === DAILY;
     listDaily.visible = isDaily;
     listWeekly.visible = !isDaily;
+    btnTakeTask.gray = !EasyPassProxy.re.hasTaskRewardToTake(this.tasks);
     (isDaily ? listDaily : listWeekly).array = this.tasksOf(this.tasks);
   }
 

@@ -67,7 +67,9 @@ export class DyLimitTimeActivityDialog extends activityPage(
   }
 
   private showRewards(): void {
-    this.ui.listReward.array = this.selected?.rewards ?? [];
+    const { btnReceive, listReward } = this.ui;
+    listReward.array = this.selected?.rewards ?? [];
+    btnReceive.gray = !this.selected?.hasReward;
   }
 
   private countDown(): void {
