@@ -16,7 +16,7 @@ import { guildEffect } from '#world/kit/guilds';
 import { ends, happened, traces } from '#world/kit/happened';
 import { growthOf, measures } from '#world/kit/measures';
 import { cardIncomeOf } from '#world/kit/monthCards';
-import { PLACES_A_SHOP, partnersIn, seat, seatsOf, talentOf } from '#world/kit/partners';
+import { PLACES_A_SHOP, partnersIn, seat, seatsOf, talentOf, talentsOf } from '#world/kit/partners';
 import { ranks } from '#world/kit/ranks';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
@@ -222,8 +222,9 @@ export function isFull(player: Player): boolean {
 const isWhole = (player: Player): boolean =>
   shops.every(({ refId }) => !levels.get((street(player).shops[refId]?.level ?? 0) + 1));
 
-/** No partner finds a free place in a shop. */
+/** No partner is left without a place in a shop, or no place is free. */
 const isSeated = (player: Player): boolean =>
+  talentsOf(player).every(({ buildingRefId }) => buildingRefId) ||
   Object.entries(street(player).shops).every(([id, { level }]) =>
     seatsOf(player, Number(id)).every((partner, place) => partner > 0 || level < POSITION_LEVELS[place]!),
   );

@@ -8,6 +8,7 @@ import { befriend } from '#world/kit/friends';
 import { grant, MONEY, RENOWN, take } from '#world/kit/goods';
 import { guildsOf, join, sizeOf } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
+import { join as joins, seat } from '#world/kit/partners';
 import { neighboursOf } from '#world/kit/people';
 import { tableOf } from '#world/kit/tables';
 import { newPlayer } from '#world/testing/newPlayer';
@@ -21,6 +22,11 @@ const THREAD = 200067;
 const EARN = 20106;
 const [HIRE, BUILD, GO_ON, SPEND] = [20102, 20103, 20104, 20107];
 const USE_NOTICE = 7;
+/** The great workshop opens at level 13. */
+const [FACTORY, EARN_SEVEN_TIMES] = [1406, 1138];
+const [TO_LEVEL_12, A_LEVEL] = [7000, 900];
+/** One of her first days of recruiting. */
+const SEAT_TWO = 1331;
 const [GIVE, HELP] = [2513, 2514];
 const TULIP = 200128;
 
@@ -94,6 +100,22 @@ it('asks nobody in vain: to hire where all is full, to build when all is built, 
   await client.send(CmdCode.TaskReward, { type: mainType, taskRefId: USE_NOTICE });
   const { taskRefId } = await client.send(CmdCode.TaskOnceReward, { type: dailyType });
   expect(taskRefId).toEqual([HIRE, BUILD, GO_ON]);
+});
+
+it('asks for partners at work as long as one is idle', async () => {
+  const { player, client } = game;
+  const asked = async () => {
+    const { taskInfo } = await client.send(CmdCode.TaskInfoList, { type: [CmdTaskType.talentType] });
+    return taskInfo.find(({ taskRefId }) => taskRefId === SEAT_TWO)?.state;
+  };
+  await client.send(CmdCode.BuildingInfoList, {});
+  Object.assign(player.record.features.street!, { shops: { 1: { level: 15, workers: 0 } } });
+  openFunction(player, eOpenRefId.talentRecruitTask);
+  for (const id of [101, 102]) joins(player, id);
+  seat(player, 101, 1, 0);
+  expect(await asked()).toBe(TaskState.Accepted);
+  seat(player, 102, 1, 1);
+  expect(await asked()).toBe(TaskState.Achieved);
 });
 
 it('counts a bouquet for a friend, and what she builds for her guild', async () => {
