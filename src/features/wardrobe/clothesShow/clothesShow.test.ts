@@ -154,5 +154,12 @@ it('says that it is over on its last day, in place of asking for a draw', async 
   await driver.tap('btnOne');
   await driver.settle();
   expect([tips.mock.lastCall?.[0], draws.mock.calls.length]).toEqual(['活动已经结束', 0]);
+  // Nor is she asked to pay for tickets.
+  tips.mockClear();
+  await driver.tap('btnGain');
+  await driver.settle();
+  await driver.tap('list0/2/btnBuy');
+  expect([tips.mock.lastCall?.[0], driver.views().at(-1)]).toEqual(['活动已经结束', 'ClothesShowGain']);
+  await driver.closeView('ClothesShowGain');
   await driver.closeView('ClothesShowMain');
 });

@@ -3,7 +3,6 @@ import { packRows } from '#features/activities/activity/goodsRows';
 import { giftOf, questOf } from '#features/activities/activity/RowRules';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { Language } from '#framework/Language';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
 import { CmdPayType } from '#protocol/net';
@@ -32,14 +31,15 @@ export class ClothesShowGain extends view(ClothesShowGainUI, 0, RecordPage) {
 
   protected override show({ activity, gift, gifts, playerInfo, quests, tasks }: ClothesShow): void {
     const { re } = ClothesShowProxy;
-    const { activityId, closeTime, isOver } = activity;
+    const { activityId, isOver } = activity;
     const take = (id: number) => re.sendClothesShowTakeTaskReward(activityId, id);
     this.ui.list0.array = packRows(inOrder(gifts.map(giftOf)), {
       charged: playerInfo?.vipExp ?? 0,
       payType: CmdPayType.Clothes_Show,
       asksForMoney: true,
       count: gift.of,
-      locked: () => (closeTime <= TimerUtils.serverTime ? Language.p510 : ''),
+      // Its tickets turn no wheel any more.
+      locked: () => (isOver ? Language.p510 : ''),
       buy: (refId, count) => re.sendClothesShowBuy(activityId, refId, count),
     });
     this.ui.list1.array = tasks.claims(inOrder(quests.map(questOf)), isOver, take);
