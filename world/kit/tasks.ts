@@ -146,10 +146,11 @@ export class TaskBoard {
     return [...this.rows.values()].filter((row) => this.isOpen(player, row, main));
   }
 
-  /** The first of the main line that is not claimed: new ones may come in anywhere. */
+  /** The first of the main line that is not claimed: new ones may come in anywhere, and later ones don't wait for it. */
   private mainTask(player: Player): TaskRow | undefined {
     const { claimed } = this.state(player);
-    return this.line.find(({ id }) => !claimed[id]);
+    const isLeft = ({ id }: TaskRow): boolean => !claimed[id];
+    return this.line.find((row) => isLeft(row) && (row.when?.(player) ?? true)) ?? this.line.find(isLeft);
   }
 
   private isOpen(player: Player, row: TaskRow, main = this.mainTask(player)): boolean {

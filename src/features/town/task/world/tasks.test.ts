@@ -70,6 +70,20 @@ it('goes back to a main task that joined the line later, and on from where she w
   expect(await due()).toEqual([4]);
 });
 
+it('goes on with the main line while the place of a task is closed, and comes back to it once that opens', async () => {
+  const { player, client } = game;
+  const due = async () => (await client.send(CmdCode.TaskInfoList, { type: [mainType] })).taskInfo[0]?.taskRefId;
+  grant(player, [{ id: RENOWN, count: TO_LEVEL_12 }]);
+  const before = tableOf(mainTaskRef).filter(({ sort }) => sort < 13_000);
+  player.record.features.tasks = { progress: {}, claimed: Object.fromEntries(before.map(({ id }) => [id, true])) };
+  expect(await due()).toBe(EARN_SEVEN_TIMES);
+  const tell = vi.spyOn(player, 'tell');
+  grant(player, [{ id: RENOWN, count: A_LEVEL }]);
+  const taskInfo = expect.arrayContaining([expect.objectContaining({ taskRefId: FACTORY })]);
+  await vi.waitFor(() => expect(tell).toHaveBeenCalledWith(CmdCode.TaskInfoVobc, { taskInfo }));
+  expect(await due()).toBe(FACTORY);
+});
+
 it('counts money wherever she spends it', async () => {
   Object.assign(game.player.record.items, { [MONEY]: 5000 });
   take(game.player, [{ id: MONEY, count: 5000 }]);

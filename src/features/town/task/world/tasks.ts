@@ -1,5 +1,5 @@
 import type { DeedName } from '#data/ref/deeds';
-import { playerIdentityRefTask } from '#data/ref/tables/tables';
+import { getAwayRef, playerIdentityRefTask } from '#data/ref/tables/tables';
 import { interactTargetRef } from '#features/activities/interactTarget/tables';
 import { hasRecruitBoard } from '#features/activities/talentTask/world/talentTask';
 import { isFull } from '#features/business/building/world/buildings';
@@ -66,11 +66,14 @@ const overToday: Readonly<Partial<Record<string, (player: Player) => boolean>>> 
 
 const NOTICE_FOR_WORKERS = 200304;
 
+const ways = tableOf(getAwayRef);
+
 const mainRows = [...tableOf(mainTaskRef)]
   .sort((a, b) => a.sort - b.sort)
   .map(
     (row): TaskRow => ({
       ...taskOf(CmdTaskType.mainType, row),
+      when: (player) => isFunctionOpen(player, ways.get(row.targetLocation)?.jumpClass ?? 0),
       isOver: row.finishCondition.condition === NOTICE_FOR_WORKERS ? overToday.hire : undefined,
     }),
   );
@@ -150,6 +153,7 @@ export const handlers: Handlers = {
 const DAILY_POINTS = 100010;
 /** Some of these wait for a function. */
 const BY_FUNCTION = [
+  CmdTaskType.mainType,
   CmdTaskType.dailyType,
   CmdTaskType.talentType,
   CmdTaskType.clothesTarget,
