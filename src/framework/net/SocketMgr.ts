@@ -328,6 +328,7 @@ export class SocketMgr {
     const request = this.unanswered.get(sequence);
     if (!request) return;
     this.unanswered.delete(sequence);
+    if (this.unanswered.size === 0) clock.real.clear(this, this.loseSilentLine);
     this.turns.hold();
     const { code, asked, operationId, resolve, reject } = request;
     if (operationId) AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_REMOVE_CMD, { messageId: code });
