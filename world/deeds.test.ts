@@ -201,6 +201,7 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
   earn: {
     'by the minute': () => world.clock.advance(10 * MINUTE),
     'with a card': use(INCOME_CARD),
+    'by a celebration': ask(CmdCode.StartActivity),
   },
   target: { 'in her street': inTurn(begin('street', { earned: 1e9 }), ask(CmdCode.DollarRewardTake)) },
   flower: {

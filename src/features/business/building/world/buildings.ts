@@ -11,7 +11,7 @@ import { type CmdIndustryVO, type CmdOtherIndustryVO, type CmdPositionVO, CmdRan
 import { DAY, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { flowerEffectIn, flowerInfo } from '#world/kit/flowers';
-import { advances, goodsOf, grant, MONEY, owned, RENOWN, take } from '#world/kit/goods';
+import { advances, type Goods, goodsOf, grant, MONEY, owned, RENOWN, take } from '#world/kit/goods';
 import { guildEffect } from '#world/kit/guilds';
 import { ends, happened, traces } from '#world/kit/happened';
 import { growthOf, measures } from '#world/kit/measures';
@@ -137,13 +137,15 @@ function credit(player: Player, money: number): void {
   own.earned += money;
 }
 
-/** So many minutes' income at once, for whoever grants it: it counts as earned, in contests too. */
-export function incomeOfMinutes(player: Player, minutes: number): number {
-  const money = totalIncome(player) * minutes;
+/** What her shops bring at once, for whoever grants it: it counts as earned, in contests too. */
+export function earned(player: Player, money: number): Goods {
   credit(player, money);
   tellEarnings(player);
-  return money;
+  return { id: MONEY, count: money };
 }
+
+export const incomeOfMinutes = (player: Player, minutes: number): Goods =>
+  earned(player, totalIncome(player) * minutes);
 
 /** Whoever comes back is paid as much as her client will tell her. */
 function settleAbsence(player: Player): void {

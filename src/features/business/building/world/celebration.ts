@@ -5,10 +5,10 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '#world/handlers';
 import { draw } from '#world/kit/chance';
-import { grant, MONEY, take } from '#world/kit/goods';
+import { grant, take } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { tableOf } from '#world/kit/tables';
-import { totalIncome } from './buildings';
+import { earned, totalIncome } from './buildings';
 
 const POINTS = 100009;
 
@@ -20,9 +20,6 @@ export const handlers: Handlers = {
     const [worst, best] = scoresOf(row!);
     const score = worst + Math.floor(Math.random() * (best - worst + 1));
     happened(player, 'celebrate');
-    return {
-      score,
-      reward: grant(player, [{ id: MONEY, count: Math.floor(payOf(row!, totalIncome(player), score)) }]),
-    };
+    return { score, reward: grant(player, [earned(player, Math.floor(payOf(row!, totalIncome(player), score)))]) };
   },
 };

@@ -1,11 +1,11 @@
 import type { DeedName } from '#data/ref/deeds';
-import { totalIncome } from '#features/business/building/world/buildings';
+import { incomeOfMinutes } from '#features/business/building/world/buildings';
 import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
-import { grant, itemVO, MONEY } from '#world/kit/goods';
+import { grant, itemVO } from '#world/kit/goods';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
 import { ofToday } from '#world/kit/today';
@@ -53,7 +53,7 @@ export function start(world: World): void {
     const most = buffs.get(today.prayer, today.prayer)?.dayTimes ?? 0;
     if (PRAYERS[today.prayer] !== what || today.uses >= most) return;
     today.uses++;
-    grant(player, [{ id: MONEY, count: totalIncome(player) * MINUTES }]);
+    grant(player, [incomeOfMinutes(player, MINUTES)]);
     player.tell(CmdCode.BlessLotteryActiveBc, infoOf(player));
   });
 }

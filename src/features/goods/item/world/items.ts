@@ -33,7 +33,7 @@ interface Use {
 /** What using an item brings, by its effect. */
 const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
   // So many minutes of all shops' income
-  1: ({ player, count, value }) => [{ id: MONEY, count: incomeOfMinutes(player, Number(value) * count) }],
+  1: ({ player, count, value }) => [incomeOfMinutes(player, Number(value) * count)],
   // A box
   2: ({ count, value }) => goodsOf(value, count),
   // Workers
