@@ -32,6 +32,8 @@ interface State {
   player: CmdPlayerGuildPublicityVO | null;
   /** Members who wait for a partner. */
   hall: readonly CmdGuildPublicityHallVO[];
+  /** In whichever guild she was then. */
+  lastInvitation: number;
 }
 
 /** How members make their guild known, alone or in pairs. */
@@ -39,11 +41,8 @@ export class GuildPublicityProxy extends StateProxy<State> {
   static override readonly NAME: string = 'GuildPublicityProxy';
   declare static readonly re: GuildPublicityProxy;
 
-  /** Outlives a visit, so that leaving and coming back shortens no wait. */
-  private lastInvitation = 0;
-
   protected fresh(): State {
-    return { guild: null, player: null, hall: [] };
+    return { guild: null, player: null, hall: [], lastInvitation: 0 };
   }
 
   override onRegister(): void {
@@ -125,7 +124,7 @@ export class GuildPublicityProxy extends StateProxy<State> {
       );
       return;
     }
-    this.clear();
+    this.keep({ guild: null, player: null, hall: [] });
     AppFacade.it.tell(CmdCode.GuildPublicityInfo, new CmdGuildPublicityInfoRspMsg());
   }
 
@@ -159,7 +158,7 @@ export class GuildPublicityProxy extends StateProxy<State> {
 
   async sendGuildPublicityInvite(): Promise<void> {
     const pause = (GuildPublicityConfigRefMgr.it.getGuildPublicityConfig()?.inviteCD ?? 0) * Second;
-    const left = this.lastInvitation + pause - TimerUtils.serverTime;
+    const left = this.state.lastInvitation + pause - TimerUtils.serverTime;
     if (left > 0) {
       gameHooks.showTips(StringUtil.format(Language.z44, TimerUtils.leftTimer(left % Minute, 'ss')));
       return;
@@ -169,7 +168,7 @@ export class GuildPublicityProxy extends StateProxy<State> {
   }
 
   private async invited(): Promise<void> {
-    this.lastInvitation = TimerUtils.serverTime;
+    this.keep({ lastInvitation: TimerUtils.serverTime });
     gameHooks.showTips(Language.z22);
     await this.sendGuildPublicityHallInfo();
   }

@@ -2,10 +2,13 @@ import { expect, it, vi } from 'vitest';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { chatLinks } from '#features/people/chat/links';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdChatPlayer, CmdPlayerGuildPublicityType } from '#protocol/net';
+import { logIn } from '#tests/driver/enter';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
+import { toCity } from '#tests/driver/toCity';
 import { MINUTE } from '#world/Clock';
 import { guildOf, guildsOf, join } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
@@ -99,4 +102,17 @@ it('leaves her with the partner who came while she was asked whether to go alone
   await driver.sees('GuildPublicityMainView');
   expect([asked.mock.calls, re.guildPublicityState]).toEqual([[], DOING]);
   other.socket.close();
+});
+
+it('lets the next player on the same device invite at once', async () => {
+  for (const name of ['bela', 'cora']) {
+    GameMgr.it.forceExitGame();
+    await logIn(driver, name);
+    await toCity(driver);
+    const [next] = player.world.online();
+    join(guildsOf(next!)[0]!, next!);
+    await driver.until(() => re.guildPublicityState === NO_START);
+    await re.sendGuildPublicityInvite();
+    expect(re.hallInfos.map((one) => one.player?.playerId)).toContain(next!.id);
+  }
 });
