@@ -19,6 +19,8 @@ export function isInRange(range: string, value: number): boolean {
   return low <= value && value <= high;
 }
 
+const LARGEST = 3;
+
 /** All that the war's design tables are asked, in client and world alike. */
 export class InvestRefMgr {
   static get it(): InvestRefMgr {
@@ -38,6 +40,8 @@ export class InvestRefMgr {
   getPointRefByCityId = (cityId: number) => rows(tables.investPointRef).by('cityId', cityId);
   getPointRefByType = (cityId: number, type: number): InvestPointRef[] =>
     this.getPointRefByCityId(cityId).filter((row) => row.type === type);
+  /** By its largest point a town says what holding one costs. */
+  getLargestPointRef = (cityId: number): InvestPointRef => this.getPointRefByType(cityId, LARGEST)[0]!;
   getPointCityId = (pointId: number): number => this.getPointRef(pointId)?.cityId ?? 0;
 
   getCoinRef = (days: number) => rows(tables.investCoinRef).find((row) => isInRange(row.days, days));

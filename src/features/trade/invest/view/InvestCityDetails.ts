@@ -66,7 +66,7 @@ export class InvestCityDetails extends view(InvestCityDetailsUI)<number> {
     ui.imgArrow.visible = !isFull;
     ui.imgMaxCost.visible = isFull;
     ui.lblCostEff.text = `+${(InvestRefMgr.it.getSameTeamSubRef(all.length)?.effect ?? 0) / 100}%`;
-    ui.lblCost.text = `-${MathUtil.brief(InvestUtils.investCostCoin(rows[0]!.refId))}${Language.hx58}`;
+    ui.lblCost.text = `-${MathUtil.brief(InvestUtils.investCostCoin(InvestRefMgr.it.getLargestPointRef(cityId).refId))}${Language.hx58}`;
   }
 
   /** With the weather everything here changes, so the dialog goes with it. */

@@ -12,7 +12,6 @@ import { EOutputEffectTpisType } from './widget/WidgetTeamEffect';
 
 const { type1, type2, type3, type4 } = EOutputEffectTpisType;
 const TYPES = [1, 2, 3];
-const LARGE = 3;
 const [GAIN, LOSS] = ['#22a74a', '#fd6969'] as const;
 
 interface Effect {
@@ -58,7 +57,7 @@ export class InvestOutputDetails extends view(InvestOutputDetailsUI)<number> {
   private effects(): readonly Effect[] {
     const cityId = this.args;
     const { cityGuildOutputEff, blessingAddEff, weatherAddEff, cityTeamCostEff, weatherCostEff } = InvestUtils;
-    const large = InvestRefMgr.it.getPointRefByType(cityId, LARGE)[0]!;
+    const large = InvestRefMgr.it.getLargestPointRef(cityId);
     const weather = weatherAddEff(cityId);
     const cost = MathUtil.brief(InvestUtils.investCostCoin(large.refId));
     return [

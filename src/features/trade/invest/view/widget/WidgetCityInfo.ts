@@ -7,19 +7,17 @@ import { InvestRefMgr } from '../../InvestRefMgr';
 import { InvestUtils } from '../../InvestUtils';
 import { goodsOfCity } from '../goods';
 
-const LARGE = 3;
-
 /** What there is to know of a town before she enters it. */
 export class WidgetCityInfo extends WidgetCityInfoUI {
   set dataSource(cityId: number) {
     const [mine = [], guild = [], all = []] = InvestProxy.re.getCityInfoVO(cityId)?.getPointsArr() ?? [];
-    const [point] = InvestRefMgr.it.getPointRefByType(cityId, LARGE);
+    const { refId } = InvestRefMgr.it.getLargestPointRef(cityId);
     this.lblName.text = InvestRefMgr.it.getCityRef(cityId)!.name;
     this.imgIcon1.skin = goodsOfCity(cityId).getItemIcon();
     this.lblMyNum.text = `${mine.length}`;
     this.lblGuildNum.text = `${guild.length}`;
     this.lblAllNum.text = `${all.length}`;
-    this.lblCost.text = `-${MathUtil.brief(InvestUtils.investCostCoin(point!.refId))}${Language.hx58}`;
+    this.lblCost.text = `-${MathUtil.brief(InvestUtils.investCostCoin(refId))}${Language.hx58}`;
     this.btnEnter.clickHandler = () => open(this.btnEnter, 'InvestCityDetails', cityId);
   }
 }
