@@ -14,11 +14,11 @@ interface Measure {
 /** By the names that the files of activities use: `measures.set('power', { now: totalPowerOf })`. */
 export const measures = new Map<string, Measure>();
 
-/** By which partners and shops grow in a day, in the first weeks. */
-export const GROWTH = 0.1;
+/** In a day of the first weeks. */
+const GROWTH = 0.1;
 const [FIRST_WEEKS, HALF_LIFE] = [3 * 7 * DAY, 2 * 7 * DAY];
 
-/** The same for somebody who may have played for months: then there is less and less that could grow. */
+/** By which somebody's partners and shops grow in a day: after months there is less and less that could. */
 export function growthOf({ world, record: { registerTime } }: Player): number {
   const later = Math.max(0, world.clock.now() - registerTime - FIRST_WEEKS);
   return GROWTH * 0.5 ** (later / HALF_LIFE);

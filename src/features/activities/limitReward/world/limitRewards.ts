@@ -9,7 +9,7 @@ import type { Handlers } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { goals } from '#world/kit/activity/goals';
 import { DIAMONDS } from '#world/kit/goods';
-import { GROWTH } from '#world/kit/measures';
+import { growthOf } from '#world/kit/measures';
 import { totalPowerOf } from '#world/kit/partners';
 import { ranks } from '#world/kit/ranks';
 import { rivalScore } from '#world/kit/rivals';
@@ -86,8 +86,8 @@ const lastGoal = ({ rows }: Limited): number =>
   Math.max(0, ...rows(dyLimitRewardActivityGiftRef).map(({ target }) => target));
 
 function scoreOfNeighbour(neighbour: Player, run: Limited): number {
-  if (kindOf(run) === POWER) return rivalScore(neighbour, totalPowerOf(neighbour) * GROWTH, run);
-  if (kindOf(run) === MAKEMAONEY) return rivalScore(neighbour, totalIncome(neighbour) * GROWTH, run);
+  if (kindOf(run) === POWER) return rivalScore(neighbour, totalPowerOf(neighbour) * growthOf(neighbour), run);
+  if (kindOf(run) === MAKEMAONEY) return rivalScore(neighbour, totalIncome(neighbour) * growthOf(neighbour), run);
   if (kindOf(run) !== kinds.LOGIN_DAY)
     return rivalScore(neighbour, (lastGoal(run) * DAY) / (run.endTime - run.startTime), run);
   const days = Math.ceil((Math.min(neighbour.world.clock.now(), run.endTime) - run.startTime) / DAY);
