@@ -1,3 +1,4 @@
+import type { Goal } from '#data/ref/deeds';
 import type { Body } from '#protocol/message';
 import { type CmdItemVO, type CmdTaskGuildRewardCount, type CmdTaskInfoVO, TaskState } from '#protocol/net';
 import { DAY } from '../Clock';
@@ -25,7 +26,7 @@ interface Row {
   readonly refId: number;
   readonly count: number;
   /** What is counted (`type`), and how much of it a member who is not played does in a day (`daily`). */
-  readonly finishCondition: any;
+  readonly finishCondition: Goal;
 }
 
 interface Round {

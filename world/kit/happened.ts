@@ -10,7 +10,7 @@ export function happened(player: Player, what: DeedName, count = 1, subject = 0)
  * How much of something somebody has done, where what she has still shows it; of one thing, or of all with 0. Tasks that
  * come into the game later begin there: `traces.set('stage', passedIn)`.
  */
-export const traces = new Map<string, (player: Player, subject: number) => number>();
+export const traces = new Map<DeedName, (player: Player, subject: number) => number>();
 
 /** What there may be no more of for good, such as workers to be hired. Then what she has done before counts. */
-export const ends = new Map<string, (player: Player) => boolean>();
+export const ends = new Map<DeedName, (player: Player) => boolean>();

@@ -1,3 +1,4 @@
+import type { DeedName, Goal } from '#data/ref/deeds';
 import type { Body } from '#protocol/message';
 import { type CmdTaskActiveRewardInfoVO, type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
 import { Refusal } from '../handlers';
@@ -10,7 +11,7 @@ export interface TaskRow {
   readonly id: number;
   readonly type: CmdTaskType;
   /** What moves it, as `happened` names it. */
-  readonly what: string;
+  readonly what: DeedName;
   /** Of which thing, e.g. a shop; 0 for any. */
   readonly subject?: number;
   readonly goal: number;
@@ -28,8 +29,7 @@ const isOver = (player: Player, { goal, isOver: isPast, subject = 0, what }: Tas
 
 interface DesignRow {
   readonly id: number;
-  /** What is counted (`type`), of which thing (`condition`), and how much of it (`target`). */
-  readonly finishCondition: any;
+  readonly finishCondition: Goal;
   readonly reward: string;
 }
 
@@ -121,7 +121,7 @@ export class TaskBoard {
   }
 
   /** What happened before a task appears counts too: nobody has to do it twice. True when she sees one move. */
-  move(player: Player, what: string, count: number, subject: number): boolean {
+  move(player: Player, what: DeedName, count: number, subject: number): boolean {
     const { progress, claimed } = this.state(player);
     const moved: TaskRow[] = [];
     for (const row of this.rows.values()) {

@@ -1,3 +1,4 @@
+import type { DeedName, Goal } from '#data/ref/deeds';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdItemVO, type CmdTaskInfoVO, CmdTaskType } from '#protocol/net';
@@ -34,7 +35,7 @@ interface Table {
   readonly boxes: readonly Box[];
   readonly types: readonly CmdTaskType[];
   /** What moves some of them. */
-  readonly counted: ReadonlySet<string>;
+  readonly counted: ReadonlySet<DeedName>;
 }
 
 const sharing: ((player: Player) => readonly Tasks[])[] = [];
@@ -65,7 +66,7 @@ export function tasks(plan: Plan): Part<Memory, Tasks> {
 interface Quest {
   readonly refId: number;
   readonly days?: number;
-  readonly finishCondition: any;
+  readonly finishCondition: Goal;
   readonly reward: string;
 }
 

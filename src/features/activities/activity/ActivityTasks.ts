@@ -1,4 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
+import type { Goal } from '#data/ref/deeds';
 import { byTaskState } from '#features/town/task/TaskRules';
 import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -11,7 +12,7 @@ import { listOf, type Pieces } from './keepNews';
 export interface Quest {
   readonly refId: number;
   readonly desc: string;
-  readonly finishCondition: any;
+  readonly finishCondition: Pick<Goal, 'target'>;
   readonly reward: string;
   readonly targetLocation: number | string;
 }

@@ -26,7 +26,7 @@ const gradeRows = tableOf(playerIdentityRefTask).map(
   (row): TaskRow => ({
     id: row.id,
     type: CmdTaskType.identityTask,
-    what: GRADE_GOALS[row.sort - 1] ?? '',
+    what: GRADE_GOALS[row.sort - 1]!,
     goal: row.count,
     rewards: goodsOf(row.reward),
     when: ({ record }) => record.identityRefId === row.identityRefId,
@@ -59,7 +59,7 @@ const targetRows = tableOf(interactTargetRef).map(
 const memory = remember('tasks', noProgress);
 
 /** What there is no more of some day, by what is counted. */
-const overToday: Readonly<Partial<Record<string, (player: Player) => boolean>>> = {
+const overToday: Readonly<Partial<Record<DeedName, (player: Player) => boolean>>> = {
   hire: (player) => isFull(player),
   claim: (player) => mainRows.every(({ id }) => memory(player).claimed[id]),
 };
