@@ -11,6 +11,7 @@ import { VZNotifyName } from '../facade/VZNotifyName';
 import { gameHooks } from '../hooks';
 import { NetLog } from '../log/loggers';
 import { Global } from '../util/Global';
+import { addViews, loadView } from '../view/viewSources';
 import { provideMessages } from './messages';
 import { NetRefusal } from './NetRefusal';
 import { request } from './request';
@@ -288,6 +289,14 @@ describe('the connection', () => {
     }
     Line.last.answer(speaks ? 0 : 1);
     await asked;
+  });
+
+  it('that is silent while she waits for the code of a view is lost', () => {
+    vi.spyOn(SocketMgr, 'it', 'get').mockReturnValue(socket);
+    addViews({ Slow: () => new Promise(() => {}) });
+    void loadView('Slow');
+    clock.step(10_000);
+    expect(told).toContain(NotifyName.START_SOCKET_RECONNECT);
   });
 
   it('is tried again when it opens and then says nothing', async () => {

@@ -145,6 +145,13 @@ export class SocketMgr {
     if (isSilent) this.loseLine();
   }
 
+  /** While she waits for something that comes over another line: when this one is silent too, she hears why. */
+  ask(): void {
+    if (this.netStatus !== ENetStatus.Open) return;
+    this.send(CmdCode.HeartBeat).catch(() => {});
+    clock.real.once(OVERTIME_COUNT, this, this.loseSilentLine);
+  }
+
   /** What a tap on the control sends at once is reported under it. */
   tappedOn<T>(control: object | null, send: () => T): T {
     this.tapped = control;

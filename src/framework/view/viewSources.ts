@@ -1,6 +1,7 @@
 import { hooks } from '#engine/hooks';
 import { gameHooks } from '../hooks';
 import { Language } from '../Language';
+import { SocketMgr } from '../net/SocketMgr';
 import type { ViewClass } from './BaseMediator';
 
 /** Brings the module that exports a view under its name. */
@@ -21,7 +22,10 @@ export const viewNames = (): string[] => [...sources.keys()];
 export async function loadView(name: string, quiet = false): Promise<ViewClass | undefined> {
   const there = known.get(name);
   if (there) return there;
-  if (!quiet) gameHooks.showBusy(true);
+  if (!quiet) {
+    gameHooks.showBusy(true);
+    SocketMgr.it.ask();
+  }
   try {
     const source = sources.get(name);
     if (!source) throw new Error(`There is no view "${name}".`);
