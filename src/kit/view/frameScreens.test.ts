@@ -202,6 +202,17 @@ it('only her own band can be claimed, once the contest is over', async () => {
   expect(claims()).toEqual([undefined, undefined]);
 });
 
+it('a long list of bands begins near the one that she can claim, and stays where she moves it', async () => {
+  const ui = await build<RankUI>({ shell: 'rank', cell: 'bandRow' });
+  const bands = Array.from({ length: 30 }, (_, i) => ({ places: `${i + 1}`, rewards: won }));
+  const show = () => rankRewards(ui.list, { bands, own: 12, state: 'ready', take: async () => {} });
+  show();
+  expect(ui.list.startIndex).toBe(10);
+  ui.list.scrollTo(0);
+  show();
+  expect(ui.list.startIndex).toBe(0);
+});
+
 it('a team takes who is tapped and may come, and one key takes the best who are free', async () => {
   const ui = await build<TeamUI & { btnOK: Button }>({ shell: 'team' });
   const partner = (talentId: number, isAway = false): Member => ({

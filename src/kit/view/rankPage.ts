@@ -143,8 +143,14 @@ interface Rewards {
   take?(): Promise<unknown>;
 }
 
-/** Lists in `bandRow`s what the places of a board win. Her own band can be claimed once the contest is over. */
+const dueIn = (rows: readonly Band[]): number => rows.findIndex(({ claim }) => claim?.state === 'ready');
+
+/**
+ * Lists in `bandRow`s what the places of a board win. Her own band can be claimed once the contest is over; then the
+ * list begins near it.
+ */
 export function rankRewards(list: List<Band>, { bands, own = 0, state = 'open', take }: Rewards): void {
+  const before = dueIn(list.array);
   list.array = bands.map(({ name, places, note, rewards, isForOthers = false }): Band => {
     const range = rankRange(places);
     const isOwn = !isForOthers && own > 0 && range.has(own);
@@ -155,4 +161,6 @@ export function rankRewards(list: List<Band>, { bands, own = 0, state = 'open', 
       ...(isOwn && take && state !== 'open' && { claim: { state, now: own, goal: own, take } }),
     };
   });
+  const due = dueIn(list.array);
+  if (due > 0 && due !== before) list.scrollTo(due - 1);
 }

@@ -132,8 +132,10 @@ it('sends a team to a point, and brings home what its dialog shows', async () =>
   await driver.until(() => !isLit('btnAction', 'MyTeam'));
 
   await driver.tap(`map/${TOWN}`);
+  const cost = await driver.text('WidgetCityInfo/lblCost');
   await driver.tap('btnEnter');
   await sees('InvestCityDetails');
+  await reads('InvestCityDetails/lblCost', cost);
   await tapPoint((id) => !holds[id] && isSmall(id));
   await sees('InvestOccupy');
   await chooseTeam('boxNone');
@@ -358,6 +360,8 @@ it('strengthens her guild, and is paid for her place on Monday', async () => {
   const leads = ItemUtils.design2itemList(InvestRefMgr.it.getGuildRankRefs()[0]!.leaderReward).map(
     ({ count }) => count,
   );
+  // It begins near her own guild.
+  ViewMgr.it.getMediator('InvestRankRewardDialog')!.ui.list.scrollTo(0);
   expect(await driver.text('InvestRankRewardDialog/list/0')).toContain(leads.join('\n'));
   await driver.tap('InvestRankRewardDialog/tab/1');
   await driver.settle();
