@@ -18,6 +18,7 @@ declare module '#framework/facade/Bodies' {
 }
 
 interface Entry {
+  readonly priority: number;
   readonly dialog: ViewRef;
   readonly args: readonly unknown[];
 }
@@ -77,9 +78,13 @@ export class DialogViewManager {
   }
 
   pushWithPriority<V extends ViewRef>(priority: number, dialog: V, ...args: With<V>): void {
-    const queue = this.queues.get(priority);
-    if (queue) queue.push({ dialog, args });
-    else this.queues.set(priority, [{ dialog, args }]);
+    this.enqueue({ priority, dialog, args });
+  }
+
+  private enqueue(entry: Entry): void {
+    const queue = this.queues.get(entry.priority);
+    if (queue) queue.push(entry);
+    else this.queues.set(entry.priority, [entry]);
     this.openNext();
   }
 
@@ -131,11 +136,11 @@ export class DialogViewManager {
       const entry = queue[0];
       if (!entry || mustWait(entry)) continue;
       queue.shift();
-      void this.open(entry, priority);
+      void this.open(entry);
     }
   }
 
-  private async open(entry: Entry, priority: number): Promise<void> {
+  private async open(entry: Entry): Promise<void> {
     const { dialog, args } = entry;
     let isOpen = false;
     this.showing = entry;
@@ -150,19 +155,18 @@ export class DialogViewManager {
     // One that can't be opened must not hold up the others.
     if (isOpen || this.showing !== entry) return;
     const name = nameOf(dialog);
-    if (viewNames().includes(name) && !knownView(name)) this.openLater(entry, priority);
+    if (viewNames().includes(name) && !knownView(name)) this.openLater(entry);
     this.onDialogClose();
   }
 
   /** Nobody could tap for it again: without her first story, a newcomer's guide would never go on. */
-  private openLater(entry: Entry, priority: number): void {
-    const { dialog, args } = entry;
+  private openLater(entry: Entry): void {
     this.lost.add(entry);
     lost.wishFor({
       isWanted: () => this.lost.has(entry),
       again: async () => {
-        if (!(await loadView(nameOf(dialog), true))) return false;
-        if (this.lost.delete(entry)) this.pushWithPriority<any>(priority, dialog, ...args);
+        if (!(await loadView(nameOf(entry.dialog), true))) return false;
+        if (this.lost.delete(entry)) this.enqueue(entry);
         return true;
       },
     });
