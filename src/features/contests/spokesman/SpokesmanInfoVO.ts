@@ -133,10 +133,10 @@ export class SpokesmanInfoVO {
 
   /** Of the player: how long she can't speak, in milliseconds. Only what is positive counts. */
   get bannedChatTime(): number {
-    return this.leftOf(ePower.mute, ({ targetId }) => targetId === GlobalData.player.playerId);
+    return this.leftOf(ePower.mute, onMe);
   }
   get bannedRestrictionTime(): number {
-    return this.leftOf(ePower.restriction, ({ targetId }) => targetId === GlobalData.player.playerId);
+    return this.leftOf(ePower.restriction, onMe);
   }
   /** The player suffers it now. */
   isUnder = (power: ePower): boolean => (power === ePower.mute ? this.bannedChatTime : this.bannedRestrictionTime) > 0;
@@ -144,17 +144,27 @@ export class SpokesmanInfoVO {
   getBannedChatTime = (targetId: number): number => this.leftOf(ePower.mute, byMe(targetId));
   getBannedRestrictionTime = (targetId: number): number => this.leftOf(ePower.restriction, byMe(targetId));
 
-  private leftOf(type: ePower, isMeant: (power: CmdSpokesmanPermissionVO) => boolean): number {
-    const latest = this.vos
+  /** Who did it to the player. Her term may have ended since. */
+  doerOf = (power: ePower): number => this.latest(power, onMe)?.playerId ?? 0;
+
+  private latest(type: ePower, isMeant: Meant): CmdSpokesmanPermissionVO | null {
+    return this.vos
       .filter((power) => power.type === type && isMeant(power))
       .reduce<CmdSpokesmanPermissionVO | null>((a, b) => (a && a.time > b.time ? a : b), null);
+  }
+
+  private leftOf(type: ePower, isMeant: Meant): number {
+    const latest = this.latest(type, isMeant);
     if (!latest) return -1;
     if (latest.cancel) return type === ePower.mute ? 0 : -1;
     return longToNumber(latest.time) + lastsFor(type) - TimerUtils.serverTime;
   }
 }
 
+type Meant = (power: CmdSpokesmanPermissionVO) => boolean;
+
+const onMe: Meant = ({ targetId }) => targetId === GlobalData.player.playerId;
 const byMe =
-  (target: number) =>
-  ({ playerId, targetId }: CmdSpokesmanPermissionVO): boolean =>
+  (target: number): Meant =>
+  ({ playerId, targetId }) =>
     playerId === GlobalData.player.playerId && targetId === target;

@@ -66,6 +66,13 @@ it('takes the word from whom another player silences, until she lifts it', async
   await driver.sees('SpokesmanBanView');
   await other.send(CmdCode.SpokesmanPermissionCancel, { targetPlayerId: player.id, type: 1 });
   await driver.sees('MainCityView');
+  // Her answer finds whoever did it, also when somebody else is in office by then.
+  await other.send(CmdCode.SpokesmanShutup, { targetPlayerId: player.id });
+  await driver.sees('SpokesmanBanView');
+  await nameSpokesman(friends[0]!);
+  const answered = other.next(CmdCode.SpokesmanPrankOtherBc);
+  await driver.tap('SpokesmanBanView/list/0');
+  expect((await answered).prankOptId).toBe(11);
   other.socket.close();
 });
 

@@ -33,10 +33,8 @@ export class SpokesmanBanView extends view(SpokesmanBanViewUI)<readonly [end: nu
     list.tapHandler = (deed, cell) => {
       if (!mayPrank(deed)) return;
       EffectHelper.playPrankEffect(deed);
-      const { playerId = 0 } = SpokesmanProxy.re.curVO ?? {};
-      void ask(cell, () =>
-        SpokesmanProxy.re.sendSpokesmanPrankOtherReq(playerId, ONLY_WAY[deed as keyof typeof ONLY_WAY]),
-      );
+      const doer = SpokesmanProxy.re.infoVO.doerOf(this.args[1]);
+      void ask(cell, () => SpokesmanProxy.re.sendSpokesmanPrankOtherReq(doer, ONLY_WAY[deed as keyof typeof ONLY_WAY]));
       this.destroy();
     };
   }
