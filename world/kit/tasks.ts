@@ -94,6 +94,17 @@ export class TaskBoard {
     );
   }
 
+  /** The same with all that she could claim after them. */
+  reached(player: Player, type: number): TaskRow[] {
+    const { claimed } = this.state(player);
+    const isReached = (row?: TaskRow): boolean =>
+      !!row &&
+      (row.when?.(player) ?? true) &&
+      this.info(player, row).state === TaskState.Achieved &&
+      (row.after === undefined || !!claimed[row.after] || isReached(this.rows.get(row.after)));
+    return [...this.rows.values()].filter((row) => row.type === type && isReached(row));
+  }
+
   /** Pays the reward out and opens what follows. */
   claim(player: Player, id: number): readonly Goods[] {
     const row = this.rows.get(id);
@@ -193,12 +204,15 @@ export class Boxes {
     return { type, activeRewardRefId: this.taken(player)[type] ?? [] };
   }
 
-  ready(player: Player, type: CmdTaskType): number[] {
+  /** Those that she can open, also with points that she has yet to claim. */
+  ready(player: Player, type: CmdTaskType, unclaimed: readonly Goods[] = []): number[] {
     if (!this.isOpen(player, type)) return [];
+    const has = (id: number): number =>
+      unclaimed.reduce((sum, one) => sum + (one.id === id ? one.count : 0), owned(player, id));
     const taken = this.taken(player)[type] ?? [];
     return this.boxes
       .filter((box) => box.type === type && !taken.includes(box.activeRewardRefId))
-      .filter(({ needActive }) => goodsOf(needActive).every((point) => owned(player, point.id) >= point.count))
+      .filter(({ needActive }) => goodsOf(needActive).every(({ id, count }) => has(id) >= count))
       .map(({ activeRewardRefId }) => activeRewardRefId);
   }
 

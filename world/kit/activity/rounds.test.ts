@@ -5,15 +5,18 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { DAY } from '../../Clock';
 import { newPlayer } from '../../testing/newPlayer';
+import { endRecruitWeek } from '../../testing/past';
 import { payFor } from '../../testing/payFor';
 import { type CalendarLine, calendar } from '../calendar';
 import { DIAMONDS, goodsOf, grant, owned } from '../goods';
 import { guildsOf, join } from '../guilds';
+import { happened } from '../happened';
 import { neighboursOf } from '../people';
 import { files } from './files';
 import { runningFor } from './rounds';
 
 const game = newPlayer();
+const [TICKET, FOR_MEN, FOR_WOMEN] = [200118, 202001, 202002];
 const FAIR_TOKEN = files.get('fair')!.tokens![0]!;
 
 const listed = async () => (await game.client.send(CmdCode.GetDynamicActivityInfo, {})).dynamicActivityInfo;
@@ -89,6 +92,21 @@ it('sends by letter what was reached and not claimed, also of what was paid for'
   const sent = goodsOf(letter?.attachment ?? '');
   expect(sent.length).toBeGreaterThan(3);
   expect(sent.filter(({ id }) => tokens.includes(id))).toEqual([]);
+});
+
+it('sends what tasks in a row have won together, and the boxes that their points open', async () => {
+  const { clock, client, player } = game;
+  endRecruitWeek(player);
+  clock.leap(9 * DAY);
+  happened(player, 'recruit', 60);
+  clock.leap(7 * DAY);
+  const { email } = await client.send(CmdCode.EmailList, {});
+  const letter = email.find(({ title }) => title === files.get('talentTask')!.info.title);
+  expect(goodsOf(letter?.attachment ?? '')).toEqual([
+    { id: TICKET, count: 1 + 2 + 3 + 1 + 1 },
+    { id: FOR_MEN, count: 5 },
+    { id: FOR_WOMEN, count: 5 },
+  ]);
 });
 
 it('takes tokens away with the last activity that uses them', async () => {

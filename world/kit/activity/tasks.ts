@@ -105,13 +105,11 @@ export class Tasks implements Share {
   calls = (): boolean => this.owed().length > 0;
 
   owed(): Goods[] {
-    const { boxes, types, rows } = this.table;
-    const done = types.flatMap(this.ready);
-    const open = types.flatMap((type) => this.boxes.ready(this.round.player, type));
-    return [
-      ...rows.filter(({ id }) => done.includes(id)).flatMap(({ rewards }) => rewards),
-      ...boxes.filter((box) => open.includes(box.activeRewardRefId)).flatMap(({ reward }) => goodsOf(reward)),
-    ];
+    const { board, boxes, round, table } = this;
+    const won = table.types.flatMap((type) => board.reached(round.player, type)).flatMap(({ rewards }) => rewards);
+    const open = table.types.flatMap((type) => boxes.ready(round.player, type, won));
+    const opened = table.boxes.filter(({ activeRewardRefId }) => open.includes(activeRewardRefId));
+    return [...won, ...opened.flatMap(({ reward }) => goodsOf(reward))];
   }
 
   /** Needed only when somebody looks, or something moves. */
