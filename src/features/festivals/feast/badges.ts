@@ -61,7 +61,9 @@ export const RPFeastCtrl = badges({
         .some(({ count, productId, refId }) => productId <= 0 && FeastProxy.re.getShopInfoCount(refId) < count),
     'event.info.self': () => isRunning() && FeastProxy.re.getSelf().some((one) => !one.joinCount || owesThanks(one)),
     'event.info.guild': () =>
-      isRunning() && FeastProxy.re.getGuilds().some((one) => !one.joinCount && FeastProxy.re.isTalkOpen(one)),
+      isRunning() &&
+      FeastProxy.re.getAidCount() > 0 &&
+      FeastProxy.re.getGuilds().some((one) => !one.joinCount && FeastProxy.re.isTalkOpen(one)),
     'event.infoReward': () => {
       const { re } = FeastProxy;
       return isReady(re.getNegotiaveCountRefs(), re.getTotalNegotiaveCount(), re.getNegotiaveRewards());

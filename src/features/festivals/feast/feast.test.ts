@@ -24,7 +24,7 @@ import { RPFeastCtrl } from './badges';
 import { FeastProxy } from './FeastProxy';
 import type { FeastMain } from './view/FeastMain';
 import { hallOf, reception } from './world/receptionKit';
-import { find } from './world/receptionTalks';
+import { aidOf, find } from './world/receptionTalks';
 
 const [CAKE, BALL, DUCK] = [212581, 212582, 212583];
 const [CHOICE, HELP, TALK] = [1, 2, 3];
@@ -154,6 +154,15 @@ it('asks her to help her guild only as long as she can', async () => {
   await re.sendReceptionNegotiaveList();
   await driver.until(() => isLit('event.info.guild'));
   expect(await driver.text('lbWaiting')).toBe('1');
+  // She can help only so often a day.
+  const aid = aidOf(run());
+  const { left } = aid;
+  aid.left = 0;
+  await re.sendReceptionInfo();
+  await driver.until(() => !isLit('event.info.guild'));
+  aid.left = left;
+  await re.sendReceptionInfo();
+  await driver.until(() => isLit('event.info.guild'));
   world.clock.leap(2 * MINUTE);
   await askServerTime();
   await driver.until(() => !isLit('event.info.guild'));
