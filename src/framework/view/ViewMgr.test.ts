@@ -11,6 +11,7 @@ import { AppFacade } from '../facade/AppFacade';
 import { on } from '../facade/Bodies';
 import { EventCenter } from '../facade/EventCenter';
 import { NotifyName } from '../facade/NotifyName';
+import { gameHooks } from '../hooks';
 import { BaseMediator, type Listens, type ViewClass } from './BaseMediator';
 import { DialogViewManager } from './DialogViewManager';
 import { embed } from './embed';
@@ -363,13 +364,19 @@ describe('the queue of dialogs', () => {
   it('goes on after a dialog whose code the line lost, and shows it when it comes', async () => {
     const failed = vi.spyOn(hooks, 'failed').mockReturnValue();
     const wishes = vi.spyOn(lost, 'wishFor');
-    const source = vi.fn().mockRejectedValueOnce(new Error('offline')).mockResolvedValue({ Lost: OtherDialog });
+    const tips = vi.spyOn(gameHooks, 'showTips');
+    const offline = new Error('offline');
+    const source = vi.fn().mockRejectedValueOnce(offline).mockRejectedValueOnce(offline);
+    source.mockResolvedValue({ Lost: OtherDialog });
     addViews({ Lost: source });
     queue.push('Lost' as any);
     queue.push(Dialog);
     await vi.waitFor(() => expect(mgr.getNameList()).toBe('Dialog'));
     expect(failed).toHaveBeenCalledOnce();
-    await Promise.all(wishes.mock.calls.map(([wish]) => wish.again()));
+    const { again } = wishes.mock.calls[0]![0];
+    expect([await again(), await again()]).toEqual([false, true]);
+    // She is told once, not with each try.
+    expect(tips).toHaveBeenCalledOnce();
     mgr.pop();
     pass(500);
     await vi.waitFor(() => expect(mgr.getNameList()).toBe('OtherDialog'));

@@ -18,7 +18,7 @@ export function addViews(views: Readonly<Record<string, ViewSource>>): void {
 export const knownView = (name: string): ViewClass | undefined => known.get(name);
 export const viewNames = (): string[] => [...sources.keys()];
 
-/** Nothing when it can't be had; the player has been told, and may tap again. */
+/** Nothing when it can't be had; the player has been told, and may tap again. `quiet` where she tapped for nothing. */
 export async function loadView(name: string, quiet = false): Promise<ViewClass | undefined> {
   const there = known.get(name);
   if (there) return there;
@@ -34,7 +34,7 @@ export async function loadView(name: string, quiet = false): Promise<ViewClass |
     return view;
   } catch (error) {
     hooks.failed(error, `loading ${name}`);
-    gameHooks.showTips(Language.loadingFailed);
+    if (!quiet) gameHooks.showTips(Language.loadingFailed);
     return undefined;
   } finally {
     if (!quiet) gameHooks.showBusy(false);
