@@ -25,9 +25,6 @@ export class Tile extends TileUI {
   constructor() {
     super();
     this.price.btnBuy.clickHandler = () => this.row?.tap?.(this.price.btnBuy);
-    this.on('click', this, () => {
-      if (this.row?.price === undefined) this.row?.tap?.(this);
-    });
   }
 
   set dataSource(row: TileRow) {
@@ -35,9 +32,10 @@ export class Tile extends TileUI {
   }
 
   show(row: TileRow): void {
-    const { name, item, note = '', price, state = 'open' } = row;
+    const { name, item, note = '', price, state = 'open', tap } = row;
     const isReady = state === 'ready';
     this.row = row;
+    this.clickHandler = price === undefined && tap ? () => tap(this) : null;
     this.lbName.text = name;
     this.lbNote.text = note;
     this.imgCard.skin = `ui/kit/${isReady ? 'cardOn' : 'card'}.png`;

@@ -185,9 +185,19 @@ export class ItemBox extends ItemBoxUI {
     RPMgr.setIcon(on, this, undefined, { callback });
   }
 
+  /** It stands still where a tap does nothing. */
+  override get givesWay(): boolean {
+    return super.givesWay && (this.told !== null || this.listeners('click').length > 1);
+  }
+
+  /** What a tap tells of. */
+  private get told(): ItemVO | null {
+    return this.showTipsEnable && this.item && this.item.itemRefId > 0 ? this.item : null;
+  }
+
   private onTap(event: PointerEvent): void {
-    const { item, showOperation: operation, showObtainChannel: ways } = this;
-    if (!this.showTipsEnable || !item || item.itemRefId <= 0) return;
+    const { told: item, showOperation: operation, showObtainChannel: ways } = this;
+    if (!item) return;
     event.stopPropagation();
     // A gift code opens where it is kept.
     if (item.itemType === CmdItemType.cdkeyGift) return;

@@ -1,9 +1,12 @@
 import { beforeAll, expect, it } from 'vitest';
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerData } from '#data/player/PlayerData';
 import { clock } from '#engine/Clock';
 import { stage } from '#engine/Stage';
 import { Label } from '#engine/ui/Label';
+import { registerProxies } from '#framework/facade/BaseProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdPlayerVO } from '#protocol/net';
@@ -13,6 +16,7 @@ import { kitHooks } from '../hooks';
 import { UIHelper } from '../UIHelper';
 import { starsOf } from './CommonStarItem';
 import { CommonTimelimit } from './CommonTimelimit';
+import { ItemBox } from './ItemBox';
 
 beforeAll(openStage);
 
@@ -35,6 +39,18 @@ it.each([
   const badge = new CommonTimelimit();
   badge.setDiscountData(tenths);
   expect([badge.labNum.text, badge.imgBack.skin]).toEqual([`${tenths}`, `ui/common/${tag}.png`]);
+});
+
+it('lets an item sink under the finger only where a tap tells of it, or does something else', () => {
+  registerProxies([ItemProxy]);
+  const box = new ItemBox();
+  const states = [box.givesWay];
+  box.setData(new ItemVO(100002, 1));
+  states.push(box.givesWay);
+  box.showTipsEnable = false;
+  states.push(box.givesWay);
+  box.clickHandler = () => {};
+  expect([...states, box.givesWay]).toEqual([false, true, false, true]);
 });
 
 it('rolls a number on in steps', () => {
