@@ -66,6 +66,18 @@ it.each([
   expect(activated).toHaveBeenCalledTimes(expected.length);
 });
 
+it('stays above what opens by itself, and is gone with the line back', async () => {
+  vi.spyOn(LogEvent, 'deviceActivation').mockImplementation(() => {});
+  const names = async () => {
+    await ViewMgr.it.idle();
+    return ViewMgr.it.getNameList();
+  };
+  ViewMgr.it.push('AgreeStatementDialog');
+  expect(await names()).toBe('AgreeStatementDialog,SocketReconnectDialog');
+  tell(SOCKET_RECONNECT_SUC);
+  expect(await names()).toBe('AgreeStatementDialog');
+});
+
 it('stays away when the line is back before its turn comes', async () => {
   ViewMgr.it.popAll();
   vi.spyOn(LogEvent, 'deviceActivation').mockImplementation(() => {});

@@ -34,10 +34,9 @@ export class SocketReconnectCmd implements Command {
       lostAt = TimerUtils.serverTime;
       told.clear();
       AppFacade.it.news.release(told);
-      AppFacade.it.listen(told, { [CmdCode.HourRefreshBc]: told.add });
+      AppFacade.it.listen(told, { [CmdCode.HourRefreshBc]: told.add, [NotifyName.OpenView]: stayAbove });
       isLost = true;
-      // Views that were asked for before it open first, and the line may be back by then.
-      ViewMgr.it.push(SocketReconnectDialog, undefined, closeDialog);
+      openDialog();
       return;
     }
     isLost = false;
@@ -48,6 +47,17 @@ export class SocketReconnectCmd implements Command {
     LogEvent.deviceActivation();
     void catchUp(lostAt);
   }
+}
+
+/** Views that were asked for before it open first, and the line may be back by then. */
+function openDialog(): void {
+  ViewMgr.it.push(SocketReconnectDialog, undefined, closeDialog);
+}
+
+/** A film may end meanwhile, or a battle: what opens then would hide it. */
+function stayAbove(name: string): void {
+  const { NAME } = SocketReconnectDialog;
+  if (isLost && name !== NAME && ViewMgr.it.getIndexByMediatorName(NAME) >= 0) openDialog();
 }
 
 function closeDialog(): void {
