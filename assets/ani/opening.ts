@@ -29,8 +29,8 @@ const day = [
   still('ui/bg/maincity_bg_03.jpg', 750, 0),
   still('ui/bg/maincity_bg_04.jpg', 1125, 0),
 ];
+/** Only its middle is seen. */
 const evening = [
-  still('ui/bg/maincity_bg_01-evening.jpg', 0, 0),
   still('ui/bg/maincity_bg_02-evening.jpg', 375, 0),
   still('ui/bg/maincity_bg_03-evening.jpg', 750, 0),
   still('ui/bg/maincity_bg_04-evening.jpg', 1125, 0),

@@ -142,8 +142,8 @@ export function openLogin(): void {
 const MISSING = 'The index of the resources is missing.';
 
 const FIRST_VIEW = 'MainCityView';
-/** It lies in the atlas that every screen of the game shows. */
-const KIT = 'ui/kit/buttonGreen.png';
+/** It lies in the atlas of what the street shows. */
+const BUTTON = 'ui/kit/buttonGreen.png';
 
 /** When the line lost them, they come once it is back. */
 const bringFeatures = (tries = 5): Promise<typeof import('./featurePart')> =>
@@ -159,6 +159,6 @@ async function loadFeatures(): Promise<void> {
   // She shall not stand before an empty screen once she is in.
   await loadView(FIRST_VIEW, true);
   // While she types, the line has nothing else to do.
-  fetchAhead([KIT]);
+  fetchAhead([BUTTON]);
   void RefLoader.it.loadRef();
 }

@@ -6,6 +6,7 @@ import { encode, VERSION } from '../art/encode';
 import { rasterize } from '../art/render';
 import { cached, hashOf, remembered } from '../lib/cached';
 import { lastChange } from '../lib/files';
+import { earlyAtlases } from './early';
 import { asJson, type Files } from './files';
 
 const LARGEST_PAGE = 2048;
@@ -23,14 +24,6 @@ const STREET = new Set([
   ...[1, 2, 3, 4, 5, 6, 7, 8].map(BigResPathUtils.getMainHallShop),
   BigResPathUtils.getMainHallBoat(),
 ]);
-/** What the first screen shows of the kit: who waits for it shall not wait for the rest. */
-const FIRST = new Set(
-  [
-    ...['barGold', 'barTrack', 'buttonGold', 'buttonPlain', 'check', 'close', 'input', 'medal', 'new', 'plate', 'posy'],
-    ...['shade', 'sign', 'tray', 'valance', 'window', 'peek/friend'],
-    ...['icon/bag', 'icon/bell', 'icon/friend', 'icon/info'],
-  ].map((name) => `ui/kit/${name}.png`),
-);
 /** Who sees houses by day needn't load them by night. */
 const EVENING = '-evening';
 /** Of all passers-by, a screen shows three or four. */
@@ -92,7 +85,8 @@ function byAtlas(pictures: readonly string[]): Map<string, string[]> {
 
 function atlasOf(path: string): string {
   if (path.startsWith(PEOPLE)) return PEOPLE.slice(0, -1);
-  if (FIRST.has(path)) return 'ui/first';
+  const early = earlyAtlases.get(path);
+  if (early) return early;
   const folder = path.slice(0, path.lastIndexOf('/'));
   if (folder !== 'ui/bg') return folder;
   const byDay = path.replace(EVENING, '');

@@ -20,7 +20,7 @@ describe('the client loads', () => {
     const index = await json('fileconfig.json');
     loader.useAtlasIndex(index);
     const kit = index['res/atlas/ui/kit.atlas'] as string[];
-    await new Promise<void>((done) => loader.loadTexture('ui/kit/add.png', () => done()));
+    await new Promise<void>((done) => loader.loadTexture('ui/kit/avatar.png', () => done()));
     const frames = kit.map((path) => {
       const texture = loader.texture(path)!;
       expect(texture, path).toMatchObject({ width: pictureOf(path).width, height: pictureOf(path).height });

@@ -19,6 +19,7 @@ const ResidentAsset = [
   'res/atlas/ui/common.atlas',
   // The skins that every screen is made of.
   'res/atlas/ui/first.atlas',
+  'res/atlas/ui/early.atlas',
   'res/atlas/ui/kit.atlas',
 ];
 

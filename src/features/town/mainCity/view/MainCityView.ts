@@ -42,9 +42,11 @@ import { ELayerType } from '#framework/view/Layer';
 import { TabHostMediator } from '#framework/view/TabHostMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
+import { fetchAhead } from '#kit/assets/fetchAhead';
 import { UIHelper } from '#kit/UIHelper';
 import { open } from '#kit/view/tap';
 import { Localization } from '#platform/edition/Localization';
+import { whenOnStreet } from '#platform/notice/whenOnStreet';
 import { CmdCode } from '#protocol/codes';
 import { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { MainCityRollingProxy } from '../MainCityRollingProxy';
@@ -57,6 +59,9 @@ import type { PicturePage } from './PicturePage';
 const LOCK_MS = 5000;
 /** Nothing opens by itself while the player looks around for the first time. */
 const FIRST_LOOK_MS = 2000;
+
+/** They lie in the atlases that all screens share. */
+const OTHER_SCREENS = ['ui/kit/awning.png', 'ui/kit/icon/star.png'];
 
 /** Tabs that are refused while their function is closed. */
 const FUNCTION_OF: Partial<Record<MainCityTab, number>> = {
@@ -133,6 +138,8 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.updatePlayer();
     this.updatePower();
     this.updateSpeed();
+    // A newcomer's first steps do without.
+    whenOnStreet(() => fetchAhead(OTHER_SCREENS), 'fetchAhead');
     // The theatre may have something for her.
     clock.once(Second, this, () => AppFacade.it.eventAll(NotifyName.BUILDING_STAR_OPEN_AUDITION));
   }

@@ -1,0 +1,38 @@
+const kit = (names: string): string[] => names.split(' ').map((name) => `ui/kit/${name}.png`);
+const icons = (names: string): string[] => names.split(' ').map((name) => `ui/kit/icon/${name}.png`);
+
+/**
+ * What a newcomer sees on her way, of folders that all screens share, by the atlas in which it lies: whoever waits for
+ * it shall not wait for the rest.
+ */
+const EARLY = {
+  // The first screen.
+  'ui/first': [
+    ...kit('barGold barTrack buttonGold buttonPlain check close input medal new plate posy shade sign tray valance'),
+    ...kit('window peek/friend'),
+    ...icons('bag bell friend info'),
+  ],
+  // The street, up to the workers of her first shop.
+  'ui/early': [
+    ...kit('add arrow back barCoral bubble buttonGreen card cardOn counter divider done dot heading help item4'),
+    ...kit('itemEmpty knob lock row scrollThumb shopPlate signGreen smallGold smallGreen smallPlain tabBar tabBarOn'),
+    ...kit('toast up valanceGreen'),
+    ...icons('book bricks chat chest city clock crown firework flower gift home hourglass lantern money partner'),
+    ...icons('power puzzle rank redPacket share shop sofa story task trophy vip'),
+    // Her own face, and that of who shows her around.
+    ...kit('head/110001 head/101'),
+    'ui/plot/plot_img_role_o.png',
+  ],
+  // The film, whose last pictures show three houses by night.
+  'ui/film': [
+    'ui/bg/maincity_building_cxf-evening.png',
+    'ui/bg/maincity_building_zxj-evening.png',
+    'ui/bg/mainshop_building_yzp-evening.png',
+    ...kit('film/key film/lantern'),
+  ],
+};
+
+/** Pictures that lie in another atlas than their folder's. */
+export const earlyAtlases: ReadonlyMap<string, string> = new Map(
+  Object.entries(EARLY).flatMap(([atlas, pictures]) => pictures.map((picture) => [picture, atlas] as const)),
+);
