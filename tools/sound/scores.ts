@@ -3,12 +3,12 @@ import { calm, canal, dance, lanterns, plum, road, silk, stroll, waltz } from '.
 
 /** Background music by the name of its file. */
 export const scores: Readonly<Record<string, Score>> = {
+  // Short: over a slow line, all that follows the login has to wait for it.
   denglu: {
     tempo: 76,
     sections: [
       { chords: '1 4', ...calm, bell: "....5'-3'-" },
       { chords: plum.chords, ...calm, flute: plum.tune },
-      { chords: road.chords, ...calm, zither: road.tune, flute: road.above, behind: 'flute' },
       { chords: '4 1', ...calm, bell: "..5-6-1'- | 5'-------" },
     ],
   },
