@@ -251,16 +251,21 @@ const sumOf = (player: Player, only: number, count: (talent: Talent) => number |
     .reduce((sum, talent) => sum + (count(talent) ?? 0), 0);
 traces
   .set('talentLevel', (player, only) => sumOf(player, only, ({ level }) => level))
-  .set('talentStar', (player, only) => sumOf(player, only, ({ starRefId }) => starRefId));
+  .set('talentStar', (player, only) => sumOf(player, only, ({ starRefId }) => starRefId))
+  .set('talentSkill', (player, only) =>
+    sumOf(player, only, ({ skillInfos = [] }) => skillInfos!.reduce((sum, { level }) => sum + level! - 1, 0)),
+  );
+const hasAllStars = ({ starRefId, talentRefId }: Talent): boolean =>
+  !rules.starStep(people.get(talentRefId!)!.starLvId, starRefId! + 1);
+const hasLearnt = (talent: Talent): boolean =>
+  !!talent.skillInfos?.every(({ level, skillType }) => level! >= rules.skillCap(talent, skillType!));
 ends
   .set('talentLevel', (player) =>
     talentsOf(player).every(({ level, talentRefId }) => level! >= people.get(talentRefId!)!.maxLevel),
   )
-  .set('talentStar', (player) =>
-    talentsOf(player).every(
-      ({ starRefId, talentRefId }) => !rules.starStep(people.get(talentRefId!)!.starLvId, starRefId! + 1),
-    ),
-  );
+  .set('talentStar', (player) => talentsOf(player).every(hasAllStars))
+  // More stars allow more lessons.
+  .set('talentSkill', (player) => talentsOf(player).every((talent) => hasAllStars(talent) && hasLearnt(talent)));
 
 /** The first partner comes by herself as soon as partners are open, with gold to raise her. */
 function welcome(player: Player): void {

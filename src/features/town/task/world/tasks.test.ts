@@ -1,20 +1,23 @@
 import { expect, it, vi } from 'vitest';
 import { buildingRef } from '#features/business/building/tables';
+import { shopItemRef } from '#features/goods/shop/tables';
+import { skillCap, starStep } from '#features/partners/talent/TalentRules';
+import { talentRef } from '#features/partners/talent/tables';
 import { openFunction } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { befriend } from '#world/kit/friends';
-import { grant, MONEY, RENOWN, take } from '#world/kit/goods';
+import { goodsOf, grant, MONEY, RENOWN, take } from '#world/kit/goods';
 import { guildsOf, join, sizeOf } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
-import { join as joins, seat } from '#world/kit/partners';
+import { join as joins, seat, talentOf } from '#world/kit/partners';
 import { neighboursOf } from '#world/kit/people';
 import { tableOf } from '#world/kit/tables';
 import { newPlayer } from '#world/testing/newPlayer';
 import { mainTaskRef } from '../tables';
 
-const { dailyType, mainType } = CmdTaskType;
+const { clothesTarget, dailyType, mainType, talentType } = CmdTaskType;
 const DAILY_POINTS = 100010;
 const MONEY_CARD = 200011;
 const THREAD = 200067;
@@ -25,8 +28,9 @@ const USE_NOTICE = 7;
 /** The great workshop opens at level 13. */
 const [FACTORY, EARN_SEVEN_TIMES] = [1406, 1138];
 const [TO_LEVEL_12, A_LEVEL] = [7000, 900];
-/** One of her first days of recruiting. */
-const SEAT_TWO = 1331;
+/** Two of her first days of recruiting. */
+const [SEAT_TWO, LEARN] = [1331, 1324];
+const BUY_CLOTHES = 41205;
 const [GIVE, HELP] = [2513, 2514];
 const TULIP = 200128;
 
@@ -119,7 +123,7 @@ it('asks nobody in vain: to hire where all is full, to build when all is built, 
 it('asks for partners at work as long as one is idle', async () => {
   const { player, client } = game;
   const asked = async () => {
-    const { taskInfo } = await client.send(CmdCode.TaskInfoList, { type: [CmdTaskType.talentType] });
+    const { taskInfo } = await client.send(CmdCode.TaskInfoList, { type: [talentType] });
     return taskInfo.find(({ taskRefId }) => taskRefId === SEAT_TWO)?.state;
   };
   await client.send(CmdCode.BuildingInfoList, {});
@@ -130,6 +134,24 @@ it('asks for partners at work as long as one is idle', async () => {
   expect(await asked()).toBe(TaskState.Accepted);
   seat(player, 102, 1, 1);
   expect(await asked()).toBe(TaskState.Achieved);
+});
+
+it('asks nobody for clothes who has bought them all, nor for lessons when all is learnt', async () => {
+  const { player, client } = game;
+  const asked = async () => {
+    const { taskInfo } = await client.send(CmdCode.TaskInfoList, { type: [talentType, clothesTarget] });
+    return [LEARN, BUY_CLOTHES].map((id) => taskInfo.find(({ taskRefId }) => taskRefId === id)?.state);
+  };
+  for (const fnId of [eOpenRefId.talentRecruitTask, eOpenRefId.clothesTarget]) openFunction(player, fnId);
+  joins(player, 101);
+  const talent = talentOf(player, 101)!;
+  expect(await asked()).toEqual([TaskState.Accepted, TaskState.Accepted]);
+  for (const { item } of tableOf(shopItemRef)) for (const { id } of goodsOf(item)) player.record.items[id] = 1;
+  const { starLvId } = tableOf(talentRef).get(101)!;
+  for (let next = starStep(starLvId, 1); next; next = starStep(starLvId, next.lv + 1))
+    Object.assign(talent, { star: next.star, starRefId: next.lv });
+  for (const skill of talent.skillInfos!) skill.level = skillCap(talent, skill.skillType!);
+  expect(await asked()).toEqual([TaskState.Achieved, TaskState.Achieved]);
 });
 
 it('counts a bouquet for a friend, and what she builds for her guild', async () => {

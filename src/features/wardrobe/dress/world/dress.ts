@@ -1,4 +1,5 @@
 import { activityCopyPriceRef } from '#data/ref/tables/tables';
+import { shopItemRef } from '#features/goods/shop/tables';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdCustomizeInfo, CmdRankType, type CmdSuitInfo } from '#protocol/net';
@@ -6,7 +7,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { FIRST_CLOTHES, outfitBy, pieces, suits, wearSuit } from '#world/kit/clothes';
 import { constantNumber } from '#world/kit/constants';
 import { goodsOf, grant, items, owned, take, turns } from '#world/kit/goods';
-import { happened, traces } from '#world/kit/happened';
+import { ends, happened, traces } from '#world/kit/happened';
 import { checkOutfit, checkWearable } from '#world/kit/judge';
 import { anyone } from '#world/kit/people';
 import { ranks } from '#world/kit/ranks';
@@ -121,7 +122,13 @@ function gained(player: Player, id: number, count: number): void {
   }
 }
 
-traces.set('clothes', (player, id) => (id && owned(player, id) > 0 ? 1 : 0));
+/** The clothes that shops always have. */
+const wares = tableOf(shopItemRef)
+  .flatMap(({ item }) => goodsOf(item))
+  .flatMap(({ id }) => (pieces.get(id) ? id : []));
+const isHers = (player: Player) => (id: number) => owned(player, id) > 0;
+traces.set('clothes', (player, id) => (id ? [id] : wares).filter(isHers(player)).length);
+ends.set('clothes', (player) => wares.every(isHers(player)));
 
 export const handlers: Handlers = {
   [CmdCode.ClothingInfo]: (player) => ({ clothing: myPieces(player), bmgRefId: 600001 }),
