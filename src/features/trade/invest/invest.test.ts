@@ -362,6 +362,7 @@ it('strengthens her guild, and is paid for her place on Monday', async () => {
   );
   // It begins near her own guild.
   ViewMgr.it.getMediator('InvestRankRewardDialog')!.ui.list.scrollTo(0);
+  await driver.settle();
   expect(await driver.text('InvestRankRewardDialog/list/0')).toContain(leads.join('\n'));
   await driver.tap('InvestRankRewardDialog/tab/1');
   await driver.settle();

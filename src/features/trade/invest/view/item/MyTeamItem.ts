@@ -35,6 +35,8 @@ export class MyTeamItem extends MyTeamItemUI {
       this.lblName.text =
         point?.getCityPointName() ?? StringUtil.format(Language.m132, InvestUtils.getTeamIndex(team!.id));
     const idle = first ? Language.m131 : '';
+    // What invites her stands alone, in the middle.
+    this.lblTime.visible = first !== undefined;
     countdown(this, point?.outputEndTime ?? 0, (left) => {
       this.lblTime.text = left > 0 ? TimerUtils.leftTime(left) : point ? Language.p181 : idle;
     });
