@@ -173,6 +173,11 @@ it('lets the stars answer a guest, and gives what they brought once', async () =
   await driver.tap('btnAstrology');
   await driver.tap('btnReception');
   await driver.sees('AstrologySelect');
+  // He waits for as long as she has asked nothing.
+  await driver.tap('AstrologySelect/btnBack');
+  await driver.sees('AstrologyMain');
+  await driver.tap('btnReception');
+  await driver.sees('AstrologySelect');
   await driver.tap('imgDirection1');
   await driver.advance(700);
   await driver.tap('imgTime1');
