@@ -146,7 +146,7 @@ export class SocketMgr {
   }
 
   /** While she waits for something that comes over another line: when this one is silent too, she hears why. */
-  ask(): void {
+  probe(): void {
     if (this.netStatus !== ENetStatus.Open) return;
     this.send(CmdCode.HeartBeat).catch(() => {});
     clock.real.once(OVERTIME_COUNT, this, this.loseSilentLine);

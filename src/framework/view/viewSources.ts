@@ -24,7 +24,7 @@ export async function loadView(name: string, quiet = false): Promise<ViewClass |
   if (there) return there;
   if (!quiet) {
     gameHooks.showBusy(true);
-    SocketMgr.it.ask();
+    SocketMgr.it.probe();
   }
   try {
     const source = sources.get(name);
