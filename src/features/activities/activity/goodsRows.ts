@@ -92,7 +92,6 @@ export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G
         price,
         ...(pack.most !== 0 && { left: leftOf(pack, deal), limit: pack.limit ?? Language.p650 }),
         ...(pack.most > 0 && { most: pack.most }),
-        ...(pack.calls && { calls: true }),
         asks: deal.asks ?? 'whether',
         asksForMoney: deal.asksForMoney ?? false,
         atOnce: deal.atOnce ?? 0,
