@@ -5,6 +5,7 @@ import { hooks } from '#engine/hooks';
 import type { Node } from '#engine/Node';
 import { Script } from '#engine/Script';
 import type { List } from '#engine/ui/List';
+import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -20,6 +21,8 @@ export interface Draw {
   cost(times: number): readonly ItemVO[];
   /** Whether the next single draw is free. */
   isFree(): boolean;
+  /** Why nothing can be drawn any more; nothing while it can. Its buttons are grey then, and say so. */
+  closed?(): string;
   /** Whether she can pay for so many, where more is said than what is short. */
   allows?(times: number): boolean;
   /** The server time of the next free one. */
@@ -74,9 +77,10 @@ export function drawPage(ui: DrawView, draw: Draw): DrawPage {
   };
 
   const refresh = (): void => {
-    const isFree = draw.isFree();
+    const isClosed = !!draw.closed?.();
+    const isFree = !isClosed && draw.isFree();
     const freeAt = draw.freeAt?.() ?? 0;
-    const isSoon = !isFree && freeAt > TimerUtils.serverTime;
+    const isSoon = !isClosed && !isFree && freeAt > TimerUtils.serverTime;
     ui.costOne.show(isFree ? null : (draw.cost(1)[0] ?? null));
     if (btnTen) {
       const [ten = null, more] = draw.cost(10);
@@ -84,6 +88,7 @@ export function drawPage(ui: DrawView, draw: Draw): DrawPage {
       ui.restTen!.visible = more !== undefined;
       if (more) ui.restTen!.show(more);
     }
+    for (const button of [btnOne, btnTen]) if (button) button.gray = isClosed;
     ui.lbFree.visible = isSoon;
     if (isSoon) countdown(ui.lbFree, freeAt, showFree, refresh);
     RPMgr.setIcon(isFree, btnOne);
@@ -104,6 +109,11 @@ export function drawPage(ui: DrawView, draw: Draw): DrawPage {
 
   const run = async (times: 1 | 10): Promise<void> => {
     if (isBusy) return;
+    const closed = draw.closed?.();
+    if (closed) {
+      gameHooks.showTips(closed);
+      return;
+    }
     const isFree = times === 1 && draw.isFree();
     const canPay = draw.allows ?? ((count) => ItemUtils.checkAndShowConsumeEnough(draw.cost(count)));
     if (!isFree && !canPay(times)) return;

@@ -6,7 +6,6 @@ import { type Goal, goalBoxes } from '#features/town/task/view/goalBoxes';
 import { CyclicityType } from '#framework/enums/activities';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { type Listens, on } from '#framework/facade/Bodies';
-import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { LayerMgr } from '#framework/view/LayerMgr';
@@ -51,6 +50,7 @@ export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage
     this.page = drawPage(ui, {
       cost: (times) => [tokens(times)],
       isFree: () => false,
+      closed: () => (CyclicityActivityProxy.re.isOver ? Language.p510 : ''),
       allows: (times) => this.canDraw(times),
       send: async (times) => {
         const { reward } = await CyclicityActivityProxy.re.sendCyclicityActivitySummon(times);
@@ -107,10 +107,6 @@ export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage
 
   /** Whoever lacks tokens is offered some. */
   private canDraw(times: number): boolean {
-    if (CyclicityActivityProxy.re.isOver) {
-      gameHooks.showTips(Language.p510);
-      return false;
-    }
     const isEnough = ItemUtils.isCostEnough([tokens(times)]);
     if (!isEnough) void this.offerTokens(tokens(times));
     return isEnough;

@@ -7,7 +7,6 @@ import type { Card } from '#features/draws/talaash/view/item/TalaashItem';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -42,7 +41,8 @@ export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, RecordPa
     this.page = drawPage(ui, {
       cost: () => this.cost,
       isFree: () => false,
-      allows: () => this.canTurn(),
+      closed: () => this.whyClosed,
+      allows: () => this.cost.length > 0 && ItemUtils.checkAndShowConsumeEnough(this.cost),
       send: () => FlopProxy.re.sendFlopTakeReward(activityId, this.place),
       ended: () => this.updateUI(),
     });
@@ -64,7 +64,6 @@ export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, RecordPa
     });
     ui.lbStage.text = StringUtil.format(Language.flopStage, numberToChinese(stageId));
     this.page?.refresh();
-    ui.btnOne.gray = activity.isOver;
     RPMgr.setIcon(!activity.isOver && canFlop(flop), ui.btnOne);
     call(this.opened);
     this.opened = undefined;
@@ -81,13 +80,9 @@ export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, RecordPa
     this.place = ANY;
   }
 
-  private canTurn(): boolean {
-    const { cost } = this;
+  private get whyClosed(): string {
     const flop = this.records.get();
-    if (!flop || cost.length === 0) return false;
-    const { isOver } = flop.activity;
-    if (!isOver && flop.indexMap.size < CARDS) return ItemUtils.checkAndShowConsumeEnough(cost);
-    gameHooks.showTips(isOver ? Language.p510 : Language.y123);
-    return false;
+    if (flop?.activity.isOver) return Language.p510;
+    return flop && flop.indexMap.size >= CARDS ? Language.y123 : '';
   }
 }

@@ -9,7 +9,6 @@ import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import type { Listens } from '#framework/facade/Bodies';
-import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -49,7 +48,8 @@ export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.Glazed
     this.page = drawPage(ui, {
       cost: () => this.cost,
       isFree: () => false,
-      allows: () => this.canDraw(),
+      closed: () => this.whyClosed,
+      allows: () => this.cost.length > 0 && ItemUtils.checkAndShowConsumeEnough(this.cost),
       send: async () => {
         this.isRolling = true;
         const answer = await GlazedPagodaProxy.re.sendSummon(activity.activityId);
@@ -86,7 +86,6 @@ export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.Glazed
     this.ui.lbSure.text =
       left > 0 ? StringUtil.format(Language.storeyLeft, numberToChinese(layer), left) : Language.pagodaTop;
     this.page?.refresh();
-    btnOne.gray = activity.isOver;
     const canPay = this.cost.length > 0 && ItemUtils.isCostEnough(this.cost);
     RPMgr.setIcon(!activity.isOver && left > 0 && canPay, btnOne);
   }
@@ -105,14 +104,10 @@ export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.Glazed
     return ItemUtils.design2itemList(pagoda?.costs.find(({ refId }) => refId === pagoda.layer)?.cost);
   }
 
-  private canDraw(): boolean {
-    const { cost } = this;
+  private get whyClosed(): string {
     const pagoda = this.records.get();
-    if (!pagoda || cost.length === 0) return false;
-    const { isOver } = pagoda.activity;
-    if (!isOver && !isWon(pagoda)) return ItemUtils.checkAndShowConsumeEnough(cost);
-    gameHooks.showTips(isOver ? Language.p510 : Language.pagodaTop);
-    return false;
+    if (pagoda?.activity.isOver) return Language.p510;
+    return pagoda && isWon(pagoda) ? Language.pagodaTop : '';
   }
 
   /** The light runs over the storey, and stops on what was won. */

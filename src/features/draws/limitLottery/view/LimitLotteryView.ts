@@ -12,7 +12,6 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eBackgroundMusic } from '#framework/enums/views';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -76,7 +75,10 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
     this.page = drawPage(ui, {
       cost: (times) => LimitLotteryProxy.re.costOf(record, times),
       isFree: () => LimitLotteryProxy.re.isFree(record),
-      allows: (times) => this.allows(record, times),
+      closed: () => (record.activity.isOver ? Language.p510 : ''),
+      // Whether a draw is free is known only once the server has told.
+      allows: (times) =>
+        record.isKnown && ItemUtils.checkAndShowConsumeEnough(LimitLotteryProxy.re.costOf(record, times)),
       send: (times) => this.draw(record, times),
       ended: () => this.updateUI(),
       ...(!host.isMiniGame && {
@@ -104,11 +106,8 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
     if (this.page) MusicManager.ins().stopMusic();
   }
 
-  protected override show(record: LimitLottery): void {
-    const { btnOne, btnTen } = this.ui;
-    const { isOver } = record.activity;
+  protected override show(): void {
     this.page?.refresh();
-    for (const button of [btnOne, btnTen]) button.gray = isOver;
     this.tellOwned();
   }
 
@@ -129,14 +128,6 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
     const owned = DressUtil.countOwned(suit.clothingRefIds);
     this.ui.viewStar.showStars(suit.star);
     this.ui.labSuitName.text = `${suit.name}  ${owned}/${suit.clothingRefIds.length}`;
-  }
-
-  /** Whether a draw is free is known only once the server has told. */
-  private allows(record: LimitLottery, times: number): boolean {
-    if (!record.isKnown) return false;
-    if (!record.activity.isOver) return ItemUtils.checkAndShowConsumeEnough(LimitLotteryProxy.re.costOf(record, times));
-    gameHooks.showTips(Language.p510);
-    return false;
   }
 
   /** What came is shown by a queue, also when she has left by then. */

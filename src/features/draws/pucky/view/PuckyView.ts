@@ -3,7 +3,6 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -39,6 +38,7 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, RecordPage) {
     this.page = drawPage(ui, {
       cost: () => [],
       isFree: () => this.canOpen,
+      closed: () => this.whyClosed,
       allows: () => {
         void this.offer();
         return false;
@@ -68,7 +68,7 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, RecordPage) {
     const { activity, box, count, free, history, round } = pucky;
     ui.lbDesc.text = activity.description;
     const left = free ? Language.y57 : StringUtil.format(Language.y56p, count);
-    ui.lbSure.text = activity.isOver ? Language.p510 : this.isEmpty ? Language.boxesOpen : left;
+    ui.lbSure.text = this.whyClosed || left;
     if (this.isOpening) return;
     // All hear what she won before her box is open.
     ui.imgRecord.visible = history.length > 0;
@@ -78,14 +78,18 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, RecordPage) {
       .filter((row) => row.round === round)
       .map((_, place): PuckyBox => ({ place, prize: this.prizeOf(box.get(place)) }));
     this.page?.refresh();
-    ui.btnOne.gray = activity.isOver;
     ui.costOne.visible = this.canOpen;
     RPMgr.setIcon(this.canOpen, ui.btnOne);
   }
 
   private get canOpen(): boolean {
     const pucky = this.records.get();
-    return !!pucky?.isKnown && !pucky.activity.isOver && !this.isEmpty && (pucky.free || pucky.count > 0);
+    return !!pucky?.isKnown && !this.whyClosed && (pucky.free || pucky.count > 0);
+  }
+
+  private get whyClosed(): string {
+    if (this.records.get()?.activity.isOver) return Language.p510;
+    return this.isEmpty ? Language.boxesOpen : '';
   }
 
   /** The last set has no closed box any more. */
@@ -109,9 +113,7 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, RecordPage) {
 
   /** Whoever pays gets more boxes. */
   private async offer(): Promise<void> {
-    if (this.records.get()?.activity.isOver) gameHooks.showTips(Language.p510);
-    else if (this.isEmpty) gameHooks.showTips(Language.boxesOpen);
-    else if (await askWhether(Language.y62)) UIHelper.showRechargeDiamondView(eOpenRefId.diamondsRecharge);
+    if (await askWhether(Language.y62)) UIHelper.showRechargeDiamondView(eOpenRefId.diamondsRecharge);
   }
 
   private playOpen(opened: readonly CmdPuckyBox[]): Promise<void> {

@@ -6,7 +6,6 @@ import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
@@ -52,6 +51,7 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
       cost: (times) => this.costOf(times),
       isFree: () => this.isFree,
       freeAt: () => this.records.get()?.freeFrom ?? 0,
+      closed: () => (this.records.get()?.activity.isOver ? Language.p510 : ''),
       allows: (times) => this.canDraw(times),
       send: async (times) => {
         const kind = times > 1 ? TenTreasure : this.isFree ? FreeTreasure : OnceTreasure;
@@ -80,7 +80,7 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
   }
 
   protected show(treasure: Treasure): void {
-    const { btnOne, btnTen, lbLimited, lbNone, lbProgress, listWins, tickSkip } = this.ui;
+    const { btnOne, lbLimited, lbNone, lbProgress, listWins, tickSkip } = this.ui;
     const limited = treasure.prizes.filter(({ specialTimes }) => specialTimes > 0);
     const left = limited.map(({ index, reward, specialTimes }) => {
       return `${first(reward)?.itemName ?? ''}×${treasure.indexInfo.get(index)?.count ?? specialTimes}`;
@@ -95,12 +95,11 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
     lbProgress.text = next ? `${treasure.countDaily}/${next.number}` : '';
     tickSkip.refresh();
     this.page?.refresh();
-    for (const button of [btnOne, btnTen]) button.gray = treasure.activity.isOver;
   }
 
   private get isFree(): boolean {
     const treasure = this.records.get();
-    return !!treasure?.isKnown && !treasure.activity.isOver && isFreeNow(treasure);
+    return !!treasure?.isKnown && isFreeNow(treasure);
   }
 
   private costOf(times: number): readonly ItemVO[] {
@@ -110,10 +109,6 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
 
   /** Whoever lacks tickets is offered some. */
   private canDraw(times: number): boolean {
-    if (this.records.get()?.activity.isOver) {
-      gameHooks.showTips(Language.p510);
-      return false;
-    }
     const cost = this.costOf(times);
     const isEnough = cost.length > 0 && ItemUtils.isCostEnough(cost);
     if (!isEnough && cost[0]) void this.offer(cost[0]);

@@ -8,7 +8,6 @@ import { DressHelper } from '#features/wardrobe/dress/DressHelper';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
@@ -44,12 +43,8 @@ export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesS
     DressHelper.putModelWithSuit(boxPreview, suit);
     this.page = drawPage(this.ui, {
       cost: (times) => costOf(record, times),
-      isFree: () => !record.activity.isOver && ClothesShowProxy.re.isFree(),
-      allows: (times) => {
-        if (!record.activity.isOver) return ItemUtils.checkAndShowConsumeEnough(costOf(record, times));
-        gameHooks.showTips(Language.p510);
-        return false;
-      },
+      isFree: () => ClothesShowProxy.re.isFree(),
+      closed: () => (record.activity.isOver ? Language.p510 : ''),
       send: (times) => this.draw(record, times),
       play: ([won]) => wheel.turnTo(slotOf(record, won)),
       skip: skipping(),
