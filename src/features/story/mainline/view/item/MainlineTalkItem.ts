@@ -1,7 +1,7 @@
 import { MainlineTalkItemUI } from '#ui/mainline/item/MainlineTalkItem';
 
-/** The tail hangs below. */
-const MARGIN = { left: 10, top: 4, bottom: 29 };
+/** Below the words, with the tail. */
+const BELOW = 29;
 const PICTURES: Readonly<Record<string, string>> = { '[tanhao]': 'imgWord' };
 
 /** What somebody on the map says. A word in square brackets stands for a picture. */
@@ -26,6 +26,6 @@ export class MainlineTalkItem extends MainlineTalkItemUI {
     const lines = text.match(new RegExp(`.{1,${this.maxWordPerLine}}\\p{Po}?`, 'gu')) ?? [];
     const longest = Math.max(0, ...lines.map((line) => [...line].length));
     lbWord.text = lines.join('\n');
-    this.size(lbWord.fontSize * longest + 2 * MARGIN.left, lbWord.contentHeight + MARGIN.top + MARGIN.bottom);
+    this.size(lbWord.fontSize * longest + 2 * lbWord.x, lbWord.y + lbWord.contentHeight + BELOW);
   }
 }
