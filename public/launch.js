@@ -26,7 +26,7 @@ window.screenOrientation = 'portrait';
   const offerReload = () => {
     end('button', '打开失败，点这里再试').onclick = () => location.reload();
   };
-  // A line that broke brings the script when it is back. Reloading the page meanwhile would end on one of the browser's.
+  // When the line broke, the script comes once it is back. To load the page anew meanwhile would end on an error page.
   const bringAgain = (script) => {
     const parts = [...document.querySelectorAll('link[rel=modulepreload]')].map(({ href }) => href);
     Promise.all([script.src, ...parts].map((file) => fetch(file))).then(
