@@ -174,7 +174,7 @@ it('lets the stars answer a guest, and gives what they brought once', async () =
   await driver.tap('btnReception');
   await driver.sees('AstrologySelect');
   // He waits for as long as she has asked nothing.
-  await driver.tap('AstrologySelect/btnBack');
+  await driver.tap('AstrologySelect/btnClose');
   await driver.sees('AstrologyMain');
   await driver.tap('btnReception');
   await driver.sees('AstrologySelect');

@@ -14,7 +14,6 @@ export class AstrologyResult extends view(AstrologyResultUI)<string> {
 
   protected override onInitUI(): void {
     const { box, btnDecode, imgBg, imgCard1, imgCard2, imgCard3, imgDecode, lblDecode, lblPlayer, viewMe } = this.ui;
-    this.ui.viewTop.btnBack.clickHandler = () => this.destroy();
     const { refMgr } = this;
     const reading = refMgr?.getAstrologyCardRef(refMgr.getAstrologyRef(this.args)?.result ?? 0);
     if (!refMgr || !reading) return;

@@ -25,7 +25,6 @@ export class AstrologySelect extends view(AstrologySelectUI, 0, ObservatoryPage)
     const { ui } = this;
     ObservatoryUtils.setViewSkin(refMgr.getConfigRef().type, ui.imgBg);
     ui.boxSelcet2.visible = false;
-    ui.viewTop.btnBack.clickHandler = () => this.destroy();
     for (const [i, card] of [ui.imgDirection1, ui.imgDirection2, ui.imgDirection3].entries())
       card.clickHandler = () => this.look(i + 1);
     for (const [i, card] of [ui.imgTime1, ui.imgTime2].entries()) card.clickHandler = () => this.askStars(card, i + 1);
