@@ -1,4 +1,5 @@
 import { beforeAll, expect, it, vi } from 'vitest';
+import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Image } from '#engine/ui/Image';
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
@@ -138,3 +139,15 @@ async function sendHome(): Promise<void> {
   const { index, refId } = shop().talentInfo[0]!;
   await BuildingProxy.re.sendIndustryTalentOpera(BOUTIQUE, { index, refId }, eUP_AND_DOWN.down);
 }
+
+it('greys the button that hires in a full shop, where a tap tells what makes room', async () => {
+  hundreds(1e6);
+  await enterShop();
+  const { btnExtension } = ViewMgr.it.getMediator('IndustryMain')!.ui;
+  expect(btnExtension.gray).toBe(false);
+  const room = GlobalData.player.playerLevelRef!.maxWorkerNum - shop().workerNum;
+  await BuildingProxy.re.sendIndustryRecruitment(BOUTIQUE, room);
+  await driver.until(() => btnExtension.gray);
+  await driver.tap('btnExtension');
+  await driver.sees('ItemInfoDialog');
+});

@@ -53,16 +53,21 @@ export class Hiring {
     const isTen = GlobalData.player.buildingTenCount > 0 || UserLocalStore.getZhaoMuState();
     return isTen ? eBUILDING_WORKER_NUM.tween : eBUILDING_WORKER_NUM.one;
   }
+  private get isFull(): boolean {
+    return this.workers >= this.most || WorkerPriceRefMgr.it.workNumIsMax(this.building(), this.workers);
+  }
   private get discount(): number {
     return GuildProxy.re.getHiringDiscount(this.building());
   }
 
   update(): void {
-    const { labNumber, imgCheck } = this.ui;
+    const { labNumber, imgCheck, btnExtension } = this.ui;
     const { workers } = this;
     labNumber.text = `${workers}/${this.most}`;
     labNumber.getScript(CommonLabelEffectScript).updateNumber(workers);
     imgCheck.selected = this.wanted > 1;
+    // A tap tells what brings more room.
+    btnExtension.gray = this.isFull;
     this.showPrice();
   }
 
@@ -91,7 +96,7 @@ export class Hiring {
       ItemUtils.showItemGetWay(RENOWN);
       return false;
     }
-    if (workers >= most || WorkerPriceRefMgr.it.workNumIsMax(building, workers)) {
+    if (this.isFull) {
       gameHooks.showTips(Language.p272);
       return false;
     }
