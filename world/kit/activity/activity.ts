@@ -4,7 +4,7 @@ import type { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
 import { type Answer, type Handler, Refusal, type Request } from '../../handlers';
 import type { Player } from '../../Player';
-import type { Goods } from '../goods';
+import { type Goods, grant } from '../goods';
 import { badge } from '../redPoints';
 import { type ActivityFile, filesOf, type Rows, rowsIn } from './files';
 import { lives } from './memory';
@@ -85,7 +85,16 @@ export function activity<P extends Parts>(
     },
     owed(player, running) {
       const run = wholeOf(parts, player, running);
-      return [...sharesOf(run).flatMap((share) => share.owed?.() ?? []), ...owes(run)];
+      const goods = sharesOf(run).flatMap((share) => {
+        const reached = share.owed?.() ?? [];
+        // Points of her tasks open what comes after them.
+        grant(
+          player,
+          reached.filter(({ id }) => running.file.tokens?.includes(id)),
+        );
+        return reached;
+      });
+      return [...goods, ...owes(run)];
     },
   });
 

@@ -109,6 +109,26 @@ it('sends what tasks in a row have won together, and the boxes that their points
   ]);
 });
 
+it.each([
+  // Two goals make 20 points, and the first box asks for 40.
+  ['goals', 6, 20, '1_200011_7,1_200118_1,1_508119_1'],
+  // A day's tasks make 120, and the second level begins at 100.
+  ['pass', 11, 0, '1_100002_20'],
+])('opens what points of unclaimed tasks lead to when it closes: %s', async (name, days, points, opened) => {
+  const { clock, client, player } = game;
+  const { info, tokens = [] } = files.get(name)!;
+  clock.leap(days * DAY);
+  grant(player, [{ id: tokens[0]!, count: points }]);
+  for (const what of ['login', 'hire', 'recruit', 'useItem', 'talentLevel'] as const) happened(player, what, 5);
+  happened(player, 'earn', 20_000);
+  happened(player, 'hire', 55);
+  clock.leap(4 * DAY);
+  const { email } = await client.send(CmdCode.EmailList, {});
+  const letter = email.find(({ title }) => title === info.title);
+  expect(goodsOf(letter?.attachment ?? '')).toEqual(goodsOf(opened));
+  expect(owned(player, tokens[0]!)).toBe(0);
+});
+
 it('takes tokens away with the last activity that uses them', async () => {
   const { clock, player } = game;
   const goals = files.get('goals')!;

@@ -136,7 +136,9 @@ export class Tasks implements Share {
   private renew(board: TaskBoard): void {
     const { memory, plan, round } = this;
     const { clock } = round.player.world;
-    const now = { day: clock.dayOf(), week: clock.weekOf() };
+    // What she did on the last day of play can still be claimed after it.
+    const at = Math.min(clock.now(), round.endTime - 1);
+    const now = { day: clock.dayOf(at), week: clock.weekOf(at) };
     for (const [key, beat] of Object.entries(plan.renews ?? {})) {
       const type = Number(key) as CmdTaskType;
       if (memory.renewed?.[type] === now[beat]) continue;
