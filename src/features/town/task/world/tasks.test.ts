@@ -31,6 +31,8 @@ const [TO_LEVEL_12, A_LEVEL] = [7000, 900];
 /** Two of her first days of recruiting. */
 const [SEAT_TWO, LEARN] = [1331, 1324];
 const BUY_CLOTHES = 41205;
+/** Sold only to those who were among the best of a week. */
+const STAR_DRESS = 506124;
 const [GIVE, HELP] = [2513, 2514];
 const TULIP = 200128;
 
@@ -147,6 +149,7 @@ it('asks nobody for clothes who has bought them all, nor for lessons when all is
   const talent = talentOf(player, 101)!;
   expect(await asked()).toEqual([TaskState.Accepted, TaskState.Accepted]);
   for (const { item } of tableOf(shopItemRef)) for (const { id } of goodsOf(item)) player.record.items[id] = 1;
+  player.record.items[STAR_DRESS] = 0;
   const { starLvId } = tableOf(talentRef).get(101)!;
   for (let next = starStep(starLvId, 1); next; next = starStep(starLvId, next.lv + 1))
     Object.assign(talent, { star: next.star, starRefId: next.lv });

@@ -1,4 +1,5 @@
 import { activityCopyPriceRef } from '#data/ref/tables/tables';
+import { conditions } from '#features/goods/shop/ShopRules';
 import { shopItemRef } from '#features/goods/shop/tables';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -122,8 +123,9 @@ function gained(player: Player, id: number, count: number): void {
   }
 }
 
-/** The clothes that shops always have. */
+/** The clothes that shops always have, but for those that only the best on some board can buy. */
 const wares = tableOf(shopItemRef)
+  .filter(({ purchaseAuthority }) => purchaseAuthority in conditions)
   .flatMap(({ item }) => goodsOf(item))
   .flatMap(({ id }) => (pieces.get(id) ? id : []));
 const isHers = (player: Player) => (id: number) => owned(player, id) > 0;
