@@ -48,15 +48,13 @@ export function matchingLabels(wanted: string, own: string): number {
 }
 
 const WHOLE = 10_000;
-const withAll = (additions: readonly number[]): number => additions.reduce((sum, one) => sum + one, WHOLE);
 
 /** An outfit's score with what the partners behind the stage add, in hundredths of a per cent. */
 export const lineUpScore = (clothingScore: number, additions: readonly number[]): number =>
-  share(clothingScore, withAll(additions));
-
-/** The same, rounded: while she tries, half a point counts. */
-export const lineUpRounded = (clothingScore: number, additions: readonly number[]): number =>
-  Math.round((clothingScore * withAll(additions)) / WHOLE);
+  share(
+    clothingScore,
+    additions.reduce((sum, one) => sum + one, WHOLE),
+  );
 
 type Role = RowOf<typeof buildingStarNewRankRef>;
 

@@ -15,7 +15,7 @@ import { CmdCode } from '#protocol/codes';
 import { BuildingNewStarSchemeDialogUI } from '#ui/buildingNewStar/BuildingNewStarSchemeDialog';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { buildingNewStarCtrl } from '../badges';
-import { lineUpRounded } from '../NewStarRules';
+import { lineUpScore } from '../NewStarRules';
 import { showWishes } from './showWishes';
 import { thisWeek } from './weekDays';
 
@@ -51,7 +51,7 @@ export class BuildingNewStarSchemeDialog extends view(BuildingNewStarSchemeDialo
     ui.listPlayer.array = Array.from({ length: PLACES }, (_, place) => partners[place] ?? FREE);
     ui.lblScore.text = `${week.getClothingScore()}`;
     ui.labAddition.text = `+${week.getTalentInfoTotal()}%`;
-    ui.lblTotalScore.text = `${lineUpRounded(week.getClothingScore(), week.additions)}`;
+    ui.lblTotalScore.text = `${lineUpScore(week.getClothingScore(), week.additions)}`;
   }
 
   /** What she comes back in is saved at once. */
