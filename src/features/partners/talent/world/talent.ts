@@ -13,6 +13,7 @@ import {
   callByTokens,
   fresh,
   join,
+  lineUpOf,
   openAureoles,
   placesOf,
   powerOf,
@@ -252,6 +253,7 @@ const sumOf = (player: Player, only: number, count: (talent: Talent) => number |
 traces
   .set('talentLevel', (player, only) => sumOf(player, only, ({ level }) => level))
   .set('talentStar', (player, only) => sumOf(player, only, ({ starRefId }) => starRefId))
+  .set('lineUp', (player, only) => sumOf(player, only, ({ onBattle }) => (onBattle ? 1 : 0)))
   .set('talentSkill', (player, only) =>
     sumOf(player, only, ({ skillInfos = [] }) => skillInfos!.reduce((sum, { level }) => sum + level! - 1, 0)),
   );
@@ -264,6 +266,8 @@ ends
     talentsOf(player).every(({ level, talentRefId }) => level! >= people.get(talentRefId!)!.maxLevel),
   )
   .set('talentStar', (player) => talentsOf(player).every(hasAllStars))
+  // Nobody has to send one away to take her in again.
+  .set('lineUp', (player) => lineUpOf(player).length >= Math.min(placesOf(player), talentsOf(player).length))
   // More stars allow more lessons.
   .set('talentSkill', (player) => talentsOf(player).every((talent) => hasAllStars(talent) && hasLearnt(talent)));
 

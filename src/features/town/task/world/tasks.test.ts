@@ -28,8 +28,8 @@ const USE_NOTICE = 7;
 /** The great workshop opens at level 13. */
 const [FACTORY, EARN_SEVEN_TIMES] = [1406, 1138];
 const [TO_LEVEL_12, A_LEVEL] = [7000, 900];
-/** Two of her first days of recruiting. */
-const [SEAT_TWO, LEARN] = [1331, 1324];
+/** Some of her first days of recruiting. */
+const [SEAT_TWO, LEARN, LINE_UP_THREE] = [1331, 1324, 1333];
 const BUY_CLOTHES = 41205;
 /** Sold only to those who were among the best of a week. */
 const STAR_DRESS = 506124;
@@ -135,6 +135,20 @@ it('asks for partners at work as long as one is idle', async () => {
   seat(player, 101, 1, 0);
   expect(await asked()).toBe(TaskState.Accepted);
   seat(player, 102, 1, 1);
+  expect(await asked()).toBe(TaskState.Achieved);
+});
+
+it('asks nobody to send partners away from a full line-up, to take them in again', async () => {
+  const { player, client } = game;
+  const asked = async () => {
+    const { taskInfo } = await client.send(CmdCode.TaskInfoList, { type: [talentType] });
+    return taskInfo.find(({ taskRefId }) => taskRefId === LINE_UP_THREE)?.state;
+  };
+  openFunction(player, eOpenRefId.talentRecruitTask);
+  for (const id of [101, 102, 103]) joins(player, id);
+  for (const id of [101, 102]) talentOf(player, id)!.onBattle = true;
+  expect(await asked()).toBe(TaskState.Accepted);
+  talentOf(player, 103)!.onBattle = true;
   expect(await asked()).toBe(TaskState.Achieved);
 });
 
