@@ -1,5 +1,6 @@
 import { createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
 import { draw, pictureOf } from '#assets/art/catalogue';
+import { mirrored, toSvg } from '#assets/art/svg';
 import type { Atlas } from '#engine/load/pictures';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { encode, VERSION } from '../art/encode';
@@ -36,6 +37,8 @@ const WIDTH_STEP = 64;
 interface Placed {
   /** Equal pictures take one place. Of the steps of who walks, half are the same. */
   readonly paths: readonly string[];
+  /** Those that show it as in a mirror: who turns round. */
+  readonly flipped: readonly string[];
   readonly width: number;
   readonly height: number;
   x: number;
@@ -99,10 +102,13 @@ function apart(paths: readonly string[]): Placed[] {
     const drawing = draw(path);
     alike.set(drawing, [...(alike.get(drawing) ?? []), path]);
   }
-  return [...alike.values()].map((paths) => {
-    const { width, height } = pictureOf(paths[0]!);
-    return { paths, width: Math.ceil(width), height: Math.ceil(height), x: 0, y: 0, page: 0 };
+  const all = [...alike.values()].map((paths) => {
+    const picture = pictureOf(paths[0]!);
+    const flipped = alike.get(toSvg(mirrored(picture))) ?? [];
+    return { paths, flipped, width: Math.ceil(picture.width), height: Math.ceil(picture.height), x: 0, y: 0, page: 0 };
   });
+  const shownFlipped = new Set(all.flatMap(({ flipped }) => flipped));
+  return all.filter(({ paths }) => !shownFlipped.has(paths[0]!));
 }
 
 interface Page {
@@ -165,9 +171,10 @@ function fill(page: Page, room: number, index: number, pictures: readonly Placed
 }
 
 function describe(placed: readonly Placed[], pages: readonly string[]): Atlas {
-  const frames = placed.flatMap(({ paths, x, y, width: w, height: h, page }) => {
+  const frames = placed.flatMap(({ paths, flipped, x, y, width: w, height: h, page }) => {
     const frame = { x, y, w, h, ...(page && { idx: page }) };
-    return paths.map((path) => [path, { frame, spriteSourceSize: { x: 0, y: 0 }, sourceSize: { w, h } }]);
+    const shown = { frame, spriteSourceSize: { x: 0, y: 0 }, sourceSize: { w, h } };
+    return [...paths.map((path) => [path, shown]), ...flipped.map((path) => [path, { ...shown, flip: true }])];
   });
   const image = pages.map((page) => page.slice(page.lastIndexOf('/') + 1)).join(',');
   return { frames: Object.fromEntries(frames), meta: { image, prefix: '' } };

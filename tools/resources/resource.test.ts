@@ -49,6 +49,12 @@ it('a passer-by stays the same person from step to step', () => {
   expect(frame('move_0')).not.toEqual(frame('move_1'));
 });
 
+it('who turns round takes no place of her own', async () => {
+  const { frames } = await json('res/atlas/effect/mainLittlePeople.atlas');
+  const step = (name: string) => frames[`effect/mainLittlePeople/zc_05/zc_05-${name}.png`];
+  expect(step('move_b_1')).toEqual({ ...step('move_1'), flip: true });
+});
+
 it('has every character of the display font, and asks a piece that holds it', async () => {
   const index: FontIndex = await json('font/index.json');
   const parts = index['font/fz.ttf']!.map(({ file, range }) => ({ file, codes: new Set(charactersIn(range)) }));

@@ -7,7 +7,7 @@ import { residence } from '../scenes/residence';
 import { boat, streetTile } from '../scenes/street';
 import { town } from '../scenes/town';
 import { type ShopName, shop, shopNames } from '../shops';
-import { type Art, art, circle, drawnAt, group, hash, lighter, rect, strip, stroke, vertical } from '../svg';
+import { type Art, art, circle, drawnAt, group, hash, lighter, mirrored, rect, strip, stroke, vertical } from '../svg';
 import { title } from '../titles';
 import { quality, type Skin, type SkinName, skins } from '../tokens';
 import { building, buildingNames } from '../town/buildings';
@@ -119,7 +119,7 @@ export const nameRules: readonly Rule[] = [
       const [, seed = '', action = '', back] = /(\w+)-(idle|move)(_b)?_\d+$/.exec(path) ?? [];
       const person = walker(seed, action === 'move' ? number : 0);
       // They turn round to go left.
-      return back ? art(72, 112, group(person.body, { x: 72, flip: true })) : person;
+      return back ? mirrored(person) : person;
     },
   ],
   // Places

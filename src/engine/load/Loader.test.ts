@@ -18,7 +18,7 @@ const json = (value: unknown): Uint8Array => Buffer.from(JSON.stringify(value));
 
 const bag = json({
   frames: {
-    'close.png': { frame: { x: 0, y: 0, w: 84, h: 84 } },
+    'close.png': { frame: { x: 0, y: 0, w: 64, h: 64 }, flip: true },
     'sub/tick.png': {
       frame: { x: 10, y: 20, w: 30, h: 40, idx: 1 },
       spriteSourceSize: { x: 3, y: 4 },
@@ -129,7 +129,9 @@ describe('pictures', () => {
       orig: { width: 64, height: 56 },
       trim: { x: 3, y: 4, width: 30, height: 40 },
     });
-    expect(loader.texture('ui/bag/close.png')?.source.pixelWidth).toBe(256);
+    const close = loader.texture('ui/bag/close.png')!;
+    expect(close.source.pixelWidth).toBe(256);
+    expect(close.uvs).toMatchObject({ x0: 0.25, x1: 0, y0: 0, y2: 0.5 });
     expect(loader.gpuBytes).toBe((256 * 128 + 64 * 64) * 4);
   });
 

@@ -1,4 +1,4 @@
-import { Rectangle, Texture, type TextureSource, type WebGLRenderer } from 'pixi.js';
+import { groupD8, Rectangle, Texture, type TextureSource, type WebGLRenderer } from 'pixi.js';
 
 /** Makes a texture source of a picture file. */
 export type Decode = (bytes: Uint8Array) => Promise<TextureSource>;
@@ -18,6 +18,8 @@ export interface AtlasFrame {
   /** Where the frame lies in the picture that it was trimmed from. */
   spriteSourceSize?: { x: number; y: number };
   sourceSize?: { w: number; h: number };
+  /** Shown as in a mirror. */
+  flip?: boolean;
 }
 
 /** For which devices the pages also lie there compressed. */
@@ -49,7 +51,7 @@ export function cutFrames(path: string, atlas: Atlas, pages: readonly (Texture |
   const prefix = atlas.meta?.prefix ?? `${path.replace(/\.\w+$/, '')}/`;
   const scale = Number(atlas.meta?.scale ?? 1) || 1;
   const pictures = new Map<string, Texture>();
-  for (const [name, { frame, spriteSourceSize: trim, sourceSize: size }] of Object.entries(atlas.frames)) {
+  for (const [name, { frame, spriteSourceSize: trim, sourceSize: size, flip }] of Object.entries(atlas.frames)) {
     const source = pages[frame.idx ?? 0]?.source;
     if (!source) continue;
     source.resolution = scale;
@@ -63,6 +65,7 @@ export function cutFrames(path: string, atlas: Atlas, pages: readonly (Texture |
         orig: part(0, 0, size.w, size.h),
         trim: part(trim?.x ?? 0, trim?.y ?? 0, frame.w, frame.h),
       }),
+      ...(flip && { rotate: groupD8.MIRROR_HORIZONTAL }),
       label: prefix + name,
     });
     pictures.set(prefix + name, texture);
