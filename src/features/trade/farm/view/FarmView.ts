@@ -32,6 +32,7 @@ import { FarmViewUI } from '#ui/farm/FarmView';
 import { FarmProxy } from '../FarmProxy';
 import { FarmFoodRefMgr, FarmSeedRefMgr, FarmUnlockRefMgr } from '../FarmRefs';
 import { type FarmLandVO, isGrowing, isRipe } from '../FarmRules';
+import { unlockPlot } from './unlockPlot';
 
 const { FarmAuto, farmActivity, manor } = eOpenRefId;
 /** Where the strip points at the button that opened it. */
@@ -64,7 +65,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     const { ui } = this;
     const { re } = FarmProxy;
     for (const [index, block] of ui.field.blocks) {
-      block.on('click', this, () => this.tapPlot(index));
+      block.on('click', this, () => this.tapPlot(index, block));
       block.boxReward.clickHandler = () => {
         // Whichever is tapped: one after the other.
         void ask(ui.field, () => {
@@ -114,9 +115,10 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     return !!this.land && isGrowing(this.land, TimerUtils.serverTime);
   }
 
-  private tapPlot(index: number): void {
+  private tapPlot(index: number, block: Node): void {
     const land = FarmProxy.re.farmLands.get(index);
-    if (land && index !== FarmProxy.re.select && !isRipe(land, TimerUtils.serverTime)) this.choose(index);
+    if (!land) void unlockPlot(block, index);
+    else if (index !== FarmProxy.re.select && !isRipe(land, TimerUtils.serverTime)) this.choose(index);
   }
 
   /** With 0, none. */

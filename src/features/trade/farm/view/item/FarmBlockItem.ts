@@ -10,7 +10,6 @@ import { FarmBlockItemUI } from '#ui/farm/item/FarmBlockItem';
 import { FarmProxy } from '../../FarmProxy';
 import { FarmSeedRefMgr, FarmUnlockRefMgr } from '../../FarmRefs';
 import { type FarmLandVO, type Growth, growthAt } from '../../FarmRules';
-import { unlockPlot } from '../unlockPlot';
 
 const PLANTS = 'effect/farm/nc.sk';
 const BOB = { by: 5, ms: 500 };
@@ -46,7 +45,6 @@ export class FarmBlockItem extends FarmBlockItemUI {
     this.imgBlockBg.skin = `ui/farm/zy_nc_10${!isReadOnly && re.select === index ? '' : '_1'}.png`;
     this.imgUnlock.visible = !land;
     this.imgUnlock.skin = `ui/farm/zy_nc_js${isNext ? '_1' : ''}.png`;
-    this.imgUnlock.clickHandler = () => void unlockPlot(this.imgUnlock, index);
     this.boxUnlock.visible = isNext;
     if (isNext) this.showPrice(index);
     this.imgOperate.visible = !!land;
