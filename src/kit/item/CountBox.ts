@@ -16,7 +16,7 @@ export class CountBox extends CountBoxUI {
     this.bindStep(this.btnReduce, -1);
     this.bindStep(this.btnAdd, 1);
     this.btnMax.clickHandler = () => this.step(this.leap);
-    this.input.text = '1';
+    this.choose(1);
     this.input.on('change', this, () => {
       const typed = Number(this.input.text);
       this.choose(Number.isInteger(typed) ? Math.max(typed, this.leastTyped) : this.leastTyped);
@@ -37,6 +37,9 @@ export class CountBox extends CountBoxUI {
     const isNew = count !== this.ownCount;
     this.ownCount = count;
     this.input.text = String(count);
+    // Grey, not disabled: a finger that holds one down must still be heard when it lets go.
+    this.btnReduce.gray = count <= 1;
+    this.btnAdd.gray = this.btnMax.gray = count >= this.ownMax;
     if (isNew) this.event('change', count);
   }
 
