@@ -43,7 +43,7 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     ui.list.tapHandler = (_item, _cell, index) => this.tapRow(this.friends[index]!);
     this.bindDoors();
     this.bindGifts();
-    ui.btnDelete.on('click', this, () => this.friends.length > 0 && this.choose(new Set()));
+    ui.btnDelete.on('click', this, () => this.choose(new Set()));
     ui.btnCancelDelete.clickHandler = () => this.choose(null);
     ui.btnConfirmDelete.clickHandler = () => this.part();
     // Who is there now, nobody has told.
@@ -97,6 +97,7 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     for (const button of [ui.btnGift, ui.btnRecived]) button.visible = hasFriends && !picked;
     for (const button of [ui.btnConfirmDelete, ui.btnCancelDelete]) button.visible = hasFriends && picked !== null;
     ui.btnMeet.visible = !hasFriends;
+    ui.btnDelete.visible = hasFriends;
     ui.btnGift.gray = !FriendProxy.re.canSend();
     ui.btnRecived.gray = !FriendProxy.re.canGetGift();
   }
