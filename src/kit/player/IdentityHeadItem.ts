@@ -1,3 +1,4 @@
+import { GlobalData } from '#data/player/GlobalData';
 import { personalityId } from '#data/player/PlayerData';
 import type { PointerEvent } from '#engine/Stage';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -23,11 +24,11 @@ export class IdentityHeadItem extends IdentityHeadItemUI {
     this.imgFrame.skin = PathUtil.getHeadFrameUrl(frameId) || PLAIN_FRAME;
   }
 
-  /** A tap on her head opens her card, and doesn't reach the row behind it. Without an id there is none. */
+  /** A tap on her head opens her card, and doesn't reach the row behind it. Without an id there is none, and of her own she needs none. */
   leadTo(playerId = 0, serverId = 0): void {
     this.owner = [playerId, serverId];
     this.off('click', this, this.openCard);
-    if (playerId > 0) this.on('click', this, this.openCard);
+    if (playerId > 0 && playerId !== GlobalData.player.playerId) this.on('click', this, this.openCard);
   }
 
   private openCard(tap: PointerEvent): void {

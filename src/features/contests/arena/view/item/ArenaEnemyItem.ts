@@ -22,7 +22,6 @@ export class ArenaEnemyItem extends ArenaEnemyItemUI {
 
   constructor() {
     super();
-    this.imgSpeaker.clickHandler = () => FriendUtil.showPlayerDetailView(this.opponent?.playerId ?? 0);
     this.btnFast.on('click', this, (tap) => this.opponent && challengeOften(tap, this.opponent.playerId));
     this.imgBattle.on('click', this, (tap) => this.opponent && challenge(tap, this.opponent.playerId));
   }
@@ -36,6 +35,8 @@ export class ArenaEnemyItem extends ArenaEnemyItemUI {
     const { playerId, currRank, ref, nickname, power, playerPersonality, avatarRefId } = opponent;
     const income = incomeOf(currRank);
     const isBelow = (ArenaProxy.re.vo?.currRank ?? UNRANKED) < currRank;
+    // Not everybody in the hall is a player, with a card of her own.
+    this.imgSpeaker.clickHandler = playerId > 0 ? () => FriendUtil.showPlayerDetailView(playerId) : null;
     this.imgSpeaker.skin = PathUtil.getArenaSpeaker(avatarRefId);
     this.uiHead.setData(playerPersonality);
     this.uiHead.leadTo(playerId);

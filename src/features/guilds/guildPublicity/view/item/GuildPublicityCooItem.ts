@@ -15,7 +15,7 @@ export class GuildPublicityCooItem extends GuildPublicityCooItemUI {
     this.lbName.text = nickname;
     this.imgBubble.skin = PathUtil.getChatBubbleUrl(bubble);
     this.head.setData(playerPersonality);
-    this.head.leadTo(isOwn ? 0 : playerId);
+    this.head.leadTo(playerId);
     this.lbWait.visible = isOwn;
     this.btnJoin.visible = !isOwn;
     this.btnJoin.clickHandler = () => proposePair(playerId, nickname);

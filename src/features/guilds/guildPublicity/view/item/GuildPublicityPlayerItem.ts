@@ -1,5 +1,4 @@
 import { GlobalData } from '#data/player/GlobalData';
-import type { PointerEvent } from '#engine/Stage';
 import { Language } from '#framework/Language';
 import { open } from '#kit/view/tap';
 import type { CmdOtherPlayerInfo } from '#protocol/net';
@@ -7,16 +6,6 @@ import { GuildPublicityPlayerItemUI } from '#ui/guildPublicity/item/GuildPublici
 
 /** One of a pair, or her place while nobody has taken it: that leads to those who wait. */
 export class GuildPublicityPlayerItem extends GuildPublicityPlayerItemUI {
-  private isPlace = false;
-
-  constructor() {
-    super();
-    this.on('click', this, (tap: PointerEvent) => {
-      tap.stopPropagation();
-      if (this.isPlace) open(this, 'GuildPublicityCooView');
-    });
-  }
-
   show(playerId: number, partner: CmdOtherPlayerInfo | null = null): void {
     const { player } = GlobalData;
     const isOwn = playerId === player.playerId;
@@ -25,21 +14,21 @@ export class GuildPublicityPlayerItem extends GuildPublicityPlayerItemUI {
       : [partner?.playerPersonality, partner?.nickname];
     if (!isOwn && !(partner && partner.playerId > 0)) {
       this.showEmpty(Language.z31);
-      this.isPlace = true;
+      this.clickHandler = () => open(this, 'GuildPublicityCooView');
       return;
     }
-    this.isPlace = false;
+    this.clickHandler = null;
     this.head.visible = true;
     this.imgEmpty.visible = false;
     this.head.setData(person ?? []);
-    this.head.leadTo(isOwn ? 0 : partner?.playerId);
+    this.head.leadTo(partner?.playerId);
     this.lbName.text = name ?? '';
     this.lbName.color = '#946368';
   }
 
   /** A place that leads nowhere. */
   showEmpty(text: string): void {
-    this.isPlace = false;
+    this.clickHandler = null;
     this.head.visible = false;
     this.imgEmpty.visible = true;
     this.lbName.text = text;

@@ -26,13 +26,6 @@ export class GlobalTalentItem extends GlobalTalentTalentItemUI {
       else buyStrength(this.btnGive, this.talent, askWithRest, tap);
     };
     this.btnAdd.clickHandler = (tap: PointerEvent) => buyStrength(this.btnAdd, this.talent, askWithRest, tap);
-    for (const part of [this.imgTalent, this.imgLevel]) {
-      part.mouseEnabled = true;
-      part.on('click', this, () => {
-        if (this.boxGive.visible && GlobalTalentProxy.re.isUnlock(this.talent))
-          open(part, 'GlobalTalentGiveGiftDialog', [this.talent]);
-      });
-    }
   }
 
   private get talent(): number {
@@ -55,6 +48,9 @@ export class GlobalTalentItem extends GlobalTalentTalentItemUI {
     this.imgQuality.skin = `icon/quality/global_bg_${(person?.order ?? 0) + 1}.png`;
     this.lbName.text = person?.name ?? '';
     this.boxGive.visible = !!friend;
+    for (const part of [this.imgTalent, this.imgLevel]) {
+      part.clickHandler = friend ? () => open(part, 'GlobalTalentGiveGiftDialog', [id]) : null;
+    }
     this.btnFocus.visible = friend?.focus === false;
     this.imgFocus.visible = friend?.focus === true;
     this.imgRed.visible = !!friend && fullBoxes(friend.levelVO?.level ?? 0, friend.rewardLevels).length > 0;

@@ -40,9 +40,8 @@ export class MyTeamItem extends MyTeamItemUI {
     countdown(this, point?.outputEndTime ?? 0, (left) => {
       this.lblTime.text = left > 0 ? TimerUtils.leftTime(left) : point ? Language.p181 : idle;
     });
-    this.clickHandler = () => {
-      if (!first) open(this, 'InvestSelectTalent', team);
-      else if (point) AppFacade.it.tell(NotifyName.InvestCityLocation, point.getCityId());
-    };
+    if (!first) this.clickHandler = () => open(this, 'InvestSelectTalent', team);
+    else if (point) this.clickHandler = () => AppFacade.it.tell(NotifyName.InvestCityLocation, point.getCityId());
+    else this.clickHandler = null;
   }
 }
