@@ -1,10 +1,10 @@
 import type { Canvas } from '@napi-rs/canvas';
 
 /** Changes when pictures come out different from the same drawing. */
-export const VERSION = '2';
+export const VERSION = '3';
 
 /** Loses what nobody sees, and with it half of the bytes. */
-const QUALITY = 90;
+const QUALITY = 85;
 const WHOLE = 100;
 
 /** As the smaller of two files: flat and grainy pictures take less room whole. */
