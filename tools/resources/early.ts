@@ -12,13 +12,13 @@ const EARLY = {
     ...kit('window peek/friend'),
     ...icons('bag bell friend info'),
   ],
-  // The street, up to the workers of her first shop.
+  // The list of servers, and the street up to the workers of her first shop.
   'ui/early': [
     ...kit('add arrow back barCoral bubble buttonGreen card cardOn counter divider done dot heading help item4'),
     ...kit('itemEmpty knob lock row scrollThumb shopPlate signGreen smallGold smallGreen smallPlain tabBar tabBarOn'),
-    ...kit('toast up valanceGreen'),
+    ...kit('peek/guard shop/boutique signBlue tabBlue toast up valanceBlue valanceGreen'),
     ...icons('book bricks chat chest city clock crown firework flower gift home hourglass lantern money partner'),
-    ...icons('power puzzle rank redPacket share shop sofa story task trophy vip'),
+    ...icons('power puzzle rank redPacket share shop sofa story task tea trophy vip'),
     // Her own face, and that of who shows her around.
     ...kit('head/110001 head/101'),
     'ui/plot/plot_img_role_o.png',
