@@ -56,6 +56,8 @@ beforeEach(() => {
   dialogs.mockClear();
   told.mockClear();
   server = fakeServer();
+  // No world has the steps of the story here.
+  vi.spyOn(RefLoader.it, 'loadSingleRef').mockResolvedValue();
   vi.spyOn(DialogViewManager.ins(), 'push').mockImplementation((_, id) => dialogs(id));
   registerProxies([IdentityProxy, MainlineProxy, ManorProxy, FuncOpenProxy]);
   follow(funcOpenFeature.after!);

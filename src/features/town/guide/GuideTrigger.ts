@@ -22,11 +22,11 @@ declare module '#framework/facade/Bodies' {
 }
 
 /** The pages of the main city, by the controls that lead there. */
-const PAGES: Readonly<Record<number, MainCityTab>> = {
+const pages = (): Readonly<Record<number, MainCityTab>> => ({
   [CGuideUid.uid1]: MainCityTab.Home,
   [CGuideUid.uid102]: MainCityTab.mainShop,
   [CGuideUid.uid103]: MainCityTab.Building,
-};
+});
 
 /** What starts a group, by the kind that its steps name. */
 export interface TriggerKind {
@@ -104,7 +104,7 @@ export class GuideTrigger {
     const group = this.getGroupVO();
     const isLate = group?.getStartGuide() === this.step && group.isPast();
     // She may have gone there another way.
-    const isThere = PAGES[this.step.getUIId()] === Global.curMainCityTab;
+    const isThere = pages()[this.step.getUIId()] === Global.curMainCityTab;
     return isLate || isThere || (this.action?.isReached?.(this.step.getExEInfo()) ?? false);
   }
 
