@@ -18,7 +18,7 @@ export const limits = {
   heapKB: { what: 'Heap after opening every view a third time, over the second, KB', limit: 200 },
   left: { what: 'Nodes, listeners, timers, tweens and textures that closed views leave', limit: 0 },
   pageMB: { what: 'Memory of the page on the street, beside the graphics card, MB', limit: 140 },
-  textureMB: { what: 'Textures while a view is open, MB', limit: 96 },
+  textureMB: { what: 'Textures while a view is open, MB', limit: 88 },
 } as const;
 
 export type Costs = Record<keyof typeof limits, number>;
