@@ -24,7 +24,10 @@ export class IdentityHeadItem extends IdentityHeadItemUI {
     this.imgFrame.skin = PathUtil.getHeadFrameUrl(frameId) || PLAIN_FRAME;
   }
 
-  /** A tap on her head opens her card, and doesn't reach the row behind it. Without an id there is none, and of her own she needs none. */
+  /**
+   * A tap on her head opens her card, and doesn't reach the row behind it. Without an id there is none, and her own leads
+   * nowhere.
+   */
   leadTo(playerId = 0, serverId = 0): void {
     this.owner = [playerId, serverId];
     this.off('click', this, this.openCard);
