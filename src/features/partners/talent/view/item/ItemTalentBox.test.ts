@@ -65,3 +65,16 @@ it('says why a place is locked, lets somebody be chosen for a free one, and send
   box.event('click');
   expect(send.mock.calls).toEqual([[1, { index: 2, refId: LI }, eUP_AND_DOWN.down]]);
 });
+
+it('stands still under the finger where a tap does nothing: in others’ shops, and while nobody sits there', () => {
+  const gives = [
+    () => box.setBaseTalentInfo(LI, 0),
+    () => box.setData(place({}), talent),
+    () => box.setData(place({ refId: LI }), talent),
+    () => box.setData(place({ unlock: false }), talent),
+  ].map((fill) => {
+    fill();
+    return box.givesWay;
+  });
+  expect(gives).toEqual([false, false, true, true]);
+});

@@ -126,17 +126,23 @@ export class ItemTalentBox extends ItemTalentBoxUI {
     this.imgNameBg.visible = false;
   }
 
+  /** It stands still where a tap does nothing. */
+  override get givesWay(): boolean {
+    return super.givesWay && (this.answer !== null || this.listeners('click').length > 1);
+  }
+
+  /** What a tap does, beside what a list does with its cells. */
+  private get answer(): (() => void) | null {
+    const { appoint, position, type } = this;
+    if (!position || (type !== building && type !== talent)) return null;
+    if (!position.unlock) return () => gameHooks.showTips(position.notUnlockString);
+    if (type === building) return appoint && (() => appoint(position));
+    return position.refId > 0 ? () => this.sendHome(position) : null;
+  }
+
   private tap(): void {
-    const { position, type } = this;
-    if (position && (type === building || type === talent)) {
-      if (!position.unlock) {
-        gameHooks.showTips(position.notUnlockString);
-        return;
-      }
-      if (type === building) this.appoint?.(position);
-      else if (position.refId > 0) this.sendHome(position);
-    }
-    AppFacade.it.eventAll(NotifyName.BUILDING_DETAILS_CLEAR_SHAKE);
+    this.answer?.();
+    if (this.position?.unlock !== false) AppFacade.it.eventAll(NotifyName.BUILDING_DETAILS_CLEAR_SHAKE);
   }
 
   private sendHome({ index, refId }: PositionVO): void {
