@@ -22,7 +22,7 @@ type Vases = CmdFlowerAddVO;
 export class FlowerInfoVO {
   /** What she gave today, by kind, and to whom. */
   send: CmdFlowerItemVO[] = [];
-  sendPlayers: number[] = [];
+  sendPlayers = new Set<number>();
   /** The latest flower of each giver, whatever shop it went to. */
   private readonly records = new Keyed<CmdFlowerGiftVO>(({ playerId }) => playerId);
   private readonly effects = new Keyed<Vases>(({ buildingId }) => buildingId);
@@ -32,7 +32,7 @@ export class FlowerInfoVO {
 
   setData({ send, sendPlayers, record, effectInfo, allSend, allGet }: CmdBuildingFlowerVO): void {
     this.send = send;
-    this.sendPlayers = sendPlayers;
+    this.sendPlayers = new Set(sendPlayers);
     this.records.fill(record);
     this.effects.fill(effectInfo);
     this.allSend.fill(allSend);
@@ -42,20 +42,20 @@ export class FlowerInfoVO {
   /** A new day: everybody can be given to again. */
   zeroClear(): void {
     this.send = [];
-    this.sendPlayers = [];
+    this.sendPlayers = new Set();
   }
 
   // What can be given today
 
   get giveTimer(): number {
-    return this.sendPlayers.length;
+    return this.sendPlayers.size;
   }
   /** Below 0 when she gave more than was free. */
   get getFreeTimer(): number {
     return (IndustryRefMgr.it.getFlowerRefs()[0]?.dailyFree ?? 0) - this.giveTimer;
   }
   isAlreadyGive(player: number): boolean {
-    return this.sendPlayers.includes(player);
+    return this.sendPlayers.has(player);
   }
   isGiveState(player: number): ECommonState {
     if (this.isAlreadyGive(player)) return ECommonState.Already;
@@ -108,7 +108,7 @@ export class FlowerInfoVO {
 
   flowerSend({ flowerRefId, count }: CmdFlowerGiftVO, receiver: number): void {
     this.send = withMore(this.send, flowerRefId, count);
-    if (!this.isAlreadyGive(receiver)) this.sendPlayers.push(receiver);
+    this.sendPlayers.add(receiver);
     addTo(this.allSend, receiver, flowerRefId, count);
   }
 

@@ -24,7 +24,7 @@ const from = (playerId: number, playerName: string, hoursAgo: number): CmdFlower
 function withFlowers(): readonly [building: number] {
   const flowers = IndustryProxy.re.getFlowerInfoVO();
   for (const [i, name] of names.slice(0, 3).entries()) flowers.flowerGet(from(7 + i, name, i / 3));
-  flowers.sendPlayers.push(8);
+  flowers.sendPlayers.add(8);
   return [1];
 }
 
