@@ -82,12 +82,16 @@ export function closeRounds(player: Player): void {
     settle(player, activityId, round);
     delete all[activityId];
   }
-  // Other activities may still take the same tokens.
-  const over = closed.map(([, round]) => fileOf(round));
-  const others = [...running.map(({ file }) => file), ...Object.values(all).map(fileOf)];
-  const used = others.filter((file) => !over.includes(file)).flatMap(tokensOf);
-  const worthless = new Set(over.flatMap(tokensOf).filter((token) => !used.includes(token)));
-  const left = [...worthless].map((id) => ({ id, count: owned(player, id) }));
+  // Activities that ran beside it may still take the same tokens; the season after it begins without them.
+  const others = [
+    ...running.map(({ file, startTime: start }) => ({ file, start })),
+    ...Object.values(all).map((round) => ({ file: fileOf(round), start: round.start })),
+  ];
+  const worthless = closed.flatMap(([, round]) => {
+    const used = others.filter(({ start }) => start < round.close).flatMap(({ file }) => tokensOf(file));
+    return tokensOf(fileOf(round)).filter((token) => !used.includes(token));
+  });
+  const left = [...new Set(worthless)].map((id) => ({ id, count: owned(player, id) }));
   take(
     player,
     left.filter(({ count }) => count > 0),

@@ -146,6 +146,26 @@ it('takes tokens away with the last activity that uses them', async () => {
   }
 });
 
+it('begins a season in a file of its own without the tokens of the one before', async () => {
+  const { clock, player } = game;
+  const { lines } = calendar;
+  const pass = lines.find(({ activity }) => activity === 'pass')!;
+  files.set('spring', { ...files.get('pass')!, id: 9999 });
+  calendar.lines = [
+    { ...pass, every: 0 },
+    { ...pass, activity: 'spring', from: 15 },
+  ];
+  try {
+    await listed();
+    grant(player, [{ id: PASS_EXP, count: 250 }]);
+    clock.leap(14 * DAY);
+    expect([(await listed()).length, owned(player, PASS_EXP)]).toEqual([1, 0]);
+  } finally {
+    calendar.lines = lines;
+    files.delete('spring');
+  }
+});
+
 it('keeps nothing of neighbours that is over', () => {
   const { clock, player } = game;
   const [neighbour] = neighboursOf(player);
