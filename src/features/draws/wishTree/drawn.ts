@@ -21,7 +21,7 @@ export interface Drawn {
 const { PriorityDressDetail, PriorityWishTreeDressDetail } = DialogViewManager;
 const FINE = 4;
 
-const isPiece = ({ type }: ItemVO): boolean => type === eITEM_TYPE.clothes;
+export const isPiece = ({ type }: ItemVO): boolean => type === eITEM_TYPE.clothes;
 const inOrder = (won: readonly ItemVO[]): ItemVO[] => [...won.filter((item) => !isPiece(item)), ...won.filter(isPiece)];
 
 /** Of ten draws only what is fine, or new in a suit. */

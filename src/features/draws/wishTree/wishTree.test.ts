@@ -12,6 +12,7 @@ import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { backTo, play, reads } from '#tests/driver/play';
+import type { DrawnDialogUI } from '#ui/wishTree/DrawnDialog';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
 import { wishTreeCtrl } from './badges';
@@ -177,6 +178,9 @@ it('draws again from the pool that gave the prizes, whichever page she has turne
   grant(player, [{ id: LEAF, count: 10 }]);
   const [diamonds, leaves] = [DIAMONDS, LEAF].map((id) => owned(player, id));
   ViewMgr.it.push('WishTreeDressDetailDialog', [[new ItemVO(LEAF, 5)], null, WishType.DIAMAND, false]);
+  await driver.sees('ItemRewardDialog');
+  // Nothing to put on came.
+  expect((ViewMgr.it.getMediator('ItemRewardDialog')!.ui as DrawnDialogUI).btnDress.visible).toBe(false);
   await driver.tap('btnAgain');
   await toList();
   expect(owned(player, DIAMONDS)).toBe(diamonds! - 60);

@@ -5,6 +5,7 @@ import { sortItemVO } from '#kit/item/itemOrder';
 import { ItemRewardDialog } from '#kit/reward/ItemRewardDialog';
 import { showGrid } from '#kit/reward/rewardGrid';
 import { DrawnDialogUI } from '#ui/wishTree/DrawnDialog';
+import { isPiece } from '../drawn';
 
 /** The same draw once more: what it costs now, and what starts it. */
 export interface Again {
@@ -42,8 +43,9 @@ export abstract class DrawnDialog<A extends readonly unknown[]> extends ItemRewa
     btnDress.clickHandler = () => DressUtil.openDressMainView(this.mediatorName);
   }
 
-  /** The first thing stays in front: it always comes. */
+  /** The first thing stays in front: it always comes. Who got nothing to wear isn't sent to her wardrobe. */
   protected override sortItem(): void {
+    this.ui.btnDress.visible = this.items.some(isPiece);
     const [first, ...others] = this.items;
     showGrid(this.ui.listItem, first ? [first, ...sortItemVO(others)] : []);
   }
