@@ -255,6 +255,15 @@ it('shows the star of the week that has just ended on the open stage', async () 
   await driver.closeView('BuildingNewStarTheatreStageView');
 });
 
+it.each([
+  ['a call to the auditions', 'BuildingNewStarAuditionExceedDialog', 4],
+  ['the play', 'BuildingNewStarAuditionAction', 3],
+])('takes %s away at the moment when that is over', async (_, view, days) => {
+  await driver.open(view);
+  await sleep(world, days);
+  await driver.until(() => !driver.views().includes(view));
+});
+
 it('knows of the pieces of another that she went to get', async () => {
   await driver.open('BuildingNewStarSchemeRankPreView');
   await driver.settle();

@@ -7,6 +7,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
+import { closeAt } from '#kit/view/closeAt';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingNewStarAuditionActionUI } from '#ui/buildingNewStar/BuildingNewStarAuditionAction';
@@ -31,6 +32,7 @@ export class BuildingNewStarAuditionAction extends view(BuildingNewStarAuditionA
 
   protected override onInitUI(): void {
     const { btnPreview, btnStageReward } = this.ui;
+    closeAt(this, thisWeek().drama.end);
     btnPreview.clickHandler = () => open(btnPreview, 'BuildingStarPlayScoreReward');
     btnStageReward.clickHandler = () => this.claim();
   }

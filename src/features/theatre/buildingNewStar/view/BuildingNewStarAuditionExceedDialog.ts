@@ -1,7 +1,9 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
+import { closeAt } from '#kit/view/closeAt';
 import { open } from '#kit/view/tap';
 import { BuildingNewStarAuditionExceedDialogUI } from '#ui/buildingNewStar/BuildingNewStarAuditionExceedDialog';
+import { thisWeek } from './weekDays';
 
 /** Somebody is talked about more than she is. */
 export class BuildingNewStarAuditionExceedDialog extends view(
@@ -10,6 +12,7 @@ export class BuildingNewStarAuditionExceedDialog extends view(
 ) {
   protected override onInitUI(): void {
     const { btnContinue, btnLater } = this.ui;
+    closeAt(this, thisWeek().audition.end);
     btnLater.clickHandler = () => this.destroy();
     btnContinue.clickHandler = () => {
       open(btnContinue, 'BuildingNewStarAuditionView');

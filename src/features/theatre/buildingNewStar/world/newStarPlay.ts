@@ -21,6 +21,7 @@ function playVO(run: Run): Body<CmdBuildingStarNewPlayVO> {
 }
 
 function stageIn(run: Run, stageId: number) {
+  if (!isPlaying(run)) throw new Refusal('这出戏已经落幕了');
   const difficulty = roleIn(run);
   if (!difficulty) throw new Refusal('赢得角色才能登台');
   const stage = stagesOf(run, styleOf(run, seasonOf(run)).scriptId, difficulty).find((one) => one.stageId === stageId);
