@@ -101,6 +101,7 @@ export const invest = {
   warBaseCost: '基础花费',
   warCrowd: '城中拥挤',
   warWeatherCost: '天气对花费',
+  warRested: '伙伴们都歇够了，随时可以出手',
   warWithdraw: '撤回',
   warSee: '看看',
   warLosses: '我方折损 {0}，对方折损 {1}',

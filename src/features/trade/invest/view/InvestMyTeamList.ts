@@ -107,7 +107,11 @@ export class InvestMyTeamList extends view(InvestMyTeamListUI)<
 
   private async buy(): Promise<void> {
     const next = this.purchase;
+    const { atkCount } = InvestRefMgr.it.getConfig();
+    const partners = InvestProxy.re.getInvestInfoVO?.getShowTalentList() ?? [];
     if (!next) UIHelper.showTips(Language.m135);
+    // She would pay for nothing.
+    else if (partners.every((one) => one.atkCount >= atkCount)) UIHelper.showTips(Language.warRested);
     else if (await askPrice(ItemUtils.design2itemList(next.cost), StringUtil.format(Language.m136, next.recCount))) {
       await ask(this.ui.btnBuy, InvestProxy.re.sendInvestBuyAtkCount);
     }

@@ -124,9 +124,12 @@ it('costs attacks, which come back by the hour or for diamonds', async () => {
   expect(await refused(CmdCode.InvestOccupy, { pointId: freePoint(), teamId: team(), coin: 30 * C })).toBe(true);
   clock.skip(HOUR);
   expect(await attacks()).toEqual([1, 1, 1]);
-  player.record.items[DIAMONDS] = 30;
+  player.record.items[DIAMONDS] = 130;
   await send(CmdCode.InvestBuyAtkCount);
-  expect([await attacks(), owned(player, DIAMONDS)]).toEqual([[2, 2, 2], 0]);
+  expect([await attacks(), owned(player, DIAMONDS)]).toEqual([[2, 2, 2], 100]);
+  clock.skip(HOUR);
+  expect(await attacks()).toEqual([3, 3, 3]);
+  expect([await refused(CmdCode.InvestBuyAtkCount), owned(player, DIAMONDS)]).toEqual([true, 100]);
 });
 
 it('refuses what no control can ask for, and takes nothing', async () => {

@@ -31,7 +31,7 @@ import { EntryType, goHome, occupy, pointRow, repel, standsOn } from './war/poin
 import { guildPlaces, guildRanks, lastPlaces, playerPlaces, playerRanks } from './war/ranks';
 import { hasPrize, type Prize, prizeOf, takePrize } from './war/rewards';
 import { checkGift, give, strongholdVO } from './war/strongholds';
-import { changeAttacks, fighterOf, stateOf, type Team, townOf, warOf } from './war/war';
+import { attacksOf, changeAttacks, fighterOf, stateOf, type Team, townOf, warOf } from './war/war';
 
 const refs = InvestRefMgr.it;
 
@@ -80,6 +80,10 @@ function buyAttacks(player: Player) {
   const { today } = fighterOf(player);
   const row = refs.getAtkBuyCountRef(today.bought + 1);
   if (!row) throw new Refusal('今天的次数买完了');
+  const { atkCount } = refs.getConfig();
+  if (talentsOf(player).every(({ talentRefId }) => attacksOf(player, talentRefId!).count >= atkCount)) {
+    throw new Refusal('伙伴们都歇够了');
+  }
   take(player, goodsOf(row.cost));
   today.bought++;
   changeAttacks(
