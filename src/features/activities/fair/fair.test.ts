@@ -191,6 +191,11 @@ it('pays her place after the last day, sends what her days, plan and draws still
   // Nobody is sent to pay for what doesn't count any more.
   await turnTo(charge);
   await reads('list/1/btnTake', '已结束');
+  // What she paid for goes on paying.
+  await turnTo(investment);
+  await driver.until(() => calls(investment));
+  await driver.tap('list/1/btnTake');
+  await seeReward();
   await turnTo(summon);
   await driver.open('CyclicityRankDialog', [summon]);
   await driver.open('CyclicityRankRewardDialog', [summon]);
@@ -200,7 +205,7 @@ it('pays her place after the last day, sends what her days, plan and draws still
   const letter = () => EmailProxy.re.getEmailList().find(({ vo }) => vo.title === '梅花集市');
   await driver.until(() => letter() !== undefined);
   const inIt = (id: number) => letter()!.items.find(({ itemRefId }) => itemRefId === id)?.count;
-  expect(inIt(DIAMONDS)).toBe(5 * 60 + 120 + 300);
+  expect(inIt(DIAMONDS)).toBe(4 * 60 + 120 + 300);
   // One for the third day on which she came.
   expect(inIt(RECRUITING_TICKET)).toBe(2 + 1);
   // Badges are looked at some time after the news.

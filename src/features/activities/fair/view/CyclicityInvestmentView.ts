@@ -36,7 +36,7 @@ export class CyclicityInvestmentView extends view(CyclicityInvestmentViewUI, 0, 
     const { btnPlan, imgBuy, imgReturn, lbReturn, lbVip, list } = this.ui;
     const offer = moneyOffer(this.product);
     imgBuy.visible = this.product > 0;
-    btnPlan.show(buyInvestment ? Language.y42 : (offer?.price ?? Language.p625), buyInvestment);
+    btnPlan.show(buyInvestment ? Language.y42 : (offer?.price ?? Language.p625), buyInvestment || re.isOver);
     btnPlan.btnBuy.clickHandler = () => (buyInvestment ? gameHooks.showTips(Language.y42) : this.buy());
     lbVip.text = buyInvestment ? '' : (offer?.vip ?? '');
     const [atOnce] = ItemUtils.design2itemList(re.getConstant('InvestmentReward'));
@@ -58,7 +58,7 @@ export class CyclicityInvestmentView extends view(CyclicityInvestmentViewUI, 0, 
     const { today, info } = re;
     const isLater = refId > today;
     const tap = (): void => {
-      if (re.isOver || !info?.buyInvestment) this.buy();
+      if (!info?.buyInvestment) this.buy();
       else gameHooks.showTips(StringUtil.format(Language.y47, numberToChinese(refId)));
     };
     const state = stateOf(refId);
@@ -71,8 +71,8 @@ export class CyclicityInvestmentView extends view(CyclicityInvestmentViewUI, 0, 
       ...(state === 'open' && {
         button: { label: isLater ? Language.t6 : Language.p625, isPale: isLater, skin: 'ui/kit/smallCoral.png', tap },
       }),
-      take: async () =>
-        re.isOver ? gameHooks.showTips(Language.p510) : re.sendCyclicityActivityTakeInvestmentReward(refId),
+      isOver: re.isOver,
+      take: () => re.sendCyclicityActivityTakeInvestmentReward(refId),
     };
   }
 }

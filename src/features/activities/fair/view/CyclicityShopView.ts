@@ -68,7 +68,7 @@ export class CyclicityShopView extends view(CyclicityShopViewUI, 0, FairPage) {
       item: item!,
       note: isCheaper ? `${discount}${Language.p662} ${StringUtil.format(Language.priceBefore, before)}` : '',
       price,
-      state: isBought ? 'soldOut' : 'open',
+      state: isBought ? 'soldOut' : CyclicityActivityProxy.re.isOver ? 'locked' : 'open',
       tap: (control) => this.buy(control, goods, item!.itemName),
     };
   }

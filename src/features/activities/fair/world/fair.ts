@@ -92,7 +92,7 @@ const fair = activity(
       summonRed: draws.calls(),
       rankRed: board.calls(),
       chargeRed: charge.calls(),
-      investmentRed: isOngoing && (plan.calls() || !state.seen.includes(CyclicityType.investment)),
+      investmentRed: plan.calls() || (isOngoing && !state.seen.includes(CyclicityType.investment)),
       collectRed: collection.rows.some((row) => collection.isForSale(row) && collection.isAffordable(row)),
     }),
   },
@@ -225,7 +225,7 @@ export const handlers: Handlers = {
     }
     return { shopItem: standsOf(player, run) };
   }),
-  [CmdCode.CyclicityActivityTakeInvestmentReward]: fair.play((_, { refId }, { plan }) => ({
+  [CmdCode.CyclicityActivityTakeInvestmentReward]: fair.always((_, { refId }, { plan }) => ({
     reward: plan.claim(refId),
     investmentReward: plan.taken,
   })),
