@@ -31,6 +31,7 @@ export class ADGodBlessMain extends view(ADGodBlessMainUI, eOpenRefId.ADGodBless
   protected override updateUI(): void {
     const { re } = ADGodBlessProxy;
     this.ui.lblTimer.text = `${re.count}/${re.most}`;
+    this.ui.btnWatch.gray = re.count >= re.most;
     const steps = rows(adRef).map(({ count, reward }) => ({
       refId: count,
       goal: count,
