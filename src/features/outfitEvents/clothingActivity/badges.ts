@@ -9,6 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdRedPointType } from '#protocol/net';
 import { type ClothingActivity, ClothingActivityProxy } from './ClothingActivityProxy';
 import { directOf, exchangeOf, freeOf, giftOf, isSold, isSuit, TOKEN, wareOf } from './ClothingActivityRules';
+import { exchangedOf } from './exchangedOf';
 import { isEarned } from './pieceRows';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
@@ -20,13 +21,16 @@ const calls = (does: (record: ClothingActivity) => boolean) => (): boolean => {
   return !!record?.isKnown && does(record);
 };
 
-const canBuySuit = ({ exchangeItem, exchanges }: ClothingActivity): boolean => {
-  const suit = exchanges.find(isSuit);
-  return (
-    !!suit &&
-    exchangeItem.of(suit.refId) === 0 &&
-    ItemUtils.isCostEnough(ItemUtils.design2itemList(exchangeOf(suit).price))
-  );
+/** What tokens still bring her. */
+const leftIn = ({ exchangeItem, exchanges }: ClothingActivity) => {
+  const goods = exchanges.map(exchangeOf);
+  const count = exchangedOf(goods, exchangeItem.of);
+  return goods.filter(({ most, refId }) => count(refId) < most);
+};
+
+const canBuySuit = (record: ClothingActivity): boolean => {
+  const suit = leftIn(record).find(isSuit);
+  return !!suit && ItemUtils.isCostEnough(ItemUtils.design2itemList(suit.price));
 };
 
 const hasWare = ({ freeItem, receivedFirstChargeReward, shopItem, wares }: ClothingActivity): boolean => {
@@ -52,7 +56,7 @@ export const dyClothingActivityCtrl = badges({
     btnExchange: () => {
       const record = ClothingActivityProxy.re.records.get();
       const isNews = GlobalData.player.vo.todayFirstLogin && record?.firstExchangeRedPoint === false;
-      return isNews && ItemUtils.getResItemNum(TOKEN) > 0;
+      return isNews && ItemUtils.getResItemNum(TOKEN) > 0 && leftIn(record).length > 0;
     },
     btnExchangeClothing: calls(canBuySuit),
     shop: () => ({

@@ -16,7 +16,8 @@ import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { dyClothingActivityCtrl } from './badges';
 import { ClothingActivityProxy } from './ClothingActivityProxy';
-import { TOKEN } from './ClothingActivityRules';
+import { exchangeOf, TOKEN } from './ClothingActivityRules';
+import { exchangedOf } from './exchangedOf';
 
 const WARE = 212401;
 const SUIT = 1;
@@ -41,6 +42,17 @@ const { re } = ClothingActivityProxy;
 const top = (): string | undefined => driver.views().at(-1);
 const id = (): string => re.records.ids[0]!;
 const calls = (...path: string[]): boolean => RPMgr.isShow(dyClothingActivityCtrl.path(...path));
+
+const PIECES = [2, 3, 4, 5, 6];
+it.each([
+  ['no suit once she has all its pieces', PIECES, [SUIT, ...PIECES]],
+  ['no piece once she has the suit', [SUIT], [SUIT, ...PIECES]],
+  ['the suit while a piece is missing', PIECES.slice(1), PIECES.slice(1)],
+])('offers %s, and silk at any time', (_, exchanged, gone) => {
+  const goods = re.records.get()!.exchanges.map(exchangeOf);
+  const count = exchangedOf(goods, (refId) => Number(exchanged.includes(refId)));
+  expect(goods.filter(({ most, refId }) => count(refId) >= most).map(({ refId }) => refId)).toEqual(gone);
+});
 
 it('gives six wares at once and two a day, which are opened for tokens', async () => {
   await driver.until(() => !!re.records.get()?.isKnown && calls('shop', 'tab1'));

@@ -55,7 +55,7 @@ interface Ware {
 
 interface Opening {
   /** Why nothing can be opened now. */
-  readonly locked: string;
+  readonly locked?: string;
   use(refId: number, count: number): Promise<unknown>;
 }
 

@@ -2,6 +2,7 @@ import { activityRecords, type RecordOf } from '#features/activities/activity/Ac
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
 import { Counts } from '#features/activities/activity/Counts';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { comesWith } from '#features/outfitEvents/clothingActivity/exchangedOf';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import {
@@ -56,3 +57,13 @@ export class VipClothingActivityProxy extends RecordsProxy {
 }
 
 export type VipClothing = RecordOf<VipClothingActivityProxy['records']>;
+
+/** What tokens still bring her: pieces, and whole suits. What came along with others isn't offered again. */
+export function leftIn({ exchangeSuitRefId, pieces, rewardInfo, suits }: VipClothing) {
+  const hasSuit = ({ suitRefId }: (typeof suits)[number]): boolean => exchangeSuitRefId.includes(suitRefId);
+  const came = comesWith([...suits.filter(hasSuit), ...pieces.filter(({ refId }) => rewardInfo.of(refId) > 0)]);
+  return {
+    pieces: pieces.filter((one) => rewardInfo.of(one.refId) < one.count && !came(one)),
+    suits: suits.filter((one) => !hasSuit(one) && !came(one)),
+  };
+}

@@ -1,5 +1,6 @@
 /** An outfit for VIPs. */
 export const vipClothing = {
   exchangeSuit: '换整套',
+  allExchanged: '华裳都换到手啦',
   vipPrice: '贵宾{0}级 ',
 };

@@ -73,6 +73,23 @@ it('leads who is short of tokens to the tasks, and sells her pieces and whole su
   await expect(re.sendVipClothingExchangeSuit(id(), 149)).rejects.toBeDefined();
 });
 
+it('sells no more tokens once nothing is left that they bring', async () => {
+  await driver.open('VipClothingActivityGiftDialog');
+  await reads('list/0/lbName', '牡丹露一盏');
+  const note = '华裳都换到手啦';
+  expect(await driver.text('list/0')).not.toContain(note);
+  // The pieces of the lion came with it.
+  grant(player, [{ id: TOKEN, count: 780 }]);
+  await re.sendVipClothingExchangeSuit(id(), 148);
+  for (const single of [11, 12, 13]) await re.sendVipClothingActivityExchange(id(), single, 1);
+  await admire('VipClothingActivityGiftDialog');
+  await driver.until(() => owned(player, TOKEN) === 0);
+  expect(await driver.text('list/0')).toContain(note);
+  // With tickets it is still worth its price.
+  expect(await driver.text('list/1')).not.toContain(note);
+  await driver.closeView('VipClothingActivityGiftDialog');
+});
+
 it('sells packs for things and for money until it closes', async () => {
   const { endTime, closeTime } = re.records.get()!.activity;
   const isForMoney = () => sellerOf(CmdPayType.vipClothingActivityType)!.check(player, { param: '', productId: 11701 });

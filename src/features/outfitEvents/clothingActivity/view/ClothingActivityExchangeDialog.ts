@@ -5,6 +5,7 @@ import { view } from '#framework/view/view';
 import { ClothingActivityExchangeDialogUI } from '#ui/clothingActivity/ClothingActivityExchangeDialog';
 import { type ClothingActivity, ClothingActivityProxy } from '../ClothingActivityProxy';
 import { exchangeOf, isSuit } from '../ClothingActivityRules';
+import { exchangedOf } from '../exchangedOf';
 
 /** What tokens bring besides the whole suit, until the event closes. */
 export class ClothingActivityExchangeDialog extends view(
@@ -17,7 +18,7 @@ export class ClothingActivityExchangeDialog extends view(
   protected override show({ activity, exchangeItem, exchanges }: ClothingActivity): void {
     this.ui.timeLine.until(activity.closeTime);
     this.ui.list.array = exchangeRows(exchanges.filter((row) => !isSuit(row)).map(exchangeOf), {
-      count: exchangeItem.of,
+      count: exchangedOf(exchanges.map(exchangeOf), exchangeItem.of),
       buy: (refId, count) => ClothingActivityProxy.re.sendClothingActivityExchange(activity.activityId, refId, count),
     });
   }

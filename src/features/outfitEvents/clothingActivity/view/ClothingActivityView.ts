@@ -12,6 +12,7 @@ import { ClothingActivityViewUI } from '#ui/clothingActivity/ClothingActivityVie
 import { clothingRankCtrl, dyClothingActivityCtrl } from '../badges';
 import { type ClothingActivity, ClothingActivityProxy } from '../ClothingActivityProxy';
 import { exchangeOf, isSuit } from '../ClothingActivityRules';
+import { exchangedOf } from '../exchangedOf';
 import { pieceRows, sellSuit } from '../pieceRows';
 import { OutfitPage } from './OutfitPage';
 
@@ -44,8 +45,9 @@ export class ClothingActivityView extends view(ClothingActivityViewUI, eOpenRefI
   }
 
   protected override show({ activity: { activityId }, exchangeItem, exchanges }: ClothingActivity): void {
+    const goods = exchanges.map(exchangeOf);
     const deal: Deal = {
-      count: exchangeItem.of,
+      count: exchangedOf(goods, exchangeItem.of),
       buy: (refId, count) => ClothingActivityProxy.re.sendClothingActivityExchange(activityId, refId, count),
     };
     const suit = exchanges.filter(isSuit).map(exchangeOf)[0];

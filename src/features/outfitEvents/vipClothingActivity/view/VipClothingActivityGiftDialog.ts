@@ -5,19 +5,24 @@ import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { VipClothingActivityGiftDialogUI } from '#ui/vipClothingActivity/VipClothingActivityGiftDialog';
-import { type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
+import { leftIn, type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
+import { TOKEN } from '../VipClothingRules';
 
 /** Tokens for nothing, for diamonds, and for money. */
 export class VipClothingActivityGiftDialog extends view(VipClothingActivityGiftDialogUI, 0, RecordPage) {
   protected readonly records = VipClothingActivityProxy.re.records;
 
-  protected override show({ activity, giftInfo, gifts }: VipClothing): void {
+  protected override show(record: VipClothing): void {
+    const { activity, giftInfo, gifts } = record;
+    const left = leftIn(record);
+    const hasAll = left.pieces.length === 0 && left.suits.length === 0;
     const isClosed = (): boolean => activity.closeTime <= TimerUtils.serverTime;
     this.ui.list.array = packRows(gifts.map(giftOf), {
       count: giftInfo.of,
       asks: 'howMany',
       asksForMoney: true,
       locked: () => (isClosed() ? Language.p510 : ''),
+      useless: hasAll ? { itemId: TOKEN, why: Language.allExchanged } : undefined,
       buy: (refId, count) => VipClothingActivityProxy.re.sendVipClothingActivityBuy(activity.activityId, refId, count),
     });
   }

@@ -21,7 +21,7 @@ import { askPrice } from '#kit/view/ask';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { VipClothingActivityMainViewUI } from '#ui/vipClothingActivity/VipClothingActivityMainView';
-import { type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
+import { leftIn, type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
 import { pieceOf, pricedFor, questOf, suitOf, termsOf } from '../VipClothingRules';
 
 interface Goods {
@@ -66,7 +66,7 @@ export class VipClothingActivityMainView extends view(
 
   protected override show(record: VipClothing): void {
     const { btnExchange, btnGift, btnTask, cost, lbDesc, lbOther, listPiece } = this.ui;
-    const { activity, exchangeSuitRefId, gifts, giftInfo, pieces, quests, rewardInfo, taskInfo } = record;
+    const { activity, gifts, giftInfo, pieces, quests, taskInfo } = record;
     const { re } = VipClothingActivityProxy;
     const { activityId, description, endTime, startTime } = activity;
     lbDesc.text = `${daysOf(startTime, endTime)} ${description}`;
@@ -78,7 +78,8 @@ export class VipClothingActivityMainView extends view(
     if (!row) return;
     const suit = pricedFor(suitOf(row), vipLevel, terms);
     this.wear(suit.refId, suit.scale);
-    const isSold = exchangeSuitRefId.includes(suit.refId);
+    const left = leftIn(record);
+    const isSold = !left.suits.includes(row);
     cost.show(ItemUtils.design2itemList(suit.price)[0]!);
     lbOther.text = otherPrice(suit, terms.level);
     btnExchange.label = isSold ? Language.exchanged : Language.exchangeSuit;
@@ -93,7 +94,7 @@ export class VipClothingActivityMainView extends view(
           piece: ItemUtils.design2itemList(piece.reward)[0]!,
           price: ItemUtils.design2itemList(piece.price)[0]!,
           note: otherPrice(piece, terms.level),
-          state: rewardInfo.of(piece.refId) < piece.most ? 'open' : 'done',
+          state: left.pieces.includes(one) ? 'open' : 'done',
           get: (button) =>
             this.pay(button, piece, () => re.sendVipClothingActivityExchange(activityId, piece.refId, 1)),
         };
