@@ -88,11 +88,9 @@ export class ChatPrivateProxy extends StateProxy<Talks> {
     if (!sender || isSelf(chat)) return;
     const { playerId, playerName, vipLevel, playerPersonality, level } = sender;
     this.addMessage(playerId, chat);
-    const partner = this.getPlayer(playerId);
-    if (partner && playerId !== this.currentPlayer) partner.notReadCount++;
-    if (partner) return;
     const lastMsg = chat.type === ChatType.GameServerMsg ? lettersOf(msg) : msg;
-    const last = { lastMsg, lastSendTime: sendTime, isReader: isRead, notReadCount: 1 };
+    const notReadCount = this.getPrivateNotReadCountById(playerId) + (playerId === this.currentPlayer ? 0 : 1);
+    const last = { lastMsg, lastSendTime: sendTime, isReader: isRead, notReadCount };
     this.addPlayes([createPlayer({ playerId, playerName, vipLevel, playerPersonality, level, ...last })]);
   }
 

@@ -116,6 +116,7 @@ it('counts what a partner writes while somebody else is open, and revokes the li
   re.currentPlayer = FRIEND;
   server.tell(CmdCode.ChatBc, { chat: line(Private, '在') });
   expect([re.getPrivateNotReadCount(), re.getPrivateNotReadCountById(FRIEND)]).toEqual([0, 2]);
+  expect(re.getPlayer(FRIEND)!.lastMsg).toBe('在');
   const { sendTime } = lines[1]!;
   server.tell(CmdCode.ChatRevokeBc, { channel: Private, senderId: FRIEND, targetId: ME, sendTime, msg: '好' });
   expect(re.getChatInfos(FRIEND).map(({ isRevoke }) => isRevoke)).toEqual([false, true, false]);
