@@ -8,6 +8,7 @@ import { eAttributeType } from '#framework/enums/talents';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { UIHelper } from '#kit/UIHelper';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType } from '#protocol/net';
@@ -337,6 +338,18 @@ it('counts what she fetched to build with', async () => {
   await close();
 });
 
+it('names the stall where its members haggle, and tells how long it stays', async () => {
+  if (!guildOf(player)) join(guildsOf(player)[0]!, player);
+  await driver.until(() => GuildProxy.re.guildInfoData !== null);
+  await close();
+  await driver.open('GuildMainView');
+  await driver.settle();
+  driver.answer(CmdCode.GuildBargainActivityBc, { info: { startTime: world.clock.now(), buy: false, info: [] } });
+  expect(await driver.text('boxGuildBargain1/lbSpot')).toBe('砍价');
+  expect(await driver.text('timeBargain1')).toMatch(/:/);
+  await close();
+});
+
 it.each([
   ['she is sent away', (guild: Guild) => quit(guild, player, eGuildLog.expelled)],
   ['its president leaves', (guild: Guild) => quit(guild, presidentOf(world, guild))],
@@ -346,8 +359,10 @@ it.each([
   await driver.open('GuildMainView');
   await driver.tap('btnHall');
   await driver.until(() => driver.views().includes('GuildHallDialog'));
+  const told = vi.spyOn(UIHelper, 'showTips');
   end(guildOf(player)!);
   await driver.until(() => !driver.views().some((name) => name.startsWith('Guild')));
+  expect(told).toHaveBeenCalledWith('你已经不在商会里了，缘由写在邮件里');
   expect([GlobalData.player.guildId, GuildProxy.re.guildTechnologyInfoData]).toEqual([0, []]);
 });
 

@@ -94,6 +94,10 @@ export const guildFeature: Feature = {
         });
     },
     [CmdCode.GuildExit]: closeViews(...INSIDE),
+    // All that she looked at closes at once; a letter says more.
+    [CmdCode.GuildExitBc]({ playerId }) {
+      if (playerId === GlobalData.player.playerId) UIHelper.showTips(Language.guildWords.out);
+    },
     [CmdCode.GuildCreate]: () => ViewMgr.it.push('GuildMainView'),
     [CmdCode.GuildNominate]: ({ type }) =>
       UIHelper.showTips(type === CmdMemberType.PRESIDENT ? Language.p471 : Language.p470),

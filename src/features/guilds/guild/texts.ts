@@ -77,6 +77,7 @@ export const guild = {
     week: '七天',
     dissolve: '解散商会',
     leave: '离开商会',
+    out: '你已经不在商会里了，缘由写在邮件里',
     notice: '商会公告',
     declaration: '商会宣言',
     moreChallenges: '今日还能添{0}次',

@@ -15,7 +15,6 @@ import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { countdown } from '#framework/time/countdown';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -135,16 +134,16 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
 
   /** A stall for each bargain, as long as it lasts. */
   private showBargains(): void {
-    for (const [i, name] of STALLS.entries()) {
-      const stall = this.ui[name];
+    const { timeBargain1, timeBargain2 } = this.ui;
+    for (const [i, time] of [timeBargain1, timeBargain2].entries()) {
+      const stall = this.ui[STALLS[i]!];
       const bargain = GuildBargainProxy.re.activity[i];
       const end = bargain ? endOf(bargain) : 0;
-      stall.visible = end > TimerUtils.serverTime;
+      stall.visible = time.visible = end > TimerUtils.serverTime;
       if (stall.visible) EffectHelper.putAtlasEffect('firstCharge/firstRecharge', stall, LIGHT);
       stall.clickHandler = bargain ? () => open(stall, 'LocalGuildBargainView', [bargain]) : null;
-      countdown(stall.lbSpot, end, (left) => {
-        stall.lbSpot.text = TimerUtils.leftTime(left);
-        stall.visible = left > 0;
+      time.until(end, () => {
+        stall.visible = time.visible = false;
       });
     }
   }
