@@ -31,6 +31,16 @@ describe.each(files)('the activity %s', (name, { id, type, info, tokens = [], ta
     expect(CmdDynamicActivityInfo.decode(CmdDynamicActivityInfo.encode(info).finish())).toMatchObject(info);
   });
 
+  it('asks for no more days than it runs, and keeps nothing for a later one', () => {
+    const [line] = calendar.lines.filter(({ activity }) => activity === name);
+    const daysIn = ({ day, days, finishCondition, payDays, startDay, targetValue }: Record<string, any>): number[] => [
+      ...[day, days, payDays, startDay].filter(Number),
+      ...(finishCondition?.type === 'loginTotalDay' ? [finishCondition.target ?? targetValue] : []),
+    ];
+    const rows = Object.values(tables as Record<string, object[]>).flat();
+    expect(rows.filter((row) => daysIn(row).some((days) => days > line!.runs))).toEqual([]);
+  });
+
   it('brings tables as its feature declares them', () => {
     const own = Object.entries(tables).map(
       ([table, rows]): Source => ({ file: table, table: tableOf(table, declared), rows: rows as Source['rows'] }),
