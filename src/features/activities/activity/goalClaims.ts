@@ -12,7 +12,7 @@ interface Goal<K> {
   readonly day?: number;
 }
 
-interface Reached<K> extends Partial<Pick<NamedClaim, 'way' | 'openLabel' | 'hint'>> {
+interface Reached<K> extends Partial<Pick<NamedClaim, 'way' | 'openLabel' | 'hint' | 'isOver'>> {
   readonly now: number;
   /** Those whose rewards she has. */
   readonly taken: readonly K[];

@@ -10,7 +10,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import type { PackRow } from '#kit/cell/PackRow';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
-import { play, takeReward } from '#tests/driver/play';
+import { play, reads, takeReward } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
 import type { FeastShopUI } from '#ui/feast/FeastShop';
 import type { SubFeastUI } from '#ui/feast/SubFeast';
@@ -322,6 +322,10 @@ it('pays her place when it is over, and then closes', async () => {
   const tips = vi.spyOn(gameHooks, 'showTips');
   await driver.tap('listDish/0/btnGive');
   expect(tips.mock.lastCall?.[0]).toBe('活动已经结束');
+  // No more feasts will be held.
+  await driver.open('ScoreRewardDialog');
+  await reads('ScoreRewardDialog/list/4/btnTake', '已结束');
+  await driver.closeView('ScoreRewardDialog');
   await driver.open('FeastRankReward');
   await driver.settle();
   await driver.tap('FeastRankReward/list/btnTake');

@@ -207,4 +207,6 @@ it('trades words no more once they are gathered', async () => {
   await askServerTime();
   await driver.until(() => !driver.views().includes('ScrollsExchangeDialog'));
   expect(record().activity.isOver).toBe(true);
+  await driver.open('SpringMain');
+  expect(await driver.text('SpringMain/lbTime')).toMatch(/至 .*　已结束$/);
 });

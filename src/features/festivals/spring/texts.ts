@@ -1,7 +1,8 @@
 /** The spring festival: packets and their rain, scrolls, and words between friends. */
 export const spring = {
   w235: 'MM-dd hh:mm',
-  w236: '{0} 至 {1}　还剩 {2}',
+  w236: '{0} 至 {1}　{2}',
+  festivalLeft: '还剩 {0}',
   w237: '送出',
   w238: '求字',
   w239: '来往',

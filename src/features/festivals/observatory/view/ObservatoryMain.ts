@@ -177,13 +177,14 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
   // What changes
 
   protected override show(record: ObservatoryVO): void {
-    const { box, btnBuy, imgProg, lblActive } = this.ui;
+    const { box, btnBuy, btnSeek, imgProg, lblActive } = this.ui;
     const levels = record.refMgr.getEasyPassRefs();
     const top = (levels.at(-1)?.needExp ?? 0) + ABOVE_LAST;
     imgProg.height = Math.min(1, record.stars / top) * box.height;
     for (const cell of this.cells) cell.dataSource = levels.find(({ level }) => cell.name === `EasyPassItem${level}`);
     lblActive.visible = record.easyPassActive;
     btnBuy.visible = !record.easyPassActive;
+    btnBuy.gray = btnSeek.gray = record.activity.isOver;
     this.onScroll();
     this.showFeasts(record);
     this.showGift(record);

@@ -8,7 +8,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 export function showSpan(label: Node & { text: unknown }, start: number, end: number): void {
   const [from, to] = [start, end].map((time) => TimerUtils.format(time, Language.w235));
   countdown(label, end, (left) => {
-    const rest = left > 0 ? TimerUtils.leftTime1(left) : Language.x112;
+    const rest = left > 0 ? StringUtil.format(Language.festivalLeft, TimerUtils.leftTime1(left)) : Language.p181;
     label.text = StringUtil.format(Language.w236, from, to, rest);
   });
 }
