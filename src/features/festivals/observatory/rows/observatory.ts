@@ -1,6 +1,6 @@
 import { itemRef } from '#data/ref/tables/tables';
 import { range } from '#tools/tables/cells';
-import { type Contest, contestRow, piecesOf } from '#tools/tables/contests';
+import { type Contest, contestRow, piecesOf, type Stars } from '#tools/tables/contests';
 import { writeActivity } from '#tools/tables/rowFile';
 import { scenesOf } from '#tools/tables/scenes';
 import { tableOf } from '#world/kit/tables';
@@ -148,7 +148,7 @@ const ENDS = [Ending.good, Ending.good, Ending.good, Ending.bad, Ending.bad, End
 /** Each of the six choices of a guest leads to another card, and no two guests have the same. */
 const STEP = 5;
 
-const SCORES = '1700_3500#3500_4800#4800_0';
+const STARS: Stars = [1700, 3500, 4800];
 
 function stagesOf({ contest, contests, first, last, scene, star }: Plan) {
   const told = ([barrierName, desc]: readonly [string, string], conditionRefId: number, reward: string) => ({
@@ -277,7 +277,7 @@ for (const plan of PLANS) {
       observatoryEasyPassRef: levelsOf(plan),
       observatoryShopRef: goodsOf(plan),
       observatoryStageRef: stagesOf(plan),
-      observatoryClothingStageRef: contests.map((one, i) => contestRow(contest + i, one, SCORES)),
+      observatoryClothingStageRef: contests.map((one, i) => contestRow(contest + i, one, STARS)),
       observatoryAstrologyGuestRef: guests.map(({ id: omieId, question, ends: [goodEnd, badEnd, normalEnd] }, i) => ({
         refId: i + 1,
         omieId,

@@ -106,9 +106,9 @@ const contestOf = (play: number, difficulty: number): number => FIRST_CONTEST + 
 const dressedFor = (play: number, stage: number): number => (stage === 2 ? (play % PLAYS.length) + 1 : play);
 
 function contest({ styles, label, suits }: Play, id: number, difficulty: number) {
-  const stars = STARS.map((score) => score * SCALE[difficulty]!);
-  const scores = stars.map((score, i) => `${score}_${stars[i + 1] ?? 0}`).join('#');
-  return contestRow(contestOf(id, difficulty), { styles, label, suit: suits[difficulty > 1 ? 1 : 0] }, scores);
+  const [least, middle, most] = STARS.map((score) => score * SCALE[difficulty]!);
+  const asked = { styles, label, suit: suits[difficulty > 1 ? 1 : 0] };
+  return contestRow(contestOf(id, difficulty), asked, [least!, middle!, most!]);
 }
 
 writeRows(
