@@ -4,7 +4,7 @@
  */
 export const limits = {
   start: { what: 'Processor time to a first screen that takes taps, in bare PixiJS pages', limit: 1.9 },
-  scriptKB: { what: 'JavaScript before it, compressed, KB', limit: 245 },
+  scriptKB: { what: 'JavaScript before it, compressed, KB', limit: 241 },
   firstTapKB: { what: 'All that a newcomer loads up to her first tap, compressed, KB', limit: 535 },
   filmKB: { what: 'The same up to the film, KB', limit: 2420 },
   streetKB: { what: 'The same up to the street, without its music, KB', limit: 2940 },

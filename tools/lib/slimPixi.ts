@@ -5,9 +5,9 @@ const UNUSED = /^(?:Canvas(?!Source)\w+|VideoSource|spritesheetAsset)$/;
 const PLUGGED_IN = /extensions\.add\(([\w\s,]+)\)/g;
 /** Parts that get a form without `eval`, though nobody uses them. */
 const UNUSED_FORMS = /Object\.assign\((?:ParticleBuffer|GpuUboSystem)\.prototype, \{[^{}]*\}\);/g;
-/** These read drawings that nobody has, and the others are the forms with `eval`. */
+/** These read drawings and fill shapes as nobody asks for, and the others are the forms with `eval`. */
 const EMPTY =
-  /\/(?:SVGParser|parseSVGPath|buildArcToSvg|GenerateShaderSyncCode|generateUniformsSync|createUboSyncSTD40)\.mjs$/;
+  /\/(?:FillGradient|FillPattern|SVGParser|parseSVGPath|buildArcToSvg|GenerateShaderSyncCode|generateUniformsSync|createUboSyncSTD40)\.mjs$/;
 /** Each shader also comes in the language of WebGPU. */
 const WEBGPU = /(?<=gpuProgram = )\w+(?:\.from)?\((?:gpu|\{[\s\S]*?\n {4}\})\)/g;
 

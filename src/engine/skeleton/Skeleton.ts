@@ -3,7 +3,7 @@ import { type Callback, call } from '../Handler';
 import { hooks } from '../hooks';
 import { Node } from '../Node';
 import type { Animation } from './data';
-import { Pose } from './Pose';
+import type { Pose } from './Pose';
 import { SkeletonFile } from './SkeletonFile';
 import { SkeletonRenderer } from './SkeletonRenderer';
 
@@ -159,7 +159,7 @@ export class Skeleton extends Node {
     this.waiting = false;
     if (file) {
       this.held = file.hold();
-      this.pose = new Pose(file.data);
+      this.pose = file.pose();
       this.redraw();
     }
     if (this.wish) this.play(this.wish.animation, this.wish.loop);

@@ -1,6 +1,7 @@
 import { clock } from '../Clock';
 import { loader } from '../load/Loader';
 import type { SkeletonData } from './data';
+import type { Pose } from './Pose';
 
 /** A skeleton with its pictures, shared by all figures that show it. The loader keeps it while somebody holds it. */
 export class SkeletonFile {
@@ -12,6 +13,8 @@ export class SkeletonFile {
   constructor(
     readonly path: string,
     readonly data: SkeletonData,
+    /** A figure of its own. What moves figures comes with the first file, not with the first screen. */
+    readonly pose: () => Pose,
   ) {}
 
   hold(): this {

@@ -3,6 +3,7 @@ import type { Making, Resource } from '../load/build';
 import { readAtlas } from './atlas';
 import type { ContainerJson, SkeletonJson } from './format';
 import { inflate } from './inflate';
+import { Pose } from './Pose';
 import { readSkeleton } from './readSkeleton';
 import { SkeletonFile } from './SkeletonFile';
 
@@ -26,6 +27,6 @@ export async function buildSkeleton(making: Making): Promise<Resource | null> {
     page.texture = textures[i] ?? null;
     if (!page.texture) throw new Error(`its picture ${page.name} is missing`);
   }
-  const file = new SkeletonFile(path, data);
+  const file = new SkeletonFile(path, data, () => new Pose(data));
   return { data: file, parts, isUsed: () => file.users > 0 };
 }
