@@ -52,6 +52,7 @@ async function toRoad(): Promise<void> {
 
 /** As a tap on a town does, with its questions. */
 async function travel(city: number): Promise<void> {
+  const here = own().city;
   await driver.tap(`boxCities/${city - 1}`);
   for (const question of [Language.w263, Language.w97]) {
     await sees('CommonAlertDialog');
@@ -59,6 +60,9 @@ async function travel(city: number): Promise<void> {
     await driver.tap('btnConfirm');
     await driver.until(() => top() !== 'CommonAlertDialog');
   }
+  // Nobody loads a caravan that has left.
+  await reads('lblDesc1', Language.w269[0]!);
+  expect(await driver.text(`boxCities/${here - 1}`)).not.toContain('还能装货哦');
 }
 
 it('tells once a week who did best in the last one', async () => {

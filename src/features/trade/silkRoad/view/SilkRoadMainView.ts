@@ -177,6 +177,8 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
     this.choose(false);
     this.isWalking = true;
     ui.mouseEnabled = false;
+    // Nothing more can be loaded where she was.
+    for (const { imgTips } of this.cities) imgTips.visible = false;
     this.say(Language.w269);
     await ui.imgCamel.walk(from, to);
     this.isWalking = false;
