@@ -21,13 +21,15 @@ interface Opened {
 const { CLOTHING_POINTS } = eCURRENCY_INITIAL_TYPE;
 const isPoints = ({ id }: Goods): boolean => id === CLOTHING_POINTS;
 
-/** Opens what an outfit event sells: things come into her bag, points onto its board. */
+/** Opens what an outfit event sells: things come into her bag, and while it goes on, points onto its board. */
 export function open(player: Player, board: Ranking, opened: readonly Opened[]): Body<CmdItemVO>[] {
   if (opened.length === 0 || opened.some(({ count }) => count < 1)) throw new Refusal('没有可以打开的');
   // However many are sold at once, they are opened one by one.
   const wares = opened.map(({ ware, count }) => ({ id: goodsOf(ware.reward)[0]!.id, count }));
   take(player, wares);
-  const won = joined(opened.flatMap(({ ware, count }) => goodsOf(ware.useReward, count)));
+  const won = joined(opened.flatMap(({ ware, count }) => goodsOf(ware.useReward, count))).filter(
+    (one) => board.round.isOngoing || !isPoints(one),
+  );
   const points = won.filter(isPoints);
   board.add(points.reduce((sum, { count }) => sum + count, 0));
   for (const { id, count } of wares) happened(player, 'useItem', count, id);

@@ -21,7 +21,7 @@ const badgesOf = (fnId: number, proxy: () => PointEventProxy) => {
   const isLit = (record: PointEvent | undefined, does: (record: PointEvent) => boolean): boolean =>
     !!record?.isKnown && does(record);
   const calls = (does: (record: PointEvent) => boolean) => () => isLit(proxy().records.ongoing, does);
-  /** What she has reached can also be claimed when nothing more is sold or given. */
+  /** What she has reached can also be claimed, and what she has used, when nothing more is sold or given. */
   const pays = (does: (record: PointEvent) => boolean) => () => isLit(proxy().records.get(), does);
   return badges({
     fnId,
@@ -37,7 +37,7 @@ const badgesOf = (fnId: number, proxy: () => PointEventProxy) => {
         return taskInfo.isReady(quests.filter(({ days }) => days <= last));
       }),
       pack: calls(({ giftInfo, packs }) => hasGift(packs.map(packOf), { count: giftInfo.of })),
-      item: calls((event) => !hasEnough(event) && ItemUtils.getResItemNum(proxy().itemId) > 0),
+      item: pays((event) => !hasEnough(event) && ItemUtils.getResItemNum(proxy().itemId) > 0),
     },
   });
 };

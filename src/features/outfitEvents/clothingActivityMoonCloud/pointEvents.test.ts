@@ -177,8 +177,17 @@ it('takes an item only while its event goes on', async () => {
   expect(owned(player, MOON_DEW)).toBe(1);
 });
 
+it('still takes its own while its tasks are paid', async () => {
+  await sleep(world, 57 - 46);
+  await driver.until(() => re.records.get()?.activity.isOver === true);
+  grant(player, [{ id: KOI_LAMP, count: 1 }]);
+  const { point } = re.records.get()!;
+  await ItemProxy.re.sendItemUse(KOI_LAMP, 1);
+  await driver.until(() => re.records.get()!.point === point + 5);
+});
+
 it('has a twin with messages of its own', async () => {
-  await sleep(world, 73 - 46);
+  await sleep(world, 73 - 57);
   const { re: moon } = ClothingActivityMoonCloudProxy;
   await driver.until(() => !!moon.records.get()?.isKnown);
   expect([re.records.get(), owned(player, KOI_LAMP)]).toEqual([undefined, 0]);

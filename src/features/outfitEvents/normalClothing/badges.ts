@@ -8,7 +8,7 @@ import { isEarned } from '#features/outfitEvents/clothingActivity/pieceRows';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { type NormalClothing, NormalClothingProxy } from './NormalClothingProxy';
-import { packOf, TOKEN, wareOf } from './NormalClothingRules';
+import { exchangeOf, Place, packOf, TOKEN, wareOf } from './NormalClothingRules';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 
@@ -24,17 +24,21 @@ const canOpen = ({ wares }: NormalClothing): boolean =>
 
 function* lightsOf(record: NormalClothing): Iterable<readonly [string, boolean]> {
   const { activityId } = record.activity;
-  const { directBuyInfos, isShopSeen, packs, quests, shopItem, taskInfos, wares } = record;
+  const { directBuyInfos, exchangeItem, exchanges, isShopSeen, packs, quests, shopItem, taskInfos, wares } = record;
   const isOngoing = DynamicActivityProxy.re.activityIsOpenAndGoing(activityId);
   const isNews = GlobalData.player.vo.todayFirstLogin && !isShopSeen;
   yield [badgeOf(activityId, 'task'), taskInfos.isReady(quests)];
-  yield [badgeOf(activityId, 'use'), isOngoing && canOpen(record)];
+  yield [badgeOf(activityId, 'use'), canOpen(record)];
   yield [
     badgeOf(activityId, 'gift', 'shop'),
     isOngoing && wares.map(wareOf).some((ware) => isEarned(ware, { count: shopItem.of })),
   ];
   yield [badgeOf(activityId, 'gift', 'direct'), isOngoing && hasGift(packs.map(packOf), { count: directBuyInfos.of })];
-  yield [badgeOf(activityId, 'shop'), isNews && ItemUtils.getResItemNum(TOKEN) > 0];
+  const isLeft = exchanges
+    .filter(({ place }) => place === Place.shop)
+    .map(exchangeOf)
+    .some(({ most, refId }) => most === 0 || exchangeItem.of(refId) < most);
+  yield [badgeOf(activityId, 'shop'), isNews && isLeft && ItemUtils.getResItemNum(TOKEN) > 0];
   yield [badgeOf(activityId, 'rank'), record.activity.isOver && record.canTakeRankReward];
 }
 

@@ -189,6 +189,14 @@ it('only pays places once it is over, and the next one begins empty', async () =
   await driver.tap('btnGift');
   expect(top()).toBe('NormalClothingMainView');
   await expect(re.requestNormalClothingBuy(id(), 1, 1)).rejects.toBeDefined();
+  // What she still has can be opened, but her place stays.
+  const tokens = owned(player, TOKEN);
+  grant(player, [{ id: WARE, count: 1 }]);
+  await driver.tap('imgUse');
+  await driver.tap('btnAllUse');
+  await takeReward();
+  await driver.closeView('NormalClothingUseDialog');
+  expect([owned(player, WARE), owned(player, TOKEN) - tokens]).toEqual([0, 10]);
   await driver.until(() => calls(0, 'rank'));
   await driver.tap('btnRankReward');
   await driver.until(() => !!RankProxy.re.myRankVO(CmdRankType.normalClothingActivity));

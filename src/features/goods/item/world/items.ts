@@ -2,7 +2,7 @@ import { itemComposeRef, itemRewardRef } from '#data/ref/tables/tables';
 import { incomeOfMinutes, welcomeWorkers } from '#features/business/building/world/buildings';
 import { bringMatters } from '#features/business/building/world/matters';
 import { buildWith } from '#features/guilds/guild/world/guildWork';
-import { countsNow } from '#features/outfitEvents/clothingActivityMoonCloud/world/pointEvents';
+import { bringPoints } from '#features/outfitEvents/clothingActivityMoonCloud/world/pointEvents';
 import { codeGiftsOf, codeGiftVO } from '#features/packs/cdk/world/codeGifts';
 import { trainWith } from '#features/partners/talent/world/talent';
 import { CmdCode } from '#protocol/codes';
@@ -60,9 +60,9 @@ const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
     bringMatters(player, count);
     return [];
   },
-  // Points in an event, which hears of it
-  10({ player, id }) {
-    if (!countsNow(player, id)) throw new Refusal('活动期间才能使用');
+  // Points in an event
+  10({ player, id, count }) {
+    if (!bringPoints(player, id, count)) throw new Refusal('活动期间才能使用');
     return [];
   },
 };

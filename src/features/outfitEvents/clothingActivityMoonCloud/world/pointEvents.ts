@@ -43,6 +43,8 @@ const KINDS = {
   },
 } as const;
 
+const pointsIn = (item: number, count: number): number => count * Number(items.get(item)?.effectValue);
+
 const pointEvent = ({
   badge,
   gifts,
@@ -58,8 +60,7 @@ const pointEvent = ({
     {
       points: goals({
         rows: (rows) => rows(rewards).map(goalOf),
-        counts: (what, count, subject) =>
-          what === 'useItem' && subject === item ? count * Number(items.get(item)?.effectValue) : 0,
+        counts: (what, count, subject) => (what === 'useItem' && subject === item ? pointsIn(item, count) : 0),
         tell: ({ count: point, round: { activityId, player } }) => player.tell(pointsChanged, { activityId, point }),
       }),
       tasks: tasks({
@@ -78,12 +79,13 @@ const pointEvent = ({
 const [koi, moon] = [pointEvent(KINDS.koi), pointEvent(KINDS.moon)];
 type Event = RunOf<typeof koi>;
 
-/** An item that only counts while its event goes on isn't used up at other times. */
-export const countsNow = (player: Player, item: number): boolean =>
-  [
-    { event: koi, own: KOI_LAMP },
-    { event: moon, own: MOON_DEW },
-  ].some(({ event, own }) => own === item && event.runs(player).some(({ isOngoing }) => isOngoing));
+/** Says whether an item brings points now; otherwise it isn't used up. It does so until the event closes, as its tasks pay until then. */
+export function bringPoints(player: Player, item: number, count: number): boolean {
+  const [run] = (item === KOI_LAMP ? koi : moon).runs(player);
+  // While it goes on, it hears by itself of what she uses.
+  if (run && !run.isOngoing) run.points.add(pointsIn(item, count));
+  return run !== undefined;
+}
 
 const infoOf = (_: Player, __: unknown, { packs: gifts, points, tasks: own }: Event) => ({
   point: points.count,

@@ -1,6 +1,7 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Markup } from '#engine/text/markup';
 import { whilePlaying } from '#features/activities/activity/view/whilePlaying';
+import { exchangedOf } from '#features/outfitEvents/clothingActivity/exchangedOf';
 import { pieceRows, sellSuit } from '#features/outfitEvents/clothingActivity/pieceRows';
 import type { PieceRow } from '#features/outfitEvents/clothingActivity/view/item/OutfitPiece';
 import { OutfitPage } from '#features/outfitEvents/clothingActivity/view/OutfitPage';
@@ -36,7 +37,8 @@ export class NormalClothingMainView extends view(NormalClothingMainViewUI, eOpen
     lbDesc.text = [words?.desc1, words?.desc2].filter(Boolean).join('\n');
     if (words?.bg) imgGround.skin = PathUtil.getBgJpg(words.bg);
     btnGift.clickHandler = whilePlaying(record, () => open(btnGift, 'NormalClothingGiftDialog', activityId));
-    imgUse.clickHandler = whilePlaying(record, () => open(imgUse, 'NormalClothingUseDialog', activityId));
+    // Its tasks bring some until the event closes.
+    imgUse.clickHandler = () => open(imgUse, 'NormalClothingUseDialog', activityId);
     btnTask.clickHandler = () => open(btnTask, 'NormalClothingTaskDialog', activityId);
     btnShop.clickHandler = () => {
       open(btnShop, 'NormalClothingShopDialog', activityId);
@@ -54,14 +56,16 @@ export class NormalClothingMainView extends view(NormalClothingMainViewUI, eOpen
   protected override show({ activity: { activityId }, exchangeItem, exchanges }: NormalClothing): void {
     const buy = (refId: number, count: number): Promise<void> =>
       NormalClothingProxy.re.requestNormalClothingExchange(activityId, refId, count);
-    const at = (place: Place) => exchanges.filter((row) => row.place === place).map(exchangeOf);
+    const goods = exchanges.map(exchangeOf);
+    const at = (place: Place) => goods.filter((row) => row.place === place);
+    const count = exchangedOf(goods, exchangeItem.of);
     const pieces = at(Place.piece);
-    const next = pieces.indexOf(nextPiece(pieces, exchangeItem.of)!);
-    this.ui.listPiece.array = pieceRows(pieces, { count: exchangeItem.of, buy }).map(
+    const next = pieces.indexOf(nextPiece(pieces, count)!);
+    this.ui.listPiece.array = pieceRows(pieces, { count, buy }).map(
       (row, index): PieceRow => (row.state === 'open' && index !== next ? { ...row, state: 'locked' } : row),
     );
     if (next !== this.next) this.ui.listPiece.scrollTo(next);
     this.next = next;
-    sellSuit(this.ui, at(Place.suit)[0], { count: exchangeItem.of, buy });
+    sellSuit(this.ui, at(Place.suit)[0], { count, buy });
   }
 }

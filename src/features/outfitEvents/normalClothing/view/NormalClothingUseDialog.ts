@@ -1,6 +1,5 @@
 import { Markup } from '#engine/text/markup';
 import { wareRows } from '#features/outfitEvents/clothingActivity/pieceRows';
-import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { ask, open } from '#kit/view/tap';
 import { NormalClothingUseDialogUI } from '#ui/normalClothing/NormalClothingUseDialog';
@@ -20,7 +19,6 @@ export class NormalClothingUseDialog extends view(NormalClothingUseDialogUI, 0, 
 
   protected override show({ activity, wares }: NormalClothing): void {
     const rows = wareRows(wares.filter(({ useReward }) => useReward !== '').map(wareOf), {
-      locked: activity.isOver ? Language.p510 : '',
       use: (refId, count) => NormalClothingProxy.re.requestNormalClothingUse(activity.activityId, refId, count),
     });
     this.ui.list.array = rows;

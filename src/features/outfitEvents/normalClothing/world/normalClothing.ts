@@ -93,7 +93,7 @@ export const handlers: Handlers = {
     reward: gifts.buy(refId, count),
     directBuyInfo: { refId, buyCount: gifts.countOf(refId) },
   })),
-  [CmdCode.NormalClothingUse]: event.play((player, { refId, count, all }, run) => {
+  [CmdCode.NormalClothingUse]: event.always((player, { refId, count, all }, run) => {
     const wanted = openable(player, run).filter(({ ware }) => all || ware.refId === refId);
     return { reward: open(player, run.ranking, all ? wanted : wanted.map(({ ware }) => ({ ware, count }))) };
   }),
