@@ -1,24 +1,64 @@
-import { expect, it } from 'vitest';
-import { deeds, type Goal } from '#data/ref/deeds';
-import { functionOpenRef, getAwayRef } from '#data/ref/tables/tables';
+import { describe, expect, it } from 'vitest';
+import { type DeedName, deeds, type Goal } from '#data/ref/deeds';
+import { fullRow, kindOf, type Table, value2Key } from '#data/ref/table';
+import { functionOpenRef, getAwayRef, playerIdentityRefTask, playerLevelRef } from '#data/ref/tables/tables';
 import { GOES_WITH, KIND_OF_FUNCTION } from '#features/activities/activity/activityOfFunction';
-import { interactTargetRef } from '#features/activities/interactTarget/tables';
-import { buildingStarTaskRef } from '#features/theatre/buildingStar/tables';
-import { achievementTaskRef, dailyTaskRef, mainTaskRef } from '#features/town/task/tables';
-import { clothesTargetRef } from '#features/wardrobe/dress/tables';
+import { LimitTimeActivityTypeEnum } from '#features/activities/limitReward/LimitRewardRules';
+import { dyLimitRewardActivityGiftRef, dyLimitRewardActivityTypeRef } from '#features/activities/limitReward/tables';
+import { DEEDS } from '#features/activities/limitReward/world/limitRewards';
+import { buildingFurnitureSlotRef, industryLevelRef } from '#features/business/building/tables';
+import { levelOf } from '#features/business/industry/IndustryRules';
+import { fiveGodsRef } from '#features/business/temple/tables';
+import { rankSortRef } from '#features/contests/rank/tables';
+import { conditions } from '#features/goods/shop/ShopRules';
+import { shopItemRef } from '#features/goods/shop/tables';
+import { guildConstructionRef, guildLevelRef } from '#features/guilds/guild/tables';
+import { petLevelRef, petSoulRef } from '#features/partners/pet/tables';
+import { fettersSkillRef, talentStarMapRef } from '#features/partners/talent/tables';
+import { talentTaskRef } from '#features/partners/talentRecruit/tables';
+import { zodiacCountryRef, zodiacRef } from '#features/partners/zodiac/tables';
+import { growFundTaskRef, growFundTypeRef } from '#features/payments/growFund/tables';
+import { vipLevelRef } from '#features/payments/vip/tables';
+import { buildingStarPlayDifficultyRef } from '#features/theatre/buildingStar/tables';
+import { achievementTaskRef, activeRewardRef, dailyTaskRef } from '#features/town/task/tables';
+import { GRADE_GOALS } from '#features/town/task/world/tasks';
+import { dreamRef } from '#features/wardrobe/dream/tables';
+import { thresholdsOf } from '#features/wardrobe/dress/DressRules';
+import { clothingStageRef } from '#features/wardrobe/dress/tables';
 import { OBSERVATORIES } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdEnumActivityType } from '#protocol/net';
-import { files } from './kit/activity/files';
+import { goalsOf } from '../tools/tables/check';
+import { bestScore } from '../tools/tables/contests';
+import { tableOf as declarationOf, declaredTables } from '../tools/tables/pack';
+import { files, rowsIn } from './kit/activity/files';
+import { calendar } from './kit/calendar';
+import { goodsOf } from './kit/goods';
+import { traces } from './kit/happened';
+import { talentOf, talentsOf } from './kit/partners';
+import { placesAsked } from './kit/placesAsked';
 import { tableOf } from './kit/tables';
+import { finishAll } from './testing/finishAll';
+import { newPlayer } from './testing/newPlayer';
 
 const functions = tableOf(functionOpenRef);
 const ways = tableOf(getAwayRef);
+const levels = tableOf(playerLevelRef);
 
 /** Everybody gets there on her first two days: what opens until then may be asked for from the beginning. */
 const SOON = 12;
 
-const opensAt = (fnId: number): number => functions.get(fnId)?.openCondition?.target ?? 0;
+/** What opens a function in place of a level, and where she does that; nothing else does. */
+const OPENED_IN: Readonly<Record<string, eOpenRefId>> = {
+  pet: eOpenRefId.petLottery,
+  recruit: eOpenRefId.talentRecruit,
+};
+
+function opensAt(fnId: number): number {
+  const { type, target } = functions.get(fnId)?.openCondition || { type: 'targetLevel', target: 0 };
+  if (type === 'targetLevel') return target;
+  return type in OPENED_IN ? opensAt(OPENED_IN[type]!) : Number.POSITIVE_INFINITY;
+}
 
 /** The functions in which the goals of an activity are shown. */
 function functionsOf(type: CmdEnumActivityType): number[] {
@@ -26,42 +66,248 @@ function functionsOf(type: CmdEnumActivityType): number[] {
   return Object.entries({ ...KIND_OF_FUNCTION, ...GOES_WITH }).flatMap(([fnId, kind]) => (kind === type ? +fnId : []));
 }
 
-interface Row {
+interface Cells {
   readonly targetLocation?: number | string;
-  readonly finishCondition?: Goal | null;
+  readonly fnId?: number;
+  readonly count?: number;
+  readonly targetValue?: number;
 }
 
-/** The rows of each table that lead somewhere, and the function in which they are shown. */
-const LISTS: readonly (readonly [name: string, rows: readonly Row[], fnId: number])[] = [
-  ...tableOf(dailyTaskRef).map((row) => [`the daily task ${row.id}`, [row], row.fnId] as const),
-  ['InteractTargetRef', tableOf(interactTargetRef), eOpenRefId.interactTarget],
-  ['ClothesTargetRef', tableOf(clothesTargetRef), eOpenRefId.clothesTarget],
-  ['BuildingStarTaskRef', tableOf(buildingStarTaskRef), eOpenRefId.BuildingStar],
+/** A row that may ask for something. */
+interface Row {
+  readonly name: string;
+  readonly table: Table;
+  readonly cells: Cells;
+  /** In which it is shown. */
+  readonly fnId: number;
+  /** Which she has for it. */
+  readonly days: number;
+}
+
+/** In which function the rows of a table are shown, and for how many days; the others from her first day on. */
+const SHOWN_IN: Readonly<Record<string, (cells: Cells) => readonly [fnId: number, days?: number]>> = {
+  // It comes once its place is open.
+  MainTaskRef: ({ targetLocation = 0 }) => [ways.get(targetLocation)?.jumpClass ?? 0],
+  DailyTaskRef: ({ fnId = 0 }) => [fnId, 1],
+  // They wait for years.
+  AchievementTaskRef: () => [eOpenRefId.spokesman],
+  TalentTaskRef: () => [eOpenRefId.talentRecruitTask],
+  InteractTargetRef: () => [eOpenRefId.interactTarget],
+  ClothesTargetRef: () => [eOpenRefId.clothesTarget],
+  BuildingStarTaskRef: () => [eOpenRefId.BuildingStar],
+  InvestmentRef: () => [eOpenRefId.investor],
+};
+
+/** On which an activity can be played. */
+const daysOf = (name: string): number =>
+  Math.min(...calendar.lines.flatMap(({ activity, runs }) => (activity === name ? runs : [])));
+
+const declared = await declaredTables();
+const rowsOf = (file: string, table: Table, rows: readonly object[], shown: (typeof SHOWN_IN)[string]): Row[] =>
+  rows.map((cells) => {
+    const [fnId, days = Number.POSITIVE_INFINITY] = shown(cells);
+    return { name: `${file} ${value2Key(cells, table.key)}`, table, cells, fnId, days };
+  });
+const asks = ({ columns }: Table): boolean =>
+  Object.values(columns).some((column) => ['goal', 'deed'].includes(kindOf(column)));
+const rows: readonly Row[] = [
+  ...[...declared.values()]
+    .filter(asks)
+    .flatMap((table) => rowsOf(table.name, table, tableOf(table), SHOWN_IN[table.name] ?? (() => [0]))),
   ...[...files].flatMap(([name, { tables, type }]) => {
     const [first = 0] = functionsOf(CmdEnumActivityType[type]).sort((a, b) => opensAt(a) - opensAt(b));
-    return Object.entries(tables).map(([table, rows]) => [`${table} of ${name}`, rows, first] as const);
+    return Object.entries(tables).flatMap(([table, own]) =>
+      rowsOf(`${table} of ${name},`, declarationOf(table, declared), own, () => [first, daysOf(name)]),
+    );
   }),
 ];
-const leading = LISTS.filter(([, rows]) => rows.some(({ targetLocation }) => targetLocation));
 
-it.each(leading)('sends nobody from %s to a place that is still closed', (_, rows, fnId) => {
-  const closed = rows.filter(({ targetLocation }) => {
-    const way = targetLocation && ways.get(targetLocation);
-    return way && !(way.showJump && opensAt(way.jumpClass) <= Math.max(SOON, opensAt(fnId)));
+interface Asked extends Pick<Row, 'name' | 'fnId' | 'days'> {
+  readonly goal: Goal;
+  readonly way: number | string;
+}
+
+const asked: readonly Asked[] = [
+  ...rows.flatMap(({ table, cells, ...row }) =>
+    goalsOf(table, cells as never).map(([, goal]) => ({
+      ...row,
+      goal: { target: cells.count ?? cells.targetValue ?? 1, ...goal },
+      way: cells.targetLocation ?? 0,
+    })),
+  ),
+  ...tableOf(playerIdentityRefTask).map(({ id, sort, count: target, targetLocation: way }) => ({
+    name: `PlayerIdentityRefTask ${id}`,
+    fnId: eOpenRefId.industryLevel,
+    days: Number.POSITIVE_INFINITY,
+    goal: { type: GRADE_GOALS[sort - 1]!, target },
+    way,
+  })),
+];
+
+const namesOf = (some: readonly { readonly name: string }[]): string[] => some.map(({ name }) => name);
+const isOpenFor = ({ fnId }: Pick<Row, 'fnId'>, place: number): boolean =>
+  opensAt(place) <= Math.max(SOON, opensAt(fnId));
+
+it('sends nobody to a place that is still closed', () => {
+  const closed = rows.filter((row) => {
+    const way = row.cells.targetLocation && ways.get(row.cells.targetLocation);
+    return way && !(way.showJump && isOpenFor(row, way.jumpClass));
   });
-  expect(closed).toEqual([]);
+  expect(namesOf(closed)).toEqual([]);
 });
 
 it('sends nobody to one of her shops for what she can do in each: that one may be full', () => {
-  const rows = [
-    ...tableOf(mainTaskRef),
-    ...tableOf(achievementTaskRef),
-    ...LISTS.flatMap((list): readonly Row[] => list[1]),
-  ];
   const isOneShop = (way: number): boolean => way > 10_100 && way < 10_110;
-  const narrow = rows.filter(
-    ({ finishCondition: goal, targetLocation }) =>
-      goal && deeds[goal.type] === 'BuildingRef' && !goal.condition && isOneShop(Number(targetLocation)),
+  const narrow = asked.filter(
+    ({ goal, way }) => deeds[goal.type] === 'BuildingRef' && !goal.condition && isOneShop(Number(way)),
   );
-  expect(narrow).toEqual([]);
+  expect(namesOf(narrow)).toEqual([]);
+});
+
+/** Where she does what can't be done from the first days on. */
+const PLACES: Readonly<Partial<Record<DeedName, eOpenRefId>>> = {
+  factory: eOpenRefId.supper,
+  raid: eOpenRefId.supper,
+  fashionEntry: eOpenRefId.FashionCompetition,
+  fashionLike: eOpenRefId.FashionCompetition,
+  cityGift: eOpenRefId.globalTalent,
+  cityGiftsBought: eOpenRefId.globalTalent,
+  cityFriendLevel: eOpenRefId.globalTalent,
+  soulmateNearer: eOpenRefId.globalTalent,
+  zodiac: eOpenRefId.Zodiac,
+  vehicle: eOpenRefId.vehicle,
+  vehicleLevel: eOpenRefId.vehicle,
+  arena: eOpenRefId.arena,
+  worship: eOpenRefId.rank,
+  stall: eOpenRefId.stall,
+  listing: eOpenRefId.investor,
+  hatch: eOpenRefId.petLottery,
+  petLevel: eOpenRefId.petLottery,
+  trade: eOpenRefId.SilkRoad,
+  audition: eOpenRefId.BuildingStar,
+  show: eOpenRefId.BuildingStar,
+  troupeRest: eOpenRefId.BuildingStar,
+  suitShow: eOpenRefId.fashionShow,
+  wish: eOpenRefId.wishTree,
+  plant: eOpenRefId.farm,
+  harvest: eOpenRefId.farm,
+  occupy: eOpenRefId.Invest,
+  sendPacket: eOpenRefId.Redpacket,
+  takePacket: eOpenRefId.Redpacket,
+};
+
+it('asks nobody for what she can’t do yet', () => {
+  // Others of her guild may be further.
+  const early = asked.filter((row) => !row.goal.daily && !isOpenFor(row, PLACES[row.goal.type] ?? 0));
+  expect(namesOf(early)).toEqual([]);
+});
+
+/** How often these can be done in a day. */
+const DAILY: Readonly<Partial<Record<DeedName, number>>> = {
+  login: 1,
+  loginTotalDay: 1,
+  pay: 1,
+  worship: tableOf(rankSortRef).length,
+  guildBuild: tableOf(guildConstructionRef).reduce((sum, { count }) => sum + count, 0),
+};
+
+it('asks for nothing more often than there are days for it', () => {
+  const often = asked.filter(
+    ({ days, goal: { daily, target, type } }) => !daily && target > days * (DAILY[type] ?? Number.POSITIVE_INFINITY),
+  );
+  expect(namesOf(often)).toEqual([]);
+});
+
+it('counts what limited rewards and funds ask for', () => {
+  const { MAKEMAONEY, POWER } = LimitTimeActivityTypeEnum;
+  const counted = [...Object.keys(DEEDS).map(Number), POWER, MAKEMAONEY];
+  const BY_LEVEL = 1;
+  const vain = [...files].flatMap(([name, file]) => {
+    const kinds = rowsIn(file, dyLimitRewardActivityTypeRef).filter(({ refId }) => !counted.includes(refId));
+    const [kind] = rowsIn(file, dyLimitRewardActivityTypeRef);
+    const [deed] = DEEDS[kind?.refId ?? 0] ?? [];
+    const most = daysOf(name) * ((deed && DAILY[deed]) ?? Number.POSITIVE_INFINITY);
+    const gifts = rowsIn(file, dyLimitRewardActivityGiftRef).filter(({ target }) => target > most);
+    const funds = rowsIn(file, growFundTypeRef).filter(({ type }) => type !== BY_LEVEL);
+    const steps = rowsIn(file, growFundTaskRef).filter(({ count }) => !levels.get(count));
+    return [...kinds, ...gifts, ...funds, ...steps].map((row) => `${name}: ${JSON.stringify(row)}`);
+  });
+  expect(vain).toEqual([]);
+});
+
+it('opens some day whatever isn’t closed for ever', () => {
+  const closed = [...functions, ...tableOf(fiveGodsRef)].filter(({ openCondition }) => {
+    const { type, target } = openCondition || {};
+    return type === 'targetLevel' ? !levels.get(target) : type && type !== 'never' && !(type in OPENED_IN);
+  });
+  expect(namesOf(closed)).toEqual([]);
+});
+
+it('gives each star of a contest to who has all clothes', () => {
+  const inActivities = rows.filter(({ cells }) => 'targetScoreRanges' in cells);
+  const stages = [
+    ...tableOf(clothingStageRef),
+    ...inActivities.map(({ cells }) => fullRow(clothingStageRef, cells as object)),
+  ];
+  const tooHard = stages.filter((stage) => Math.max(...thresholdsOf(stage)) > bestScore(stage));
+  const roles = tableOf(buildingStarPlayDifficultyRef).filter(
+    ({ clothingStageRefId: id, minPassScore }) => minPassScore > bestScore(tableOf(clothingStageRef).get(id)!),
+  );
+  expect([...tooHard, ...roles].map(({ refId }) => refId)).toEqual([]);
+});
+
+describe('who has done all that has an end', () => {
+  const game = newPlayer();
+
+  /** These can be done to the same thing again and again, or go on for ever. */
+  const ENDLESS: readonly DeedName[] = ['earn', 'lineUp', 'seat'];
+
+  it('has reached each goal of that kind', () => {
+    finishAll(game.player);
+    const members = Math.max(...tableOf(guildLevelRef).map(({ memberLimit }) => memberLimit));
+    const more = asked.flatMap(({ name, goal: { condition = 0, daily, target, type } }) => {
+      const done = ENDLESS.includes(type) ? undefined : traces.get(type)?.(game.player, condition);
+      const most = (done ?? Number.POSITIVE_INFINITY) * (daily ? members : 1);
+      return target > most ? `${name}: ${target} times "${type}", of ${most}` : [];
+    });
+    expect(more).toEqual([]);
+  });
+
+  it('has come far enough for whatever was closed', () => {
+    const { player } = game;
+    finishAll(player);
+    const stars = Math.max(...talentsOf(player).map(({ star }) => star!));
+    const shopLevels = tableOf(industryLevelRef).length;
+    const constellations = (sign: number): number => tableOf(zodiacCountryRef).by('zodiacId', sign).length;
+    const points = (id: number): number =>
+      [dailyTaskRef, achievementTaskRef, talentTaskRef]
+        .flatMap((table) => [...tableOf<typeof table.columns>(table)].flatMap(({ reward }) => goodsOf(reward)))
+        .reduce((sum, one) => sum + (one.id === id ? one.count : 0), 0);
+    const closed = {
+      zodiac: tableOf(zodiacRef).filter(({ refId, unlock }) => unlock > constellations(refId - 1)),
+      bonds: tableOf(fettersSkillRef).filter(({ condition }) => !condition.every((id) => talentOf(player, id))),
+      starMaps: tableOf(talentStarMapRef).filter(({ unlockStar }) => unlockStar > stars),
+      furniture: tableOf(buildingFurnitureSlotRef).filter(({ condition }) => levelOf(condition) > shopLevels),
+      pets: tableOf(petSoulRef).filter(({ needLevel, refId }) => !tableOf(petLevelRef).get(refId, needLevel)),
+      dreams: tableOf(dreamRef).filter(({ suitIdNum, type }) => suitIdNum >= tableOf(dreamRef).by('type', type).length),
+      boxes: tableOf(activeRewardRef).filter(({ needActive }) =>
+        goodsOf(needActive).some(({ count, id }) => points(id) < count),
+      ),
+    };
+    expect(Object.entries(closed).filter(([, list]) => list.length > 0)).toEqual([]);
+  });
+
+  it('can buy everything that shops have', () => {
+    const best = {
+      level: levels.length,
+      vipLevel: tableOf(vipLevelRef).at(-1)!.refId,
+      guildLevel: tableOf(guildLevelRef).length,
+      arenaMaxRank: 1,
+    };
+    const never = tableOf(shopItemRef).filter(
+      // Boards have a first place.
+      ({ parameter, purchaseAuthority: kind }) => !(conditions[kind]?.(best, parameter) ?? kind in placesAsked),
+    );
+    expect(never.map(({ id }) => id)).toEqual([]);
+  });
 });

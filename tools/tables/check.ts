@@ -112,7 +112,7 @@ function leadsBack(rows: ReadonlyMap<string, RawRow>, start: string, column: str
 }
 
 /** What a row asks players to do, by the column that says so. */
-function goalsOf(
+export function goalsOf(
   { columns }: Table,
   row: RawRow,
 ): (readonly [column: string, goal: Pick<Goal, 'type' | 'condition'>])[] {

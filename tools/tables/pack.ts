@@ -95,6 +95,8 @@ export async function declaredTables(): Promise<Map<string, Table>> {
   for (const file of filesBelow('src').filter((path) => basename(path) === 'tables.ts')) {
     const module: Record<string, Table> = await import(/* @vite-ignore */ pathToFileURL(resolve('src', file)).href);
     for (const table of Object.values(module)) {
+      // Some tables come with the words that their cells use.
+      if (!table.columns) continue;
       if (tables.has(table.name)) throw new UserError(`src/${file} declares ${table.name} a second time`);
       tables.set(table.name, table);
     }

@@ -148,7 +148,7 @@ export const poolInfoRef = table('PoolInfoRef', 'refId', {
   oncePrice: 'reward',
   tenPrice: 'reward',
   callVoucher: 'int>ItemRef',
-  vipNeed: 'int',
+  vipNeed: 'int>VipLevelRef',
   vipWishTreeCostSubExt: 'int',
   /** What its page counts. */
   consumeResources: 'ints>ItemRef',
@@ -201,7 +201,7 @@ export const functionOpenRef = table('FunctionOpenRef', 'refId', {
   timeDays: 'num',
   wxGameHide: 'int',
   /** Players of this VIP level have it sooner. */
-  vipOpen: 'int',
+  vipOpen: 'int>VipLevelRef',
   /**
    * `targetLevel` opens it at that level; without a condition it is always open, and with another one a deed opens
    * it. `never` stays closed: no screen shows it.

@@ -18,7 +18,7 @@ export const sevenHappyShopRef = table('sevenHappyShopRef', 'refId', {
   reward: 'reward',
   canPayCount: 'int',
   realPrice: 'reward',
-  vipLevel: 'int',
+  vipLevel: 'int>VipLevelRef',
 });
 export const sevenHappyExchangeRef = table('sevenHappyExchangeRef', 'refId', {
   refId: 'int',

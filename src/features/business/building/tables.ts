@@ -107,7 +107,7 @@ export const buildingFurnitureRef = table('BuildingFurnitureRef', 'refId', {
   /** Money a minute that it adds to its shop. */
   attr: 'num',
   name: 'text',
-  playerLevel: 'int',
+  playerLevel: 'int>PlayerLevelRef',
   cost: 'reward',
   /** The piece that has to be owned first, or 0. */
   preRefId: 'parent',

@@ -4,7 +4,7 @@ import { table } from '#data/ref/table';
 export const marketingActivityOrderRef = table('MarketingActivityOrderRef', 'refId', {
   refId: 'int',
   /** From this VIP level on it may come. */
-  targetVipLevel: 'int',
+  targetVipLevel: 'int>VipLevelRef',
   /** So many minutes of all shops' income. */
   rewardMinute: 'int',
   /** The worst and the best show, "100,130". */

@@ -6,7 +6,7 @@ export const superFactoryRef = table('SuperFactoryRef', 'refId', {
   /** Said of a closed one. */
   desc: 'text',
   /** The player's level that opens it. */
-  level: 'int',
+  level: 'int>PlayerLevelRef',
   /** A privilege that opens it on any level. */
   systemPrivilegeRefId: 'int',
   itemBg: 'str@getFactory',

@@ -68,7 +68,7 @@ export const fiveGodsDirectBuyRef = table('FiveGodsDirectBuyRef', 'refId', {
   functionId: 'int',
   /** The pack before it, 0 for none. */
   preBuy: 'parent',
-  level: 'int',
+  level: 'int>PlayerLevelRef',
   openDay: 'int',
   godId: 'int>FiveGodsRef',
   productId: 'int',

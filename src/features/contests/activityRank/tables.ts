@@ -68,7 +68,7 @@ export const kfForwardRankLotteryProcessRef = table('kfForwardRankLotteryProcess
 
 export const kfForwardRankSpecialBuyRef = table('kfForwardRankSpecialBuyRef', 'refId', {
   ...offer,
-  /** Who may have it. */ vipLevel: 'int',
+  /** Who may have it. */ vipLevel: 'int>VipLevelRef',
 });
 /** One at a time: the first of its group. */
 export const kfForwardRankFlashSaleRef = table('kfForwardRankFlashSaleRef', 'refId', offer);
@@ -90,6 +90,6 @@ export const kfForwardRankCostProcessRef = table('kfForwardRankCostProcessRef', 
 /** One tier after the other is sold. */
 export const kfForwardRankBenefitRef = table('kfForwardRankBenefitRef', 'refId', {
   ...offer,
-  vipLevel: 'int',
+  vipLevel: 'int>VipLevelRef',
   /** In tenths of the full price. */ ratio: 'int',
 });

@@ -16,6 +16,6 @@ export const limitBuyGiftActivityRef = table('limitBuyGiftActivityRef', 'refId',
   productId: 'int',
   cost: 'reward',
   reward: 'reward',
-  vipLevel: 'int',
+  vipLevel: 'int>VipLevelRef',
   watchAd: 'int',
 });

@@ -12,6 +12,6 @@ export const zeroBuyRef = table('ZeroBuyRef', 'refId', {
   /** Comes on each of the days; empty for nothing. */
   dailyReward: 'reward',
   /** The level and the VIP level that it takes. */
-  limit: 'int',
-  vipLevel: 'int',
+  limit: 'int>PlayerLevelRef',
+  vipLevel: 'int>VipLevelRef',
 });

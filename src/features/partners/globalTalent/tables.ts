@@ -8,7 +8,7 @@ export const globalTalentCityRef = table('GlobalTalentCityRef', 'refId', {
   master: 'text',
   soulMateRefId: 'int>SoulmateRef',
   /** The player's level that opens it. */
-  unlockLevelRefId: 'int',
+  unlockLevelRefId: 'int>PlayerLevelRef',
 });
 
 /** Who can be befriended in a city, once its soulmate is near enough. */

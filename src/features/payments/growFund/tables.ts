@@ -20,7 +20,7 @@ export const growFundTypeRef = table('growFundTypeRef', 'refId', {
   productId: 'int',
   /** Shown while the product list lacks it. */
   priceRmb: 'num',
-  needVipLevel: 'int',
+  needVipLevel: 'int>VipLevelRef',
   fundDesc: 'text',
   /** Its picture. */
   bg: 'str',

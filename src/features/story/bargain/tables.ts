@@ -13,7 +13,7 @@ export const bargainStageRef = table('BargainStageRef', 'refId', {
   previewReward: 'reward',
   recommendPower: 'int',
   /** The player's level from which it can be swept. */
-  targetLevel: 'int',
+  targetLevel: 'int>PlayerLevelRef',
   /** The deal that has to be graded S before; 0 for the first one. */
   preStageRefId: 'int>BargainStageRef',
   scoreRefId: 'int>BargainScoreRef',

@@ -42,7 +42,12 @@ export const stepRef = {
   when: 'alone',
 } as const;
 
-export const chapterRef = table('ChapterRef', 'refId', { refId: 'int', identityId: 'int', name: 'text', desc: 'text' });
+export const chapterRef = table('ChapterRef', 'refId', {
+  refId: 'int',
+  identityId: 'int>PlayerLevelRef',
+  name: 'text',
+  desc: 'text',
+});
 
 /** Errands and decisions. */
 export const stageEventRef = table('StageEventRef', 'eventRefId', {

@@ -3,8 +3,8 @@ import { table } from '#data/ref/table';
 /** One row a plot. Either the level or the VIP level is enough; 0 is no way to it. */
 export const farmUnlockRef = table('FarmUnlockRef', 'refId', {
   refId: 'int',
-  level: 'int',
-  vip: 'int',
+  level: 'int>PlayerLevelRef',
+  vip: 'int>VipLevelRef',
   cost: 'reward',
 });
 

@@ -23,8 +23,8 @@ export const stallRef = table('StallRef', 'stallRefId', {
 /** A team that she may send out, and what opens it: a level or a VIP level, 0 for neither. */
 export const stallTeamRef = table('StallTeamRef', 'stallTeamRefId', {
   stallTeamRefId: 'int',
-  level: 'int',
-  vip: 'int',
+  level: 'int>PlayerLevelRef',
+  vip: 'int>VipLevelRef',
 });
 
 export const stallAreaRef = table('StallAreaRef', 'stallAreaRefId', {
@@ -33,8 +33,8 @@ export const stallAreaRef = table('StallAreaRef', 'stallAreaRefId', {
   itemRefId: 'int>ItemRef',
   /** The lowest and the highest income: "40~60". */
   rewardLimit: 'str',
-  level: 'int',
-  vip: 'int',
+  level: 'int>PlayerLevelRef',
+  vip: 'int>VipLevelRef',
   /** Partners who come from there earn more. */
   country: 'int',
 });

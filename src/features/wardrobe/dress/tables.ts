@@ -133,7 +133,7 @@ export const directWorkshopSuitUnlockRef = table('DirectWorkshopSuitUnlockRef', 
   suitRefId: 'int>ClothingSuitRef',
   lockDesc: 'text',
   /** The player's level that brings the patterns. */
-  level: 'int',
+  level: 'int>PlayerLevelRef',
 });
 
 /** The pieces of a suit, made one after the other. */

@@ -3,7 +3,7 @@ import { isGradeDone } from '#features/town/task/world/tasks';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
 import { goodsOf, grant } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { happened, traces } from '#world/kit/happened';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
 import type { World } from '#world/world';
@@ -12,6 +12,8 @@ const grades = tableOf(playerIdentityRef);
 
 /** The day on which the pay was last drawn. */
 const drawn = remember('gradePay', () => ({ day: -1 }));
+
+traces.set('grade', ({ record }) => record.identityRefId - 1);
 
 export const handlers: Handlers = {
   [CmdCode.IdentityUp]: (player) => {

@@ -23,7 +23,7 @@ const kinds = LimitTimeActivityTypeEnum;
 const { POWER, MAKEMAONEY } = kinds;
 
 /** What counts for each kind: a deed, or so much of a thing that she spends. Growth is looked up. */
-const DEEDS: Readonly<Record<number, readonly [what: DeedName, subject?: number]>> = {
+export const DEEDS: Readonly<Record<number, readonly [what: DeedName, subject?: number]>> = {
   [kinds.DIAMOND]: ['spent', DIAMONDS],
   [kinds.BROKEN_JADE]: ['spent', items.GOLD],
   [kinds.LOVE]: ['soulmateNearer'],

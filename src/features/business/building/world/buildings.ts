@@ -108,6 +108,7 @@ function sumOf(player: Player, only: number, count: (shop: Shop, id: number) => 
 }
 
 traces
+  .set('unlock', (player, only) => sumOf(player, only, () => 1))
   .set('level', (player, only) => sumOf(player, only, ({ level }) => level))
   .set('levelUp', (player, only) => sumOf(player, only, ({ level }) => level - 1))
   .set('hire', (player, only) => sumOf(player, only, ({ workers }) => workers))

@@ -6,7 +6,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { dice } from '#world/kit/chance';
 import { goodsOf, take } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
-import { happened } from '#world/kit/happened';
+import { happened, traces } from '#world/kit/happened';
 import { ranks } from '#world/kit/ranks';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
@@ -87,6 +87,11 @@ export function furnish(player: Player, shop: number, level: number): void {
     player.tell(CmdCode.BuildingFurnitureSlotUnlockBc, { refId: slot, furnitureRefId: first.refId });
   }
 }
+
+traces.set('furniture', (player, only) => {
+  const { owned } = furniture(player);
+  return only ? Number(only in owned) : Object.keys(owned).length;
+});
 
 export function furnitureInfo(player: Player) {
   const { owned, placed } = furniture(player);

@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import { rowFiles } from '#assets/rowFiles';
 import { readReward } from '#data/item/rewardText';
+import { deeds, type Goal } from '#data/ref/deeds';
 import { shopItemRef, shopRef } from '#features/goods/shop/tables';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_TYPE } from '#framework/enums/items';
@@ -44,23 +45,57 @@ const COLLECTED: readonly number[] = [clothing, petFragment, talentFragment, veh
 type Cells = Readonly<Record<string, unknown>>;
 const PRICE = /cost|price|consume|need/i;
 
-/** What a row hands over for sure: one with a weight is only drawn. */
-function givenBy(row: Cells): number[] {
-  if ('weight' in row) return [];
-  const texts = Object.entries(row).flatMap(([column, cell]) =>
-    typeof cell === 'string' && !PRICE.test(column) ? cell : [],
-  );
-  return texts.flatMap((text) => [...text.matchAll(/(?<!\d)1_(\d+)_\d+/g)].map(([, id]) => Number(id)));
-}
+/** All rows but those of things themselves, each with its table. */
+const rows: readonly (readonly [table: string, cells: Cells])[] = [
+  ...rowFiles()
+    .filter(({ table }) => table !== 'ItemRef')
+    .flatMap(({ path, table }) =>
+      (JSON.parse(readFileSync(path, 'utf8')) as Cells[]).map((row) => [table, row] as const),
+    ),
+  ...[...files.values()].flatMap(({ tables }) =>
+    Object.entries(tables).flatMap(([table, own]) => own.map((row) => [table, row as Cells] as const)),
+  ),
+];
+
+/** The things in a row's prices, or in its other cells. */
+const thingsIn = (row: Cells, inPrices: boolean): number[] =>
+  Object.entries(row)
+    .flatMap(([column, cell]) => (typeof cell === 'string' && PRICE.test(column) === inPrices ? cell : []))
+    .flatMap((text) => [...text.matchAll(/(?<!\d)1_(\d+)_[1-9]/g)].map(([, id]) => Number(id)));
 
 it('has a place that gives each thing she collects, and not by luck alone', () => {
-  const rows = rowFiles()
-    .filter(({ table }) => table !== 'ItemRef')
-    .flatMap(({ path }): Cells[] => JSON.parse(readFileSync(path, 'utf8')));
-  const inActivities = [...files.values()].flatMap(({ tables }) => Object.values(tables).flat() as Cells[]);
-  const given = new Set([...rows, ...inActivities].flatMap(givenBy));
+  // One with a weight is only drawn.
+  const given = new Set(rows.flatMap(([, row]) => ('weight' in row ? [] : thingsIn(row, false))));
   const nowhere = items.filter(
     ({ refId, type, obtainMethod }) => COLLECTED.includes(type) && obtainMethod.length > 0 && !given.has(refId),
   );
   expect(nowhere.map(({ refId, name }) => `${refId} ${name}`)).toEqual([]);
+});
+
+/** They hand out by themselves what they ask for. */
+const GENEROUS = ['garmentShopRef', 'receptionConfigRef', 'springFestivalScrollsRef'];
+/** The tables of what she has, or wears. */
+const THINGS: readonly string[] = ['ItemRef', 'ClothingRef', 'PetRef', 'VehicleRef'];
+
+it('asks for no price, and for no use of a thing, that nobody gives', () => {
+  const given = new Set([
+    ...rows.flatMap(([table, row]) => [
+      ...thingsIn(row, false),
+      ...(GENEROUS.includes(table) ? thingsIn(row, true) : []),
+      ...(table === 'RewardGroupRef' ? [row.itemId] : []),
+      ...(table === 'VehicleComposeRef' ? [row.id] : []),
+    ]),
+  ]);
+  const isInVain = ({ condition = 0, type }: Partial<Goal>): boolean => {
+    if (!condition || !type || !THINGS.includes(deeds[type])) return false;
+    return !given.has(condition) || (type === 'useItem' && !items.get(condition)?.effectType);
+  };
+  const missing = rows.flatMap(([table, row]) => {
+    const goal = (row.finishCondition ?? {}) as Partial<Goal>;
+    const unpaid = thingsIn(row, true).filter((id) => !given.has(id));
+    return [...unpaid, ...(isInVain(goal) ? [goal.condition!] : [])].map(
+      (id) => `${table} ${row.refId ?? row.id}: ${id} ${items.get(id)?.name}`,
+    );
+  });
+  expect(missing).toEqual([]);
 });

@@ -251,6 +251,8 @@ const sumOf = (player: Player, only: number, count: (talent: Talent) => number |
     .filter(({ talentRefId }) => !only || talentRefId === only)
     .reduce((sum, talent) => sum + (count(talent) ?? 0), 0);
 traces
+  .set('partner', (player, only) => sumOf(player, only, () => 1))
+  .set('talentBook', (player, only) => sumOf(player, only, ({ bookLevel }) => bookLevel! + 1))
   .set('talentLevel', (player, only) => sumOf(player, only, ({ level }) => level))
   .set('talentStar', (player, only) => sumOf(player, only, ({ starRefId }) => starRefId))
   .set('lineUp', (player, only) => sumOf(player, only, ({ onBattle }) => (onBattle ? 1 : 0)))

@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
 import { goodsOf, take } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { happened, traces } from '#world/kit/happened';
 import { recount, strengthens } from '#world/kit/partners';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
@@ -22,6 +22,13 @@ const rulesOf = (player: Player): ZodiacRules =>
   new ZodiacRules((constellation, point) => sky(player)[constellation]?.[point] ?? 0);
 
 strengthens.push((player) => rulesOf(player).allEffects());
+
+traces.set('zodiac', (player, only) =>
+  Object.entries(sky(player))
+    .filter(([refId]) => !only || Number(refId) === only)
+    .flatMap(([, levels]) => Object.values(levels))
+    .reduce((sum, level) => sum + level, 0),
+);
 
 export const handlers: Handlers = {
   [CmdCode.ZodiacInfo]: (player) => ({

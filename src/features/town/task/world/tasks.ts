@@ -11,7 +11,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { type Goods, goodsOf, itemVO, joined, owned, pay } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { happened, traces } from '#world/kit/happened';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
 import { Boxes, noProgress, type TakenBoxes, TaskBoard, type TaskRow, taskOf } from '#world/kit/tasks';
@@ -20,7 +20,7 @@ import type { World } from '#world/world';
 import { achievementTaskRef, activeRewardRef, dailyTaskRef, mainTaskRef } from '../tables';
 
 /** What the three tasks of each grade count, in their order. */
-const GRADE_GOALS: readonly DeedName[] = ['level', 'hire', 'claim'];
+export const GRADE_GOALS: readonly DeedName[] = ['level', 'hire', 'claim'];
 
 const gradeRows = tableOf(playerIdentityRefTask).map(
   (row): TaskRow => ({
@@ -85,6 +85,8 @@ const dailyRows = tableOf(dailyTaskRef).map(
     isOver: overToday[row.finishCondition.type],
   }),
 );
+
+traces.set('claim', (player) => mainRows.filter(({ id }) => memory(player).claimed[id]).length);
 
 /** Every task of the player's grade is done and claimed. */
 export const isGradeDone = (player: Player): boolean =>

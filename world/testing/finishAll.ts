@@ -1,0 +1,57 @@
+import { playerIdentityRef, playerLevelRef } from '#data/ref/tables/tables';
+import {
+  buildingFurnitureRef,
+  buildingRef,
+  dollarRewardRef,
+  industryLevelRef,
+} from '#features/business/building/tables';
+import { skillCap } from '#features/partners/talent/TalentRules';
+import { talentRef, talentStarRef } from '#features/partners/talent/tables';
+import { zodiacPointEffectRef, zodiacPointRef } from '#features/partners/zodiac/tables';
+import { stageRef } from '#features/story/mainline/tables';
+import { mainTaskRef } from '#features/town/task/tables';
+import { CmdItemType } from '#protocol/net';
+import { items } from '../kit/goods';
+import { join, talentsOf } from '../kit/partners';
+import { tableOf } from '../kit/tables';
+import type { Player } from '../Player';
+
+const all = <T>(ids: readonly number[], value: T): Record<number, T> =>
+  Object.fromEntries(ids.map((id) => [id, value]));
+const idsOf = (some: readonly { readonly refId: number }[]): number[] => some.map(({ refId }) => refId);
+
+/** She has done all that there is an end to: shops, partners, clothes, stars, the story. */
+export function finishAll(player: Player): void {
+  const { record } = player;
+  const begin = (feature: string, state: object): void => {
+    record.features[feature] = { ...record.features[feature], ...state };
+  };
+  const levels = tableOf(playerLevelRef);
+  Object.assign(record, { level: levels.length, identityRefId: tableOf(playerIdentityRef).length });
+  const workers = levels.at(-1)!.maxWorkerNum;
+  begin('street', {
+    shops: all(idsOf(tableOf(buildingRef)), { level: tableOf(industryLevelRef).length, workers }),
+    target: tableOf(dollarRewardRef).length + 1,
+  });
+  begin('furniture', { owned: all(idsOf(tableOf(buildingFurnitureRef)), 1) });
+  begin('tasks', {
+    claimed: all(
+      tableOf(mainTaskRef).map(({ id }) => id),
+      true,
+    ),
+  });
+  begin('story', { stage: tableOf(stageRef).at(-1)!.stageRefId, step: Number.POSITIVE_INFINITY });
+  const sky: Record<number, Record<number, number>> = {};
+  for (const { refId, pointRefId, effectId } of tableOf(zodiacPointRef)) {
+    (sky[refId] ??= {})[pointRefId] = tableOf(zodiacPointEffectRef).by('refId', effectId).length - 1;
+  }
+  begin('zodiac', sky);
+  for (const { refId, type } of items) if (type === CmdItemType.clothing) record.items[refId] = 1;
+  for (const { available, talentId } of tableOf(talentRef)) if (available) join(player, talentId);
+  for (const talent of talentsOf(player)) {
+    const { maxLevel, starLvId } = tableOf(talentRef).get(talent.talentRefId!)!;
+    const last = tableOf(talentStarRef).by('refId', starLvId).at(-1)!;
+    Object.assign(talent, { level: maxLevel, star: last.star, starRefId: last.lv, bookLevel: last.star });
+    for (const skill of talent.skillInfos!) skill.level = skillCap(talent, skill.skillType!);
+  }
+}
