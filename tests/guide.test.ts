@@ -8,6 +8,7 @@ import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { GuideNewRefMgr } from '#features/town/guide/GuideRefs';
 import { MainCityTab } from '#features/town/mainCity/MainCityTab';
 import { TaskProxy } from '#features/town/task/TaskProxy';
+import { AppFacade } from '#framework/facade/AppFacade';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Global } from '#framework/util/Global';
@@ -161,6 +162,11 @@ it('leaves nothing to the next player, and finds her place again after a refusal
   await driver.until(() => driver.views().includes('OpeningView2'));
   await comeBack('bela');
   await driver.until(() => driver.views().includes('OpeningView2'));
+  // It waits for the line.
+  AppFacade.it.sendNotification(NotifyName.START_SOCKET_RECONNECT);
+  for (let second = 0; second < 25; second++) await driver.advance(1000);
+  expect(driver.views()).toContain('OpeningView2');
+  AppFacade.it.sendNotification(NotifyName.SOCKET_RECONNECT_SUC);
   await driver.tap('imgContinue');
   await driver.until(() => driver.views().includes('NewPlotDialog'));
   await driver.settle();

@@ -4,6 +4,7 @@ import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { tween } from '#engine/Tween';
 import { fetchStreet } from '#features/town/mainHall/fetchStreet';
+import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
@@ -30,6 +31,14 @@ const isWord = (label: string): label is keyof typeof Language.film => Object.ha
 export class OpeningView2 extends view(OpeningViewUI) {
   static override readonly NAME: string = 'OpeningView2';
   private readonly film = new Animation();
+
+  /** Behind the word of the lost line nobody sees it. */
+  protected override listens(): Listens {
+    return {
+      [NotifyName.START_SOCKET_RECONNECT]: () => this.film.stop(),
+      [NotifyName.SOCKET_RECONNECT_SUC]: () => this.film.play(this.film.index, false),
+    };
+  }
 
   protected override onInitUI(): void {
     const { ui, film } = this;
