@@ -11,7 +11,7 @@ export interface PlaceReward {
   readonly state: 'open' | 'ready' | 'done';
 }
 
-const hasEnded = ({ info }: DyRankActivityVO): boolean => info.endTime <= TimerUtils.serverTime;
+export const hasEnded = ({ info }: DyRankActivityVO): boolean => info.endTime <= TimerUtils.serverTime;
 
 const ownIn = ({ rankType }: DyRankActivityVO) => RankProxy.re.myRankVO(rankType ?? 0);
 

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RankProxy } from '#features/contests/rank/RankProxy';
+import { eGuildLog } from '#features/guilds/guild/GuildRules';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -9,7 +10,7 @@ import { driver } from '#tests/driver/headless';
 import { play, reads } from '#tests/driver/play';
 import type { DyRankActivityRewardViewUI } from '#ui/rankContest/DyRankActivityRewardView';
 import { owned } from '#world/kit/goods';
-import { guildsOf, join } from '#world/kit/guilds';
+import { guildsOf, join, quit } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
 import { recount, talentsOf, totalPowerOf } from '#world/kit/partners';
 import { beginAt, beginAtNoon } from '#world/testing/past';
@@ -146,10 +147,14 @@ it('lets guilds compete, and pays their members for the guild and for themselves
   await re.sendRankActivityReward(activityId);
   await seeReward();
   expect(re.getActivityRankRewardInfo(activityId)).toMatchObject({ alreadyReceived: true, canReceivedReward: true });
-  // What is left waits on the other tab.
+  // What is left waits on the other tab, also for who is in the guild no more.
+  quit(guild!, player, eGuildLog.expelled);
+  await driver.settle();
   await driver.open('DyRankActivityRewardView', [guildContest()]);
   const { tabReward } = ViewMgr.it.getMediator('DyRankActivityRewardView')!.view as DyRankActivityRewardViewUI;
   await driver.until(() => `${tabReward.items.map(RPMgr.isShowByNode)}` === 'false,true');
+  await driver.tap('tabReward/1');
+  expect(tabReward.selectedIndex).toBe(1);
   await re.sendRankActivityReward(activityId, true);
   await seeReward();
   expect(re.getActivityRankRewardInfo(activityId)).toMatchObject({ canReceivedReward: false });

@@ -16,7 +16,7 @@ import { CmdCode } from '#protocol/codes';
 import { DyRankActivityRewardViewUI } from '#ui/rankContest/DyRankActivityRewardView';
 import { RankActivityTitleRefMgr } from '../ContestRefs';
 import { type Places, prizeOf } from '../ContestRules';
-import { memberReward, ownReward } from '../claims';
+import { hasEnded, memberReward, ownReward } from '../claims';
 import { DyRankActivityProxy } from '../DyRankActivityProxy';
 import type { DyRankActivityVO } from '../DyRankActivityVO';
 
@@ -36,14 +36,16 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
   }
 
   protected override onInitUI(): void {
-    const [{ activityId, activityRef, isGuild, isShow, ways }] = this.args;
+    const [record] = this.args;
+    const { activityId, activityRef, isGuild, isShow, ways } = record;
     const { btnTips, tabReward } = this.ui;
     if (!activityView(this, activityId)) return;
     this.setTitle(activityRef.name);
     if (isShow()) btnTips.clickHandler = () => open(btnTips, 'GetWayDescDialog', ways);
     bindTabs(tabReward, isGuild ? [false, true] : [false], {
       label: (isMembers) => (isMembers ? Language.p193 : Language.p192),
-      closed: (isMembers) => (isMembers && !GuildProxy.re.isMember ? Language.p176 : ''),
+      // Once it is over, her place also pays who has left since.
+      closed: (isMembers) => (isMembers && !GuildProxy.re.isMember && !hasEnded(record) ? Language.p176 : ''),
       select: (isMembers) => {
         this.isMembers = isMembers;
         this.updateUI();
