@@ -6,6 +6,7 @@ import { hash } from '#assets/art/svg';
 import { rowsOf } from '#assets/rowFiles';
 import { comicFiles } from '#features/trade/investment/comic';
 import { type SlotName, slotNames } from '#kit/figure/slotNames';
+import { VERSION } from '../art/encode';
 import { cached, hashOf } from '../lib/cached';
 import { pathsBelow } from '../lib/files';
 import type { Files } from '../resources/files';
@@ -103,7 +104,7 @@ let sources: Promise<string> | undefined;
 /** All that has a say in what skeletons look like. */
 async function readSources(): Promise<string> {
   const paths = ['assets/art', 'tools/skeleton'].flatMap((folder) => pathsBelow(folder, /\.ts$/));
-  return hashOf(...(await Promise.all(paths.map((path) => readFile(path, 'utf8')))));
+  return hashOf(VERSION, ...(await Promise.all(paths.map((path) => readFile(path, 'utf8')))));
 }
 
 /** Every skeleton that code, scenes and tables name, and every piece of clothing, hers and that of soulmates. */
