@@ -21,12 +21,21 @@ export async function release(folder: string, mode: 'play' | 'production' = 'pro
   await checkOperator();
   await rm(next, { recursive: true, force: true });
   await build({ mode, logLevel: 'error', build: { outDir: next, sourcemap: 'hidden' } });
-  await writeResources(next);
+  await namePictures(join(next, 'index.html'), await writeResources(next));
   const files = filesBelow(next);
   await keepLast(folder, next, await listed(maps), new Set(files));
   await replace(folder, next);
   await keepMaps(folder, maps);
   await writeFile(join(maps, LIST), JSON.stringify(files.filter((file) => !file.endsWith(MAP))));
+}
+
+/** The page asks for its pictures by the same names as the game, so that nobody loads them twice. */
+async function namePictures(page: string, names: Readonly<Record<string, string>>): Promise<void> {
+  const html = await readFile(page, 'utf8');
+  await writeFile(
+    page,
+    html.replace(/(?<=<img\s+src=")[^"]+/g, (path) => names[path] ?? path),
+  );
 }
 
 const listed = async (maps: string): Promise<string[] | null> =>

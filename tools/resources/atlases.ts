@@ -29,6 +29,8 @@ const STREET = new Set([
 const EVENING = '-evening';
 /** Of all passers-by, a screen shows three or four. */
 const PASSERS_BY = 'ui/kit/nearWalker/';
+/** The page shows it while the game comes, which then has it already. */
+const LOGO = 'ui/login/logo.png';
 /** Between two pictures; each repeats its edge once, as if it were alone. */
 const GAP = 4;
 /** Between the widths of a page that are tried. */
@@ -78,6 +80,7 @@ function byAtlas(pictures: readonly string[]): Map<string, string[]> {
   const found = new Map<string, string[]>();
   for (const path of pictures) {
     if ((!path.startsWith('ui/') && !path.startsWith(PEOPLE)) || path.startsWith(PASSERS_BY)) continue;
+    if (path === LOGO) continue;
     const { width, height } = pictureOf(path);
     if (width * height > LARGEST_PICTURE || isBanner(path, width, height)) continue;
     const atlas = atlasOf(path);

@@ -26,8 +26,11 @@ async function releasedFiles(): Promise<Files> {
   return files;
 }
 
-/** The resource folder of a static client: files under names that change with them, and the manifest that tells them. */
-export async function writeResources(folder: string, files?: Files): Promise<void> {
+/**
+ * The resource folder of a static client: files under names that change with them, and the manifest that tells them.
+ * Returns the manifest.
+ */
+export async function writeResources(folder: string, files?: Files): Promise<Readonly<Record<string, string>>> {
   // An operator's own manifest may name some of his files already.
   const named = new Set(Object.values(await withOperators<string>('version.json', {})));
   const all: Files = new Map(files ?? (await releasedFiles()));
@@ -56,6 +59,7 @@ export async function writeResources(folder: string, files?: Files): Promise<voi
   const manifest = await withOperators('version.json', versions);
   await writeChanged(join(folder, 'version.json'), asJson(manifest));
   await writeChanged(join(folder, 'versionNew.json'), asLines(manifest));
+  return manifest;
 }
 
 async function makeAll(makers: readonly (() => Promise<Uint8Array>)[]): Promise<Uint8Array[]> {
