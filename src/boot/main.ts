@@ -80,6 +80,8 @@ async function moveLaunchBar(screen: Screen): Promise<void> {
   screen.isCovered = true;
   await firstScreen();
   screen.isCovered = false;
+  // On a slow phone the first picture takes a while: without it the page would be black.
+  screen.render();
   clock.real.clearAll(bar);
   bar.hideLoadingView();
 }
