@@ -159,7 +159,7 @@ function split(codes: readonly number[], keyOf: (code: number) => number): numbe
   return [...parts.values()];
 }
 
-/** As CSS writes it; `codes` are in order. */
+/** As `FontPart` says; `codes` are in order. */
 function rangeOf(codes: readonly number[], mayName: (code: number) => boolean): string {
   const runs: [number, number][] = [];
   for (const code of codes) {
@@ -169,5 +169,8 @@ function rangeOf(codes: readonly number[], mayName: (code: number) => boolean): 
     if (last && next === code) last[1] = code;
     else runs.push([code, code]);
   }
-  return runs.map(([from, to]) => `U+${from.toString(16)}${to > from ? `-${to.toString(16)}` : ''}`).join();
+  const short = (count: number): string => count.toString(36);
+  return runs
+    .map(([from, to], i) => short(from - (runs[i - 1]?.[1] ?? 0)) + (to > from ? `-${short(to - from)}` : ''))
+    .join();
 }

@@ -29,8 +29,8 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   Object.assign(document, { fonts: { add: inPage } });
   const parts = [
-    { file: 'a.woff2', range: 'U+20-7e,U+524d' },
-    { file: 'b.woff2', range: 'U+5f80-5f81' },
+    { file: 'a.woff2', range: 'w-2m,g5r' },
+    { file: 'b.woff2', range: 'iv4-1' },
   ];
   fonts.addParts('petal', parts, (file) => file);
 });

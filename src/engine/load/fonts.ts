@@ -2,7 +2,10 @@ import { clock } from '../Clock';
 import { Dispatcher } from '../Dispatcher';
 import { lost } from './lost';
 
-/** A piece of a font: some of its characters, as a CSS range ("U+20-7E,U+4E00"). */
+/**
+ * A piece of a font: some of its characters. For each run of neighbours, `range` tells how far it begins behind the last
+ * one, and how much further it goes, to the base of 36: "w-2m,1" are 32 to 126, and 127.
+ */
 export interface FontPart {
   readonly file: string;
   readonly range: string;
@@ -29,7 +32,7 @@ interface Awaited {
 
 class Piece implements Awaited {
   state: FontState | null = null;
-  private codes: readonly (readonly [first: number, last: number])[] | null = null;
+  private runs: readonly (readonly [first: number, last: number])[] | null = null;
 
   constructor(
     readonly part: FontPart,
@@ -37,11 +40,17 @@ class Piece implements Awaited {
   ) {}
 
   has(code: number): boolean {
-    this.codes ??= this.part.range.split(',').map((run) => {
-      const [first = '', last = first] = run.slice(2).split('-');
-      return [Number.parseInt(first, 16), Number.parseInt(last, 16)];
-    });
     return this.codes.some(([first, last]) => code >= first && code <= last);
+  }
+
+  get codes(): readonly (readonly [first: number, last: number])[] {
+    let last = 0;
+    return (this.runs ??= this.part.range.split(',').map((run) => {
+      const [gap = '', more = '0'] = run.split('-');
+      const first = last + Number.parseInt(gap, 36);
+      last = first + Number.parseInt(more, 36);
+      return [first, last];
+    }));
   }
 }
 
@@ -121,7 +130,8 @@ class Fonts extends Dispatcher {
   }
 
   private load(face: string, piece: Piece): Promise<void> {
-    const { range, bold } = piece.part;
+    const { bold } = piece.part;
+    const range = piece.codes.map((run) => `U+${run.map((code) => code.toString(16)).join('-')}`).join();
     const family = face.replace('bold ', '');
     const source = `url(${JSON.stringify(piece.url)})`;
     return this.expect(piece, async () => {
