@@ -276,3 +276,25 @@ it('knows of the pieces of another that she went to get', async () => {
   await driver.settle();
   expect(await driver.text('listClothing')).not.toContain(Language.p993);
 });
+
+it('turns to the new week also when the line was lost as it began', async () => {
+  ViewMgr.it.popAllWithoutMainUI();
+  await re.sendBuildingStarNewLineUpSave(LANTERNS, [], false);
+  world.clock.leap(4 * DAY);
+  await askServerTime();
+  await driver.open('BuildingNewStarAuditionView');
+  await driver.open('BuildingNewStarRankRewardView');
+  await driver.settle();
+  const { playerName } = re.getCmdBuildingStarNewRankPlayer(1)!;
+  expect(await driver.text('panel/0')).toContain(playerName);
+  const lost = vi.spyOn(player, 'tell').mockImplementation(() => {});
+  world.clock.leap(3 * DAY);
+  await askServerTime();
+  await driver.advance(2000);
+  await driver.settle();
+  lost.mockRestore();
+  expect(screen().lblScore.text).not.toBe('0');
+  await driver.askAgain(CmdCode.BuildingStarNewInfo);
+  await driver.settle();
+  expect([screen().lblScore.text, (await driver.text('panel/0')).includes(playerName)]).toEqual(['0', false]);
+});

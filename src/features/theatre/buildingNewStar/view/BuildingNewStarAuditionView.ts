@@ -8,7 +8,7 @@ import { Day } from '#framework/constants';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
-import type { Listens } from '#framework/facade/Bodies';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
@@ -39,11 +39,11 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
         this.showHeat();
       },
       [CmdCode.BuildingStarNewLineUpSave]: () => this.showLineUp(),
-      // Another week, another play.
-      [CmdCode.BuildingStarNewInfoBc]: () => {
+      // Another week, another play. The first comes when the line was lost as it began.
+      ...on([CmdCode.BuildingStarNewInfo, CmdCode.BuildingStarNewInfoBc], () => {
         this.showLineUp();
         this.showTime();
-      },
+      }),
       [CmdCode.BuildingStarNewPlayInfo]: () => this.showTime(),
     };
   }

@@ -19,7 +19,10 @@ const FIRST = 3;
 /** What the places of the week win, once the auditions are over. */
 export class BuildingNewStarRankRewardView extends view(BuildingNewStarRankRewardViewUI, eOpenRefId.BuildingStar) {
   protected override listens(): Listens {
-    return on([CmdCode.BuildingStarNewGainRankReward, CmdCode.BuildingStarNewHeatRankInfo], this.updateUI);
+    const { BuildingStarNewGainRankReward, BuildingStarNewHeatRankInfo } = CmdCode;
+    const { BuildingStarNewInfo, BuildingStarNewInfoBc } = CmdCode;
+    const news = [BuildingStarNewHeatRankInfo, BuildingStarNewInfo, BuildingStarNewInfoBc] as const;
+    return on([BuildingStarNewGainRankReward, ...news], this.updateUI);
   }
 
   protected override onInitUI(): void {
