@@ -1,10 +1,11 @@
 import { defineConfig } from 'vite';
 import { slimPixi } from './tools/lib/slimPixi.ts';
+import { sureCode } from './tools/lib/sureCode.ts';
 import { writeOut } from './tools/lib/writeOut.ts';
 
 export default defineConfig({
   base: './',
-  plugins: [slimPixi(), writeOut()],
+  plugins: [slimPixi(), writeOut(), sureCode()],
   build: {
     target: ['es2020', 'safari15'],
     chunkSizeWarningLimit: 2000,

@@ -26,23 +26,17 @@ window.screenOrientation = 'portrait';
   const offerReload = () => {
     end('button', '打开失败，点这里再试').onclick = () => location.reload();
   };
-  // When the line broke, the script comes once it is back. To load the page anew meanwhile would end on an error page.
-  const bringAgain = (script) => {
-    const parts = [...document.querySelectorAll('link[rel=modulepreload]')].map(({ href }) => href);
-    Promise.all([script.src, ...parts].map((file) => fetch(file))).then(
-      (answers) => {
-        if (isBack || !answers.every(({ ok }) => ok)) return offerReload();
-        isBack = true;
-        document.head.append(Object.assign(document.createElement('script'), { type: 'module', src: script.src }));
-      },
-      () => setTimeout(bringAgain, 1000, script),
+  // To load the page anew while the line is down would end on an error page. The browser asks for a lost script only once.
+  const startAnew = (script) => {
+    fetch(script.src).then(
+      ({ ok }) => (ok ? location.reload() : offerReload()),
+      () => setTimeout(startAnew, 1000, script),
     );
   };
-  let isBack = false;
   // Without the game's script nobody would ever take over: it may be gone, since the page is of an older version, or
   // the browser too old to read it.
   const onError = ({ target, error }) => {
-    if (target.tagName === 'SCRIPT') bringAgain(target);
+    if (target.tagName === 'SCRIPT') startAnew(target);
     else if (error instanceof SyntaxError) refuse();
   };
   window.addEventListener('error', onError, true);

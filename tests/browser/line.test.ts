@@ -51,7 +51,7 @@ async function expectAll(): Promise<void> {
 }
 
 /** Without them there is no first screen, and no game behind it. */
-const NEEDED = /assets\/(?:index|featurePart)-|(?:version|fileconfig|preRef|ref0)\.json|\.atlas/;
+const NEEDED = /launch\.(?:css|js)|assets\/(?:index|featurePart)-|(?:version|fileconfig|preRef|ref0)\.json|\.atlas/;
 
 it('begins by itself when each file is lost four times', async () => {
   const page = await newPage(PHONE);
@@ -61,11 +61,11 @@ it('begins by itself when each file is lost four times', async () => {
     tries.set(pathname, (tries.get(pathname) ?? 0) + 1);
     return tries.get(pathname)! > 4 ? route.continue() : route.abort('connectionreset');
   });
-  const loads = vi.fn();
-  page.on('framenavigated', loads);
+  const asked = vi.fn();
+  page.on('dialog', asked);
   const visitor = await visit({ page });
   await visitor.sees('AgreeStatementDialog');
-  expect(loads).toHaveBeenCalledOnce();
+  expect(asked).not.toHaveBeenCalled();
   await page.close();
 });
 
@@ -82,6 +82,8 @@ it('brings every letter and picture after all when the line was down for ten sec
   await untilIn('MainCityView');
   await expectAll();
 
+  // What is only fetched ahead comes when it is next needed.
+  await game.settle();
   await withoutLine(() => game.tap('btnMainCity'));
   await expectAll();
   expect(count).toBeGreaterThan(10);

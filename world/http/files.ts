@@ -17,6 +17,9 @@ const TYPES: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 
+/** Its name changes with its content. */
+const SCRIPT = /^assets\//;
+
 /** Serves the client's own files. */
 export async function serveFile(world: World, request: IncomingMessage, response: ServerResponse): Promise<void> {
   const path = request.method === 'GET' || request.method === 'HEAD' ? pathOf(request.url ?? '/') : undefined;
@@ -29,7 +32,7 @@ export async function serveFile(world: World, request: IncomingMessage, response
     response.writeHead(200, {
       'Content-Type': TYPES[extname(path!)] ?? 'application/octet-stream',
       'Content-Length': file.length,
-      'Cache-Control': 'no-cache',
+      'Cache-Control': SCRIPT.test(path!) ? 'public, max-age=31536000, immutable' : 'no-cache',
     });
     response.end(request.method === 'HEAD' ? undefined : file);
   } catch (error) {
