@@ -1,4 +1,5 @@
 import { RefLoader } from '#data/ref/RefLoader';
+import { fonts } from '#engine/load/fonts';
 import { loader } from '#engine/load/Loader';
 import { AssetConfig } from '#framework/assets/AssetConfig';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
@@ -154,7 +155,10 @@ const bringFeatures = (tries = 5): Promise<typeof import('./featurePart')> =>
   });
 
 async function loadFeatures(): Promise<void> {
-  const { plugInFeatures } = await bringFeatures();
+  const coming = bringFeatures();
+  // The letters of what follows, and of the words for a lost line: by then none could be fetched.
+  for (const font of ['fz', 'hky', 'bold hky']) fonts.stateOf(font, '伙');
+  const { plugInFeatures } = await coming;
   plugInFeatures();
   // She shall not stand before an empty screen once she is in.
   await loadView(FIRST_VIEW, true);

@@ -21,11 +21,18 @@ beforeAll(async () => {
 afterAll(() => game.close());
 
 it('brings the letters of the first screen, and no others that a newcomer would wait for', async () => {
-  const pieces = await game.page.evaluate(
-    () => performance.getEntriesByType('resource').filter(({ name }) => /\/font\/\w+\//.test(name)).length,
-  );
-  // One for each font. See tools/resources/newcomerLetters.ts.
-  expect(pieces).toBe(3);
+  const files = await game.page.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name));
+  const pieces = (some: string[]) => some.filter((name) => /\/font\/\w+\//.test(name)).length;
+  // One for each font, and then another one. See tools/resources/newcomerLetters.ts.
+  expect(
+    pieces(
+      files.slice(
+        0,
+        files.findIndex((name) => name.includes('featurePart')),
+      ),
+    ),
+  ).toBe(3);
+  expect(pieces(files)).toBe(6);
 });
 
 it('makes an account and a role on an old phone, and finds both again when the page is loaded anew', async () => {

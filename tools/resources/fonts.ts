@@ -64,8 +64,10 @@ export async function fontFiles(): Promise<Files> {
     const style = family + (bold ? ' bold' : '');
     const left = new Set(charactersOf(font).filter((code) => code <= LAST && !covered.has(style + code)));
     for (const code of left) covered.add(style + code);
-    const [first = '', next = ''] = newcomerLetters[style] ?? [];
-    const early = [piece(EVERYWHERE + first, left), piece(next, left)].filter(({ codes }) => codes.length > 0);
+    const [first = '', ...next] = newcomerLetters[style] ?? [];
+    const early = [EVERYWHERE + first, ...next]
+      .map((some) => piece(some, left))
+      .filter(({ codes }) => codes.length > 0);
     // An early letter comes again with its neighbours: so those stay the same whatever newcomers read.
     for (const one of [...early, ...pieces(groups, left, spare)]) {
       const text = String.fromCodePoint(...one.codes);
