@@ -4,19 +4,24 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { ServerBadge } from '#data/redpoint/ServerBadge';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
+import { oneOf } from '#framework/util/oneOf';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { platformHooks } from '#platform/hooks';
 import { LoginGameProxy } from '#platform/login/LoginGameProxy';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { sendAll } from '#platform/procedure/sendAll';
+import { CmdPayType } from '#protocol/net';
 import { password } from '#tests/driver/enter';
 import { MINUTE, SECOND } from '#world/Clock';
 import { dice } from '#world/kit/chance';
 import { DIAMONDS, grant, items, MONEY } from '#world/kit/goods';
+import { products } from '#world/kit/products';
 import { badgesOf } from '#world/kit/redPoints';
+import { sellerOf } from '#world/kit/sellers';
 import { profile } from '#world/logins';
 import type { Player } from '#world/Player';
 import { beginRich } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
 import { Finger } from './Finger';
 import { differences, heldByProxies } from './held';
 import { Others } from './Others';
@@ -26,6 +31,7 @@ import { driver, enterNewWorld, page, pass } from './page';
 const STARTS = [4, 15.97, 20.97].map((hour) => Date.UTC(2026, 5, 1) + hour * 60 * MINUTE);
 const RENOWN = 100004;
 const TAPS = 400;
+const PAY_TYPES = Object.values(CmdPayType).filter((type) => typeof type === 'number');
 /** What the client hears of only when it asks. */
 const NOT_TOLD = [
   // Counted from what is said while she is there.
@@ -54,6 +60,10 @@ const NOT_TOLD = [
   /^InvestmentProxy\.projects\.records/,
   // Whom she could ask to rest with her.
   /^BuildingStarProxy\.rest\.free/,
+  // Who else came to an audition, and how she did there.
+  /^BuildingStarProxy\.audition\.(?:audition|plays)/,
+  // On which day she paid first counts from the next one on, when everything is asked anew.
+  /^DyFirstChargeProxy\..*\.activeTime/,
   // What her suits earn is counted when she looks.
   /^ClothingSuitShowProxy\.accRewardTime/,
   /^ClothingSuitShowProxy\.rewards/,
@@ -117,6 +127,7 @@ async function tapAround(name: string, player: Player, random: () => number): Pr
     // Best while something is on its way.
     if (random() < 0.03) network.later(random() * 300, () => faults.push(network.disturb()));
     if (random() < 0.05) surprise(player, random);
+    if (random() < 0.02) buy(player, random);
     await pass(random() ** 3 * 2 * SECOND);
   }
   return faults;
@@ -126,6 +137,19 @@ async function tapAround(name: string, player: Player, random: () => number): Pr
 function surprise(player: Player, random: () => number): void {
   const { refId } = items[Math.floor(random() * items.length)]!;
   grant(player, [{ id: refId, count: 1 + Math.floor(random() * 20) }]);
+}
+
+/** She has paid for something that is on sale for her now, whoever sells it. */
+function buy(player: Player, random: () => number): void {
+  for (let tries = 0; tries < 1000; tries++) {
+    const payType = oneOf(PAY_TYPES, random)!;
+    const productId = oneOf(products, random)!.payConfig.rechargeId;
+    const param = random() < 0.3 ? '' : `${1 + Math.floor(random() * 40)}`;
+    if (sellerOf(payType)?.check(player, { productId, param })) {
+      payFor(player, productId, payType, param);
+      return;
+    }
+  }
 }
 
 /** At the login, or about to read that the place in the game is lost. */
