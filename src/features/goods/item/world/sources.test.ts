@@ -3,6 +3,7 @@ import { expect, it } from 'vitest';
 import { rowFiles } from '#assets/rowFiles';
 import { readReward } from '#data/item/rewardText';
 import { deeds, type Goal } from '#data/ref/deeds';
+import { functionOpenRef, getAwayRef } from '#data/ref/tables/tables';
 import { shopItemRef, shopRef } from '#features/goods/shop/tables';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_TYPE } from '#framework/enums/items';
@@ -37,6 +38,14 @@ it('has in the shop what its words send her there for', () => {
         .map((way) => `${refId} ${name}: way ${way}`),
     );
   expect(missing).toEqual([]);
+});
+
+it.each([
+  ['money', 200012],
+  ['renown', 100004],
+])('names a place that is open to a newcomer who lacks %s', (_, id) => {
+  const places = items.get(id)!.obtainMethod.map((way) => tableOf(getAwayRef).get(way)!.jumpClass);
+  expect(places.filter((fnId) => !tableOf(functionOpenRef).get(fnId)?.openCondition)).not.toEqual([]);
 });
 
 const { clothing, petFragment, talentFragment, vehicleFragment, workshopDrawing } = CmdItemType;
