@@ -3,7 +3,7 @@ import type { Rectangle } from 'pixi.js';
 import subsetFont from 'subset-font';
 import { describe, expect, it } from 'vitest';
 import { pictureOf } from '#assets/art/catalogue';
-import type { FontIndex } from '#engine/load/fonts';
+import { type FontIndex, runsIn } from '#engine/load/fonts';
 import { runHeadless, sizeOf } from '#engine/load/headless';
 import { Loader } from '#engine/load/Loader';
 import { maokenFile } from '../fonts/maoken';
@@ -70,10 +70,4 @@ it('has every character of the display font, and asks a piece that holds it', as
 });
 
 const charactersIn = (range: string): number[] =>
-  range.split(',').flatMap((piece) => {
-    const [from = 0, to = from] = piece
-      .slice(2)
-      .split('-')
-      .map((code) => Number.parseInt(code, 16));
-    return Array.from({ length: to - from + 1 }, (_, i) => from + i);
-  });
+  runsIn(range).flatMap(([from, to]) => Array.from({ length: to - from + 1 }, (_, i) => from + i));

@@ -30,9 +30,22 @@ interface Awaited {
   state: FontState | null;
 }
 
+type Run = readonly [first: number, last: number];
+
+/** The characters of a piece. */
+export function runsIn(range: string): Run[] {
+  let last = 0;
+  return range.split(',').map((run) => {
+    const [gap = '', more = '0'] = run.split('-');
+    const first = last + Number.parseInt(gap, 36);
+    last = first + Number.parseInt(more, 36);
+    return [first, last];
+  });
+}
+
 class Piece implements Awaited {
   state: FontState | null = null;
-  private runs: readonly (readonly [first: number, last: number])[] | null = null;
+  private runs: readonly Run[] | null = null;
 
   constructor(
     readonly part: FontPart,
@@ -43,14 +56,8 @@ class Piece implements Awaited {
     return this.codes.some(([first, last]) => code >= first && code <= last);
   }
 
-  get codes(): readonly (readonly [first: number, last: number])[] {
-    let last = 0;
-    return (this.runs ??= this.part.range.split(',').map((run) => {
-      const [gap = '', more = '0'] = run.split('-');
-      const first = last + Number.parseInt(gap, 36);
-      last = first + Number.parseInt(more, 36);
-      return [first, last];
-    }));
+  get codes(): readonly Run[] {
+    return (this.runs ??= runsIn(this.part.range));
   }
 }
 
