@@ -70,6 +70,18 @@ it.each(Object.entries(sampleRows))('a %s shows its row, as wide as its list let
   ui.destroy();
 });
 
+it('says beside four rewards who holds a place, in letters that can be read and within the row', async () => {
+  const cell = { frame: 'bandRow', width: 592 };
+  const ui = build<{ list: List }>({ shell: 'dialog', body: 'list', cell, height: 900 });
+  const rewards = [1, 2, 3, 4].map((count) => new ItemVO(100002, count));
+  ui.list.array = [{ places: '第1名', note: '沈知意 【花信商会】 花街 128 服', rewards }];
+  await driver.settle();
+  const { lbPlaces, lbNote, height } = ui.list.cells[0] as BandRow;
+  expect(lbNote.contentHeight).toBeGreaterThan(2 * lbNote.fontSize);
+  expect(lbPlaces.height + lbNote.height).toBeLessThanOrEqual(height);
+  ui.destroy();
+});
+
 it('a scene holds several of one fragment, each with its own values, and names what is in them', () => {
   const ui = build<{ now: PriceTag; before: PriceTag; lbBefore: Label }>({
     names: { 'before.lbCount': 'lbBefore' },
