@@ -88,6 +88,18 @@ it.each([
   expect([await answerOf(answer), news]).toEqual([true, told]);
 });
 
+it('shows no empty plate after a victory that it has no words for', async () => {
+  const answer = FightProxy.re.playReport({ type: FightType.stall, report: battleReport(), custom: [44] });
+  await until(isOpen('FightView'));
+  await driver.tap('skipBtn');
+  await until(isOpen('FightWinView'));
+  const { boxDesc } = ViewMgr.it.getMediator('FightWinView')!.ui;
+  expect([boxDesc.skin, boxDesc.visible]).toEqual(['ui/kit/plate.png', false]);
+  await driver.settle();
+  await driver.tap('btnOK');
+  expect(await answerOf(answer)).toBe(true);
+});
+
 it('ends also when its result fails to open', async () => {
   const failed = vi.spyOn(hooks, 'failed').mockReturnValue();
   const broken = vi.spyOn(FightWinView.prototype, 'onRegister');
