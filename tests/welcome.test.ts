@@ -86,7 +86,7 @@ it('sees news roll over the street', async () => {
 
 it('comes back to what her shops earned, which is what the world has paid', async () => {
   const player = world.players.get(GlobalData.player.playerId) as Player;
-  Object.assign(player.record.features.street!, { shops: { 1: { level: 3, workers: 4 } } });
+  Object.assign(player.record.features.street!, { shops: { 2: { level: 3, workers: 4 } } });
   player.record.level = 2;
   GameMgr.it.forceExitGame();
   await driver.until(() => !player.connection);

@@ -31,6 +31,8 @@ export function givePast(player: Player, level: number): void {
   player.record.level = level;
   player.record.identityRefId = Math.ceil((level * LAST_GRADE) / LAST_LEVEL);
   player.record.items[RENOWN] = levels.get(level - 1)?.targetRenown ?? 0;
+  // Else her shops would count as the first main task, whose reward is handed to her whenever she comes back.
+  player.record.features.tasks = { progress: { 1: 0 }, claimed: {} };
 }
 
 /**
