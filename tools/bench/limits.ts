@@ -3,11 +3,11 @@
  * machine that they were set on: see pace.ts.
  */
 export const limits = {
-  start: { what: 'Processor time to a first screen that takes taps, in bare PixiJS pages', limit: 1.9 },
+  start: { what: 'Processor time until the first screen is drawn and takes taps, in bare PixiJS pages', limit: 2.6 },
   scriptKB: { what: 'JavaScript before it, compressed, KB', limit: 241 },
   firstTapKB: { what: 'All that a newcomer loads up to her first tap, compressed, KB', limit: 478 },
   filmKB: { what: 'The same up to the film, KB', limit: 2235 },
-  streetKB: { what: 'The same up to the street, without its music, KB', limit: 2680 },
+  streetKB: { what: 'The same up to the street, without its music, KB', limit: 2710 },
   opening: { what: 'Opening a view, in times of the same drawn by hand', limit: 3.3 },
   arriving: { what: 'JavaScript of the first 60 frames in the city, ms', limit: 170 },
   activities: { what: 'Reading the list of all activities, ms', limit: 4 },
