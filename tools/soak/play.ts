@@ -42,6 +42,7 @@ const NOT_TOLD = [
   // Her lists tell how people are when she opens them; elsewhere they look as they did.
   /^FriendProxy\.lists\.\d+\.\d+\.base\./,
   /\.playerPersonality\b/,
+  /\.playerInfo\.vipLevel$/,
   // Who asked for her friendship may think better of it: then her answer is refused, and the list asked anew.
   /^FriendProxy\.lists\.5/,
   // New until she has looked at it, or left the game.
