@@ -19,10 +19,15 @@ const FIRST = 3;
 /** What the places of the week win, once the auditions are over. */
 export class BuildingNewStarRankRewardView extends view(BuildingNewStarRankRewardViewUI, eOpenRefId.BuildingStar) {
   protected override listens(): Listens {
-    const { BuildingStarNewGainRankReward, BuildingStarNewHeatRankInfo } = CmdCode;
-    const { BuildingStarNewInfo, BuildingStarNewInfoBc } = CmdCode;
-    const news = [BuildingStarNewHeatRankInfo, BuildingStarNewInfo, BuildingStarNewInfoBc] as const;
-    return on([BuildingStarNewGainRankReward, ...news], this.updateUI);
+    return on(
+      [
+        CmdCode.BuildingStarNewGainRankReward,
+        CmdCode.BuildingStarNewHeatRankInfo,
+        CmdCode.BuildingStarNewInfo,
+        CmdCode.BuildingStarNewInfoBc,
+      ],
+      this.updateUI,
+    );
   }
 
   protected override onInitUI(): void {
