@@ -58,7 +58,7 @@ interface Goods {
   readonly note?: string;
   /** Why it can't be bought yet. */
   readonly locked?: string;
-  /** It calls for her although it has a price. What is free does so anyway. */
+  /** Whether it calls for her; without this, what is free does. */
   readonly calls?: boolean;
   /** Asks before things are spent: whether, or how many to buy or to use. A question of its own comes before any price. */
   readonly asks?: 'whether' | 'howMany' | 'howManyToUse' | (() => Promise<boolean>);
@@ -76,14 +76,14 @@ const isSale = (price: Price): price is Sale => typeof price === 'object' && 'pr
 
 /** Draws a pack and sells it by the kind of its price. Sold out comes before locked, locked before the price. */
 export function showPack(row: PackRow, pack: Pack): void {
-  const { name, rewards, price, left, note, locked, calls = false } = pack;
+  const { name, rewards, price, left, note, locked } = pack;
   ShopPackageItemUtils.showReward(row, rewards);
   const isFree = showPrice(row, price);
   row.show({
     name,
     left: note ?? leftText(pack),
     state: left === 0 ? 'soldOut' : locked ? 'locked' : 'open',
-    calls: calls || isFree,
+    calls: pack.calls ?? isFree,
     buy: (control) => (locked ? gameHooks.showTips(locked) : void sell(control, pack)),
   });
 }

@@ -2,7 +2,7 @@ import { giftOf, type KeyGifts, type KeyTasks } from '#features/activities/activ
 import { vipExpToday } from '#features/payments/recharge/world/recharge';
 import type { CmdPayType } from '#protocol/net';
 import type { Player } from '../../Player';
-import { packs, type Sold } from './packs';
+import { type Packs, packs, type Sold } from './packs';
 import { dayTask, tasks } from './tasks';
 
 /** Where the keys of a game come from: tasks, some each day, … */
@@ -15,7 +15,12 @@ export const keyTasksOf = (table: KeyTasks, tell: Parameters<typeof tasks>[0]['t
 /** … and gifts, so many a day. */
 export const keyGiftsOf = (
   table: KeyGifts,
-  sale: { readonly payType?: CmdPayType; readonly tell?: (player: Player, sold: Sold) => void } = {},
+  sale: {
+    readonly payType?: CmdPayType;
+    readonly tell?: (player: Player, sold: Sold) => void;
+    /** Its keys, once there is nothing left that they open. */
+    readonly useless?: (gifts: Pick<Packs, 'round'>) => number | undefined;
+  } = {},
 ) =>
   packs({
     rows: (rows) => rows(table).map(giftOf),

@@ -1,3 +1,4 @@
+import { bringsOnly } from '#features/activities/activity/RowRules';
 import { purchasePeriod } from '#features/goods/shop/ShopRules';
 import { ShopItemBuyType } from '#framework/enums/shops';
 import type { Body } from '#protocol/message';
@@ -29,6 +30,8 @@ interface Plan<P extends Pack> {
   readonly rows: (rows: Rows) => readonly P[];
   /** Whether she may have it now; without this, always. */
   readonly isOpen?: (pack: P, packs: Packs<P>) => boolean;
+  /** What is of no more use to her: nobody is called for a gift of that alone. */
+  readonly useless?: (packs: Packs<P>) => number | undefined;
   /** They are sold until the activity closes, not only while it goes on. */
   readonly untilClosed?: boolean;
   /** Limits begin anew with each day. */
@@ -173,6 +176,9 @@ export class Packs<P extends Pack = Pack> implements Share {
   deed = (): boolean => true;
 
   /** Something is free. */
-  calls = (): boolean =>
-    this.isSelling && this.rows.some((pack) => !pack.price && !pack.productId && this.isForSale(pack));
+  calls(): boolean {
+    const useless = this.plan.useless?.(this) ?? 0;
+    const isFree = ({ price, productId, reward }: P): boolean => !price && !productId && !bringsOnly(reward, useless);
+    return this.isSelling && this.rows.some((pack) => isFree(pack) && this.isForSale(pack));
+  }
 }

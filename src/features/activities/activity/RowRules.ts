@@ -1,3 +1,4 @@
+import { readReward } from '#data/item/rewardText';
 import type { RowOf } from '#data/ref/table';
 import type { dayTasks } from '#kit/activity/dayTasks';
 
@@ -5,6 +6,10 @@ import type { dayTasks } from '#kit/activity/dayTasks';
 
 /** The `most` of what nobody can have; 0 is no limit. */
 export const NONE = -1;
+
+/** Nothing else comes with it: once keys open nothing any more, a gift of them alone is worth nothing. */
+export const bringsOnly = (reward: string, itemId: number): boolean =>
+  readReward(reward).every(({ id, type }) => type === 1 && id === itemId);
 
 interface Gift {
   readonly giftId: number;

@@ -1,10 +1,10 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import type { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import { Language } from '#framework/Language';
 import type { Exchange } from '#kit/view/exchange';
 import type { Pack, Price } from '#kit/view/pack';
 import type { CmdPayType } from '#protocol/net';
+import { bringsOnly } from './RowRules';
 
 /** What an activity gives for things, so and so often. */
 export interface Goods {
@@ -50,7 +50,12 @@ export interface Useless {
   readonly why: string;
 }
 
-interface Sale<G> extends Deal, Buyer {
+interface Need {
+  /** Packs that bring nothing else aren't sold, and don't call for her. */
+  readonly useless?: Useless | undefined;
+}
+
+interface Sale<G> extends Deal, Buyer, Need {
   /** Before things are spent she is asked whether, or how many. */
   readonly asks?: 'whether' | 'howMany';
   /** How many at once, where nothing limits them. */
@@ -58,8 +63,6 @@ interface Sale<G> extends Deal, Buyer {
   /** And before something is ordered for money. */
   readonly asksForMoney?: boolean;
   locked?(pack: G): string;
-  /** Packs that bring nothing else aren't sold. */
-  readonly useless?: Useless | undefined;
 }
 
 const priceOf = ({ charge = 0, price, productId = 0, refId }: SoldGoods, buyer: Buyer = {}): Price => {
@@ -74,28 +77,26 @@ const rankOf = ({ calls, left, price }: Pack): number => (left === 0 ? 2 : price
 /** What only has to be taken comes first, what is sold out last. */
 export const inPackOrder = (a: Pack, b: Pack): number => rankOf(a) - rankOf(b);
 
-function whyUseless(price: Price, rewards: readonly ItemVO[], { itemId, why }: Useless): string {
-  const isSold = typeof price === 'object' && !('charge' in price);
-  return isSold && rewards.every(({ itemRefId }) => itemRefId === itemId) ? why : '';
-}
+const isUseless = ({ reward }: Goods, { useless }: Need): boolean => !!useless && bringsOnly(reward, useless.itemId);
 
 /** Packs for a list. `locked` says why one is closed. */
 export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G>): Pack[] =>
   goods
     .map((pack): Pack => {
       const price = priceOf(pack, deal);
-      const rewards = ItemUtils.design2itemList(pack.reward);
-      const locked = deal.locked?.(pack) || (deal.useless && whyUseless(price, rewards, deal.useless));
+      const isSold = typeof price === 'object' && !('charge' in price);
+      const needless = isUseless(pack, deal);
+      const locked = deal.locked?.(pack) || (isSold && needless && deal.useless?.why);
       return {
         name: pack.name,
-        rewards,
+        rewards: ItemUtils.design2itemList(pack.reward),
         price,
         ...(pack.most !== 0 && { left: leftOf(pack, deal), limit: pack.limit ?? Language.p650 }),
         ...(pack.most > 0 && { most: pack.most }),
         asks: deal.asks ?? 'whether',
         asksForMoney: deal.asksForMoney ?? false,
         atOnce: deal.atOnce ?? 0,
-        calls: pack.calls ?? false,
+        ...(needless ? { calls: false } : pack.calls && { calls: true }),
         ...(locked && { locked, note: locked }),
         buy: (count) => deal.buy(pack.refId, count),
       };
@@ -103,8 +104,8 @@ export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G
     .sort(inPackOrder);
 
 /** Some of it only has to be taken. */
-export const hasGift = (goods: readonly SoldGoods[], { count, ...buyer }: Pick<Deal, 'count'> & Buyer): boolean =>
-  goods.some((pack) => pack.most > count(pack.refId) && priceOf(pack, buyer) === 'free');
+export const hasGift = (goods: readonly SoldGoods[], deal: Pick<Deal, 'count'> & Buyer & Need): boolean =>
+  goods.some((pack) => pack.most > deal.count(pack.refId) && priceOf(pack, deal) === 'free' && !isUseless(pack, deal));
 
 interface LimitedGoods extends Goods {
   /** What the limit is called, where it is one of several kinds. */

@@ -2,7 +2,7 @@ import { TaskState } from '#protocol/net';
 import type { ActivityTasks } from './ActivityTasks';
 import { DyActivityUtils } from './DyActivityUtils';
 import type { DynamicActivityVO } from './DynamicActivityVO';
-import { hasGift } from './goodsRows';
+import { hasGift, type Useless } from './goodsRows';
 import { giftOf, type KeyGift, type KeyTask, listed } from './KeyRules';
 
 /** The record of a game whose draws take keys, which come from tasks and gifts. */
@@ -24,8 +24,8 @@ export const canTakeDayTaskGift = (game: KeyGame, day: number): boolean =>
   game.tasks.some(({ days, refId }) => days === day && getTaskState(game, refId) === TaskState.Achieved);
 export const hasTaskRed = (game: KeyGame): boolean => game.tasks.some(({ days }) => canTakeDayTaskGift(game, days));
 
-/** A gift costs nothing now. One without a limit calls her until she has had it. */
-export const hasGiftRed = ({ gifts, giftInfo }: KeyGame): boolean => {
+/** A gift costs nothing now. One without a limit calls her until she has had it, keys alone only while they open something. */
+export const hasGiftRed = ({ gifts, giftInfo }: KeyGame, useless?: Useless): boolean => {
   const once = listed(gifts).map((gift) => ({ ...giftOf(gift), most: Math.max(1, gift.buyLimit) }));
-  return hasGift(once, { count: (refId) => giftInfo.of(refId) });
+  return hasGift(once, { count: (refId) => giftInfo.of(refId), useless });
 };

@@ -3,7 +3,9 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
 import { Counts } from '#features/activities/activity/Counts';
+import type { Useless } from '#features/activities/activity/goodsRows';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { Language } from '#framework/Language';
 import { request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
 import { CmdCode } from '#protocol/codes';
@@ -77,4 +79,10 @@ export const flopCost = ({ stages, stageId }: Flop): ItemVO[] =>
 export function canFlop(flop: Flop): boolean {
   const cost = flopCost(flop);
   return flop.indexMap.size < CARDS && cost.length > 0 && ItemUtils.isCostEnough(cost);
+}
+
+/** Once all cards of the last stage are turned she needs no more tickets. */
+export function uselessTicket(flop: Flop): Useless | undefined {
+  const [ticket] = flop.indexMap.size >= CARDS ? flopCost(flop) : [];
+  return ticket && { itemId: ticket.itemRefId, why: Language.y123 };
 }

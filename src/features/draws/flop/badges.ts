@@ -4,7 +4,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdCode } from '#protocol/codes';
-import { canFlop, FlopProxy } from './FlopProxy';
+import { canFlop, FlopProxy, uselessTicket } from './FlopProxy';
 
 /** Something is free, was reached, or a card can be turned. */
 export const flopCtrl = badges({
@@ -14,7 +14,7 @@ export const flopCtrl = badges({
   lights: {
     '': () => {
       const flop = FlopProxy.re.records.ongoing;
-      return !!flop?.isKnown && (hasGiftRed(flop) || hasTaskRed(flop) || canFlop(flop));
+      return !!flop?.isKnown && (hasGiftRed(flop, uselessTicket(flop)) || hasTaskRed(flop) || canFlop(flop));
     },
   },
 });

@@ -3,7 +3,9 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
 import { Counts } from '#features/activities/activity/Counts';
+import type { Useless } from '#features/activities/activity/goodsRows';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { Language } from '#framework/Language';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -70,6 +72,9 @@ export class GlazedPagodaProxy extends RecordsProxy {
 export type Pagoda = RecordOf<GlazedPagodaProxy['records']>;
 
 export const isWon = ({ rewardRefId, rewards }: Pagoda): boolean => rewardRefId.length >= rewards.length;
+/** Whoever has won everything needs no more bells. */
+export const uselessBell = (pagoda: Pagoda): Useless | undefined =>
+  isWon(pagoda) ? { itemId: GlazedPagodaProxy.itemId, why: Language.pagodaTop } : undefined;
 
 export const getRewardRefsByLayer = ({ rewards }: Pagoda, layer: number): Pagoda['rewards'] =>
   rewards.filter((row) => row.layer === layer).sort((a, b) => a.sort - b.sort);

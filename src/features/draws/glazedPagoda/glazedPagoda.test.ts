@@ -10,6 +10,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
+import { sleep } from '#tests/driver/sleep';
 import type { GlazedPagodaViewUI } from '#ui/glazedPagoda/GlazedPagodaView';
 import { DAY, HOUR } from '#world/Clock';
 import { grant, owned } from '#world/kit/goods';
@@ -20,12 +21,13 @@ import { GlazedPagodaProxy } from './GlazedPagodaProxy';
 import { rollSteps } from './rollSteps';
 
 const { itemId: BELL } = GlazedPagodaProxy;
-const { player } = await play((world) => {
+const { player, world } = await play((world) => {
   beginAtNoon(world, 82);
   beginAt(world, 27);
 });
 const { re } = GlazedPagodaProxy;
 const pagoda = () => re.records.get()!;
+const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.GlazedPagoda));
 const has = (count: number): void => void grant(player, [{ id: BELL, count: count - owned(player, BELL) }]);
 
 it.each([
@@ -80,23 +82,8 @@ it('remembers that the roll is left out', async () => {
   expect(isTicked()).toBe(true);
 });
 
-it('is empty after 84 bells, each storey before the next, and takes no more', async () => {
-  has(84 - 2 + 1);
-  const { activityId } = pagoda().activity;
-  const layers: number[] = [];
-  for (let left = 22; left > 0; left--) {
-    layers.push(pagoda().layer);
-    await re.sendSummon(activityId);
-  }
-  expect(layers).toEqual([1, 1, ...[2, 3, 4, 5, 6].flatMap((layer) => [layer, layer, layer, layer])]);
-  expect([new Set(pagoda().rewardRefId).size, owned(player, BELL)]).toEqual([24, 1]);
-  await expect(re.sendSummon(activityId)).rejects.toBeDefined();
-  expect(owned(player, BELL)).toBe(1);
-});
-
 it('calls for the gift that a payment has opened, and for a task that was done while the line was down', async () => {
   const { activityId } = pagoda().activity;
-  const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.GlazedPagoda));
   await re.sendBuyGift(activityId, 1);
   await driver.until(() => !calls());
   payFor(player, 6);
@@ -108,6 +95,28 @@ it('calls for the gift that a payment has opened, and for a task that was done w
   line.mockRestore();
   await GameMgr.it.refreshGame();
   expect(calls()).toBe(true);
+  await re.sendTakeTask(activityId, 101);
+});
+
+it('is empty after 84 bells, each storey before the next, and takes no more, nor calls for bells', async () => {
+  has(84 - 2 + 1);
+  const { activityId } = pagoda().activity;
+  const layers: number[] = [];
+  for (let left = 22; left > 0; left--) {
+    layers.push(pagoda().layer);
+    await re.sendSummon(activityId);
+  }
+  expect(layers).toEqual([1, 1, ...[2, 3, 4, 5, 6].flatMap((layer) => [layer, layer, layer, layer])]);
+  expect([new Set(pagoda().rewardRefId).size, owned(player, BELL)]).toEqual([24, 1]);
+  await expect(re.sendSummon(activityId)).rejects.toBeDefined();
+  expect(owned(player, BELL)).toBe(1);
+  await sleep(world);
+  await driver.open('GlazedPagodaView');
+  const { imgGift } = ViewMgr.it.getMediator('GlazedPagodaView')!.ui as GlazedPagodaViewUI;
+  expect([calls(), RPMgr.isShowByNode(imgGift)]).toEqual([false, false]);
+  await driver.tap('imgGift');
+  await reads('panel/0/lbName', '每日免费');
+  await driver.closeView('GlazedPagodaGiftView');
 });
 
 it('says that it is over, in place of asking for a draw', async () => {

@@ -1,7 +1,9 @@
 import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
 import { Counts } from '#features/activities/activity/Counts';
+import type { Useless } from '#features/activities/activity/goodsRows';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { Language } from '#framework/Language';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdPetActivityReward, CmdPetActivityRewardType } from '#protocol/net';
 import { CARDS, isColumnFull, isRowFull } from './TalaashRules';
@@ -70,6 +72,10 @@ export const cardAt = ({ rewardVO, cards, round }: PetBoard, place: number) => {
 /** All cards are open, and no further round begins. */
 export const isEmptied = ({ cards, rewardVO, round }: PetBoard): boolean =>
   rewardVO.length >= CARDS && !cards.some((row) => row.round > round);
+
+/** Then she needs no more keys. */
+export const uselessKey = (board: PetBoard): Useless | undefined =>
+  isEmptied(board) ? { itemId: TalaashProxy.itemId, why: Language.y123 } : undefined;
 
 const isOpen =
   ({ rewardVO }: PetBoard) =>

@@ -12,7 +12,7 @@ export abstract class KeyPackPage extends RecordPage<KeyPackViewUI> {
   protected readonly payType?: CmdPayType;
 
   /** Keys, once there is nothing left that they open. */
-  protected abstract get useless(): Useless | undefined;
+  protected abstract useless(game: KeyGame): Useless | undefined;
 
   protected abstract buy(activityId: string, refId: number, count: number): Promise<unknown>;
 
@@ -21,7 +21,8 @@ export abstract class KeyPackPage extends RecordPage<KeyPackViewUI> {
     closeAt(this, activity.endTime);
   }
 
-  protected show({ gifts, giftInfo, activity }: KeyGame): void {
+  protected show(game: KeyGame): void {
+    const { gifts, giftInfo, activity } = game;
     const { payType } = this;
     this.ui.panel.array = packRows(
       listed(gifts)
@@ -30,7 +31,7 @@ export abstract class KeyPackPage extends RecordPage<KeyPackViewUI> {
       {
         ...(payType !== undefined && { payType }),
         asks: 'howMany',
-        useless: this.useless,
+        useless: this.useless(game),
         count: (refId) => giftInfo.of(refId),
         buy: (refId, count) => this.buy(activity.activityId, refId, count),
       },

@@ -8,6 +8,7 @@ import type { ViewName, Views } from '#framework/view/Views';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { ActivityRecords } from '../ActivityRecords';
+import type { Useless } from '../goodsRows';
 import { hasGiftRed, hasTaskRed, type KeyGame } from '../keyGame';
 import type { KeyPackPage } from './KeyPackPage';
 import type { KeyTaskPage } from './KeyTaskPage';
@@ -17,12 +18,23 @@ type KeyPage = { [N in ViewName]: Views[N] extends KeyTaskPage | KeyPackPage ? N
 
 type UI = Node & { readonly imgTask: Node; readonly imgGift: Node };
 
+interface Sources<G> {
+  readonly tasks: KeyPage;
+  readonly gifts: KeyPage;
+  /** Its keys, once there is nothing left that they open. */
+  useless(game: G): Useless | undefined;
+}
+
 /** Two doors of a game lead to where its keys come from. Those come only while it lasts. */
-export function keySources(ui: UI, records: ActivityRecords<any>, tasks: KeyPage, gifts: KeyPage): void {
-  const game = (): (KeyGame & { readonly isKnown: boolean }) | undefined => records.get();
+export function keySources<G extends KeyGame & { readonly isKnown: boolean }>(
+  ui: UI,
+  records: ActivityRecords<any>,
+  { tasks, gifts, useless }: Sources<G>,
+): void {
+  const game = (): G | undefined => records.get();
   const doors = [
-    { door: ui.imgTask, page: tasks, calls: hasTaskRed },
-    { door: ui.imgGift, page: gifts, calls: hasGiftRed },
+    { door: ui.imgTask, page: tasks, calls: (known: G) => hasTaskRed(known) },
+    { door: ui.imgGift, page: gifts, calls: (known: G) => hasGiftRed(known, useless(known)) },
   ];
   const light = (): void => {
     const known = game();

@@ -14,7 +14,7 @@ import { view } from '#framework/view/view';
 import { type DrawPage, drawPage } from '#kit/view/drawPage';
 import { open } from '#kit/view/tap';
 import { FlopMainViewUI } from '#ui/flop/FlopMainView';
-import { canFlop, type Flop, FlopProxy, flopCost } from '../FlopProxy';
+import { canFlop, type Flop, FlopProxy, flopCost, uselessTicket } from '../FlopProxy';
 import { ANY, CARDS } from '../FlopRules';
 
 /** Twenty cards, and somebody who wears what the last of them hide. `args` runs once they are there. */
@@ -37,7 +37,7 @@ export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, RecordPa
     const { clothingRefIds = [] } = ClothingSuitRefMgr.it.getClothingSuitRefById(Number(extend)) ?? {};
     void ui.boxFemale.wear(clothingRefIds);
     this.setFemaleBg(clothingRefIds);
-    keySources(ui, this.records, 'FlopTaskView', 'FlopGiftView');
+    keySources(ui, this.records, { tasks: 'FlopTaskView', gifts: 'FlopGiftView', useless: uselessTicket });
     this.page = drawPage(ui, {
       cost: () => this.cost,
       isFree: () => false,

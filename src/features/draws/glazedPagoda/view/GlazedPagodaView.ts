@@ -16,7 +16,7 @@ import { view } from '#framework/view/view';
 import { type DrawPage, drawPage } from '#kit/view/drawPage';
 import { CmdCode } from '#protocol/codes';
 import { GlazedPagodaViewUI } from '#ui/glazedPagoda/GlazedPagodaView';
-import { GlazedPagodaProxy, getRewardRefsByLayer, isWon, type Pagoda } from '../GlazedPagodaProxy';
+import { GlazedPagodaProxy, getRewardRefsByLayer, isWon, type Pagoda, uselessBell } from '../GlazedPagodaProxy';
 import { rollSteps } from '../rollSteps';
 import type { GlazedPagodaRewardItem, PagodaReward } from './item/GlazedPagodaRewardItem';
 
@@ -44,7 +44,11 @@ export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.Glazed
     const { ui } = this;
     let won = 0;
     this.setTitle(activity.activityName);
-    keySources(ui, this.records, 'GlazedPagodaTaskView', 'GlazedPagodaGiftView');
+    keySources(ui, this.records, {
+      tasks: 'GlazedPagodaTaskView',
+      gifts: 'GlazedPagodaGiftView',
+      useless: uselessBell,
+    });
     this.page = drawPage(ui, {
       cost: () => this.cost,
       isFree: () => false,

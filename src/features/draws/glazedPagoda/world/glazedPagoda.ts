@@ -8,6 +8,9 @@ import { countList } from '#world/kit/counts';
 import { goodsOf, grant, take } from '#world/kit/goods';
 import { glazedPagodaCostRef, glazedPagodaGiftRef, glazedPagodaRewardRef, glazedPagodaTaskRef } from '../tables';
 
+/** What a draw costs. */
+const BELL = 200117;
+
 const pagoda = activity(
   CmdEnumActivityType.GlazedPagoda,
   {
@@ -17,7 +20,9 @@ const pagoda = activity(
     tasks: keyTasksOf(glazedPagodaTaskRef, ({ player, activityId }, taskInfos) =>
       player.tell(CmdCode.GlazedPagodaTaskUpdateBc, { activityId, taskInfos }),
     ),
-    gifts: keyGiftsOf(glazedPagodaGiftRef),
+    gifts: keyGiftsOf(glazedPagodaGiftRef, {
+      useless: ({ round }): number | undefined => (pagoda.whole(round).pool.set === 0 ? BELL : undefined),
+    }),
   },
   { badge: CmdRedPointType.GlazedPagodaRed },
 );

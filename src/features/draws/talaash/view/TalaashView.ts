@@ -20,7 +20,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { ask, open } from '#kit/view/tap';
 import { CmdPetActivityRewardType } from '#protocol/net';
 import { TalaashViewUI } from '#ui/talaash/TalaashView';
-import { cardAt, hasColRed, hasRowRed, type PetBoard, TalaashProxy } from '../TalaashProxy';
+import { cardAt, hasColRed, hasRowRed, type PetBoard, TalaashProxy, uselessKey } from '../TalaashProxy';
 import { bonusesOf, CARDS } from '../TalaashRules';
 import type { Bonus, BonusSeal } from './item/BonusSeal';
 import type { Card, TalaashItem } from './item/TalaashItem';
@@ -57,7 +57,7 @@ export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, RecordP
     };
     ui.hList.tapHandler = (bonus: Bonus, seal: BonusSeal) => this.claim(seal, bonus, Row);
     ui.vlist.tapHandler = (bonus: Bonus, seal: BonusSeal) => this.claim(seal, bonus, Col);
-    keySources(ui, this.records, 'TalaashTaskView', 'TalaashPackView');
+    keySources(ui, this.records, { tasks: 'TalaashTaskView', gifts: 'TalaashPackView', useless: uselessKey });
     ui.imgPerReward.clickHandler = () => open(ui.imgPerReward, 'TalaashPreRewardDialog');
   }
 

@@ -33,7 +33,9 @@ const board = activity(
     tasks: keyTasksOf(petActivityTaskRewardRef, ({ player, activityId }, taskInfos) =>
       player.tell(CmdCode.PetActivityTaskUpdateBc, { activityId, taskInfos }),
     ),
-    gifts: keyGiftsOf(petActivityGiftRewardRef),
+    gifts: keyGiftsOf(petActivityGiftRewardRef, {
+      useless: ({ round }): number | undefined => (isEmptied(board.whole(round)) ? KEY : undefined),
+    }),
     state: (): Board => ({ round: 1, cards: {}, rows: [], columns: [] }),
   },
   { badge: CmdRedPointType.petActivity },
@@ -52,12 +54,18 @@ const isOpen =
   (index: number): boolean =>
     index in cards;
 
-/** Each card gives something that hasn't come yet in this round. */
-function turn({ rows, state }: Run, index: number): readonly Goods[] {
-  const left = rows(petActivityRewardRef).filter(
+/** What hasn't come yet in this round. */
+const leftIn = ({ rows, state }: Run) =>
+  rows(petActivityRewardRef).filter(
     ({ refId, round }) => round === state.round && !Object.values(state.cards).includes(refId),
   );
-  const [won] = draw(left, 1);
+const hasNext = ({ rows, state }: Run): boolean => rows(petActivityRewardRef).some(({ round }) => round > state.round);
+const isEmptied = (run: Run): boolean => leftIn(run).length === 0 && !hasNext(run);
+
+/** Each card gives something that hasn't come yet. */
+function turn(run: Run, index: number): readonly Goods[] {
+  const { state } = run;
+  const [won] = draw(leftIn(run), 1);
   if (!won) throw new Refusal('这一轮的卡牌已经翻完了');
   state.cards[index] = won.refId;
   return goodsOf(won.reward);
@@ -88,8 +96,7 @@ function claim(run: Run, type: number, place: number): readonly Goods[] {
   const { state } = run;
   (type === Row ? state.rows : state.columns).push(place);
   const isOver = state.rows.length === ROWS.length && state.columns.length === COLUMNS.length;
-  const hasNext = run.rows(petActivityRewardRef).some(({ round }) => round > state.round);
-  if (isOver && hasNext) Object.assign(state, { round: state.round + 1, cards: {}, rows: [], columns: [] });
+  if (isOver && hasNext(run)) Object.assign(state, { round: state.round + 1, cards: {}, rows: [], columns: [] });
   return bonus;
 }
 
