@@ -53,6 +53,8 @@ it('offers a role ten seconds after a good audition, and again until she answers
   const { clock } = game;
   const poor = await audition(FIRST);
   expect([scoreOf(poor.info), poor.info!.star, poor.castInfo]).toEqual([360, 0, null]);
+  // Among the best or not: she is told that she failed.
+  expect(poor.auditionInfo!.playInfo[0]).toMatchObject({ isAttend: true, myRank: 0 });
   const good = await audition(LANTERNS);
   expect([scoreOf(good.info), good.info!.star]).toEqual([1782, 2]);
   expect(good.auditionInfo!.playInfo[0]).toMatchObject({ difficultyRefId: SMALLEST_ROLE, isAttend: true });

@@ -43,15 +43,16 @@ function rivalsFor({ activityId, player }: Run, difficultyRefId: number): Candid
   });
 }
 
-/** All who want the role, the best first. */
+/** All who may still get the role, the best first: who wasn't good enough for it has no place. */
 function candidatesFor(run: Run, role: Wanted): Candidate[] {
   const { player } = run;
+  const { minPassScore } = roles.get(role.difficultyRefId)!;
   const played = player.world.played
     .filter(({ record }) => record.serverId === player.record.serverId)
     .flatMap((one) => {
       const own = one === player ? run : troupe.runs(one)[0];
       const tryout = own && tryoutFor(own, role);
-      return tryout ? { ...tryout, player: one } : [];
+      return tryout && tryout.score >= minPassScore ? { ...tryout, player: one } : [];
     });
   return [...played, ...rivalsFor(run, role.difficultyRefId)].sort((a, b) => b.score - a.score);
 }
@@ -59,7 +60,7 @@ function candidatesFor(run: Run, role: Wanted): Candidate[] {
 const tryoutFor = ({ own }: Run, role: Wanted): Tryout | undefined =>
   own.tryouts.findLast((one) => one.auditionId === role.auditionId && one.difficultyRefId === role.difficultyRefId);
 
-/** 0: she hasn't tried. */
+/** 0: she hasn't tried, or failed. */
 const placeFor = (run: Run, role: Wanted): number =>
   candidatesFor(run, role).findIndex(({ player }) => player === run.player) + 1;
 
@@ -98,11 +99,11 @@ function checkAudition(run: Run, auditionId: number, difficultyRefId: number): v
 
 /** The role is hers if she is good enough, and among the best. Of two roles she is offered the last one. */
 function audition(run: Run, tryout: Tryout): Cast | undefined {
-  const { auditionId, difficultyRefId, score } = tryout;
+  const { auditionId, difficultyRefId } = tryout;
   const { own, player } = run;
   own.tryouts.push(tryout);
-  const { minPassScore, maxRank } = roles.get(difficultyRefId)!;
-  if (score < minPassScore || placeFor(run, tryout) > maxRank) return castOf(run, auditionId);
+  const place = placeFor(run, tryout);
+  if (!place || place > roles.get(difficultyRefId)!.maxRank) return castOf(run, auditionId);
   const cast = newCast(auditionId, difficultyRefId);
   const { casts } = own;
   casts.splice(0, casts.length, ...casts.filter((one) => one.auditionId !== auditionId), cast);
