@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { chatLinks } from '#features/people/chat/links';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { SysLog } from '#framework/log/loggers';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdChatPlayer, CmdPlayerGuildPublicityType } from '#protocol/net';
@@ -78,10 +79,12 @@ it('leads from a link in the chat to a pair that is on its way', async () => {
   expect([re.progress, re.playerGuildPublicityInfo!.freeUseCount]).toEqual([before + 1, 1]);
 });
 
-it('drops all with the guild, and closes', async () => {
+it('drops all with the guild, and closes without a fault', async () => {
+  const faults = vi.spyOn(SysLog, 'error');
   await GuildProxy.re.sendGuildExitReqMsg();
   await driver.settle();
   expect([re.guildPublicityState, driver.views().includes('GuildPublicityMainView')]).toEqual([NONE, false]);
+  expect(faults).not.toHaveBeenCalled();
 });
 
 it('leaves her with the partner who came while she was asked whether to go alone', async () => {

@@ -1,3 +1,4 @@
+import { GlobalData } from '#data/player/GlobalData';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { SysLog } from '#framework/log/loggers';
@@ -35,7 +36,8 @@ export class GuildPublicityMainView extends view(GuildPublicityMainViewUI, eOpen
     const { boxReady, lbBottom, boxDoing, imgTitle, item1, item2 } = this.ui;
     const { guildPublicityState: state, playerGuildPublicityInfo: own, task } = GuildPublicityProxy.re;
     if (state === GuildPublicityState.NONE) {
-      SysLog.error(`商会宣传没有数据! 状态=${state}`);
+      // Who has just left her guild has none either.
+      if (GlobalData.player.guildId > 0) SysLog.error(`商会宣传没有数据! 状态=${state}`);
       this.destroy();
       return;
     }
