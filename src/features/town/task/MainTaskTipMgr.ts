@@ -21,9 +21,11 @@ export class MainTaskTipMgr {
   }
 
   private tips: string[] = [];
+  private told = '';
 
   init(): void {
     this.tips = [];
+    this.told = '';
     AppFacade.it.news.release(this);
     AppFacade.it.listen(this, {
       [CmdCode.TaskInfoVobc]: this.addTips,
@@ -39,7 +41,11 @@ export class MainTaskTipMgr {
       ({ type, taskRefId }) => type === CmdTaskType.mainType && taskRefId === info.taskRefId,
     );
     if (!isMoved) return;
-    this.tips.push(`${row.desc}(${progressText(info, row)})`);
+    const tip = `${row.desc}(${progressText(info, row)})`;
+    // Each new level names all tasks again, also those that stand still.
+    if (tip === this.told) return;
+    this.told = tip;
+    this.tips.push(tip);
     if (!WAIT_VIEWS.some((name) => ViewMgr.it.getMediator(name))) this.showTips();
   }
 

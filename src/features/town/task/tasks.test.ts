@@ -18,6 +18,7 @@ import { openStage } from '#tests/driver/screens';
 import type { MainTaskDialogUI } from '#ui/task/MainTaskDialog';
 import { afterTasks } from './after';
 import { dueGoal } from './dueGoal';
+import { MainTaskTipMgr } from './MainTaskTipMgr';
 import { TaskProxy } from './TaskProxy';
 import { DailyTaskRefMgr } from './TaskRefs';
 import { MainTaskView } from './view/MainTaskView';
@@ -66,6 +67,14 @@ it('follows the main line: what is finished leaves, and the next one is the curr
   expect(TaskProxy.re.getFirstMainTask()).toMatchObject({ taskRefId: 1, state: Achieved });
   tell(task(mainType, 1, Finished, 1), task(mainType, 2, Accepted));
   expect(ids(mainType)).toEqual([2]);
+});
+
+it('tells of each step of the main task once, also when a new level names it again', async () => {
+  const tip = vi.spyOn(UIHelper, 'showTopTips').mockImplementation(() => {});
+  MainTaskTipMgr.it.init();
+  for (const step of [1, 1, 2]) tell(task(mainType, 2, Accepted, step));
+  await driver.advance(500);
+  expect(tip).toHaveBeenCalledTimes(2);
 });
 
 it('calls for the player while a task or a box can be claimed', async () => {
