@@ -90,13 +90,22 @@ it('shows for each role whether she may try, and where she stands', () => {
   });
 });
 
-it('lets her begin an act when she is fit for it, and end one that she has begun in any case', async () => {
+it('takes the roles off the page from which she goes to her play: she comes back there', async () => {
   grant(
     player,
     LANTERNS.map((id) => ({ id, count: 1 })),
   );
+  await driver.open('BuildingStarPearOrchardAuditionView');
   await re.sendBuildingStarAuditionStart(AUDITION, ROLE, LANTERNS);
+  const { boxNone, listAudition } = ViewMgr.it.getMediator('BuildingStarPearOrchardAuditionView')!.ui;
+  expect(listAudition.array).not.toEqual([]);
   await re.sendBuildingStarCastSignReq(AUDITION);
+  await driver.until(() => boxNone.visible);
+  expect(listAudition.array).toEqual([]);
+  await driver.closeView('BuildingStarPearOrchardAuditionView');
+});
+
+it('lets her begin an act when she is fit for it, and end one that she has begun in any case', async () => {
   const [first, second] = BuildingStarPlayStageRefMgr.it.getbuildingStarPlayStageTypeRefs(1, 1);
   const cell = new BuildingStarPearOrchardShowItem();
   const canPlay = (act = first!): boolean => {

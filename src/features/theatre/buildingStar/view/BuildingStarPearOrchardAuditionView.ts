@@ -14,20 +14,29 @@ export class BuildingStarPearOrchardAuditionView extends view(
   eOpenRefId.BuildingStar,
 ) {
   protected override listens(): Listens {
-    return on([CmdCode.BuildingStarAuditionInfo, CmdCode.BuildingStarAuditionStart], this.fill);
+    return {
+      ...on([CmdCode.BuildingStarAuditionInfo, CmdCode.BuildingStarAuditionStart], this.fill),
+      // The audition has its result: she comes back here from her play, or from the offer.
+      ...on([CmdCode.BuildingStarCastSign, CmdCode.BuildingStarCastGiveUp], this.askRoles),
+    };
   }
 
   protected override onInitUI(): void {
-    const { re } = BuildingStarProxy;
-    const auditionId = re.buildingStarMainVO.getAuditionId();
-    const turn = re.buildingStarMainVO.auditionTurn();
-    if (auditionId === undefined) return;
+    const { buildingStarMainVO: season } = BuildingStarProxy.re;
+    const turn = season.auditionTurn();
+    if (season.getAuditionId() === undefined) return;
     const show = (left: number): void => {
       this.ui.labTime.text = TimerUtils.leftTime(left, 'hh:mm:ss');
     };
     // With a second left there is nothing that she could still send.
     if (turn?.isOn) countdown(this.ui, turn.at - Second, show, () => this.destroy());
-    void re.sendBuildingStarAuditionInfo(auditionId);
+    this.askRoles();
+  }
+
+  private askRoles(): void {
+    const { re } = BuildingStarProxy;
+    const auditionId = re.buildingStarMainVO.getAuditionId();
+    if (auditionId !== undefined) void re.sendBuildingStarAuditionInfo(auditionId);
   }
 
   private fill(): void {
