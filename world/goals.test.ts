@@ -3,6 +3,11 @@ import { type DeedName, deeds, type Goal } from '#data/ref/deeds';
 import { fullRow, kindOf, type Table, value2Key } from '#data/ref/table';
 import { functionOpenRef, getAwayRef, playerIdentityRefTask, playerLevelRef } from '#data/ref/tables/tables';
 import { GOES_WITH, KIND_OF_FUNCTION } from '#features/activities/activity/activityOfFunction';
+import {
+  easyPassDailyTaskRef,
+  easyPassLevelRewardRef,
+  easyPassWeeklyTaskRef,
+} from '#features/activities/easyPass/tables';
 import { LimitTimeActivityTypeEnum } from '#features/activities/limitReward/LimitRewardRules';
 import { dyLimitRewardActivityGiftRef, dyLimitRewardActivityTypeRef } from '#features/activities/limitReward/tables';
 import { DEEDS } from '#features/activities/limitReward/world/limitRewards';
@@ -10,15 +15,18 @@ import { buildingFurnitureSlotRef, industryLevelRef } from '#features/business/b
 import { levelOf } from '#features/business/industry/IndustryRules';
 import { fiveGodsRef } from '#features/business/temple/tables';
 import { rankSortRef } from '#features/contests/rank/tables';
+import { rankStageRef } from '#features/contests/rankContest/tables';
 import { conditions } from '#features/goods/shop/ShopRules';
 import { shopItemRef } from '#features/goods/shop/tables';
 import { guildConstructionRef, guildLevelRef } from '#features/guilds/guild/tables';
+import { globalTalentLevelRef, globalTalentRef } from '#features/partners/globalTalent/tables';
 import { petLevelRef, petSoulRef } from '#features/partners/pet/tables';
 import { fettersSkillRef, talentStarMapRef } from '#features/partners/talent/tables';
 import { talentTaskRef } from '#features/partners/talentRecruit/tables';
 import { zodiacCountryRef, zodiacRef } from '#features/partners/zodiac/tables';
 import { growFundTaskRef, growFundTypeRef } from '#features/payments/growFund/tables';
 import { vipLevelRef } from '#features/payments/vip/tables';
+import { stageRef } from '#features/story/mainline/tables';
 import { buildingStarPlayDifficultyRef } from '#features/theatre/buildingStar/tables';
 import { achievementTaskRef, activeRewardRef, dailyTaskRef } from '#features/town/task/tables';
 import { GRADE_GOALS } from '#features/town/task/world/tasks';
@@ -33,9 +41,9 @@ import { bestScore } from '../tools/tables/contests';
 import { tableOf as declarationOf, declaredTables } from '../tools/tables/pack';
 import { files, rowsIn } from './kit/activity/files';
 import { calendar } from './kit/calendar';
-import { goodsOf } from './kit/goods';
+import { type Goods, goodsOf } from './kit/goods';
 import { traces } from './kit/happened';
-import { talentOf, talentsOf } from './kit/partners';
+import { powerOf, talentOf, talentsOf } from './kit/partners';
 import { placesAsked } from './kit/placesAsked';
 import { tableOf } from './kit/tables';
 import { finishAll } from './testing/finishAll';
@@ -235,6 +243,47 @@ it('counts what limited rewards and funds ask for', () => {
   expect(vain).toEqual([]);
 });
 
+const sumOf = (goods: readonly Goods[], thing: number): number =>
+  goods.reduce((sum, { count, id }) => sum + (id === thing ? count : 0), 0);
+
+it('has as many points in the tasks of an activity as its last box takes', () => {
+  const short = [...files].flatMap(([name, { tables }]) => {
+    const own = Object.values(tables).flat() as readonly {
+      finishCondition?: Goal;
+      needActive?: string;
+      reward: string;
+    }[];
+    const points = own.flatMap(({ finishCondition, reward }) => (finishCondition ? goodsOf(`${reward}`) : []));
+    // Tokens may also come in other ways.
+    const asksTooMuch = ({ count, id }: Goods): boolean => sumOf(points, id) > 0 && count > sumOf(points, id);
+    return own.filter(({ needActive = '' }) => goodsOf(needActive).some(asksTooMuch)).map((box) => [name, box]);
+  });
+  expect(short).toEqual([]);
+});
+
+it('has a last level in each season pass for who does all of its tasks', () => {
+  const total = (some: readonly number[]): number => some.reduce((sum, one) => sum + one, 0);
+  const tooLong = [...files].filter(([name, file]) => {
+    const days = daysOf(name);
+    const daily = total(rowsIn(file, easyPassDailyTaskRef).map(({ reward }) => reward));
+    const weekly = total(rowsIn(file, easyPassWeeklyTaskRef).map(({ reward }) => reward));
+    const needed = total(rowsIn(file, easyPassLevelRewardRef).map(({ needExp }) => needExp));
+    return needed > daily * days + weekly * Math.ceil(days / 7);
+  });
+  expect(tooLong.map(([name]) => name)).toEqual([]);
+});
+
+/** So many times what a neighbour gathers who plays daily, somebody can who does everything. */
+const DILIGENCE = 3;
+
+it('rewards no score in a contest that nobody reaches in its days', () => {
+  const tooHigh = [...files].flatMap(([name, file]) => {
+    const most = DILIGENCE * (file.score?.pace ?? 0) * daysOf(name);
+    return rowsIn(file, rankStageRef).flatMap(({ desc, process }) => (process > most ? `${name}: ${desc}` : []));
+  });
+  expect(tooHigh).toEqual([]);
+});
+
 it('opens some day whatever isn’t closed for ever', () => {
   const closed = [...functions, ...tableOf(fiveGodsRef)].filter(({ openCondition }) => {
     const { type, target } = openCondition || {};
@@ -279,10 +328,12 @@ describe('who has done all that has an end', () => {
     const stars = Math.max(...talentsOf(player).map(({ star }) => star!));
     const shopLevels = tableOf(industryLevelRef).length;
     const constellations = (sign: number): number => tableOf(zodiacCountryRef).by('zodiacId', sign).length;
-    const points = (id: number): number =>
-      [dailyTaskRef, achievementTaskRef, talentTaskRef]
-        .flatMap((table) => [...tableOf<typeof table.columns>(table)].flatMap(({ reward }) => goodsOf(reward)))
-        .reduce((sum, one) => sum + (one.id === id ? one.count : 0), 0);
+    const points = [dailyTaskRef, achievementTaskRef, talentTaskRef].flatMap((table) =>
+      [...tableOf<typeof table.columns>(table)].flatMap(({ reward }) => goodsOf(reward)),
+    );
+    const power = Math.max(...talentsOf(player).map(({ talentRefId }) => powerOf(player, talentRefId!)));
+    const strangers = tableOf(globalTalentRef);
+    const isKnown = ({ soulMateIntimacy }: (typeof strangers)[number]): boolean => soulMateIntimacy === 0;
     const closed = {
       zodiac: tableOf(zodiacRef).filter(({ refId, unlock }) => unlock > constellations(refId - 1)),
       bonds: tableOf(fettersSkillRef).filter(({ condition }) => !condition.every((id) => talentOf(player, id))),
@@ -291,8 +342,12 @@ describe('who has done all that has an end', () => {
       pets: tableOf(petSoulRef).filter(({ needLevel, refId }) => !tableOf(petLevelRef).get(refId, needLevel)),
       dreams: tableOf(dreamRef).filter(({ suitIdNum, type }) => suitIdNum >= tableOf(dreamRef).by('type', type).length),
       boxes: tableOf(activeRewardRef).filter(({ needActive }) =>
-        goodsOf(needActive).some(({ count, id }) => points(id) < count),
+        goodsOf(needActive).some(({ count, id }) => sumOf(points, id) < count),
       ),
+      errands: tableOf(stageRef).filter(({ powerRequire }) => powerRequire > power),
+      // Gifts to one of a city lead to the others.
+      cities: strangers.filter(({ cityRefId }) => !strangers.by('cityRefId', cityRefId).some(isKnown)),
+      gifts: tableOf(globalTalentLevelRef).filter(({ strengthLimit }) => strengthLimit <= 0),
     };
     expect(Object.entries(closed).filter(([, list]) => list.length > 0)).toEqual([]);
   });

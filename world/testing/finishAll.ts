@@ -12,7 +12,7 @@ import { stageRef } from '#features/story/mainline/tables';
 import { mainTaskRef } from '#features/town/task/tables';
 import { CmdItemType } from '#protocol/net';
 import { items } from '../kit/goods';
-import { join, talentsOf } from '../kit/partners';
+import { join, recount, talentsOf } from '../kit/partners';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 
@@ -54,4 +54,5 @@ export function finishAll(player: Player): void {
     Object.assign(talent, { level: maxLevel, star: last.star, starRefId: last.lv, bookLevel: last.star });
     for (const skill of talent.skillInfos!) skill.level = skillCap(talent, skill.skillType!);
   }
+  recount(player);
 }
