@@ -5,11 +5,13 @@ import { CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { IdentityProxy } from '#features/account/identity/IdentityProxy';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
+import type { AccountDialog } from '#platform/login/view/AccountDialog';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { worldAtNoon } from '#world/testing/past';
 import type { World } from '#world/world';
-import { enter, logIn } from './driver/enter';
+import { comeBack, enter, logIn } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';
 import { leftovers } from './driver/leftovers';
@@ -44,6 +46,16 @@ it('leaves nothing of one player for the next', async () => {
     null,
     false,
   ]);
+});
+
+it('lets nobody into her game again without her password once she has logged out', async () => {
+  await driver.open('SetUpView');
+  await driver.tap('btnLogout');
+  await driver.tap('CommonAlertDialog/btnConfirm');
+  await driver.sees('AccountDialog');
+  expect((ViewMgr.it.getMediator('AccountDialog') as AccountDialog).ui.btnClose.visible).toBe(false);
+  await comeBack(driver, 'bela');
+  await inCity();
 });
 
 it('pays anew after midnight, also to who stays', async () => {

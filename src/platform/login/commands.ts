@@ -33,7 +33,6 @@ export class QvLoginCmd implements Command {
 /** Somebody wants the player back at the login. A true body keeps the platform's login. */
 class QvLogoutCmd implements Command {
   execute({ body }: Notification): void {
-    Global.isSdkLogin = false;
     Global.isSwitch = true;
     GameMgr.it.forceExitGame(Boolean(body));
   }

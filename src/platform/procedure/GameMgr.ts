@@ -149,6 +149,7 @@ export class GameMgr {
   exitGame(): void {
     this.session++;
     Global.isAcitveQuit = true;
+    Global.isSdkLogin = false;
     GameProcedure.enterProcedure(ExitProcedure.it);
   }
 
