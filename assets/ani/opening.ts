@@ -146,7 +146,7 @@ const shots: readonly Shot[] = [
           { f: 132, x: 840 },
         ],
       },
-      light(98, 1040, 560, 2.4),
+      light(98, 1040, 560, 4.8),
       {
         picture: 'ui/kit/film/key.png',
         anchorX: 0.5,
@@ -174,8 +174,8 @@ const shots: readonly Shot[] = [
       house('ui/bg/mainshop_building_yzp-evening.png', 556),
       house('ui/bg/maincity_building_zxj-evening.png', 1288),
       house('ui/bg/maincity_building_cxf-evening.png', 922),
-      light(138, 800, 520, 2.2),
-      light(146, 1044, 520, 2.2),
+      light(138, 800, 520, 4.4),
+      light(146, 1044, 520, 4.4),
       ...[800, 1044].map(
         (x, i): AniLayer => ({
           picture: 'ui/kit/film/lantern.png',

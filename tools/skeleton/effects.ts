@@ -92,8 +92,9 @@ const shrink = keys([
 /** Light behind something precious: comes with a burst, then turns on and on, until it goes. */
 const halo: Design = () => {
   const stage = new EffectStage()
-    .picture('glow', glow, 304)
-    .picture('rays', rays, 600, 600, 0.8)
+    // Soft light is as soft when it is enlarged.
+    .picture('glow', glow, 304, 304, 0.4)
+    .picture('rays', rays, 600, 600, 0.6)
     .picture('spark', twinkle(16), 40, 40, 1.2)
     .put('glow', 'glow', { scale: 1.9 })
     .put('rays', 'rays');

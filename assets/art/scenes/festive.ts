@@ -16,8 +16,8 @@ import {
   stroke,
 } from '../svg';
 
-/** What a lamp lays around itself. */
-export const lampGlow = (): Art => art(320, 320, circle(160, 160, 160, radial('#fff3c8', '#ffdf8a90@34', '#ffc86a00')));
+/** What a lamp lays around itself: as soft when it is enlarged. */
+export const lampGlow = (): Art => art(160, 160, circle(80, 80, 80, radial('#fff3c8', '#ffdf8a90@34', '#ffc86a00')));
 
 /** Lanterns on a cord between two points. */
 export function lanterns(
