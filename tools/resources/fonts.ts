@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import subsetFont from 'subset-font';
 import type { FontIndex, FontPart } from '#engine/load/fonts';
+import { talks } from '#features/people/chat/world/talks';
 import { maokenFile } from '../fonts/maoken';
 import { charactersOf } from '../fonts/merge';
 import { FREDOKA, licences, NOTO, NOTO_BOLD } from '../fonts/sources';
@@ -30,6 +31,11 @@ const SHOWN: readonly (readonly [folder: string, which: RegExp])[] = [
   ['world', /(?<!\.test)\.ts$/],
   ['src', ROWS],
 ];
+
+/** The street shows what its people say, from her first minute on: each line would bring large pieces for a letter or two. */
+const CHAT = 'hky';
+const spoken = (known: string): string =>
+  [...talks.flat().join('')].filter((letter) => !known.includes(letter)).join('');
 
 interface Face {
   readonly family: string;
@@ -65,7 +71,8 @@ export async function fontFiles(): Promise<Files> {
     const left = new Set(charactersOf(font).filter((code) => code <= LAST && !covered.has(style + code)));
     for (const code of left) covered.add(style + code);
     const [first = '', ...next] = newcomerLetters[style] ?? [];
-    const early = [EVERYWHERE + first, ...next]
+    const others = style === CHAT ? [spoken(first + next.join(''))] : [];
+    const early = [EVERYWHERE + first, ...next, ...others]
       .map((some) => piece(some, left))
       .filter(({ codes }) => codes.length > 0);
     // An early letter comes again with its neighbours: so those stay the same whatever newcomers read.
