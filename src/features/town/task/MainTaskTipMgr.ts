@@ -20,7 +20,7 @@ export class MainTaskTipMgr {
     return single(this);
   }
 
-  private tips: string[] = [];
+  private tips: { readonly task: number; readonly text: string }[] = [];
   private told = '';
 
   init(): void {
@@ -45,13 +45,16 @@ export class MainTaskTipMgr {
     // Each new level names all tasks again, also those that stand still.
     if (tip === this.told) return;
     this.told = tip;
-    this.tips.push(tip);
+    this.tips.push({ task: info.taskRefId, text: tip });
     if (!WAIT_VIEWS.some((name) => ViewMgr.it.getMediator(name))) this.showTips();
   }
 
   private showTips(): void {
-    for (const [index, tip] of this.tips.splice(0).entries()) {
-      clock.once(1 + index * STEP_MS, this, UIHelper.showTopTips, [tip], false);
+    const now = TaskProxy.re.getMainTask()?.info.taskRefId;
+    // Meanwhile she may have claimed that task.
+    const tips = this.tips.splice(0).filter(({ task }) => task === now);
+    for (const [index, { text }] of tips.entries()) {
+      clock.once(1 + index * STEP_MS, this, UIHelper.showTopTips, [text], false);
     }
   }
 }

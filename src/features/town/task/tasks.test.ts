@@ -5,6 +5,8 @@ import { GlobalData } from '#data/player/GlobalData';
 import { PlayerData } from '#data/player/PlayerData';
 import { FunctionOpenRefMgr, GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
 import { registerProxies } from '#framework/facade/BaseProxy';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { Global } from '#framework/util/Global';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -75,6 +77,19 @@ it('tells of each step of the main task once, also when a new level names it aga
   for (const step of [1, 1, 2]) tell(task(mainType, 2, Accepted, step));
   await driver.advance(500);
   expect(tip).toHaveBeenCalledTimes(2);
+});
+
+it('tells nothing of a step that had to wait, once its task is claimed', async () => {
+  const tip = vi.spyOn(UIHelper, 'showTopTips').mockImplementation(() => {});
+  tip.mockClear();
+  MainTaskTipMgr.it.init();
+  const waits = vi.spyOn(ViewMgr.it, 'getMediator').mockReturnValue({} as never);
+  tell(task(mainType, 1, Achieved, 1));
+  waits.mockRestore();
+  tell(task(mainType, 1, Finished, 1), task(mainType, 2, Accepted));
+  EventCenter.event(NotifyName.MAIN_TASK_SHOW_TIPS);
+  await driver.advance(500);
+  expect(tip).not.toHaveBeenCalled();
 });
 
 it('calls for the player while a task or a box can be claimed', async () => {
