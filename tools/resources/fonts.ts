@@ -67,6 +67,7 @@ export async function fontFiles(): Promise<Files> {
   for (const { family, source, bold = false, spare } of FACES) {
     const path = await source();
     const font = await readFile(path);
+    const state = hashOf(font);
     const style = family + (bold ? ' bold' : '');
     const left = new Set(charactersOf(font).filter((code) => code <= LAST && !covered.has(style + code)));
     for (const code of left) covered.add(style + code);
@@ -80,7 +81,8 @@ export async function fontFiles(): Promise<Files> {
       const text = String.fromCodePoint(...one.codes);
       // Without the other forms of a letter, such as those for lines that run down.
       const options = { targetFormat: one.format, noLayoutClosure: true };
-      const name = `${hashOf(path, text, JSON.stringify(options)).slice(0, 12)}.${one.format}`;
+      // It changes with all that makes the piece, which so needs no other name in a release.
+      const name = `${hashOf(state, text, JSON.stringify(options)).slice(0, 12)}.${one.format}`;
       const file = `font/${family}/${name}`;
       files.set(file, () => cached(`fonts/${name}`, () => subsetFont(font, text, options)));
       parts.push({ ...one, family, bold, file });

@@ -2,6 +2,7 @@ import { mkdtemp, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, it } from 'vitest';
+import { Loader } from '#engine/load/Loader';
 import { filesBelow } from '../lib/files';
 import { spellings } from './named';
 import { writeResources } from './write';
@@ -14,12 +15,13 @@ it('writes each content once, where the manifest leads for every path', async ()
       folder,
       new Map(Object.entries(texts).map(([path, text]) => [path, async () => Buffer.from(text)])),
     );
-    const versions: Record<string, string> = JSON.parse(await readFile(join(folder, 'version.json'), 'utf8'));
+    const loader = new Loader();
+    loader.versions = JSON.parse(await readFile(join(folder, 'version.json'), 'utf8'));
     for (const [path, text] of Object.entries(texts)) {
-      expect(versions[path]).toMatch(/^[\w/]+\.\w{6}\.\w{3}$/);
-      expect(await readFile(join(folder, versions[path]!), 'utf8'), path).toBe(text);
+      expect(loader.url(path)).toMatch(/^[\w/]+\.\w{6}\.\w{3}$/);
+      expect(await readFile(join(folder, loader.url(path)), 'utf8'), path).toBe(text);
     }
-    expect(versions['ui/b.png']).toBe(versions['icon/a.png']);
+    expect(loader.url('ui/b.png')).toBe(loader.url('icon/a.png'));
     expect(filesBelow(folder)).toHaveLength(5);
   } finally {
     await rm(folder, { recursive: true });

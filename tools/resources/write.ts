@@ -10,6 +10,8 @@ import { shelves } from './resource';
 
 /** Shown where a picture is missing: nobody draws for a static client. */
 const MISSING_PICTURE = 'ui/kit/missing.png';
+/** Pieces of fonts. */
+const NAMED_BY_CONTENT = /\/[\da-f]{12}\.woff2?$/;
 /** Drawing takes other processes; so many files are made at once. */
 const AT_ONCE = 8;
 
@@ -44,7 +46,7 @@ export async function writeResources(folder: string, files?: Files): Promise<Rea
   /** Names of files by what they hold: equal ones are written once. */
   const names = new Map<string, string>();
   for (const [i, [path]] of entries.entries()) {
-    if (named.has(path)) {
+    if (named.has(path) || NAMED_BY_CONTENT.test(path)) {
       await writeChanged(join(folder, path), contents[i]!);
       continue;
     }
@@ -57,9 +59,16 @@ export async function writeResources(folder: string, files?: Files): Promise<Rea
     await writeChanged(join(folder, name), contents[i]!);
   }
   const manifest = await withOperators('version.json', versions);
-  await writeChanged(join(folder, 'version.json'), asJson(manifest));
+  const short = Object.entries(manifest).map(([path, name]) => [path, tagIn(name, path) ?? name]);
+  await writeChanged(join(folder, 'version.json'), asJson(Object.fromEntries(short)));
   await writeChanged(join(folder, 'versionNew.json'), asLines(manifest));
   return manifest;
+}
+
+/** What a file name has more than the path that it stands for: the first screen waits for thousands of them. */
+function tagIn(name: string, path: string): string | null {
+  const [, start, tag, ending] = /^(.*)\.(\w{6})(\.\w+)$/.exec(name) ?? [];
+  return tag && path === `${start}${ending}` ? tag : null;
 }
 
 async function makeAll(makers: readonly (() => Promise<Uint8Array>)[]): Promise<Uint8Array[]> {

@@ -92,9 +92,14 @@ describe('loads', () => {
 
   it('go to the versioned file below the base path, and never above it', async () => {
     loader.basePath = 'https://cdn.test/';
-    loader.versions = { 'a.json': 'a.1a2b3c.json' };
-    await load(['a.json', 'b.json', 'https://other.test/c.json', 'x/../../secret.json']);
-    expect(asked).toEqual(['https://cdn.test/a.1a2b3c.json', 'https://cdn.test/b.json', 'https://other.test/c.json']);
+    loader.versions = { 'a.json': 'a.1a2b3c.json', 'x.y/d.sk.json': '4d5e6f' };
+    await load(['a.json', 'b.json', 'https://other.test/c.json', 'x/../../secret.json', 'x.y/d.sk.json']);
+    expect(asked).toEqual([
+      'https://cdn.test/a.1a2b3c.json',
+      'https://cdn.test/b.json',
+      'https://other.test/c.json',
+      'https://cdn.test/x.y/d.sk.4d5e6f.json',
+    ]);
   });
 });
 

@@ -35,6 +35,8 @@ interface Job {
   isLost: boolean;
 }
 
+/** Without a dot, it can't be a file. */
+const TAG = /^\w{6}$/;
 const FONT_INDEX = 'font/index.json';
 /** Bytes of all pictures up to which retired ones stay. */
 const ROOM = 76_000_000;
@@ -47,7 +49,7 @@ const SMALL = 100_000;
 export class Loader extends Dispatcher {
   /** Stands before every path that is no address of its own. */
   basePath = '';
-  /** Plain path to versioned file name. */
+  /** Plain path to versioned file name, or only to the tag that this has before its ending. */
   versions: Readonly<Record<string, string>> = {};
   /** Shown in place of a picture that nobody has. */
   missingPicture = '';
@@ -207,7 +209,13 @@ export class Loader extends Dispatcher {
   url(path: string): string {
     if (/^(?:[a-z]+:)?\/\/|^(?:data|blob):/i.test(path)) return path;
     if (path.split('/').includes('..')) throw new Error(`"${path}" leaves the resource folder`);
-    return this.basePath + (this.versions[path] ?? path);
+    return this.basePath + this.nameOf(path);
+  }
+
+  /** The name of the file that the manifest has for a path. */
+  nameOf(path: string): string {
+    const name = this.versions[path] ?? path;
+    return TAG.test(name) ? path.replace(/(?=\.[^.]*$)/, `.${name}`) : name;
   }
 
   /** Ends when nothing is being loaded. */

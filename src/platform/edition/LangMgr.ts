@@ -50,7 +50,7 @@ export class LangMgr {
     const { versions } = loader;
     if (language === ELangType.CN || !versions[list]) return;
     const names = Object.values((await load<Record<string, string>>(list)) ?? {});
-    const own = names.map((name) => [name, versions[`${language}/${name}`] ?? `${language}/${name}`]);
+    const own = names.map((name) => [name, loader.nameOf(`${language}/${name}`)]);
     loader.versions = { ...versions, ...Object.fromEntries(own) };
   }
 

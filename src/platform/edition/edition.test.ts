@@ -43,8 +43,8 @@ it('a text that is not translated stays', () => {
 });
 
 it('a language brings resources of its own, and the others stay', async () => {
-  loader.versions = { 'kr/resCfg.json': 'r.1.json', 'a.png': 'a.1.png', 'b.png': 'b.1.png', 'kr/a.png': 'k.2.png' };
+  loader.versions = { 'kr/resCfg.json': 'r.1.json', 'a.png': 'a.1.png', 'b.png': 'b.1.png', 'kr/a.png': '1a2b3c' };
   vi.spyOn(loader, 'load').mockImplementation((_path, _options, done) => (done as (data: unknown) => void)(['a.png']));
   await LangMgr.it.setLangResCfg('kr');
-  expect([loader.url('a.png'), loader.url('b.png')]).toEqual(['k.2.png', 'b.1.png']);
+  expect([loader.url('a.png'), loader.url('b.png')]).toEqual(['kr/a.1a2b3c.png', 'b.1.png']);
 });
