@@ -28,7 +28,7 @@ import { PlotSoundCache } from '../PlotSoundCache';
 import { endPlot, PlotUtil } from '../PlotUtil';
 import type { DialogueRow } from '../tables';
 import { clothesOf } from './PlotFigure';
-import { PlotItem, type PlotScene } from './PlotItem';
+import { PlotItem, type PlotScene, SHOUT_FRAME, shouts } from './PlotItem';
 
 const OPENING_STORY = 1;
 const AUTO_SKIP_MS = 1000;
@@ -121,6 +121,7 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
       if (ui.destroyed) return;
       if (row.bg) await fetchPicture(PathUtil.getBgJpg(row.bg), ui);
       if (row.iconType === 1 && row.icon) await fetchPicture(PathUtil.getPaintingLargeBase(row.icon), ui);
+      if (shouts(row)) await fetchPicture(SHOUT_FRAME, ui);
       if (row.iconType === 2 && !isDressed) {
         isDressed = true;
         await new Promise<void>((done) => DressHelper.loadClothesList(clothesOf(row), done));

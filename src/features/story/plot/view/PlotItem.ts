@@ -37,6 +37,11 @@ const SHOUT = { most: 8, least: 26, from: 20, step: 10, color: '#5f6372' };
 const shoutSize = (place: number, length: number): number =>
   Math.max(SHOUT.least, SHOUT.from + SHOUT.step * (SHOUT.most - length + place));
 
+/** Fetched for scenes in which somebody shouts: most have none. */
+export const SHOUT_FRAME = 'ui/plot/plot_img_shout.png';
+export const shouts = ({ talentPos }: DialogueRow): boolean =>
+  talentPos === leftExclamation || talentPos === rightExclamation;
+
 /** On whose sign a name stands. */
 const titles = {
   speaker: { skin: 'ui/plot/plot_img_role_o.png', stroke: '#5a4798' },
@@ -194,7 +199,7 @@ export class PlotItem extends PlotItemUI {
   private showDialogFrame(): Promise<number> {
     const { row, scene } = this;
     const { talentPos: kind } = row;
-    const isShout = kind === leftExclamation || kind === rightExclamation;
+    const isShout = shouts(row);
     const isLoud = isShout && this.shouted.length <= SHOUT.most;
     scene.sounds.setBgm(row.bgm);
     scene.sounds.setSound(row.sound1, row.sound2);
@@ -213,7 +218,10 @@ export class PlotItem extends PlotItemUI {
     this.htmlContent.boxWidth = isShout ? 510 : 630;
     this.boxTitleTalk.x = isShout ? 84 : 24;
     this.showName(kind === right || kind === rightExclamation);
-    if (isShout) ShakeUtils.shakeSprite(this.imgExclamation, false, 1);
+    if (isShout) {
+      this.imgExclamation.skin = SHOUT_FRAME;
+      ShakeUtils.shakeSprite(this.imgExclamation, false, 1);
+    }
     return new Promise((done) => {
       this.goOn = done;
       if (kind === option) this.offer(row.optionCountList);
