@@ -11,6 +11,7 @@ const EARLY = {
     ...kit('barGold barTrack buttonGold buttonPlain check close input medal new plate posy shade sign tray valance'),
     ...kit('window peek/friend'),
     ...icons('bag bell friend info'),
+    ...['bq_jian', 'bq_xin', 'dl_zt_01', 'dl_zt_02', 'dl_zt_03', 'dl_zt_04'].map((name) => `ui/login/${name}.png`),
   ],
   // The list of servers, and the street up to the workers of her first shop.
   'ui/early': [
