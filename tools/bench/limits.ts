@@ -5,7 +5,7 @@
 export const limits = {
   start: { what: 'Processor time until the first screen is drawn and takes taps, in bare PixiJS pages', limit: 2.6 },
   scriptKB: { what: 'JavaScript before it, compressed, KB', limit: 241 },
-  firstTapKB: { what: 'All that a newcomer loads up to her first tap, compressed, KB', limit: 478 },
+  firstTapKB: { what: 'All that a newcomer loads up to her first tap, compressed, KB', limit: 450 },
   filmKB: { what: 'The same up to the film, KB', limit: 2235 },
   streetKB: { what: 'The same up to the street, without its music, KB', limit: 2710 },
   opening: { what: 'Opening a view, in times of the same drawn by hand', limit: 3.3 },
