@@ -16,6 +16,8 @@ export interface Score {
   readonly tempo: number;
   /** In a bar. */
   readonly beats?: number;
+  /** Samples a second: fewer than others have, where nothing sounds so high. */
+  readonly rate?: number;
   readonly sections: readonly Section[];
 }
 

@@ -39,5 +39,6 @@ function playlists(): string[][] {
 
 function play(score: Score, level: number, loops: boolean): Uint8Array {
   const { notes, length } = arrange(score);
-  return flac(mix(notes, { rate: RATE, level, loop: loops ? length : undefined }), RATE);
+  const rate = score.rate ?? RATE;
+  return flac(mix(notes, { rate, level, loop: loops ? length : undefined }), rate);
 }

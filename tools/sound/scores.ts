@@ -6,11 +6,8 @@ export const scores: Readonly<Record<string, Score>> = {
   // Short: over a slow line, all that follows the login has to wait for it.
   denglu: {
     tempo: 76,
-    sections: [
-      { chords: '1 4', ...calm, bell: "....5'-3'-" },
-      { chords: plum.chords, ...calm, flute: plum.tune },
-      { chords: '4 1', ...calm, bell: "..5-6-1'- | 5'-------" },
-    ],
+    rate: 12_000,
+    sections: [{ chords: plum.chords, ...calm, flute: plum.tune }],
   },
   street: {
     tempo: 90,
