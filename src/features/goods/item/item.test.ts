@@ -70,13 +70,15 @@ it('leads to no place that this client lacks', () => {
   expect([1101, 1102].map(hasButton)).toEqual([true, false]);
 });
 
-it('says of a place that is open only while an activity runs when that is away', () => {
+it.each([
+  ['of an activity', 5019, 5019],
+  ['in one', 12532, 5099],
+])('says of a place %s when that is away', (_, place, activity) => {
   const row = new GetWayItem();
-  const FAIR = 5019;
   const says = (isOn: boolean): string => {
-    vi.spyOn(MainCityIconCustomChecker, 'isShowIcon').mockReturnValueOnce(isOn);
-    vi.spyOn(GetAwayRefMgr.it, 'getGetAwayRefById').mockReturnValue({ ...WAY, id: FAIR, jumpClass: FAIR });
-    row.setData(FAIR);
+    vi.spyOn(MainCityIconCustomChecker, 'isShowIcon').mockImplementation(({ refId }) => isOn || refId !== activity);
+    vi.spyOn(GetAwayRefMgr.it, 'getGetAwayRefById').mockReturnValue({ ...WAY, id: place, jumpClass: place });
+    row.setData(place);
     return row.lbClosed.text;
   };
   expect([says(false), says(true)]).toEqual(['活动期间开放', '']);

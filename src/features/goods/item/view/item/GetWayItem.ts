@@ -1,4 +1,4 @@
-import { GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
+import { FunctionOpenRefMgr, GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
 import type { PointerEvent } from '#engine/Stage';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { AppFacade } from '#framework/facade/AppFacade';
@@ -17,9 +17,12 @@ declare module '#framework/facade/Bodies' {
   }
 }
 
-/** Open functions whose icon is away belong to an activity that doesn't run at present. */
-const whyClosed = (refId: number): string =>
-  gameHooks.functionClosed(refId) || (MainCityIconCustomChecker.isShowIcon({ refId }) ? '' : Language.onlyWhileItRuns);
+/** Open functions whose icon is away, or that of what they are a part of, belong to an activity that doesn't run at present. */
+const whyClosed = (refId: number): string => {
+  const icons = [refId, FunctionOpenRefMgr.it.getParFnId(refId)];
+  const isOn = icons.every((id) => MainCityIconCustomChecker.isShowIcon({ refId: id }));
+  return gameHooks.functionClosed(refId) || (isOn ? '' : Language.onlyWhileItRuns);
+};
 
 /** A place where an item can be got. */
 export class GetWayItem extends GetWayItemUI {
