@@ -3,6 +3,8 @@ import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
 import { files, idOfRound } from '#world/kit/activity/files';
 import { DIAMONDS, grant, RENOWN, take } from '#world/kit/goods';
+import { happened } from '#world/kit/happened';
+import { finishAll } from '#world/testing/finishAll';
 import type { Game } from '#world/testing/newPlayer';
 import { newPlayer } from '#world/testing/newPlayer';
 import { LimitTimeActivityTypeEnum as kinds } from '../LimitRewardRules';
@@ -62,4 +64,15 @@ it.each(cases)('counts %s', async (kind, act, progress) => {
   await act(game);
   const { info } = await client.send(CmdCode.DyLimitRewardActivityInfo, { activityId: idOfRound(DAYS, 0)! });
   expect(Number(info!.progress)).toBe(progress);
+});
+
+it('pays who has nothing left by which her shops could earn more', async () => {
+  const { client, player, clock } = game;
+  finishAll(player);
+  clock.leap(2 * DAY);
+  happened(player, 'login');
+  const { refId } = await client.send(CmdCode.DyLimitRewardActivityReward, {
+    activityId: idOfRound('limitedEarnings', 0)!,
+  });
+  expect(refId).toEqual([1, 2, 3, 4, 5]);
 });

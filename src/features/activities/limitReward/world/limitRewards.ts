@@ -9,6 +9,7 @@ import type { Handlers } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { goals } from '#world/kit/activity/goals';
 import { DIAMONDS } from '#world/kit/goods';
+import { ends } from '#world/kit/happened';
 import { growthOf } from '#world/kit/measures';
 import { totalPowerOf } from '#world/kit/partners';
 import { ranks } from '#world/kit/ranks';
@@ -68,13 +69,20 @@ function infoOf(run: Limited) {
   return { progress, receivedGiftRefId, extInfo };
 }
 
+/** Shops that are as large and as full as can be hardly earn more: then that counts as done. */
+const isGrown = (player: Player, run: Limited): boolean =>
+  kindOf(run) === MAKEMAONEY && !!ends.get('levelUp')?.(player) && !!ends.get('hire')?.(player);
+
+const reached = (player: Player, run: Limited): number =>
+  Math.max(growth(player, run), isGrown(player, run) ? lastGoal(run) : 0);
+
 /** Looks how far she came, and tells her of what is new. What she loses again counts, too. */
 function count(player: Player, what: DeedName, times: number, subject: number): void {
   if (player.isNeighbour) return;
   for (const run of limited.runs(player)) {
     const [deed, about = subject] = DEEDS[kindOf(run)] ?? [];
     const done = deed === what && about === subject ? times : 0;
-    const more = deed ? done : growth(player, run) - run.goals.count;
+    const more = deed ? done : reached(player, run) - run.goals.count;
     if (!run.isOngoing || more <= 0) continue;
     run.goals.add(more);
     player.tell(CmdCode.DyLimitRewardActivityUpdateBc, { activityId: run.activityId, info: infoOf(run) });
@@ -99,7 +107,8 @@ for (const [id, rank] of Object.entries(RANK_OF_KIND)) {
   ranks(rank, (player) => {
     const run = limited.runs(player).find((one) => kindOf(one) === kind);
     if (!run) return 0;
-    return player.isNeighbour ? scoreOfNeighbour(player, run) : run.goals.count;
+    if (player.isNeighbour) return scoreOfNeighbour(player, run);
+    return isGrown(player, run) ? growth(player, run) : run.goals.count;
   });
 }
 
