@@ -19,7 +19,7 @@ const REST_PIECE = 1000;
 /** What lies beyond is left to the fonts of the device. */
 const LAST = 0xffef;
 
-/** Some stand on every screen: names, numbers, signs and the wider spaces. */
+/** Some stand on every screen but the first: names, numbers, signs and the wider spaces. */
 const EVERYWHERE = `${String.fromCharCode(...Array.from({ length: 95 }, (_, i) => 32 + i))}\u00a0\u3000`;
 
 /** After what a newcomer reads, the most urgent first. */
@@ -34,8 +34,13 @@ const SHOWN: readonly (readonly [folder: string, which: RegExp])[] = [
 
 /** The street shows what its people say, from her first minute on: each line would bring large pieces for a letter or two. */
 const CHAT = 'hky';
-const spoken = (known: string): string =>
-  [...talks.flat().join('')].filter((letter) => !known.includes(letter)).join('');
+
+/** Without what only lines need that run down, such as other forms of a letter. */
+const IN_LINES = {
+  noLayoutClosure: true,
+  dropTables: ['BASE', 'STAT', 'vhea', 'vmtx'],
+  keepFeatures: ['ccmp', 'halt', 'kern', 'liga', 'locl', 'mark'],
+};
 
 interface Face {
   readonly family: string;
@@ -71,16 +76,16 @@ export async function fontFiles(): Promise<Files> {
     const style = family + (bold ? ' bold' : '');
     const left = new Set(charactersOf(font).filter((code) => code <= LAST && !covered.has(style + code)));
     for (const code of left) covered.add(style + code);
-    const [first = '', ...next] = newcomerLetters[style] ?? [];
-    const others = style === CHAT ? [spoken(first + next.join(''))] : [];
-    const early = [EVERYWHERE + first, ...next, ...others]
-      .map((some) => piece(some, left))
+    const [first = '', second = '', ...next] = newcomerLetters[style] ?? [];
+    const notYet = new Set(left);
+    const others = style === CHAT ? [talks.flat().join('')] : [];
+    const early = [first, EVERYWHERE + second, ...next, ...others]
+      .map((some) => piece(some, notYet))
       .filter(({ codes }) => codes.length > 0);
     // An early letter comes again with its neighbours: so those stay the same whatever newcomers read.
     for (const one of [...early, ...pieces(groups, left, spare)]) {
       const text = String.fromCodePoint(...one.codes);
-      // Without the other forms of a letter, such as those for lines that run down.
-      const options = { targetFormat: one.format, noLayoutClosure: true };
+      const options = { targetFormat: one.format, ...IN_LINES };
       // It changes with all that makes the piece, which so needs no other name in a release.
       const name = `${hashOf(state, text, JSON.stringify(options)).slice(0, 12)}.${one.format}`;
       const file = `font/${family}/${name}`;
@@ -138,10 +143,11 @@ interface Piece {
   readonly format: 'woff2' | 'woff';
 }
 
-const piece = (letters: string, has: ReadonlySet<number>): Piece => ({
-  codes: [...new Set(letters)]
+/** Takes its letters out of those that are left. */
+const piece = (letters: string, left: Set<number>): Piece => ({
+  codes: [...letters]
     .map((letter) => letter.codePointAt(0)!)
-    .filter((code) => has.has(code))
+    .filter((code) => left.delete(code))
     .sort((a, b) => a - b),
   format: 'woff2',
 });
