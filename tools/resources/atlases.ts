@@ -185,14 +185,15 @@ function describe(placed: readonly Placed[], pages: readonly string[]): Atlas {
 
 function compose(placed: readonly Placed[], size: Page): Promise<Buffer> {
   const drawings = placed.map(({ paths }) => draw(paths[0]!));
-  const isEarly = earlyAtlases.has(placed[0]!.paths[0]!);
-  const key = hashOf(VERSION + (isEarly ? ' early' : ''), JSON.stringify(placed), ...drawings);
+  const [first = ''] = placed[0]!.paths;
+  const isAwaited = earlyAtlases.has(first) || first.startsWith(PEOPLE);
+  const key = hashOf(VERSION + (isAwaited ? ' early' : ''), JSON.stringify(placed), ...drawings);
   return cached(`art/${key}.webp`, async () => {
     const canvas = createCanvas(size.width, size.height);
     const pen = canvas.getContext('2d');
     const images = await Promise.all(drawings.map(rasterize));
     for (const [i, one] of placed.entries()) place(pen, images[i]!, one);
-    return encode(canvas, isEarly);
+    return encode(canvas, isAwaited);
   });
 }
 
