@@ -70,7 +70,7 @@ it('leads a player in, through a lost connection, out, and the next one in', asy
 
 it('asked at the login for one thing after the other, in their order', () => {
   const wanted = platformHooks.loginRequests().map(({ name }) => name);
-  const asked = vi.mocked(SocketMgr.it.send).mock.calls.map(([code]) => CmdCode[code]!);
+  const asked = vi.mocked(SocketMgr.it.send).mock.calls.map(([code]) => String(code));
   const order = [...new Set(asked.slice(asked.lastIndexOf(wanted[0]!)))].filter((name) => wanted.includes(name));
   expect(order.length).toBeGreaterThan(60);
   expect(order).toEqual([...new Set(wanted)].filter((name) => order.includes(name)));

@@ -100,7 +100,7 @@ export class Driver {
   async askAgain(code: ReqCode): Promise<void> {
     await platformHooks
       .loginRequests()
-      .find(({ name }) => name === CmdCode[code])!
+      .find(({ name }) => name === String(code))!
       .send();
   }
 

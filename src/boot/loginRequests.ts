@@ -103,7 +103,7 @@ const ORDER: readonly (ReqCode | Plain)[] = [
 ];
 
 const send = ({ code, bodies }: Plain): LoginRequest => ({
-  name: CmdCode[code],
+  name: String(code),
   send: () => Promise.all(bodies.map((body) => SocketMgr.it.send(code, body() as never))),
 });
 
@@ -113,14 +113,14 @@ export function loginRequests(features: readonly Feature[]): LoginRequest[] {
   for (const [code, wish] of features.flatMap(({ login = {} }) => Object.entries(login))) {
     wishes.set(code, [...(wishes.get(code) ?? []), wish]);
   }
-  const named = (code: number, all: readonly Omit<LoginRequest, 'name'>[]): LoginRequest[] =>
-    all.map((wish) => ({ name: CmdCode[code]!, ...wish }));
+  const named = (name: string, all: readonly Omit<LoginRequest, 'name'>[]): LoginRequest[] =>
+    all.map((wish) => ({ name, ...wish }));
   const inOrder = ORDER.flatMap((entry) => {
-    const code = typeof entry === 'object' ? entry.code : entry;
-    const wish = wishes.get(String(code));
-    wishes.delete(String(code));
+    const code = String(typeof entry === 'object' ? entry.code : entry);
+    const wish = wishes.get(code);
+    wishes.delete(code);
     if (wish) return named(code, wish);
     return typeof entry === 'object' ? [send(entry)] : [];
   });
-  return [...inOrder, ...[...wishes].flatMap(([code, wish]) => named(Number(code), wish))];
+  return [...inOrder, ...[...wishes].flatMap(([code, wish]) => named(code, wish))];
 }

@@ -5,6 +5,7 @@ import { guildFeature } from '#features/guilds/guild/index';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy } from '#framework/facade/BaseProxy';
 import { forget } from '#framework/single';
+import { CmdCode } from '#protocol/codes';
 import { loginRequests } from './loginRequests';
 import { keepPlaces, plugIn } from './registry';
 
@@ -29,8 +30,8 @@ it('a feature takes the place that was kept for its proxy', () => {
 it('a member of a guild asks for more', () => {
   const asked = (): string[] =>
     loginRequests([guildFeature]).flatMap(({ name, when }) => ((when?.() ?? true) ? [name] : []));
-  expect(asked()).not.toContain('GuildInfo');
+  expect(asked()).not.toContain(String(CmdCode.GuildInfo));
   GlobalData.player = new PlayerData({ guildId: 7 } as ConstructorParameters<typeof PlayerData>[0]);
-  expect(asked()).toEqual(expect.arrayContaining(['GuildInfo', 'GuildSkillList']));
+  expect(asked()).toEqual(expect.arrayContaining([CmdCode.GuildInfo, CmdCode.GuildSkillList].map(String)));
   GlobalData.dispose();
 });

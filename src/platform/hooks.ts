@@ -1,5 +1,6 @@
 /** One of the many requests that fill the features' data after a login. */
 export interface LoginRequest {
+  /** Its command code, as the log tells it: a newcomer would wait for the names of all codes. */
   readonly name: string;
   /** Without this data there is no game to open. */
   readonly essential?: boolean;

@@ -11,7 +11,10 @@ const LISTS: Readonly<Record<string, string>> = {
   eSystemType: 'src/framework/enums/eSystemType.ts',
 };
 const MEMBER = /^ {2}(\w+)(?: =|:) (-?\d+|'[^']*'),?$/gm;
-const USE = new RegExp(`(?<!typeof )\\b(${Object.keys(LISTS).join('|')})\\.(\\w+)\\b(?!\\.)`, 'g');
+const NAMES = Object.keys(LISTS).join('|');
+const USE = new RegExp(`(?<!typeof )\\b(?:${NAMES})\\.\\w+\\b(?!\\.)`, 'g');
+/** Several at once: a single one would bring the whole list. */
+const TAKE = new RegExp(`const \\{([\\w,\\s]+)\\} =\\s+(${NAMES});`, 'g');
 
 /** Writes numbers and names where code asks a list for them, so that the first screen needn't wait for the lists. */
 export function writeOut(): Plugin {
@@ -27,8 +30,16 @@ export function writeOut(): Plugin {
       }
     },
     transform: {
-      filter: { id: /\/(?:src|\.ui)\/.*\.ts$/, code: USE },
-      handler: (code) => ({ code: code.replace(USE, (use) => values.get(use) ?? use), map: null }),
+      filter: { id: /\/(?:src|\.ui)\/.*\.ts$/, code: [USE, TAKE] },
+      handler: (code) => ({
+        code: code
+          .replace(TAKE, (_, names: string, list: string) => {
+            const taken = names.match(/\w+/g)!.map((name) => `${name} = ${list}.${name}`);
+            return `const ${taken.join()};`;
+          })
+          .replace(USE, (use) => values.get(use) ?? use),
+        map: null,
+      }),
     },
   };
 }

@@ -17,7 +17,8 @@ import { VehicleProxy } from './VehicleProxy';
 import * as rules from './VehicleRules';
 import { VehicleUtil } from './VehicleUtil';
 
-const { vehicle: fnId, vehicleEpigraph } = eOpenRefId;
+const fnId = eOpenRefId.vehicle;
+const { vehicleEpigraph } = eOpenRefId;
 const { RefitItem, EPIGRAPH, ALUMINIUM, DOLLAR } = eCURRENCY_INITIAL_TYPE;
 const { cl, cx, cj, cz } = VehicleEpigraphType;
 const PARTS = [cl, cx, cj, cz];
