@@ -1,7 +1,10 @@
 import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
 import { Counts } from '#features/activities/activity/Counts';
+import type { Useless } from '#features/activities/activity/goodsRows';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { KOI_LAMP, MOON_DEW } from './PointEventRules';
@@ -95,3 +98,9 @@ export type PointEvent = RecordOf<PointEventProxy['records']>;
 
 /** The whole outfit is hers, or waits for a tap: more points bring nothing. */
 export const hasEnough = ({ point, rewards }: PointEvent): boolean => rewards.every(({ value }) => value <= point);
+
+/** Then its item is of no more use. */
+export const uselessIn = (event: PointEvent, itemId: number): Useless | undefined =>
+  hasEnough(event)
+    ? { itemId, why: StringUtil.format(Language.enoughPoints, event.words[0]?.desc || Language.outfitPoints) }
+    : undefined;

@@ -10,7 +10,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdRedPointType } from '#protocol/net';
 import { ClothingActivityMoonCloudProxy } from './ClothingActivityMoonCloudProxy';
 import { CommonClothingActivityProxy } from './CommonClothingActivityProxy';
-import { hasEnough, type PointEvent, type PointEventProxy } from './PointEventProxy';
+import { hasEnough, type PointEvent, type PointEventProxy, uselessIn } from './PointEventProxy';
 import { goalOf, packOf } from './PointEventRules';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
@@ -36,7 +36,10 @@ const badgesOf = (fnId: number, proxy: () => PointEventProxy) => {
         const last = Math.min(DyActivityUtils.getTaskCurrDays(activity), DyActivityUtils.getTaskTotalDays(activity));
         return taskInfo.isReady(quests.filter(({ days }) => days <= last));
       }),
-      pack: calls(({ giftInfo, packs }) => hasGift(packs.map(packOf), { count: giftInfo.of })),
+      pack: calls((event) => {
+        const useless = uselessIn(event, proxy().itemId);
+        return hasGift(event.packs.map(packOf), { count: event.giftInfo.of, useless });
+      }),
       item: pays((event) => !hasEnough(event) && ItemUtils.getResItemNum(proxy().itemId) > 0),
     },
   });

@@ -144,11 +144,11 @@ it('calls for no task of a day after its last one', async () => {
   re.records.keep(id(), { quests });
 });
 
-it('neither calls for the item nor sells it once her points bring the whole outfit', async () => {
+it('neither calls for the item, also as a gift, nor sells it once her points bring the whole outfit', async () => {
   grant(player, [{ id: KOI_LAMP, count: 1 }]);
-  await driver.until(() => calls('item'));
+  await driver.until(() => calls('item') && calls('pack'));
   happened(player, 'useItem', 96, KOI_LAMP);
-  await driver.until(() => !calls('item'));
+  await driver.until(() => !calls('item') && !calls('pack'));
   await driver.tap('btnPack');
   const tips = vi.spyOn(gameHooks, 'showTips');
   await driver.tap('list/1/btnBuy');
@@ -163,7 +163,7 @@ it('still calls for what she has reached when nothing more is sold or given', as
   const { activity, rewards } = re.records.get()!;
   const { endTime, awardStartTime } = activity;
   const now = TimerUtils.serverTime;
-  happened(player, 'useItem', rewards[1]!.value, KOI_LAMP);
+  re.records.keep(id(), { point: rewards[1]!.value });
   await driver.until(() => calls('gift') && calls('pack'));
   Object.assign(activity, { endTime: now, awardStartTime: now });
   await driver.advance(1000);

@@ -1,11 +1,10 @@
 import { packRows } from '#features/activities/activity/goodsRows';
 import { Language } from '#framework/Language';
-import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { ClothingActivityMoonCloudPackViewUI } from '#ui/clothingActivityMoonCloud/ClothingActivityMoonCloudPackView';
 import { ClothingActivityMoonCloudProxy } from '../ClothingActivityMoonCloudProxy';
 import { CommonClothingActivityProxy } from '../CommonClothingActivityProxy';
-import { hasEnough, type PointEvent } from '../PointEventProxy';
+import { type PointEvent, uselessIn } from '../PointEventProxy';
 import { packOf } from '../PointEventRules';
 import { PointEventDialog } from './PointEventDialog';
 
@@ -13,7 +12,6 @@ import { PointEventDialog } from './PointEventDialog';
 export abstract class PointPackView extends view(ClothingActivityMoonCloudPackViewUI, 0, PointEventDialog) {
   protected override show(event: PointEvent): void {
     const { activity, giftInfo, packs, words } = event;
-    const why = StringUtil.format(Language.enoughPoints, words[0]?.desc || Language.outfitPoints);
     const title = words[2]?.desc;
     if (title) this.setTitle(title);
     const goods = packs.map(packOf).sort((a, b) => a.type - b.type || a.refId - b.refId);
@@ -21,7 +19,7 @@ export abstract class PointPackView extends view(ClothingActivityMoonCloudPackVi
       count: giftInfo.of,
       asks: 'howMany',
       locked: () => (activity.isOver ? Language.p510 : ''),
-      useless: hasEnough(event) ? { itemId: this.event.itemId, why } : undefined,
+      useless: uselessIn(event, this.event.itemId),
       buy: (refId, count) => this.event.sendTakeGiftReward(activity.activityId, refId, count),
     });
   }

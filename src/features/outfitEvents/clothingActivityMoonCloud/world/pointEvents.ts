@@ -5,6 +5,7 @@ import type { Handlers } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { goals } from '#world/kit/activity/goals';
 import { packs } from '#world/kit/activity/packs';
+import type { Round } from '#world/kit/activity/parts';
 import { dayTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
 import { items } from '#world/kit/goods';
@@ -54,8 +55,13 @@ const pointEvent = ({
   rewards,
   tasksChanged,
   type,
-}: (typeof KINDS)['koi' | 'moon']) =>
-  activity(
+}: (typeof KINDS)['koi' | 'moon']) => {
+  /** The whole outfit is hers, or waits for a tap. */
+  const hasEnough = (round: Round): boolean => {
+    const { points } = event.whole(round);
+    return round.rows(rewards).every(({ value }) => value <= points.count);
+  };
+  const event = activity(
     type,
     {
       points: goals({
@@ -71,10 +77,13 @@ const pointEvent = ({
         daily: true,
         rows: (rows) => rows(gifts).map(packOf),
         isOpen: ({ charge }, { round }) => vipExpToday(round.player) >= charge,
+        useless: ({ round }) => (hasEnough(round) ? item : undefined),
       }),
     },
     { badge },
   );
+  return event;
+};
 
 const [koi, moon] = [pointEvent(KINDS.koi), pointEvent(KINDS.moon)];
 type Event = RunOf<typeof koi>;
