@@ -99,8 +99,13 @@ it('bows to whoever is in office once a day, and looks at those before her', asy
 it('lets news empty the list of whom she silenced, also while it moves on', async () => {
   const { sendSpokesmanInfo } = SpokesmanProxy.re;
   await driver.open('SpokesmanCountView');
-  for (const uuid of ['w', 'x', 'y', 'z']) driver.answer(CmdCode.SpokesmanPermissionBc, { vo: { uuid, type: 1 } });
-  const { list } = ViewMgr.it.getMediator('SpokesmanCountView')!.ui;
+  const { list, lbQuiet } = ViewMgr.it.getMediator('SpokesmanCountView')!.ui;
+  const silence = (uuid: string, playerId = 0): void =>
+    driver.answer(CmdCode.SpokesmanPermissionBc, { vo: { uuid, playerId, type: 1 } });
+  // Somebody who was in office before her.
+  silence('v', 1);
+  expect(lbQuiet.visible).toBe(true);
+  for (const uuid of ['w', 'x', 'y', 'z']) silence(uuid, SpokesmanProxy.re.curVO?.playerId);
   for (let i = 0; i < 26; i++) clock.step(100);
   expect([list.length > 3, list.scrollBar.value > 0]).toEqual([true, true]);
   driver.answer(CmdCode.SpokesmanInfo, {});

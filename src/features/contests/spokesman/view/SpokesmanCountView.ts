@@ -134,7 +134,8 @@ export class SpokesmanCountView extends view(SpokesmanCountViewUI, eOpenRefId.sp
   /** It is told of who is in office, not of those before her. */
   private runTicker(): void {
     const { list, listImg, lbQuiet } = this.ui;
-    const { vos } = SpokesmanProxy.re.infoVO;
+    const { curVO, infoVO } = SpokesmanProxy.re;
+    const vos = infoVO.vos.filter(({ playerId }) => playerId === curVO?.playerId);
     const isNow = this.term === 0;
     // A line that is on its way may be gone.
     list.scrollTo(0);
