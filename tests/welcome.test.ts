@@ -58,7 +58,7 @@ async function enterStreet(...controls: string[]): Promise<void> {
 it('shows the first screen without waiting for the pictures of all others', async () => {
   const atlases: Record<string, string[]> = JSON.parse(String(await resource('fileconfig.json')));
   const needed = Object.keys(atlases).filter((atlas) => atlases[atlas]!.some((path) => atFirst.includes(path)));
-  expect(needed.sort()).toEqual(['res/atlas/ui/first.atlas', 'res/atlas/ui/login.atlas']);
+  expect(needed).toEqual(['res/atlas/ui/first.atlas']);
 });
 
 it('reads the notices page by page, on the way in', async () => {
