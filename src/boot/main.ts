@@ -20,12 +20,13 @@ import { listenForNoticePreview } from '#platform/login/noticePreview';
 import { onBackPressed } from './backKey';
 import { listenToDebugKeys } from './debugKeys';
 import { firstScreen } from './firstScreen';
-import { readLaunch, startGame } from './startGame';
+import { askForVersions, readLaunch, startGame } from './startGame';
 
 const BAR_STEP = 230;
 
 async function start(): Promise<void> {
   readLaunch();
+  askForVersions();
   listenForNoticePreview();
   const screen = await openScreen();
   if (host.isNative) window.onNativeBackPressed = onBackPressed;

@@ -3,6 +3,7 @@ import { fonts } from '#engine/load/fonts';
 import { loader } from '#engine/load/Loader';
 import { AssetConfig } from '#framework/assets/AssetConfig';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
+import { host } from '#framework/config/host';
 import { LaunchConfig } from '#framework/config/LaunchConfig';
 import { alwaysNewUrl } from '#framework/config/query';
 import { settings } from '#framework/config/settings';
@@ -67,6 +68,7 @@ export async function startGame({ isPlainLogin }: StartOptions = settings): Prom
   await loadVersions();
   SdkUtils.showPreLoadingBg();
   // All at once, though they are used one after the other.
+  for (const path of FIRST_PICTURES) if (loader.versions[path]) loader.load(path);
   loader.load(AssetConfig.JSON_FILECONFIG);
   void RefLoader.it.loadPreRef();
   void loadFonts();
@@ -90,10 +92,24 @@ export function beginStart(): void {
   LogEvent.engineInit();
 }
 
+/** Of a released game: else they would wait for the index of all atlases, and then for each other. */
+const FIRST_ATLAS = 'res/atlas/ui/first';
+const FIRST_PICTURES = [`${FIRST_ATLAS}.atlas`, `${FIRST_ATLAS}.png`, 'ui/kit/scene/login.png'];
+
+let manifest = '';
+
+/** Everything waits for the manifest: it comes while the screen opens, which takes a slow phone a second. */
+export function askForVersions(): void {
+  // Hosts of mini-games have yet to say where it lies.
+  if (host.isMiniGame) return;
+  manifest = alwaysNewUrl(AssetConfig.JSON_VERSION);
+  loader.load(manifest);
+}
+
 async function loadVersions(): Promise<void> {
-  const manifest = alwaysNewUrl(AssetConfig.JSON_VERSION);
-  const versions = await loadSurely(manifest);
-  loader.clear(manifest);
+  const path = manifest || alwaysNewUrl(AssetConfig.JSON_VERSION);
+  const versions = await loadSurely(path);
+  loader.clear(path);
   if (!versions) throw new Error(MISSING);
   loader.versions = versions;
   await LangMgr.it.setLangResCfg();
@@ -114,6 +130,8 @@ export async function plugInLogin(): Promise<void> {
   keepPlaces();
   plugIn(loginPart);
   await Promise.all([RefLoader.it.loadPreRef(), loadFonts()]);
+  // The letters of the first screen come with its pictures, not once it is drawn.
+  for (const font of FONTS) fonts.stateOf(font, '用');
 }
 
 export function openLayers(): void {
@@ -140,6 +158,7 @@ export function openLogin(): void {
   AppFacade.it.sendJumpByFnId(EVZFnId.Login);
 }
 
+const FONTS = ['fz', 'hky', 'bold hky'];
 const MISSING = 'The index of the resources is missing.';
 
 const FIRST_VIEW = 'MainCityView';
@@ -157,7 +176,7 @@ const bringFeatures = (tries = 5): Promise<typeof import('./featurePart')> =>
 async function loadFeatures(): Promise<void> {
   const coming = bringFeatures();
   // The letters of what follows, and of the words for a lost line: by then none could be fetched.
-  for (const font of ['fz', 'hky', 'bold hky']) fonts.stateOf(font, '伙');
+  for (const font of FONTS) fonts.stateOf(font, '伙');
   const { plugInFeatures } = await coming;
   plugInFeatures();
   // She shall not stand before an empty screen once she is in.
