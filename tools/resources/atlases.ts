@@ -186,7 +186,7 @@ function describe(placed: readonly Placed[], pages: readonly string[]): Atlas {
 function compose(placed: readonly Placed[], size: Page): Promise<Buffer> {
   const drawings = placed.map(({ paths }) => draw(paths[0]!));
   const [first = ''] = placed[0]!.paths;
-  const isAwaited = earlyAtlases.has(first) || first.startsWith(PEOPLE);
+  const isAwaited = earlyAtlases.has(first) || STREET.has(first) || first.startsWith(PEOPLE);
   const key = hashOf(VERSION + (isAwaited ? ' early' : ''), JSON.stringify(placed), ...drawings);
   return cached(`art/${key}.webp`, async () => {
     const canvas = createCanvas(size.width, size.height);
