@@ -10,6 +10,7 @@ import { NetRefusal } from '#framework/net/NetRefusal';
 import { ResultsLagMgr } from '#framework/util/ResultsLagMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showReward } from '#kit/reward/showReward';
+import { fetchCity } from './city';
 import { encounters, type Outcome } from './encounters';
 import { type Hand, shown } from './hands';
 import { MainLineAutoFightMgr } from './MainLineAutoFightMgr';
@@ -46,15 +47,20 @@ export class LevelRun {
     const { enterScriptId } = this.stage;
     if (enterScriptId > 0 && MainlineProxy.re.lastDialogId !== enterScriptId) {
       this.playScene(enterScriptId, MAINLINE_DIALOG_START_LEVEL);
+      if (this.stage.type === MainlineLevelType.Normal) void fetchCity(enterScriptId);
     } else this.enter();
   }
 
   enter(): void {
     void MainlineProxy.re.requestMainBeginStage(this.stage.stageRefId);
-    if (this.stage.type === MainlineLevelType.Normal) ViewMgr.it.push('MainlineMapView');
-    else void this.playAtOnce(shown);
+    if (this.stage.type === MainlineLevelType.Normal) {
+      // On a slow line they would keep the city waiting.
+      ViewMgr.it.push('MainlineMapView', undefined, () => this.loadNextLevelRes());
+    } else {
+      void this.playAtOnce(shown);
+      this.loadNextLevelRes();
+    }
     AppFacade.it.eventAll(NotifyName.MAINLINE_START_LEVEL);
-    this.loadNextLevelRes();
   }
 
   /** While she walks this one, the pictures that the next one opens with come. */

@@ -4,6 +4,7 @@ import { RefLoader } from '#data/ref/RefLoader';
 import { ActivityProxy } from '#features/payments/monthCard/ActivityProxy';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { eMonthCardType } from '#framework/enums/activities';
 import { MainlineAutoFightState } from '#framework/enums/mainline';
 import { AppFacade } from '#framework/facade/AppFacade';
@@ -24,6 +25,7 @@ import { toCity } from '#tests/driver/toCity';
 import { grant, owned, take } from '#world/kit/goods';
 import { join, recount, talentOf } from '#world/kit/partners';
 import { shown } from './hands';
+import { LevelRun } from './LevelRun';
 import { MainLineAutoFightMgr } from './MainLineAutoFightMgr';
 import { MainlineProxy } from './MainlineProxy';
 import { StageEventRefMgr, StageRefMgr } from './MainlineRefs';
@@ -264,4 +266,12 @@ it('sends the likeliest partner on an errand once she has looked at the list and
   expect(await sent).toBe(
     MainlineProxy.re.getErrandList(StageEventRefMgr.it.getStageEventRefById(id)!)[0]!.talentRefId,
   );
+});
+
+it('has the city there by the end of the scene before it', async () => {
+  await toCity(driver);
+  new LevelRun(StageRefMgr.it.getStageRefById(103)!).begin();
+  await driver.sees('NewPlotDialog');
+  await driver.settle();
+  expect(AutoAssetMgr.it.holds.isHeld('ui/bg/dt_1.jpg')).toBe(true);
 });

@@ -5,9 +5,9 @@ import type { DialogueRow } from './tables';
 
 const PAINTED = 1;
 
-/** Fetches the people and places of a scene before it begins. */
-export function loadDialogRes(group: number): void {
-  fetchAhead(PlotUtil.getGroudIdDialogueRef(group).flatMap(picturesOf));
+/** Fetches the people and places of a scene before it begins, and then the pictures of what follows it. */
+export function loadDialogRes(group: number, next: readonly string[] = []): void {
+  fetchAhead([...PlotUtil.getGroudIdDialogueRef(group).flatMap(picturesOf), ...next]);
 }
 
 const picturesOf = ({ iconType, icon, bg }: DialogueRow): string[] => [

@@ -8,12 +8,15 @@ import { Image } from '#engine/ui/Image';
 import { Second } from '#framework/constants';
 import { MainlineEventType } from '#framework/enums/mainline';
 import { Language } from '#framework/Language';
+import { load } from '#framework/util/load';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
+import { ResLoading } from '#kit/loading/ResLoading';
 import { MapEffHelper } from '#kit/map/MapEffHelper';
 import { UIHelper } from '#kit/UIHelper';
 import { MainlineCityMapUI } from '#ui/mainline/map/MainlineCityMap';
 import { findPath, nearTo, spotOf, stepNpcDirection } from '../../CityRoads';
+import { cityGround } from '../../city';
 import { MainlineProxy } from '../../MainlineProxy';
 import { type StageNpc, StagePathRefMgr, StageRefMgr } from '../../MainlineRefs';
 import { MainlineBossItem } from '../item/MainlineBossItem';
@@ -64,6 +67,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
 
   private showGround(): void {
     const numberOf = ({ name }: Node): number => Number(name.split('_')[1]);
+    void this.coverBareGround();
     for (const tile of [...this.mapLeft.children, ...this.mapRight.children]) {
       if (!(tile instanceof Image)) continue;
       tile.skin = BigResPathUtils.getMainlineMapBg(numberOf(tile));
@@ -72,6 +76,13 @@ export class MainlineCityMap extends MainlineCityMapUI {
     for (const house of this.boxModel.children) {
       if (house instanceof Image) house.skin = BigResPathUtils.getMainlineBuilding(numberOf(house));
     }
+  }
+
+  /** Nobody walks over nothing: on a slow line she sees that the city is on its way. */
+  private async coverBareGround(): Promise<void> {
+    ResLoading.it.show();
+    await load(cityGround());
+    if (!this.destroyed) ResLoading.it.hide();
   }
 
   private stand(place: Node, url: string, scale: number): Skeleton {
@@ -265,6 +276,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
   }
 
   dispose(): void {
+    ResLoading.it.hide();
     this.clearTimer(this.follow);
     this.clearPeople();
   }
