@@ -13,15 +13,14 @@ import { ObservatoryProxy } from './ObservatoryProxy';
 /** Leads to feasts: to hers, as soon as she can hold one, and to those of others. */
 export class ObservatoryCmd implements Command {
   execute({ name, body }: Notification): void {
-    if (name === NotifyName.ObservatoryFeastOpenTips)
-      whenCalm(
-        () => ViewMgr.it.isFree,
-        () => void offer(body),
-      );
+    if (name === NotifyName.ObservatoryFeastOpenTips) whenCalm(isOnPage, () => void offer(body));
     else if (body) ViewMgr.it.push('ObservatoryFeast', body);
     else gameHooks.showTips(Language.m112);
   }
 }
+
+/** What brought the last piece shows it first. */
+const isOnPage = (): boolean => ViewMgr.it.isFree && !ViewMgr.it.getTop()?.isDialog();
 
 async function offer(activityId: string): Promise<void> {
   const { suitRefId = 0 } = ObservatoryProxy.re.getRefMgr(activityId)?.getConfigRef() ?? {};

@@ -199,11 +199,22 @@ it('lets the stars answer a guest, and gives what they brought once', async () =
 });
 
 it('offers a feast with the last piece of the suit, and opens it once she is dressed', async () => {
-  const [last = 0, ...others] = suitOf(SUIT);
-  own(others);
-  grant(player, [{ id: last, count: 2 }]);
+  const last = suitOf(SUIT).at(-1)!;
+  own(suitOf(SUIT).slice(0, -1));
+  grant(player, [{ id: STAR, count: 200 }]);
+  await re.sendObservatoryEasyPassReward(id(), 10);
+  await driver.sees('DressDetailView');
+  await driver.settle();
+  // She sees it first, and all that it completes.
+  expect(top()).toBe('DressDetailView');
+  await driver.closeView('DressDetailView');
+  await takeReward();
+  await driver.sees('DressClothingSuitDialog');
+  await driver.closeView('DressClothingSuitDialog');
   await driver.sees('CommonAlertDialog');
   await driver.closeView('CommonAlertDialog');
+  grant(player, [{ id: last, count: 1 }]);
+  await driver.until(() => ItemProxy.re.getCount(last) === 2);
   take(player, [{ id: last, count: 1 }]);
   await driver.until(() => ItemProxy.re.getCount(last) === 1);
   await driver.settle();
