@@ -5,6 +5,8 @@ import { atThisHour } from './StreetLight';
 
 const GROUNDS = [1, 2, 3, 4];
 const SHOPS = [1, 2, 3, 4, 5, 6, 7, 8];
+/** It lies in the atlas of the buttons around. */
+const BUTTON = 'ui/main/main_icon_task_01.png';
 
 function largePictures(): string[] {
   const { getMainHallBg, getMainHallBoat, getMainHallBridge, getMainHallShop } = BigResPathUtils;
@@ -14,7 +16,7 @@ function largePictures(): string[] {
     getMainHallBridge(),
     ...SHOPS.map(getMainHallShop),
   ];
-  return pictures.map(atThisHour);
+  return [...pictures.map(atThisHour), BUTTON];
 }
 
 /** The large pictures of the street, while she still looks at something else. */

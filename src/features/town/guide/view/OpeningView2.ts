@@ -1,6 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { Animation } from '#engine/ani/Animation';
 import { clock } from '#engine/Clock';
+import { fonts } from '#engine/load/fonts';
 import { loader } from '#engine/load/Loader';
 import { tween } from '#engine/Tween';
 import { fetchStreet } from '#features/town/mainHall/fetchStreet';
@@ -11,6 +12,7 @@ import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
+import { loadView } from '#framework/view/viewSources';
 import { CommonAlertDialog } from '#kit/dialog/CommonAlertDialog';
 import { ResLoading } from '#kit/loading/ResLoading';
 import { MusicManager } from '#kit/sound/MusicManager';
@@ -24,6 +26,13 @@ const HEIGHT = 1334;
 /** Longer than this nobody waits for a film. */
 const PATIENCE_MS = 10_000;
 const WORDS_MS = 400;
+
+/** While it plays, the line has nothing else to do: the street, the story there, and the letters up to her first shop. */
+function fetchNext(): void {
+  fetchStreet();
+  void loadView('NewPlotDialog', true);
+  for (const font of ['fz', 'hky', 'bold hky']) fonts.stateOf(font, '雇');
+}
 
 const isWord = (label: string): label is keyof typeof Language.film => Object.hasOwn(Language.film, label);
 
@@ -63,7 +72,7 @@ export class OpeningView2 extends view(OpeningViewUI) {
       ResLoading.it.hide();
       clock.clear(this, this.finish);
       this.film.play(0, false);
-      fetchStreet();
+      fetchNext();
     });
   }
 
