@@ -141,6 +141,11 @@ export class ClothingSuitRefMgr extends refs(tables.clothingSuitRef, {
     return levelCap(this.getLvRefs(expLevelRefId), stage);
   }
 
+  /** Most suits are complete as they are. */
+  canLevel({ expLevelRefId }: Suit): boolean {
+    return this.getLvRefs(expLevelRefId).length > 1;
+  }
+
   canStage(suitId: number): boolean {
     return this.getStageRefs(suitId).length > 0;
   }

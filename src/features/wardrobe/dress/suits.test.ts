@@ -67,8 +67,8 @@ it('leads from the dressing room to a suit, and lets its badge go out with the l
 
 it('gains something by each suit that she completes, and by all that she feeds it', () => {
   const { it: suits } = ClothingSuitRefMgr;
-  const gainsNothing = ({ refId, expLevelRefId }: Suit): boolean =>
-    !suits.getAttrRef(refId) || (suits.getLvRefs(expLevelRefId).length > 1 && !suits.canStage(refId));
+  const gainsNothing = (suit: Suit): boolean =>
+    !suits.getAttrRef(suit.refId) || (suits.canLevel(suit) && !suits.canStage(suit.refId));
   expect(suits.getAllRefs().filter(gainsNothing)).toEqual([]);
 });
 

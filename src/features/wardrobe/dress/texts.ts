@@ -49,6 +49,7 @@ export const dress = {
     dressNoBaseDownClothes: '还少一件下装',
     contestReady: '参加比试',
     useOutfit: '就这一身',
+    needsNoRaising: '这一套不用升级，集齐就有全部加成',
     nothingFits: '衣橱里还没有合适的，去铺子看看吧',
   },
 };

@@ -4,7 +4,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { DressSuitListItemUI } from '#ui/dress/suit/DressSuitListItem';
 import { DressHelper } from '../../DressHelper';
 import { DressProxy } from '../../DressProxy';
-import type { Suit } from '../../DressRefs';
+import { ClothingSuitRefMgr, type Suit } from '../../DressRefs';
 import { DressSuitUtil } from '../../DressSuitUtil';
 import { DressUtil } from '../../DressUtil';
 import { SuitProxy } from '../../SuitProxy';
@@ -19,7 +19,7 @@ export class DressSuitListItem extends DressSuitListItemUI {
     this.lblName.text = name;
     this.lblOwned.text = DressUtil.countOwned(pieces);
     this.lblTotal.text = `/${pieces.length}`;
-    this.lblLevel.visible = DressProxy.re.isGetSuit(refId);
+    this.lblLevel.visible = DressProxy.re.isGetSuit(refId) && ClothingSuitRefMgr.it.canLevel(suit);
     this.lblLevel.text = StringUtil.format(Language.w202, stage, level);
     RPMgr.setIcon(DressSuitUtil.hasRP(suit) || (canRaise && DressSuitUtil.hasRP1(suit)), this);
   }

@@ -9,6 +9,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { type Fact, FactCard } from '#kit/cell/FactCard';
 import { runProgress } from '#kit/effect/runProgress';
 import type { ItemBox } from '#kit/item/ItemBox';
+import { EmptyTip } from '#kit/list/EmptyTip';
 import { ask } from '#kit/view/tap';
 import { SuitSubLvUI } from '#ui/dress/suit/SuitSubLv';
 import { ClothingSuitRefMgr, type Suit } from '../../DressRefs';
@@ -59,7 +60,10 @@ export class SuitSubLv extends SuitSubLvUI {
     const last = it.getLvRefs(group).at(-1)?.expLevel ?? 0;
     const isLast = level >= last;
     const expAt = (at: number): number => (at < last ? (it.getLvRef(group, at)?.exp ?? 0) : 0);
+    const canLevel = it.canLevel(suit);
     this.suit = suit;
+    this.boxGrowth.visible = canLevel;
+    EmptyTip.checkTip(!canLevel, Language.languageDress.needsNoRaising, this);
     this.lblStage.text = stage + Language.p908;
     runProgress(this.imgExp, refId, { level, current: curExp }, expAt, ({ level: at, current }, exp) => {
       this.lblLevel.text = `${at}/${cap}`;
