@@ -7,6 +7,8 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
+import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
+import { fetchAhead } from '#kit/assets/fetchAhead';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { celebrate } from '#kit/reward/celebrate';
 import { BuildingBuySucDialogUI } from '#ui/building/BuildingBuySucDialog';
@@ -32,6 +34,8 @@ export class BuildingBuySucDialog extends view(BuildingBuySucDialogUI, EFnId.ind
     ui.lbName.text = row.name;
     ui.htmlMoney.html = HtmlTextUtil.format(Language.p271, MathUtil.brief(FightUtil.getBuildingDollarProfit(building)));
     celebrate(ui, 'great', GROWN);
+    // She goes in next, and would find the room without floor and walls.
+    fetchAhead([`industry/room/${row.imgBuilding}.png`, BigResPathUtils.getIndustrySceneBg()]);
     ui.on('click', this, this.destroy);
     this.isGuideReady = true;
   }
