@@ -1,8 +1,8 @@
 import { RefLoader } from '#data/ref/RefLoader';
-import { fonts } from '#engine/load/fonts';
 import { loader } from '#engine/load/Loader';
 import { AssetConfig } from '#framework/assets/AssetConfig';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
+import { fetchLetters } from '#framework/assets/fetchLetters';
 import { host } from '#framework/config/host';
 import { LaunchConfig } from '#framework/config/LaunchConfig';
 import { alwaysNewUrl } from '#framework/config/query';
@@ -131,7 +131,7 @@ export async function plugInLogin(): Promise<void> {
   plugIn(loginPart);
   await Promise.all([RefLoader.it.loadPreRef(), loadFonts()]);
   // The letters of the first screen come with its pictures, not once it is drawn.
-  for (const font of FONTS) fonts.stateOf(font, '用');
+  fetchLetters('用');
 }
 
 export function openLayers(): void {
@@ -158,7 +158,6 @@ export function openLogin(): void {
   AppFacade.it.sendJumpByFnId(EVZFnId.Login);
 }
 
-const FONTS = ['fz', 'hky', 'bold hky'];
 const MISSING = 'The index of the resources is missing.';
 
 const FIRST_VIEW = 'MainCityView';
@@ -176,7 +175,7 @@ const bringFeatures = (tries = 5): Promise<typeof import('./featurePart')> =>
 async function loadFeatures(): Promise<void> {
   const coming = bringFeatures();
   // The letters of what follows, and of the words for a lost line: by then none could be fetched.
-  for (const font of FONTS) fonts.stateOf(font, '伙');
+  fetchLetters('伙');
   const { plugInFeatures } = await coming;
   plugInFeatures();
   // She shall not stand before an empty screen once she is in.

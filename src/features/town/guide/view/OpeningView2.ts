@@ -1,10 +1,10 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { Animation } from '#engine/ani/Animation';
 import { clock } from '#engine/Clock';
-import { fonts } from '#engine/load/fonts';
 import { loader } from '#engine/load/Loader';
 import { tween } from '#engine/Tween';
 import { fetchStreet } from '#features/town/mainHall/fetchStreet';
+import { fetchLetters } from '#framework/assets/fetchLetters';
 import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -31,7 +31,7 @@ const WORDS_MS = 400;
 function fetchNext(): void {
   fetchStreet();
   void loadView('NewPlotDialog', true);
-  for (const font of ['fz', 'hky', 'bold hky']) fonts.stateOf(font, '雇');
+  fetchLetters('雇');
 }
 
 const isWord = (label: string): label is keyof typeof Language.film => Object.hasOwn(Language.film, label);
