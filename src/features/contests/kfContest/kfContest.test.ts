@@ -79,6 +79,12 @@ it('begins while she plays, and calls for a score on the way as soon as she has 
   await driver.advance(20_000);
   await reads('lbLeader', `${rival.record.nickname} ${serverName(127)}`);
   expect(await driver.text('viewMe/lbPlace')).toBe('2');
+  // What she does elsewhere has counted when she comes back.
+  await driver.tap('btnStrategy');
+  happened(player, 'recruit', 1);
+  await driver.closeView('GetWayDescDialog');
+  await driver.settle();
+  expect(await driver.text('viewMe')).toMatch(/6$/);
   await driver.tap('imgReward');
   await driver.settle();
   await driver.tap('list/0/btnTake');
