@@ -12,6 +12,7 @@ const SPEAK_MS = 5000;
 const OWN = '#ffe08a';
 const HEAD = -44;
 const BUBBLE_RIM = 44;
+const OVERHEAD = { y: -48, x: -24, width: 120 };
 
 /** Somebody at the feast. */
 export class GuildFeastGuest extends GuildFeastGuestUI {
@@ -26,6 +27,11 @@ export class GuildFeastGuest extends GuildFeastGuestUI {
     this.lblName.text = name;
     if (isPlayer) this.lblName.color = OWN;
     else this.on('click', this, () => open(this, 'OtherPlayerDescDialog', [playerId, 0]));
+  }
+
+  /** Between two others there is no room for it before her. */
+  nameOverhead(): void {
+    Object.assign(this.lblName, OVERHEAD);
   }
 
   /** Over her head, and over everybody else's. */

@@ -20,7 +20,6 @@ const SEATS = [
   [-150, 38],
   [150, 38],
 ] as const;
-const HOST = [500, 906] as const;
 /** Beside the host, for who finds no chair. */
 const STANDING = [
   [424, 886],
@@ -33,10 +32,12 @@ const TABLE_FOOT = 45;
 interface Seat {
   readonly x: number;
   readonly y: number;
+  readonly isMiddle?: boolean;
 }
 
+const HOST: Seat = { x: 500, y: 906, isMiddle: true };
 const seats: readonly Seat[] = [
-  ...SEATS.flatMap(([dx, dy]) => TABLES.map(([x, y]) => ({ x: x + dx, y: y + dy }))),
+  ...SEATS.flatMap(([dx, dy]) => TABLES.map(([x, y]) => ({ x: x + dx, y: y + dy, isMiddle: dx === 0 }))),
   ...STANDING.map(([x, y]) => ({ x, y })),
 ];
 
@@ -57,9 +58,10 @@ export class MaleConfidantManager {
     const { displayFeastNum } = GuildFeastRefMgr.it.getConfigRef();
     if (this.guests.has(playerId) || this.guests.size >= displayFeastNum) return false;
     const taken = [...this.guests.values()].map(({ seat }) => seat);
-    const seat = playerId === this.host() ? { x: HOST[0], y: HOST[1] } : seats.find((one) => !taken.includes(one));
+    const seat: Seat | undefined = playerId === this.host() ? HOST : seats.find((one) => !taken.includes(one));
     if (!seat) return false;
     const figure = new GuildFeastGuest(playerId, name, playerId === GlobalData.player.playerId);
+    if (seat.isMiddle) figure.nameOverhead();
     figure.pos(seat.x - figure.width / 2, seat.y - figure.height);
     // Who stands further back is drawn first, and so are tables.
     const { floor } = this;
