@@ -1,4 +1,5 @@
 import { ServerBadge } from '#data/redpoint/ServerBadge';
+import { keyWay } from '#features/activities/activity/keyWay';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Feature } from '#platform/Feature';
 import { CmdRedPointType } from '#protocol/net';
@@ -6,8 +7,14 @@ import { TalaashProxy } from './TalaashProxy';
 
 const petActivityCtrl = new ServerBadge(eOpenRefId.Talaash, CmdRedPointType.petActivity);
 
+const [TASKS, GIFTS] = [51011, 51012];
+
 export const talaashFeature: Feature = {
   proxies: [TalaashProxy],
-  ways: { [eOpenRefId.Talaash]: 'TalaashView' },
+  ways: {
+    [eOpenRefId.Talaash]: 'TalaashView',
+    [TASKS]: keyWay(() => TalaashProxy.re.records, 'TalaashTaskView'),
+    [GIFTS]: keyWay(() => TalaashProxy.re.records, 'TalaashPackView'),
+  },
   badges: [petActivityCtrl],
 };

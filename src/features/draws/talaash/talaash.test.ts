@@ -5,7 +5,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
-import { grant, owned } from '#world/kit/goods';
+import { grant, owned, take } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { TalaashProxy } from './TalaashProxy';
@@ -39,6 +39,19 @@ it('begins on day 24, and gives keys for tasks and for nothing', async () => {
   await reads('listTask/0/lbDesc', '孵化 1 枚蛋');
   expect(owned(player, KEY)).toBe(2);
   await driver.closeView('TalaashTaskView');
+});
+
+it('leads from a key that she is short of to where keys come from', async () => {
+  take(player, [{ id: KEY, count: owned(player, KEY) }]);
+  await driver.settle();
+  for (const [i, page] of ['TalaashTaskView', 'TalaashPackView'].entries()) {
+    await driver.tap('btnOnce');
+    await driver.tap(`listChannel/${i}/btnGO`);
+    await driver.sees(page);
+    await driver.closeView(page);
+  }
+  grant(player, [{ id: KEY, count: 2 }]);
+  await driver.settle();
 });
 
 it('turns the card under the finger, then as many as there are keys for, and pays a full row once', async () => {

@@ -14,7 +14,7 @@ import type { KeyPackPage } from './KeyPackPage';
 import type { KeyTaskPage } from './KeyTaskPage';
 
 /** Those that list tasks or gifts with keys. */
-type KeyPage = { [N in ViewName]: Views[N] extends KeyTaskPage | KeyPackPage ? N : never }[ViewName];
+export type KeyPage = { [N in ViewName]: Views[N] extends KeyTaskPage | KeyPackPage ? N : never }[ViewName];
 
 type UI = Node & { readonly imgTask: Node; readonly imgGift: Node };
 
