@@ -177,14 +177,16 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
   // What changes
 
   protected override show(record: ObservatoryVO): void {
-    const { box, btnBuy, btnSeek, imgProg, lblActive } = this.ui;
+    const { box, btnAstrology, btnBuilding, btnBuy, btnGift, btnMore, btnSeek, btnWelfare } = this.ui;
+    const { imgProg, lblActive } = this.ui;
     const levels = record.refMgr.getEasyPassRefs();
     const top = (levels.at(-1)?.needExp ?? 0) + ABOVE_LAST;
     imgProg.height = Math.min(1, record.stars / top) * box.height;
     for (const cell of this.cells) cell.dataSource = levels.find(({ level }) => cell.name === `EasyPassItem${level}`);
     lblActive.visible = record.easyPassActive;
     btnBuy.visible = !record.easyPassActive;
-    btnBuy.gray = btnSeek.gray = record.activity.isOver;
+    for (const door of [btnAstrology, btnBuilding, btnBuy, btnGift, btnMore, btnSeek, btnWelfare])
+      door.gray = record.activity.isOver;
     this.onScroll();
     this.showFeasts(record);
     this.showGift(record);
