@@ -7,8 +7,6 @@ import { RPPath } from '#framework/enums/RPPath';
 import { Language } from '#framework/Language';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { askServerTime } from '#framework/time/askServerTime';
-import { longToNumber } from '#framework/util/longToNumber';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
@@ -209,8 +207,8 @@ it('ends a season: the winner is paid, and stands on the stage in what she choos
   await driver.tap('btnGoto');
   await driver.sees('BuildingStarTheatreStageView');
   await reads('labTitle', '第一季');
-  const { openTime, closeTime } = re.buildingStarRankTopHistoryVO.getBuildingStarRankTopSeasonInfo(1)!;
-  await reads('labTime', TimerUtils.period(longToNumber(openTime), longToNumber(closeTime)));
+  // Two weeks: the next one opens on the 22nd.
+  await reads('labTime', '2026.06.08-2026.06.21');
   await reads('BuildingStarTheatreStageView/labName', player.record.nickname);
   await driver.tap('boxModelling');
   await driver.sees('DressMainView');

@@ -39,7 +39,7 @@ export class GuildMassView extends activityPage(
     this.setTitle(re.vo?.activityName ?? '');
     this.event = new GuildEvent(this, {
       activity: () => re.vo,
-      dates: ({ startTime, endTime }) => `${monthAndDay(startTime)}-${monthAndDay(endTime)}${Language.p46}`,
+      dates: ({ startTime, endTime }) => `${monthAndDay(startTime)}-${monthAndDay(endTime - 1)}${Language.p46}`,
       days: 'dd',
       leaves: false,
     });

@@ -10,8 +10,8 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { Language } from '#framework/Language';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
+import { daysOf } from '#kit/activity/daysOf';
 import { UIHelper } from '#kit/UIHelper';
 import { bindTabs } from '#kit/view/bindTabs';
 import { CmdCode } from '#protocol/codes';
@@ -50,7 +50,7 @@ export class GuildNameView extends activityPage(
     const { re } = GuildNameProxy;
     this.event = new GuildEvent(this, {
       activity: () => re.vo,
-      dates: ({ startTime, endTime }) => TimerUtils.period(startTime, endTime, 'MM.dd'),
+      dates: ({ startTime, endTime }) => daysOf(startTime, endTime, '-', 'MM.dd'),
       days: 'd',
       leaves: true,
     });

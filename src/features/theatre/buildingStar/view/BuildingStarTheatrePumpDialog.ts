@@ -1,7 +1,7 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
+import { daysOf } from '#kit/activity/daysOf';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
 import { BuildingStarTheatrePumpDialogUI } from '#ui/buildingStar/BuildingStarTheatrePumpDialog';
@@ -17,7 +17,7 @@ export class BuildingStarTheatrePumpDialog extends view(BuildingStarTheatrePumpD
   protected override updateUI(): void {
     const { buildingStarMainVO: season, buildingStarRankTopHistoryVO: history } = BuildingStarProxy.re;
     const { buildingStarFinishCount, buildingStarScore } = CmdRankType;
-    this.ui.labTime.text = TimerUtils.period(season.startTime, season.endTime);
+    this.ui.labTime.text = daysOf(season.startTime, season.endTime, '-', 'yyyy.MM.dd');
     showWinners(this.ui, [history.getTop1Info(buildingStarFinishCount), history.getTop1Info(buildingStarScore)]);
   }
 }

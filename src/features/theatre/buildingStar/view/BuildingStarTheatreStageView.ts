@@ -8,8 +8,8 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { numberToChinese } from '#framework/util/NumberFormat';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
+import { daysOf } from '#kit/activity/daysOf';
 import { askWhether } from '#kit/view/ask';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -57,7 +57,7 @@ export class BuildingStarTheatreStageView extends view(BuildingStarTheatreStageV
     }
     ui.labTitle.text = StringUtil.format(Language.x67, numberToChinese(history.season));
     const { openTime, closeTime } = history.getBuildingStarRankTopSeasonInfo(history.season) ?? now;
-    ui.labTime.text = TimerUtils.period(longToNumber(openTime), longToNumber(closeTime));
+    ui.labTime.text = daysOf(longToNumber(openTime), longToNumber(closeTime), '-', 'yyyy.MM.dd');
     // Who has yet to choose her look sees herself first.
     if (this.selected < 0) this.selected = images.findIndex((image) => this.isOwn(image) && !hasLook(image));
     showWinners(ui, images, Math.max(0, this.selected), (index) => {

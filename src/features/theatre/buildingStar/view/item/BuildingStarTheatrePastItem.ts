@@ -1,7 +1,7 @@
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
-import { TimerUtils } from '#framework/util/TimerUtils';
+import { daysOf } from '#kit/activity/daysOf';
 import type { CmdBuildingStarSeasonTopInfo } from '#protocol/net';
 import { BuildingStarTheatrePastItemUI } from '#ui/buildingStar/item/BuildingStarTheatrePastItem';
 
@@ -9,7 +9,7 @@ import { BuildingStarTheatrePastItemUI } from '#ui/buildingStar/item/BuildingSta
 export class BuildingStarTheatrePastItem extends BuildingStarTheatrePastItemUI {
   set dataSource(past: CmdBuildingStarSeasonTopInfo) {
     this.labTitle.text = StringUtil.format(Language.x67, past.season);
-    this.labTime.text = TimerUtils.period(longToNumber(past.openTime), longToNumber(past.closeTime));
+    this.labTime.text = daysOf(longToNumber(past.openTime), longToNumber(past.closeTime), '-', 'yyyy.MM.dd');
     this.labWinners.text = [...new Set(past.images.map(({ playerName }) => playerName))].join(' · ');
   }
 }
