@@ -151,12 +151,14 @@ export class LoginGameProxy extends BaseProxy {
 
   /** Takes the player's place back after the connection was lost. */
   sendPlayerReconnect(): Promise<unknown> {
-    return SocketMgr.it.send(CmdCode.PlayerReconnect, {
+    const place = {
       severIndex: AccountManager.it.getLoginServer()?.id ?? 0,
       playerId: GlobalData.player.playerId,
       sessionId: this.session,
       clientVO: this.getCmdClientVO(),
-    });
+    };
+    // A dialog tells of it, and has a way out that she must be able to tap.
+    return SocketMgr.it.send(CmdCode.PlayerReconnect, place, true);
   }
 
   forgetSession(): void {

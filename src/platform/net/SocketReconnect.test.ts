@@ -7,10 +7,12 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { provideMessages } from '#framework/net/messages';
 import { TimerManager } from '#framework/time/TimerManager';
 import { Global } from '#framework/util/Global';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
+import { CmdProto } from '#protocol/pairs';
 import { openStage } from '#tests/driver/screens';
 import type { CommonAlertDialogUI } from '#ui/kit/dialog/CommonAlertDialog';
 import { LogEvent } from '../log/LogEvent';
@@ -52,6 +54,14 @@ it('counts the time, and lets the player leave after five seconds', () => {
   stage.pointer('up', x, y);
   expect(exit).toHaveBeenCalledOnce();
   expect(Global.OPEN_FLAG).toBe(4);
+});
+
+it('leaves its own words and way out free while it asks for her place', async () => {
+  provideMessages(CmdProto);
+  vi.spyOn(Global, 'isShowNetLoading', 'get').mockReturnValue(true);
+  const busy = vi.spyOn(gameHooks, 'showBusy');
+  await LoginGameProxy.re.sendPlayerReconnect().catch(() => {});
+  expect(busy).not.toHaveBeenCalled();
 });
 
 it.each([
