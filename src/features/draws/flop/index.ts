@@ -1,4 +1,4 @@
-import { keyWay } from '#features/activities/activity/keyWay';
+import { openKeySource } from '#features/activities/activity/openKeySource';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
@@ -12,8 +12,8 @@ export const flopFeature: Feature = {
   proxies: [FlopProxy],
   ways: {
     [eOpenRefId.Flop]: 'FlopMainView',
-    [TASKS]: keyWay(() => FlopProxy.re.records, 'FlopTaskView'),
-    [GIFTS]: keyWay(() => FlopProxy.re.records, 'FlopGiftView'),
+    [TASKS]: () => openKeySource(FlopProxy.re.records, 'FlopTaskView'),
+    [GIFTS]: () => openKeySource(FlopProxy.re.records, 'FlopGiftView'),
   },
   badges: [flopCtrl],
   after: { [CmdCode.FlopChargeBc]: showAnswerReward },

@@ -1,5 +1,5 @@
 import { ServerBadge } from '#data/redpoint/ServerBadge';
-import { keyWay } from '#features/activities/activity/keyWay';
+import { openKeySource } from '#features/activities/activity/openKeySource';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Feature } from '#platform/Feature';
 import { CmdRedPointType } from '#protocol/net';
@@ -13,8 +13,8 @@ export const glazedPagodaFeature: Feature = {
   proxies: [GlazedPagodaProxy],
   ways: {
     [eOpenRefId.GlazedPagoda]: 'GlazedPagodaView',
-    [TASKS]: keyWay(() => GlazedPagodaProxy.re.records, 'GlazedPagodaTaskView'),
-    [GIFTS]: keyWay(() => GlazedPagodaProxy.re.records, 'GlazedPagodaGiftView'),
+    [TASKS]: () => openKeySource(GlazedPagodaProxy.re.records, 'GlazedPagodaTaskView'),
+    [GIFTS]: () => openKeySource(GlazedPagodaProxy.re.records, 'GlazedPagodaGiftView'),
   },
   badges: [glazedPagodaCtrl],
 };

@@ -1,5 +1,5 @@
 import { ServerBadge } from '#data/redpoint/ServerBadge';
-import { keyWay } from '#features/activities/activity/keyWay';
+import { openKeySource } from '#features/activities/activity/openKeySource';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Feature } from '#platform/Feature';
 import { CmdRedPointType } from '#protocol/net';
@@ -13,8 +13,8 @@ export const talaashFeature: Feature = {
   proxies: [TalaashProxy],
   ways: {
     [eOpenRefId.Talaash]: 'TalaashView',
-    [TASKS]: keyWay(() => TalaashProxy.re.records, 'TalaashTaskView'),
-    [GIFTS]: keyWay(() => TalaashProxy.re.records, 'TalaashPackView'),
+    [TASKS]: () => openKeySource(TalaashProxy.re.records, 'TalaashTaskView'),
+    [GIFTS]: () => openKeySource(TalaashProxy.re.records, 'TalaashPackView'),
   },
   badges: [petActivityCtrl],
 };
