@@ -7,8 +7,8 @@ const LAST = 4;
 /** Of the scene that is expected: they stay until another one is. */
 let files: readonly string[] = [];
 
-/** Fetches pictures before the scene begins that shows them. */
-export function fetchAhead(pictures: readonly string[]): void {
+/** Fetches pictures before the scene begins that shows them. Who calls the result no longer expects it. */
+export function fetchAhead(pictures: readonly string[]): () => void {
   const { holds } = AutoAssetMgr.it;
   for (const file of files) holds.unclaim(file);
   files = [...new Set(pictures.map((picture) => loader.atlasOf(picture) ?? picture))];
@@ -16,4 +16,8 @@ export function fetchAhead(pictures: readonly string[]): void {
     holds.claim(file);
     loader.load(file, { priority: LAST });
   }
+  const expected = files;
+  return () => {
+    if (files === expected) fetchAhead([]);
+  };
 }

@@ -20,7 +20,7 @@ function largePictures(): string[] {
 }
 
 /** The large pictures of the street, while she still looks at something else. */
-export const fetchStreet = (): void => fetchAhead(largePictures());
+export const fetchStreet = (): void => void fetchAhead(largePictures());
 
 /** The same for who waits to see it. Ends when all have come that can be had. */
 export const loadStreet = (): Promise<unknown> => load(largePictures());

@@ -1,3 +1,4 @@
+import { loader } from '#engine/load/Loader';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { EFnId } from '#framework/enums/EFnId';
 import { CGuideUid } from '#framework/enums/guide';
@@ -35,7 +36,9 @@ export class BuildingBuySucDialog extends view(BuildingBuySucDialogUI, EFnId.ind
     ui.htmlMoney.html = HtmlTextUtil.format(Language.p271, MathUtil.brief(FightUtil.getBuildingDollarProfit(building)));
     celebrate(ui, 'great', GROWN);
     // She goes in next, and would find the room without floor and walls.
-    fetchAhead([`industry/room/${row.imgBuilding}.png`, BigResPathUtils.getIndustrySceneBg()]);
+    const release = fetchAhead([`industry/room/${row.imgBuilding}.png`, BigResPathUtils.getIndustrySceneBg()]);
+    // She may as well stay outside.
+    void loader.idle().then(release);
     ui.on('click', this, this.destroy);
     this.isGuideReady = true;
   }
