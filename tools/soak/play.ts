@@ -53,6 +53,8 @@ const NOT_TOLD = [
   /^GuildProxy\.info\.recruitCount/,
   // Every ten minutes she hears who came to the night walk.
   /^GuildNoctivagantProxy\.members/,
+  // Whom the others want as their host, she reads when she opens the feast.
+  /^GuildFeastProxy\.vo\.votes\.records\.\d+\.num/,
   // How far she is with the operators' questions, she asks when she opens them.
   /^QuestionnaireProxy\.records\.\d+\.(?:isKnown|commit|reward)/,
   // What a shop sells, a view asks when it opens.
