@@ -1,11 +1,11 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
-import { daysOf } from '#kit/activity/daysOf';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
 import { BuildingStarTheatrePumpDialogUI } from '#ui/buildingStar/BuildingStarTheatrePumpDialog';
 import { BuildingStarProxy } from '../BuildingStarProxy';
+import { seasonDays } from './seasonDays';
 import { showWinners } from './showWinners';
 
 /** A season is over: this is who won it. */
@@ -17,7 +17,7 @@ export class BuildingStarTheatrePumpDialog extends view(BuildingStarTheatrePumpD
   protected override updateUI(): void {
     const { buildingStarMainVO: season, buildingStarRankTopHistoryVO: history } = BuildingStarProxy.re;
     const { buildingStarFinishCount, buildingStarScore } = CmdRankType;
-    this.ui.labTime.text = daysOf(season.startTime, season.endTime, '-', 'yyyy.MM.dd');
+    this.ui.labTime.text = seasonDays(season.startTime, season.endTime);
     showWinners(this.ui, [history.getTop1Info(buildingStarFinishCount), history.getTop1Info(buildingStarScore)]);
   }
 }

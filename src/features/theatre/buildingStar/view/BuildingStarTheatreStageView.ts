@@ -4,12 +4,10 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { longToNumber } from '#framework/util/longToNumber';
 import { numberToChinese } from '#framework/util/NumberFormat';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { daysOf } from '#kit/activity/daysOf';
 import { askWhether } from '#kit/view/ask';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -17,6 +15,7 @@ import type { CmdBuildingStarTopImage } from '#protocol/net';
 import { BuildingStarTheatreStageViewUI } from '#ui/buildingStar/BuildingStarTheatreStageView';
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { BuildingStarPlayRefMgr } from '../BuildingStarRefs';
+import { seasonDays } from './seasonDays';
 import { showWinners } from './showWinners';
 
 /** In turn, the winners of a season stand on the set of each. */
@@ -57,7 +56,7 @@ export class BuildingStarTheatreStageView extends view(BuildingStarTheatreStageV
     }
     ui.labTitle.text = StringUtil.format(Language.x67, numberToChinese(history.season));
     const { openTime, closeTime } = history.getBuildingStarRankTopSeasonInfo(history.season) ?? now;
-    ui.labTime.text = daysOf(longToNumber(openTime), longToNumber(closeTime), '-', 'yyyy.MM.dd');
+    ui.labTime.text = seasonDays(openTime, closeTime);
     // Who has yet to choose her look sees herself first.
     if (this.selected < 0) this.selected = images.findIndex((image) => this.isOwn(image) && !hasLook(image));
     showWinners(ui, images, Math.max(0, this.selected), (index) => {
