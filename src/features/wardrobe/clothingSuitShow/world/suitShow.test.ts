@@ -2,7 +2,9 @@ import { describe, expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { HOUR, MINUTE } from '#world/Clock';
 import { suits } from '#world/kit/clothes';
+import { block } from '#world/kit/friends';
 import { owned } from '#world/kit/goods';
+import { neighboursOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
 import { newPlayer } from '#world/testing/newPlayer';
@@ -107,6 +109,22 @@ it('lets two players lend each other a suit, and tells both', async () => {
   expect(showInfo!.seatInfos.map(({ playerId }) => playerId)).toEqual([game.player.id, friend.id, -1]);
   const visit = await client.send(CmdCode.ClothingSuitShowVisit, { targetId: game.player.id });
   expect(visit.showInfo!.seatInfos[1]).toMatchObject({ suitRefId: FIREFLIES, playerName: friend.record.nickname });
+});
+
+it('keeps whom she blocked from asking for her suits', async () => {
+  await begin(ROSE);
+  const client = await Client.login(game.world, 'b');
+  const other = game.world.players.get((await client.register()).player!.playerId)!;
+  other.record.level = LEVEL;
+  const offers = async () =>
+    (await client.send(CmdCode.ClothingSuitShowHelpInfo, {})).chooseInfo.map(({ targetId }) => targetId);
+  expect(await offers()).toContain(game.player.id);
+  for (const one of [other, ...neighboursOf(game.player)]) block(game.player, one);
+  expect(await offers()).not.toContain(game.player.id);
+  const ask = { targetId: game.player.id, suitRefId: ROSE };
+  await expect(client.send(CmdCode.ClothingSuitShowAskForHelp, ask)).rejects.toBeDefined();
+  game.clock.leap(2 * 24 * HOUR);
+  expect((await game.client.send(CmdCode.ClothingSuitShowHelpInfo, {})).receive).toEqual([]);
 });
 
 it('has somebody else ask for a suit of hers on each day of a theme', async () => {

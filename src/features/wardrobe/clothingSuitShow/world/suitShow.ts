@@ -9,6 +9,7 @@ import type { CmdClothingSuitShowHelp, CmdClothingSuitShowInfo } from '#protocol
 import { DAY, HOUR, MINUTE, MONDAY, nextOf } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { suits } from '#world/kit/clothes';
+import { blockedBy, checkWelcome } from '#world/kit/friends';
 import { grant, itemVO } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { anyone, everybody, playersNear } from '#world/kit/people';
@@ -225,7 +226,7 @@ function offersTo(player: Player) {
   const { world, record } = player;
   const theme = running(world);
   return everybody(world, record.serverId)
-    .filter((one) => one !== player)
+    .filter((one) => one !== player && !blockedBy(one).includes(player))
     .flatMap((one) => {
       const fitting = suitsOf(one).filter((suit) => show.fits(theme, suit));
       const suit = fitting[one.id % fitting.length];
@@ -355,6 +356,7 @@ export const handlers: Handlers = {
     open(player);
     const owner = anyone(player.world, targetId);
     if (owner === player || owner.record.serverId !== player.record.serverId) throw new Refusal('不能向她借');
+    checkWelcome(player, owner);
     if (!owns(owner, suitRefId)) throw new Refusal('她没有这套衣裳');
     if (!hasRoom(player)) throw new Refusal('已经借够了，下个主题再来');
     const isKnown = wishesOf(player).some(
@@ -398,7 +400,7 @@ source('suitAdmirers', { every: DAY, at: 10 * HOUR }, (elder, random) => {
   for (const player of showing(elder)) {
     const asking = wishesOf(player).flatMap(({ from, to }) => (to === player.id ? from : []));
     const others = everybody(player.world, player.record.serverId).filter(
-      (one) => one.isNeighbour && hasRoom(one) && !asking.includes(one.id),
+      (one) => one.isNeighbour && hasRoom(one) && !asking.includes(one.id) && !blockedBy(player).includes(one),
     );
     const [suit, admirer] = [oneOf(suitsOf(player), random), oneOf(others, random)];
     if (suit && admirer) wish(admirer, player, suit.refId);
