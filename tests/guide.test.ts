@@ -106,7 +106,8 @@ async function comeBack(account: string): Promise<void> {
 it('leads a new player to three workers and a larger shop within three minutes', async () => {
   await enter(driver, 'alin');
   const start = clock.now;
-  await driver.until(() => driver.views().includes('OpeningView2'));
+  // The login stays until the film has taken its place.
+  expect(driver.views()).toEqual(['OpeningView2']);
   // The film ends by itself, also while she is asked whether to skip it.
   await driver.tap('panel');
   await driver.until(() => driver.views().includes('CommonAlertDialog'));

@@ -24,6 +24,6 @@ export const platformHooks = {
   roleEntered(): void {},
   /** Ends when the large pictures of the first view are there. */
   loadFirstView: async (): Promise<void> => {},
-  /** Shows the main city or the guide. */
-  openFirstView(): void {},
+  /** Opens the main city or the film; ends once it stands there. */
+  openFirstView: (): Promise<unknown> => Promise.resolve(),
 };

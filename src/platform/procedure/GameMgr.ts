@@ -118,12 +118,19 @@ export class GameMgr {
     loads.isRequestEnd = false;
     const { wxGame } = WindowMgr.ins().urlParams;
     if (wxGame === '1' && !host.isMiniGame && isForTesters(GameConfig.websiteType)) showHostLook();
-    platformHooks.openFirstView();
-    for (const name of LOGIN_VIEWS) ViewMgr.it.popByName(name);
+    void this.leaveLogin(platformHooks.openFirstView());
     void RPProxy.re.sendRedPointList();
     notice(NotifyName.NOTICE_SEND_ROLL);
     notice(NotifyName.NOTICE_SEND_ACTIVITY);
     EventCenter.event(NotifyName.OPEN_GAME_VIEW);
+  }
+
+  /** Closed any earlier, it would leave her before an empty screen. */
+  private async leaveLogin(firstViewStands: Promise<unknown>): Promise<void> {
+    const { session } = this;
+    await firstViewStands;
+    if (session !== this.session) return;
+    for (const name of LOGIN_VIEWS) ViewMgr.it.popByName(name);
   }
 
   /** The session is lost; the player reads why. */

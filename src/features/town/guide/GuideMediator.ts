@@ -40,7 +40,7 @@ export class GuideMediator implements Mediator {
   private start(): void {
     GuideMgr.it.start();
     // Nobody else opens it for her.
-    if (!GuideMgr.it.isActive() && ViewMgr.it.getMediatorCount() === 0) ViewMgr.it.push('MainCityView');
+    if (!GuideMgr.it.isActive() && !ViewMgr.it.getMediator('MainCityView')) ViewMgr.it.push('MainCityView');
   }
 
   onRemove(): void {

@@ -1,6 +1,7 @@
 import { loadStreet } from '#features/town/mainHall/fetchStreet';
 import { host } from '#framework/config/host';
 import { AppFacade } from '#framework/facade/AppFacade';
+import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Global } from '#framework/util/Global';
@@ -18,6 +19,7 @@ import { GuideMainScript } from './view/GuideMainScript';
 
 /** Who has seen the film finds herself in the city. */
 const FILM = 102;
+const FIRST_VIEWS = ['MainCityView', 'OpeningView2'];
 
 const beginsInCity = (): boolean => !Global.enableGuide || GuideNewProxy.re.isAppointGuideId(FILM);
 
@@ -30,8 +32,10 @@ export const guideFeature: Feature = {
       await (beginsInCity() || host.isMiniGame ? loadStreet() : loadFilm());
     };
     platformHooks.openFirstView = () => {
+      const stands = EventCenter.wait(NotifyName.OpenView, guideFeature, (name) => FIRST_VIEWS.includes(name));
       if (beginsInCity()) ViewMgr.it.push('MainCityView');
       if (Global.enableGuide) AppFacade.it.sendNotification(NotifyName.GuideInit);
+      return stands;
     };
     gameHooks.isGuided = () => GuideMgr.it.step?.needMask ?? false;
     gameHooks.guideNodeShown = (id, entry) => GuideUIMgr.set(id, entry);
