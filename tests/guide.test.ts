@@ -3,6 +3,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { clock } from '#engine/Clock';
 import { hooks } from '#engine/hooks';
 import { stage } from '#engine/Stage';
+import { Skeleton } from '#engine/skeleton/Skeleton';
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { GuideNewRefMgr } from '#features/town/guide/GuideRefs';
@@ -169,6 +170,11 @@ it('leaves nothing to the next player, and finds her place again after a refusal
   expect(driver.views()).toContain('OpeningView2');
   AppFacade.it.sendNotification(NotifyName.SOCKET_RECONNECT_SUC);
   await driver.tap('imgContinue');
+  // While the city opens, a slow phone draws nothing: until then she sees that it comes.
+  const isLoading = LayerMgr.it.topLayer.children.some(
+    (cover) => cover.getChildAt(1) instanceof Skeleton && cover.isSeen,
+  );
+  expect([driver.views(), isLoading]).toEqual([['OpeningView2'], true]);
   await driver.until(() => driver.views().includes('NewPlotDialog'));
   await driver.settle();
   // She has seen the film, but not yet heard the story.

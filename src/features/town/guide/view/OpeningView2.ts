@@ -85,8 +85,14 @@ export class OpeningView2 extends view(OpeningViewUI) {
   }
 
   onContinue(): void {
+    this.leave(this.finish);
+  }
+
+  /** The city takes a slow phone a while: first she sees that her tap was heard. */
+  private leave(close: () => void): void {
     this.film.stop();
-    this.finish();
+    ResLoading.it.show(0);
+    clock.frameOnce(2, this, close);
   }
 
   finish(): void {
@@ -97,7 +103,7 @@ export class OpeningView2 extends view(OpeningViewUI) {
   }
 
   private onClickPanel(): void {
-    UIHelper.showConfirmView(Language.x134, () => this.destroy());
+    UIHelper.showConfirmView(Language.x134, () => this.leave(this.destroy));
   }
 
   /** However it ended, she goes on in the city, unless she left the game. */
