@@ -10,7 +10,10 @@ import { Language } from '#framework/Language';
 import { provideMessages } from '#framework/net/messages';
 import { TimerManager } from '#framework/time/TimerManager';
 import { Global } from '#framework/util/Global';
+import { LayerManager } from '#framework/view/LayerManager';
+import { LayerMgr } from '#framework/view/LayerMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { LoadingNet } from '#kit/loading/LoadingNet';
 import { CmdCode } from '#protocol/codes';
 import { CmdProto } from '#protocol/pairs';
 import { openStage } from '#tests/driver/screens';
@@ -54,6 +57,20 @@ it('counts the time, and lets the player leave after five seconds', () => {
   stage.pointer('up', x, y);
   expect(exit).toHaveBeenCalledOnce();
   expect(Global.OPEN_FLAG).toBe(4);
+});
+
+it('lifts the veil over what was asked before the line broke, until the line is back', () => {
+  LayerManager.init(LayerMgr.it.container);
+  LoadingNet.it.show(true);
+  for (let time = 0; time < 5000; time += 500) clock.step(500);
+  const { btnConfirm } = shown()!;
+  const { x, y } = btnConfirm.centre();
+  expect(btnConfirm.contains(stage.nodeAt(x, y))).toBe(true);
+  tell(SOCKET_RECONNECT_SUC);
+  // It takes a moment to close.
+  clock.step(500);
+  expect(stage.nodeAt(x, y)).toBe(LoadingNet.it);
+  LoadingNet.it.clear();
 });
 
 it('leaves its own words and way out free while it asks for her place', async () => {

@@ -3,6 +3,7 @@ import { ColorConsts } from '#framework/enums/colours';
 import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
 import { ELayerType } from '#framework/view/Layer';
+import { LayerManager } from '#framework/view/LayerManager';
 import { view } from '#framework/view/view';
 import { answer } from '#kit/dialog/answer';
 import { CommonAlertDialogUI } from '#ui/kit/dialog/CommonAlertDialog';
@@ -26,6 +27,8 @@ export class SocketReconnectDialog extends view(CommonAlertDialogUI) {
   }
 
   protected override onInitUI(): void {
+    // The veil over what she asked for before would take the tap on the way out.
+    LayerManager.loadLayer.visible = false;
     const { ui } = this;
     ui.htmlContent.align = 'center';
     ui.htmlContent.color = ColorConsts.YELLOW5;
@@ -36,6 +39,10 @@ export class SocketReconnectDialog extends view(CommonAlertDialogUI) {
     ui.btnConfirm.label = Language.p309;
     ui.btnConfirm.clickHandler = () => answer(ui.btnConfirm, this, leave);
     ui.timerLoop(TICK, () => this.onTimerLoop());
+  }
+
+  protected override onClose(): void {
+    LayerManager.loadLayer.visible = true;
   }
 
   private onTimerLoop(): void {
