@@ -12,6 +12,7 @@ import { totalIncome } from '#features/business/building/world/buildings';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { eUP_AND_DOWN } from '#framework/enums/buildings';
+import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
@@ -95,9 +96,24 @@ it('raises the income by what is bought, everywhere alike, and puts it into its 
   expect(income()).toEqual({ inside: '2331/分钟', aboveRoof: 2331, street: 2331, details: '+10', world: 2331 });
 });
 
+it('says so when there is nobody to seat, or nobody better', async () => {
+  await enterShop();
+  await driver.tap('btnSettle');
+  const tip = vi.spyOn(gameHooks, 'showTips');
+  const partners = vi.spyOn(TalentProxy.re, 'talentInfoVOs', 'get').mockReturnValue([]);
+  await driver.tap('btnAuto');
+  expect(tip).toHaveBeenLastCalledWith(Language.nobodyToSeat);
+  partners.mockRestore();
+  await driver.tap('btnAuto');
+  await driver.until(() => shop().talentInfo[0]!.refId > 0);
+  await driver.settle();
+  await driver.tap('btnAuto');
+  expect(tip).toHaveBeenLastCalledWith(Language.bestAreSeated);
+});
+
 it('seats the best partners with one tap', async () => {
   const people = [101, 105, 109, 112];
-  for (const id of people) join(player, id);
+  for (const id of people.slice(1)) join(player, id);
   await driver.until(() => TalentProxy.re.getTalentNum() === people.length);
   await enterShop();
   await driver.tap('btnSettle');
@@ -105,6 +121,7 @@ it('seats the best partners with one tap', async () => {
   const worth = (id: number) => FightUtil.getTalentDollarProfit(BOUTIQUE, id);
   // The weakest sits in the first place.
   const ranked = people.sort((a, b) => worth(b) - worth(a));
+  await BuildingProxy.re.sendIndustryTalentOpera(BOUTIQUE, { index: 0, refId: 101 }, eUP_AND_DOWN.down);
   await BuildingProxy.re.sendIndustryTalentOpera(BOUTIQUE, { index: 0, refId: ranked.at(-1)! }, eUP_AND_DOWN.up);
   const before = FightUtil.getBuildingTotalDollarProfit();
   const told = vi.spyOn(BuildingMakeSpeedItem.prototype, 'setData');

@@ -12,6 +12,8 @@ export const industry = {
   p267: '席位已满，先请一位伙伴歇一歇吧',
   p268: '她正在{0}忙着，要请她过来吗',
   p285: '伙伴·',
+  bestAreSeated: '最合适的伙伴已经在这里了',
+  nobodyToSeat: '还没有空闲的伙伴',
   luckyCat: '招财猫',
   y49: '外埠',
 };

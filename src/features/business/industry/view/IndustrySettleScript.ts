@@ -8,6 +8,7 @@ import type { ItemTalentBox } from '#features/partners/talent/view/item/ItemTale
 import { eEVENT_ITEM_TALENT_TYPE, eUP_AND_DOWN } from '#framework/enums/buildings';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { SMediator } from '#framework/view/SMediator';
 import { ask } from '#kit/view/tap';
@@ -64,6 +65,10 @@ export class IndustrySettleScript extends SMediator {
       .map(({ talentRefId }) => talentRefId)
       .sort((a, b) => worth(b) - worth(a));
     const { leave, sit } = seatTheBest(this.shop.talentInfo, ranked);
+    if (leave.length + sit.length === 0) {
+      gameHooks.showTips(ranked.length > 0 ? Language.bestAreSeated : Language.nobodyToSeat);
+      return;
+    }
     const { up, down } = eUP_AND_DOWN;
     const before = FightUtil.getBuildingTotalDollarProfit();
     void ask(btnAuto, async () => {
