@@ -3,6 +3,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Image } from '#engine/ui/Image';
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
+import { WorkerPriceRefMgr } from '#features/business/building/BuildingRefs';
 import { BuildingUtil } from '#features/business/building/BuildingUtil';
 import { settleCtrl } from '#features/business/building/badges';
 import { IndustryProxy } from '#features/business/building/IndustryProxy';
@@ -14,6 +15,7 @@ import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
@@ -157,13 +159,17 @@ async function sendHome(): Promise<void> {
   await BuildingProxy.re.sendIndustryTalentOpera(BOUTIQUE, { index, refId }, eUP_AND_DOWN.down);
 }
 
-it('greys the button that hires in a full shop, where a tap tells what makes room', async () => {
+it('asks only for as many workers as there is room for, and tells in a full shop what makes more', async () => {
   hundreds(1e6);
   await enterShop();
-  const { btnExtension } = ViewMgr.it.getMediator('IndustryMain')!.ui;
+  const { btnExtension, labWorketNum } = ViewMgr.it.getMediator('IndustryMain')!.ui;
   expect(btnExtension.gray).toBe(false);
-  const room = GlobalData.player.playerLevelRef!.maxWorkerNum - shop().workerNum;
-  await BuildingProxy.re.sendIndustryRecruitment(BOUTIQUE, room);
+  const room = () => GlobalData.player.playerLevelRef!.maxWorkerNum - shop().workerNum;
+  await BuildingProxy.re.sendIndustryRecruitment(BOUTIQUE, room() - 2);
+  await driver.tap('imgTen');
+  const next = WorkerPriceRefMgr.it.pricesOf(BOUTIQUE).slice(shop().workerNum);
+  await driver.until(() => labWorketNum.text === MathUtil.brief(next[0]! + next[1]!));
+  await BuildingProxy.re.sendIndustryRecruitment(BOUTIQUE, room());
   await driver.until(() => btnExtension.gray);
   await driver.tap('btnExtension');
   await driver.sees('ItemInfoDialog');

@@ -71,11 +71,12 @@ export class Hiring {
     this.showPrice();
   }
 
-  /** With nobody left to hire, the last price stays. */
+  /** Of as many as there is room for. With nobody left to hire, the last price stays. */
   showPrice(): void {
     const prices = WorkerPriceRefMgr.it.pricesOf(this.building());
     const next = Math.min(this.workers, prices.length - 1);
-    this.ui.labWorketNum.text = MathUtil.brief(hiringCost(prices, next, this.wanted, this.discount));
+    const count = Math.min(this.wanted, Math.max(1, this.most - this.workers));
+    this.ui.labWorketNum.text = MathUtil.brief(hiringCost(prices, next, count, this.discount));
   }
 
   private switchTen(): void {
