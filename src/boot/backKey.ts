@@ -31,6 +31,14 @@ export function onBackPressed(): void {
   });
 }
 
+/** In a browser that key, like a swipe from the edge, leads away from the page, and she would have to log in again. */
+export function askBeforeLeaving(): void {
+  window.addEventListener('beforeunload', (event) => {
+    // Older browsers know no other way to say it.
+    if (GlobalData.player.playerId > 0) event.returnValue = true;
+  });
+}
+
 /** Closes what is on top, or asks whether to leave the game. */
 export function goBack(): void {
   const top = ViewMgr.it.getTop();

@@ -17,7 +17,7 @@ import { FlumeClient } from '#platform/log/FlumeClient';
 import { LogEvent } from '#platform/log/LogEvent';
 import { LoginGameProxy } from '#platform/login/LoginGameProxy';
 import { listenForNoticePreview } from '#platform/login/noticePreview';
-import { onBackPressed } from './backKey';
+import { askBeforeLeaving, onBackPressed } from './backKey';
 import { listenToDebugKeys } from './debugKeys';
 import { firstScreen } from './firstScreen';
 import { askForVersions, readLaunch, startGame } from './startGame';
@@ -31,6 +31,8 @@ async function start(): Promise<void> {
   const screen = await openScreen();
   if (host.isNative) window.onNativeBackPressed = onBackPressed;
   else listenToDebugKeys();
+  // While the game is developed, the page loads anew after each change.
+  if (!host.isNative && !host.isMiniGame && !import.meta.hot) askBeforeLeaving();
   const isShown = moveLaunchBar(screen);
   // Whoever only taps and reads needs few pictures, which cost most without a graphics card.
   if (import.meta.env.MODE !== 'production') screen.pause = Number(LaunchConfig.url.pause ?? 0);

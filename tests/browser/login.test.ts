@@ -53,3 +53,13 @@ it('makes an account and a role on an old phone, and finds both again when the p
   await game.settle();
   expect([await game.views(), await game.text('txtName'), game.errors]).toEqual([['MainCityView'], role, []]);
 });
+
+it('asks before a back key or a swipe leads away from the game', async () => {
+  const { page } = game;
+  const asked = page.waitForEvent('dialog');
+  await page.evaluate(() => setTimeout(() => history.back()));
+  const question = await asked;
+  expect(question.type()).toBe('beforeunload');
+  await question.dismiss();
+  expect(await game.views()).toEqual(['MainCityView']);
+});
