@@ -7,6 +7,7 @@ import { fullRow } from '#data/ref/table';
 import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { nodeCount } from '#engine/Node';
+import { SkeletonFile } from '#engine/skeleton/SkeletonFile';
 import { HtmlBox } from '#engine/ui/HtmlBox';
 import type { Label } from '#engine/ui/Label';
 import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
@@ -176,6 +177,19 @@ it('fills the tallest phones with the picture behind her words', async () => {
   const { imgBg } = item;
   const edges = [0, imgBg.height].map((y) => item.globalToLocal(imgBg.localToGlobal({ x: 0, y })).y - item.height / 2);
   expect(edges.map(Math.round)).toEqual([-834, 834]);
+});
+
+it('hides the room in which she wakes until her lids have come, which may take a slow line a while', async () => {
+  let onEyes!: (file: null) => void;
+  const load = vi.spyOn(SkeletonFile, 'load').mockImplementationOnce((_, done) => {
+    onEyes = done;
+  });
+  await play(line(1, 0, { bg: 'boutique-day', bgInMove: '1' }));
+  const isShown = (): boolean => (dialog() as any).item.spBackground.isSeen;
+  const before = isShown();
+  onEyes(null);
+  expect([before, isShown()]).toEqual([false, true]);
+  load.mockRestore();
 });
 
 it('lets who stays stand as before, in another mood too, and whoever comes next at the usual place', async () => {

@@ -19,8 +19,8 @@ function largePictures(): string[] {
   return [...pictures.map(atThisHour), BUTTON];
 }
 
-/** The large pictures of the street, while she still looks at something else. */
-export const fetchStreet = (): void => void fetchAhead(largePictures());
+/** The large pictures of the street, while she still looks at something else, and then those of what follows it. */
+export const fetchStreet = (next: readonly string[] = []): void => void fetchAhead([...largePictures(), ...next]);
 
 /** The same for who waits to see it. Ends when all have come that can be had. */
 export const loadStreet = (): Promise<unknown> => load(largePictures());

@@ -21,6 +21,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { ask, open } from '#kit/view/tap';
 import { NewPlotDialogUI } from '#ui/plot/NewPlotDialog';
 import { DialogueRefMgr } from '../DialogueRefMgr';
+import { OPENING_STORY } from '../loadDialogRes';
 import { readMove } from '../moves';
 import type { PlotArgs } from '../PlotArgs';
 import { PlotCache } from '../PlotCache';
@@ -30,7 +31,6 @@ import type { DialogueRow } from '../tables';
 import { clothesOf } from './PlotFigure';
 import { PlotItem, type PlotScene, SHOUT_FRAME, shouts } from './PlotItem';
 
-const OPENING_STORY = 1;
 const AUTO_SKIP_MS = 1000;
 /** The tap that ends a scene must not reach what lay below. */
 const LOCK_MS = 500;

@@ -11,6 +11,7 @@ import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { ShakeUtils } from '#kit/effect/ShakeUtils';
 import { typeWriter } from '#kit/effect/typeWriter';
 import { PlotItemUI } from '#ui/plot/PlotItem';
+import { WAKING } from '../loadDialogRes';
 import { moved, readMove, waited } from '../moves';
 import type { PlotChosen } from '../PlotArgs';
 import type { PlotCache } from '../PlotCache';
@@ -112,7 +113,12 @@ export class PlotItem extends PlotItemUI {
     imgBg.visible = row.bg !== '';
     if (!row.bg) return;
     imgBg.skin = PathUtil.getBgJpg(row.bg);
-    if (kind === 1) await PlotOpenEyeView.play(this.spSwitchEffect);
+    if (kind === WAKING) {
+      spBackground.visible = false;
+      await PlotOpenEyeView.play(this.spSwitchEffect, () => {
+        spBackground.visible = true;
+      });
+    }
     if (kind === 2 || kind === 3) {
       spBackground.alpha = 0;
       if (kind === 3) spBackground.scale(FAR_ZOOM);

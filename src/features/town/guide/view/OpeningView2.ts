@@ -3,6 +3,7 @@ import { Animation } from '#engine/ani/Animation';
 import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { tween } from '#engine/Tween';
+import { filesOfScene, OPENING_STORY } from '#features/story/plot/loadDialogRes';
 import { fetchStreet } from '#features/town/mainHall/fetchStreet';
 import { fetchLetters } from '#framework/assets/fetchLetters';
 import type { Listens } from '#framework/facade/Bodies';
@@ -26,6 +27,11 @@ const HEIGHT = 1334;
 /** Longer than this nobody waits for a film. */
 const PATIENCE_MS = 10_000;
 const WORDS_MS = 400;
+/** The words in its middle. */
+const HALFWAY = 'key';
+
+/** With the scene that she sees there first. */
+const fetchCity = (): void => fetchStreet(filesOfScene(OPENING_STORY));
 
 /** While it plays, the line has nothing else to do: the street, the story there, and the letters up to her first shop. */
 function fetchNext(): void {
@@ -78,6 +84,8 @@ export class OpeningView2 extends view(OpeningViewUI) {
 
   private say(label: string): void {
     if (!isWord(label)) return;
+    // Who skips the film at once waits for nothing but the street.
+    if (label === HALFWAY) fetchCity();
     const { imgWords, lbWords } = this.ui;
     lbWords.text = Language.film[label];
     imgWords.alpha = 0;
@@ -113,7 +121,7 @@ export class OpeningView2 extends view(OpeningViewUI) {
     if (GlobalData.isNew) return;
     LogEvent.plotAniCompleted1();
     EventCenter.eventAll(NotifyName.GUIDE_OPENING_VIEW2);
-    fetchStreet();
+    fetchCity();
     if (!ViewMgr.it.getMediator('MainCityView')) ViewMgr.it.push('MainCityView');
   }
 }
