@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { DAY, MINUTE } from '#world/Clock';
+import { block } from '#world/kit/friends';
 import { neighboursOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { newPlayer } from '#world/testing/newPlayer';
@@ -29,7 +30,7 @@ it('lets her throw three eggs a day, at others only, and the other one sees and 
   expect((await throwAt(target)).prank!.counts).toMatchObject([{ dailyCount: 1 }]);
 });
 
-it('spares newcomers; later a neighbour comes each day, and who was away sees it once', async () => {
+it('spares newcomers; later a neighbour comes each day whom she hasn’t blocked, and who was away sees it once', async () => {
   const { world, player } = game;
   const pranks = async (client: Client) =>
     (await client.send(CmdCode.PrankQuery, { type: 2 })).history.filter(({ refId }) => refId > 0);
@@ -44,5 +45,9 @@ it('spares newcomers; later a neighbour comes each day, and who was away sees it
   const jokers = (await pranks(back)).map(({ baseInfo }) => baseInfo!.playerId);
   expect(jokers).toHaveLength(2);
   expect(neighboursOf(player).map(({ id }) => id)).toEqual(expect.arrayContaining(jokers));
-  expect((await login()).player!.prank!.loginShow).toBe(false);
+  const client = await login();
+  expect(client.player!.prank!.loginShow).toBe(false);
+  for (const one of neighboursOf(player)) block(player, one);
+  game.clock.advance(2 * DAY);
+  expect(await pranks(client)).toHaveLength(2);
 });

@@ -6,7 +6,7 @@ import { DAY, HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { countList } from '#world/kit/counts';
 import { latestFlowers } from '#world/kit/flowers';
-import { checkWelcome } from '#world/kit/friends';
+import { blockedBy, checkWelcome } from '#world/kit/friends';
 import { habit } from '#world/kit/habits';
 import { happened } from '#world/kit/happened';
 import { anyone, cardOf, everybody, NEIGHBOURS } from '#world/kit/people';
@@ -81,11 +81,11 @@ function prank(joker: Player, target: Player, prankOptId: number): void {
   }
 }
 
-/** Each day somebody else is in the mood; newcomers are spared. */
+/** Each day somebody else is in the mood. Newcomers are spared, and so is who wants to hear no more of her. */
 habit('prank', NEIGHBOURS * DAY, (neighbour, players, random) => {
   for (const player of players) {
     const isNew = player.record.registerTime > player.world.clock.now() - DAY;
-    if (!isNew) prank(neighbour, player, random() < 0.5 ? EGG : CLOUD);
+    if (!isNew && !blockedBy(player).includes(neighbour)) prank(neighbour, player, random() < 0.5 ? EGG : CLOUD);
   }
 });
 
