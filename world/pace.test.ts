@@ -1,5 +1,7 @@
 import { beforeAll, describe, expect, it, vi } from 'vitest';
 import { totalIncome } from '#features/business/building/world/buildings';
+import { rankStageRef } from '#features/contests/rankContest/tables';
+import { contests } from '#features/contests/rankContest/world/contests';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Clock, DAY, HOUR } from './Clock';
 import { dice } from './kit/chance';
@@ -61,6 +63,8 @@ describe('the month after them', () => {
   const levels: number[] = [];
   /** What she got of each thing in the last week. */
   const gained = new Map<number, number>();
+  /** Scores that contests reward, and that she didn't have when they ended. */
+  const missed: string[] = [];
 
   beforeAll(async () => {
     const random = vi.spyOn(Math, 'random').mockImplementation(dice('month'));
@@ -82,6 +86,9 @@ describe('the month after them', () => {
         visits.push((await regular.visit()).rewards);
       }
       levels.push(player.record.level);
+      for (const { isOngoing, ranking, rows } of contests.runs(player))
+        if (!isOngoing)
+          missed.push(...rows(rankStageRef).flatMap((one) => (one.process > ranking.score ? one.desc : [])));
     }
     return async () => {
       random.mockRestore();
@@ -102,6 +109,10 @@ describe('the month after them', () => {
   it('has ten rewards for her at each visit, late in the evening too', () => {
     expect(visits).toHaveLength(4 * LAST_DAY - 2);
     expect(Math.min(...visits)).toBeGreaterThanOrEqual(10);
+  });
+
+  it('lets her reach whatever its contests reward', () => {
+    expect(missed).toEqual([]);
   });
 
   it('wants all that she earns: nothing lies about for longer than a week', () => {
