@@ -246,17 +246,22 @@ it('counts what limited rewards and funds ask for', () => {
 const sumOf = (goods: readonly Goods[], thing: number): number =>
   goods.reduce((sum, { count, id }) => sum + (id === thing ? count : 0), 0);
 
-it('has as many points in the tasks of an activity as its last box takes', () => {
-  const short = [...files].flatMap(([name, { tables }]) => {
-    const own = Object.values(tables).flat() as readonly {
-      finishCondition?: Goal;
-      needActive?: string;
-      reward: string;
-    }[];
-    const points = own.flatMap(({ finishCondition, reward }) => (finishCondition ? goodsOf(`${reward}`) : []));
-    // Tokens may also come in other ways.
-    const asksTooMuch = ({ count, id }: Goods): boolean => sumOf(points, id) > 0 && count > sumOf(points, id);
-    return own.filter(({ needActive = '' }) => goodsOf(needActive).some(asksTooMuch)).map((box) => [name, box]);
+/** Outfit events sell most of what their suits cost: nobody wins a whole one by tasks alone. */
+const MOSTLY_SOLD = [207009, 207014];
+/** What is paid for, with things or money. */
+const PAID = ['cost', 'price', 'realPrice', 'productId', 'vipExp', 'chargeVipExp', 'targetCharge'];
+
+it('gives as many tokens of an activity for nothing as its dearest thing takes', () => {
+  const short = [...files].flatMap(([name, { tables, tokens = [] }]) => {
+    const own = Object.values(tables).flat() as readonly Readonly<Record<string, string>>[];
+    const given = own
+      .filter((row) => !PAID.some((column) => row[column]))
+      .flatMap(({ baseReward = '', reward = baseReward }) => goodsOf(`${reward}`));
+    const asksTooMuch = ({ count, id }: Goods): boolean =>
+      tokens.includes(id) && !MOSTLY_SOLD.includes(id) && sumOf(given, id) > 0 && count > sumOf(given, id);
+    return own
+      .filter(({ cost = '', needActive = cost }) => goodsOf(`${needActive}`).some(asksTooMuch))
+      .map((row) => [name, row]);
   });
   expect(short).toEqual([]);
 });
