@@ -1,11 +1,13 @@
 import { expect, it, vi } from 'vitest';
 import { CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
+import { loader } from '#engine/load/Loader';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
@@ -13,6 +15,7 @@ import { grant, MONEY, owned, pay } from '#world/kit/goods';
 import { join, recount, talentsOf } from '#world/kit/partners';
 import { beginAt } from '#world/testing/past';
 import { BargainProxy } from './BargainProxy';
+import { BargainRefMgr } from './BargainRefMgr';
 
 const PROPOSAL = 100025;
 
@@ -59,6 +62,8 @@ it('plays a card after the other, and comes back to where it stopped', async () 
   }
   await driver.sees('BargainBattleView');
   await driver.settle();
+  const tricks = BargainProxy.re.info!.trickRefId.map((trick) => BargainRefMgr.it.getRandom(trick)!);
+  expect(tricks.map(({ bigIcon }) => loader.texture(PathUtil.getTrick(bigIcon)))).not.toContain(null);
   await driver.tap('trick1');
   await driver.sees('BargainSelectTrickDialog');
   await driver.sees('BargainBattleView');

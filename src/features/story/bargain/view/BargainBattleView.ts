@@ -16,6 +16,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
+import { fetchAhead } from '#kit/assets/fetchAhead';
 import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
 import { UIHelper } from '#kit/UIHelper';
 import { ask } from '#kit/view/tap';
@@ -44,6 +45,8 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
   private thresholds: readonly number[] = [];
   private shownScore = 0;
   private lastTrick = 0;
+  /** Lets go of what may be played next. */
+  private release = (): void => {};
 
   protected override listens(): Listens {
     return {
@@ -170,6 +173,14 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
       tween(card, { alpha: 1 }, DEAL_MS, { replace: true });
       card.sway.from({ y: 120, rotation: 8 }, DEAL_MS, ease.backOut, i * 70);
     }
+    // A card that is played stands there only for a moment: on a slow line its picture came after that.
+    const shown = BargainProxy.re.info?.skip ? [] : tricks;
+    const played = shown.flatMap((trick) => BargainRefMgr.it.getRandom(trick) ?? []);
+    this.release = fetchAhead(played.map(({ bigIcon }) => PathUtil.getTrick(bigIcon)));
+  }
+
+  protected override onClose(): void {
+    this.release();
   }
 
   /** The better it goes, the friendlier the face. */
