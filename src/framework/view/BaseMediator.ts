@@ -268,14 +268,17 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     this.view.visible = on;
   }
 
-  addPushTween(): void {
+  addPushTween(done: () => void): void {
     this.pushed = true;
     const { view } = this;
     const here: Record<string, number> = { x: view.x, y: view.y, scaleX: 1, scaleY: 1, alpha: 1 };
     const away = this.awayFrom(this._pushEffectType);
     Object.assign(view, away);
     const home = Object.fromEntries(Object.keys(away).map((key) => [key, here[key]!]));
-    this.move(home, this.dialog ? ease.backOut : ease.linear, () => this.onPushTweenDone());
+    this.move(home, this.dialog ? ease.backOut : ease.linear, () => {
+      this.onPushTweenDone();
+      done();
+    });
   }
 
   addPopTween(done: () => void): void {

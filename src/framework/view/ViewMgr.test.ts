@@ -7,6 +7,7 @@ import { stage } from '#engine/Stage';
 import { SceneView } from '#engine/scene/SceneView';
 import { tweenCount } from '#engine/Tween';
 import { TextInput } from '#engine/ui/TextInput';
+import { ViewEffectType } from '../enums/views';
 import { AppFacade } from '../facade/AppFacade';
 import { on } from '../facade/Bodies';
 import { EventCenter } from '../facade/EventCenter';
@@ -125,6 +126,23 @@ describe('the stack of views', () => {
     await mgr.idle();
     expect(heard).toEqual(['opens 1', 'shows 1', 'shows 1', 'closes 1', 'opens 2', 'shows 2']);
     expect(mgr.getNameList()).toBe('Stall,Dialog');
+  });
+
+  it('lets a view that slides go over what it covers, and not over an empty screen', () => {
+    class Story extends Page {
+      static override readonly NAME: string = 'Story';
+      protected override _pushEffectType = ViewEffectType.leftWipe;
+    }
+    const isSeen = (): boolean => mgr.getMediator('MainCityView')!.view.visible;
+    mgr.push(MainCityView);
+    mgr.push(Story);
+    const seen = [isSeen()];
+    pass(500);
+    seen.push(isSeen());
+    mgr.pop();
+    seen.push(isSeen());
+    expect(seen).toEqual([true, false, true]);
+    pass(500);
   });
 
   it('keeps the mask just below the dialog on top, as dark as that one wants', () => {

@@ -34,6 +34,8 @@ export const MAIN_CITY = 'MainCityView';
 const HOME = 'HomeView';
 /** More views than this can't be waiting to close; one that opens another while it closes would never end. */
 const MOST_VIEWS = 200;
+/** In which a view comes that fills the screen. */
+const SLIDE_MS = 150;
 
 /** A view that waits for the main city. */
 interface Waiting {
@@ -188,11 +190,21 @@ export class ViewMgr {
     if (!AppFacade.it.hasMediator(mediator.mediatorName)) return;
     this.stack.push(mediator);
     this.onPushed(mediator);
-    if (mediator.isEnableEffect()) mediator.addPushTween();
+    if (mediator.isEnableEffect()) this.openWithTween(mediator);
     else {
+      this.showBelow(mediator, false);
       this.setMaskAlpha(1);
       mediator.isTweenComplete = true;
     }
+  }
+
+  /** What it will cover is seen until then, but takes no taps. */
+  private openWithTween(mediator: BaseMediator): void {
+    if (!mediator.isDialog()) {
+      this.enableLock(true);
+      clock.once(SLIDE_MS, this, this.unlock);
+    }
+    mediator.addPushTween(() => this.showBelow(mediator, false));
   }
 
   private toTop(mediator: BaseMediator): void {
@@ -202,6 +214,7 @@ export class ViewMgr {
     this.stack.splice(this.stack.indexOf(mediator), 1);
     this.stack.push(mediator);
     this.onPushed(mediator);
+    this.showBelow(mediator, false);
   }
 
   private onPushed(mediator: BaseMediator): void {
@@ -209,7 +222,6 @@ export class ViewMgr {
     TextInput.focused?.interrupt();
     this.placeMask();
     layoutCenter(mediator.getViewComponent());
-    this.showBelow(mediator, false);
     this.onStackChanged();
   }
 
@@ -243,6 +255,7 @@ export class ViewMgr {
     this.enableLock(true);
     this.leaving.add(mediator);
     AppFacade.it.silence(mediator.getViewComponent());
+    this.showBelow(mediator, true);
     mediator.addPopTween(() => this.complete(mediator));
     clock.frameOnce(5, this, this.unlock);
   }
@@ -344,7 +357,8 @@ export class ViewMgr {
   /** A view that fills the screen hides the dialogs below it and the next such view. */
   private showBelow(mediator: BaseMediator, on: boolean): void {
     if (mediator.isDialog()) return;
-    for (let i = this.stack.length - (on ? 1 : 2); i >= 0; i--) {
+    const top = on ? this.stack.length : this.stack.indexOf(mediator);
+    for (let i = top - 1; i >= 0; i--) {
       const below = this.stack[i]!;
       if (!on && mediator.mediatorName === HOME && below.getLayerType() === ELayerType.UI) {
         mediator.setVisible(false);
