@@ -5,6 +5,7 @@ import type { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
 import type { Label } from '#engine/ui/Label';
 import { askServerTime } from '#framework/time/askServerTime';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { ViewName } from '#framework/view/Views';
 import { driver } from '#tests/driver/headless';
@@ -90,6 +91,16 @@ it('lists packets by their numbers, however operators do', async () => {
   const { list } = ViewMgr.it.getMediator('RedPackMain')!.ui as RedPackMainUI;
   expect(list.array.map(({ pack }: RedPackRow) => pack.refId)).toEqual([1, 2, 3, 4, 5, 6, 7]);
   await driver.closeView('RedPackMain');
+});
+
+it('shows the packet of the day at once, however late that is', async () => {
+  const day = vi.spyOn(TimerUtils, 'getNowZeroPoint').mockReturnValue(TimerUtils.getNowZeroPoint() + 6 * DAY);
+  await driver.open('RedPackMain');
+  await driver.settle();
+  const { list } = ViewMgr.it.getMediator('RedPackMain')!.ui as RedPackMainUI;
+  expect(list.cells.map(({ boxPack }) => RPMgr.isShowByNode(boxPack))).toContain(true);
+  await driver.closeView('RedPackMain');
+  day.mockRestore();
 });
 
 it('has a place for a fourth part, and puts out the badge of the wish tree once that calls no more', async () => {

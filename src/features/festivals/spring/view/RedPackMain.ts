@@ -3,7 +3,7 @@ import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
 import { RedPackMainUI } from '#ui/spring/RedPackMain';
-import { packetsIn } from '../festival';
+import { daysSince, packetsIn } from '../festival';
 import { type Spring, SpringProxy } from '../SpringProxy';
 import { dayAt } from '../SpringRules';
 import { showSpan } from './festivalTime';
@@ -22,7 +22,11 @@ export class RedPackMain extends view(RedPackMainUI, 0, RecordPage) {
   }
 
   protected override show(record: Spring): void {
+    const { list } = this.ui;
     const packets = packetsIn(record);
-    this.ui.list.array = packets ? inOrder(record.redPacks).map((pack) => ({ record, packets, pack })) : [];
+    const isFirst = list.length === 0;
+    list.array = packets ? inOrder(record.redPacks).map((pack) => ({ record, packets, pack })) : [];
+    // The last ones lie below the edge.
+    if (packets && isFirst) list.scrollTo(list.array.findIndex(({ pack }) => daysSince(record, packets, pack) === 0));
   }
 }
