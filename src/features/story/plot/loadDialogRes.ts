@@ -15,10 +15,12 @@ const PAINTED = 1;
 
 /** Fetches the people and places of a scene before it begins, and then the pictures of what follows it. */
 export function loadDialogRes(group: number, next: readonly string[] = []): void {
-  fetchAhead([...filesOfScene(group), ...next]);
+  fetchAhead([...PlotUtil.getGroudIdDialogueRef(group).flatMap(filesOf), ...next]);
 }
 
-export const filesOfScene = (group: number): string[] => PlotUtil.getGroudIdDialogueRef(group).flatMap(filesOf);
+/** What a scene can't begin without. The rest comes while she reads. */
+export const filesOfFirstLine = (group: number): string[] =>
+  PlotUtil.getGroudIdDialogueRef(group).slice(0, 1).flatMap(filesOf);
 
 const filesOf = ({ iconType, icon, bg, bgInMove }: DialogueRow): string[] => [
   ...(bg && readMove(bgInMove)[0] === WAKING ? [EYES] : []),

@@ -3,7 +3,7 @@ import { Animation } from '#engine/ani/Animation';
 import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { tween } from '#engine/Tween';
-import { filesOfScene, OPENING_STORY } from '#features/story/plot/loadDialogRes';
+import { EYES, filesOfFirstLine, OPENING_STORY } from '#features/story/plot/loadDialogRes';
 import { fetchStreet } from '#features/town/mainHall/fetchStreet';
 import { fetchLetters } from '#framework/assets/fetchLetters';
 import type { Listens } from '#framework/facade/Bodies';
@@ -30,12 +30,12 @@ const WORDS_MS = 400;
 /** The words in its middle. */
 const HALFWAY = 'key';
 
-/** With the scene that she sees there first. */
-const fetchCity = (): void => fetchStreet(filesOfScene(OPENING_STORY));
+/** With the beginning of the scene that she sees there first. */
+const fetchCity = (): void => fetchStreet(filesOfFirstLine(OPENING_STORY));
 
 /** While it plays, the line has nothing else to do: the street, the story there, and the letters up to her first shop. */
 function fetchNext(): void {
-  fetchStreet();
+  fetchStreet([EYES]);
   void loadView('NewPlotDialog', true);
   fetchLetters('雇');
 }
