@@ -3,6 +3,7 @@ import { badgeControllers } from '#data/redpoint/badgeControllers';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { ServerBadge } from '#data/redpoint/ServerBadge';
 import { AppFacade } from '#framework/facade/AppFacade';
+import { gameHooks } from '#framework/hooks';
 import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
 import { oneOf } from '#framework/util/oneOf';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -210,11 +211,14 @@ async function compare(player: Player): Promise<string[]> {
   return [...found, ...differences(known, heldByProxies(), NOT_TOLD)];
 }
 
-/** Those that the world decides. */
+/** Those that the world decides; what is closed to her calls nobody. */
 function wrongBadges(player: Player): string[] {
   const lit = new Map(badgesOf(player).map(({ type, show }) => [type, show]));
   return badgeControllers
     .filter((badge) => badge instanceof ServerBadge)
-    .filter(({ path, type }) => lit.has(type) && lit.get(type) !== RPMgr.isShow(path))
+    .filter(({ fnId, path, type }) => {
+      const calls = lit.get(type) && !gameHooks.functionClosed(fnId);
+      return calls !== undefined && calls !== RPMgr.isShow(path);
+    })
     .map(({ path, type }) => `badge ${path}: ${RPMgr.isShow(path)} in the client, ${lit.get(type)} in the world`);
 }

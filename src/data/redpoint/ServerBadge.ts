@@ -1,11 +1,15 @@
+import { gameHooks } from '#framework/hooks';
 import type { CmdRedPointType } from '#protocol/net';
 import { RPBaseCtrl, type RPCtrlCollectVO } from './RPBaseCtrl';
 import { RPPathMgr } from './RPPathMgr';
 
 /** A badge that the server decides: that of a function, or of a control below it. */
 export class ServerBadge extends RPBaseCtrl {
+  /** What the server said last. */
+  private show = false;
+
   constructor(
-    private readonly fnId: number,
+    readonly fnId: number,
     readonly type: CmdRedPointType,
     private readonly control = '',
   ) {
@@ -18,10 +22,20 @@ export class ServerBadge extends RPBaseCtrl {
   }
 
   updateRed(show: boolean): void {
-    this.toggle(show, this.path);
+    this.show = show;
+    // Nobody is called to what is still closed to her.
+    this.toggle(show && !gameHooks.functionClosed(this.fnId), this.path);
   }
 
   override collect(): RPCtrlCollectVO {
-    return { ...super.collect(), server: { [this.type]: ({ show }) => this.updateRed(show) } };
+    return {
+      uiFnOpen: { [this.fnId]: () => this.updateRed(this.show) },
+      server: { [this.type]: ({ show }) => this.updateRed(show) },
+    };
+  }
+
+  override stop(): void {
+    this.show = false;
+    super.stop();
   }
 }

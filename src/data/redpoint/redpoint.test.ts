@@ -6,6 +6,7 @@ import type { Label } from '#engine/ui/Label';
 import { LaunchConfig } from '#framework/config/LaunchConfig';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { gameHooks } from '#framework/hooks';
+import { type CmdRedPointInfo, CmdRedPointType } from '#protocol/net';
 import { RefLoader } from '../ref/RefLoader';
 import { badges } from './badges';
 import { RPBaseCtrl } from './RPBaseCtrl';
@@ -14,6 +15,7 @@ import { RPMgr } from './RPMgr';
 import { RPNumIcon } from './RPNumIcon';
 import { RPPathMgr } from './RPPathMgr';
 import { eRpSkinType, RPTree } from './RPTree';
+import { ServerBadge } from './ServerBadge';
 
 const { newType, upType, defalut, none } = eRpSkinType;
 
@@ -236,6 +238,17 @@ describe('controllers', () => {
     frames(16);
     expect(checked).toEqual(['a', 'a']);
     ctrl.stop();
+  });
+
+  it('of the server call nobody to what is closed, until it opens', () => {
+    const fair = new ServerBadge(FN, CmdRedPointType.CyclicityActivityRed);
+    const { server, uiFnOpen } = fair.collect();
+    isOpen = false;
+    server![fair.type]!({ show: true } as CmdRedPointInfo);
+    expect(RPMgr.isShow(fair.path)).toBe(false);
+    isOpen = true;
+    uiFnOpen![FN]!();
+    expect(RPMgr.isShow(fair.path)).toBe(true);
   });
 
   it('see each second what the clock alone changes, also where frames are few', () => {
