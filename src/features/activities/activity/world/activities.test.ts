@@ -1,16 +1,10 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { expect, it, onTestFinished } from 'vitest';
+import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
-import { files } from '#world/kit/activity/files';
 import { calendar } from '#world/kit/calendar';
 import { grant } from '#world/kit/goods';
-import { Client } from '#world/testing/Client';
 import { newPlayer } from '#world/testing/newPlayer';
-import { startWorld } from '#world/world';
 
 const game = newPlayer();
 
@@ -60,35 +54,4 @@ it('lights the badge of an activity that comes in the middle of a day', async ()
   const told = client.next(CmdCode.RedPointChangeBc);
   clock.leap(MINUTE);
   expect((await told).infos).toContainEqual(expect.objectContaining({ type: CmdRedPointType.QuestionRed, show: true }));
-});
-
-it('tells who kept her place over a restart what operators changed meanwhile', async () => {
-  const { clock } = game;
-  const dataDir = mkdtempSync(join(tmpdir(), 'world-'));
-  const open = () => startWorld({ port: 0, dataDir, clock });
-  const [{ lines }, file] = [calendar, files.get('firstCharge')!];
-  let world = await open();
-  onTestFinished(async () => {
-    calendar.lines = lines;
-    files.set('firstCharge', file);
-    await world.close();
-    rmSync(dataDir, { recursive: true });
-  });
-  const before = await Client.login(world, 'a');
-  const { player, sessionId } = await before.register();
-  const { dynamicActivityInfo: known } = await before.send(CmdCode.GetDynamicActivityInfo, {});
-  await world.close();
-
-  files.set('firstCharge', { ...file, info: { ...file.info, activityName: '开张大吉' } });
-  calendar.lines = lines.filter(({ activity }) => activity !== 'questionnaire');
-  world = await open();
-  const client = await Client.login(world, 'b');
-  const session = { severIndex: 128, playerId: player!.playerId, sessionId: sessionId! };
-  await client.send(CmdCode.PlayerReconnect, { ...session, clientVO: before.clientVO });
-  const changed = client.next(CmdCode.DynamicActivityAddOrUpdate);
-  const gone = client.next(CmdCode.DynamicActivityDelete);
-  clock.leap(MINUTE);
-  expect((await changed).dynamicActivityInfo!.activityName).toBe('开张大吉');
-  const { activityId } = await gone;
-  expect(known.find((one) => one.activityId === activityId)!.activityType).toBe(CmdEnumActivityType.Question);
 });

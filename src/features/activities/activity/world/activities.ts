@@ -1,39 +1,31 @@
-import { createHash } from 'node:crypto';
 import type { DeedName } from '#data/ref/deeds';
 import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '#world/handlers';
-import { perFile, readFiles } from '#world/kit/activity/files';
+import { readFiles } from '#world/kit/activity/files';
 import { closeRounds, lives } from '#world/kit/activity/memory';
 import { activityInfo, type Running, runningFor } from '#world/kit/activity/rounds';
 import { calendar } from '#world/kit/calendar';
 import { eldersOf } from '#world/kit/people';
 import { badgesOf } from '#world/kit/redPoints';
-import { remember } from '#world/kit/remember';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
-/** What each player was told last, by id. Who keeps her place over a restart hears what operators changed meanwhile. */
-const told = remember('toldActivities', () => ({ prints: null as Readonly<Record<string, string>> | null }));
+/** What each player was told last, by id. */
+const told = new WeakMap<Player, ReadonlyMap<string, string>>();
 
-const print = (value: object): string => createHash('md5').update(JSON.stringify(value)).digest('base64');
-/** While the world runs only the calendar changes. The files with the tables are long. */
-const printOf = perFile((_, file) => ({ file: print(file) }));
-
-const prints = (player: Player): Record<string, string> =>
-  Object.fromEntries(
-    runningFor(player).map((running) => [running.activityId, print({ ...running, ...printOf(running.file) })]),
-  );
+/** While the world runs the calendar changes; the files with the tables, which are long, don't. */
+const texts = (player: Player): Map<string, string> =>
+  new Map(runningFor(player).map(({ file: _, ...running }) => [running.activityId, JSON.stringify(running)]));
 
 /** Tells of what began, changed or was withdrawn since. */
 function update(player: Player): void {
-  const own = told(player);
-  const before = own.prints;
+  const before = told.get(player);
   if (!before) return;
-  const now = prints(player);
-  own.prints = now;
-  for (const activityId of Object.keys(before))
-    if (!now[activityId]) player.tell(CmdCode.DynamicActivityDelete, { activityId });
-  const changed = runningFor(player).filter(({ activityId }) => before[activityId] !== now[activityId]);
+  const now = texts(player);
+  told.set(player, now);
+  for (const activityId of before.keys())
+    if (!now.has(activityId)) player.tell(CmdCode.DynamicActivityDelete, { activityId });
+  const changed = runningFor(player).filter(({ activityId }) => before.get(activityId) !== now.get(activityId));
   for (const running of changed)
     player.tell(CmdCode.DynamicActivityAddOrUpdate, { dynamicActivityInfo: activityInfo(running) });
   // What comes in the middle of a day may call at once.
@@ -43,7 +35,7 @@ function update(player: Player): void {
 export const handlers: Handlers = {
   [CmdCode.GetDynamicActivityInfo]: (player) => {
     closeRounds(player);
-    told(player).prints = prints(player);
+    told.set(player, texts(player));
     return { dynamicActivityInfo: runningFor(player).map(activityInfo) };
   },
 };
