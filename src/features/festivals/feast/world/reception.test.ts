@@ -6,8 +6,9 @@ import type { ReqCode } from '#protocol/pairs';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import type { Request } from '#world/handlers';
 import { DIAMONDS, grant, MONEY, owned } from '#world/kit/goods';
-import { guildsOf, join as joinGuild, membersOf } from '#world/kit/guilds';
+import { guildsOf, join as joinGuild, membersOf, quit } from '#world/kit/guilds';
 import { join, talentsOf } from '#world/kit/partners';
+import { Client } from '#world/testing/Client';
 import { newPlayer } from '#world/testing/newPlayer';
 import { payFor } from '#world/testing/payFor';
 import { receptionEventRef } from '../tables';
@@ -115,6 +116,22 @@ it('lets a guild help, so and so often a day', async () => {
   open.hp = 0;
   const after = await ask(CmdCode.ReceptionNegotiaveList);
   expect(after.negotiaves.map(({ id }) => Number(id))).not.toContain(open.id);
+});
+
+it('tells who left her guild how its members end what she asked them to help with', async () => {
+  const { client, player, world } = game;
+  const [guild] = guildsOf(player);
+  const other = await Client.login(world, 'b');
+  const member = world.players.get((await other.register()).player!.playerId)!;
+  for (const one of [player, member]) joinGuild(guild!, one);
+  next(TALK);
+  const { id } = (await ask(CmdCode.ReceptionEventSearch)).negotiave!;
+  await ask(CmdCode.ReceptionNegotiaveShare, { id });
+  quit(guild!, player);
+  hallOf(run()).talks.find((talk) => talk.id === Number(id))!.hp = 1;
+  const told = client.next(CmdCode.ReceptionNegotiaveShareBc);
+  await other.send(CmdCode.ReceptionNegotiaveBattle, { activityId: '', id });
+  expect((await told).negotiave).toMatchObject({ hp: 0, lastAttacker: { playerId: member.id } });
 });
 
 it('cooks for all, and counts it for her', async () => {

@@ -85,11 +85,12 @@ function ownTalk(run: Run, id: number | bigint): Talk {
   return talk;
 }
 
-/** All who can join it see how it stands, also when the finder has left them. */
+/** All who can join it see how it stands: the finder and those whom she asked for help stay in it when she leaves them. */
 function tellTalk(run: Run, talk: Talk): void {
   const { activityId, player } = run;
+  const { world } = player;
   const guild = guildsOf(player).find(({ id }) => id === talk.guild);
-  for (const one of guild ? playersIn(player.world, guild) : [])
+  for (const one of guild ? new Set([...playersIn(world, guild), anyone(world, talk.finder)]) : [])
     one.tell(CmdCode.ReceptionNegotiaveShareBc, { activityId, negotiave: talkVO(one, talk) });
 }
 
