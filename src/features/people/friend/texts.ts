@@ -35,7 +35,7 @@ export const friends = {
     no: '谢绝',
     unblock: '放出',
     level: '等级',
-    noPet: '还没有宠物',
+    noPet: '还没有萌宠',
     noVehicle: '还没有座驾',
     friendApplySent: '好友申请已送出',
     friendConfirmBlack: '把{0}放进黑名单吗？她再也不能和你说话，也不再是好友',

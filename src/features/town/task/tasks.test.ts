@@ -187,5 +187,5 @@ it('goes on with her grade and the next sum to earn once the main line is done',
   tell(task(mainType, 1, Finished));
   expect(dueGoal()).toMatchObject({ text: '雇佣伙计 10 名', progress: '4/10', isReady: false });
   tell(task(identityTask, 102, Finished));
-  expect(due()).toBe('累计赚到 10 万 银票');
+  expect(due()).toBe('累计赚到 10 万银票');
 });
