@@ -49,7 +49,7 @@ export enum eTalentPotentialType {
 }
 
 export const Country: Readonly<Record<number, string>> = { 1: '江南', 2: '中原', 3: '岭南', 4: '塞北' };
-export const TalentGrowingType: Readonly<Record<number, string>> = { 1: '经营', 2: '攻击', 3: '气血', 4: '均衡' };
+export const TalentGrowingType: Readonly<Record<number, string>> = { 1: '经营', 2: '口才', 3: '耐心', 4: '均衡' };
 export const Gender: Readonly<Record<number, string>> = { 1: '男', 2: '女' };
 
 /** Backgrounds by partner order, under "ui/bg/". */
