@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { type DeedName, deeds, type Goal } from '#data/ref/deeds';
 import { fullRow, kindOf, type Table, value2Key } from '#data/ref/table';
-import { functionOpenRef, getAwayRef, playerIdentityRefTask, playerLevelRef } from '#data/ref/tables/tables';
+import { functionOpenRef, getAwayRef, itemRef, playerIdentityRefTask, playerLevelRef } from '#data/ref/tables/tables';
 import { GOES_WITH, KIND_OF_FUNCTION } from '#features/activities/activity/activityOfFunction';
 import {
   easyPassDailyTaskRef,
@@ -17,7 +17,7 @@ import { fiveGodsRef } from '#features/business/temple/tables';
 import { rankSortRef } from '#features/contests/rank/tables';
 import { rankStageRef } from '#features/contests/rankContest/tables';
 import { conditions } from '#features/goods/shop/ShopRules';
-import { shopItemRef } from '#features/goods/shop/tables';
+import { shopItemRef, shopRef } from '#features/goods/shop/tables';
 import { guildConstructionRef, guildLevelRef } from '#features/guilds/guild/tables';
 import { globalTalentLevelRef, globalTalentRef } from '#features/partners/globalTalent/tables';
 import { petLevelRef, petSoulRef } from '#features/partners/pet/tables';
@@ -264,6 +264,16 @@ it('gives as many tokens of an activity for nothing as its dearest thing takes',
       .map((row) => [name, row]);
   });
   expect(short).toEqual([]);
+});
+
+it('tells who has a token the name of a shop that takes it', () => {
+  const takers = (id: number) => tableOf(shopItemRef).filter(({ price }) => price.startsWith(`1_${id}_`));
+  const shops = new Map(tableOf(shopRef).map(({ id, name }) => [id, name]));
+  const lost = tableOf(itemRef).filter(({ refId, desc }) => {
+    const place = /可在(.+?)(?:兑换|买|换)/.exec(desc)?.[1];
+    return place && !takers(refId).some(({ shopId }) => shops.get(shopId) === place);
+  });
+  expect(lost.map(({ name, desc }) => `${name}: ${desc}`)).toEqual([]);
 });
 
 it('has a last level in each season pass for who does all of its tasks', () => {
