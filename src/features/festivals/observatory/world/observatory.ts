@@ -184,7 +184,7 @@ export const handlers: Handlers = {
   [CmdCode.ObservatoryAstrology]: observatory.play((player, { activityId, chooseParam }, run) => {
     const outcome = run.rows(observatoryAstrologyRef).find((row) => row.chooseParam === chooseParam);
     if (!outcome) throw new Refusal('星星没有听懂这个问题');
-    if (countsOf(run).astrologyCount <= 0) throw new Refusal('今天的占星次数用完了');
+    if (countsOf(run).astrologyCount <= 0) throw new Refusal('今天的问星次数用完了');
     const { additions, reward } = ANSWERS[outcome.groupId] ?? ANSWERS[Ending.normal]!;
     const [{ addition } = { addition: 0 }] = draw(
       additions.map((one) => ({ addition: one })),
@@ -196,7 +196,7 @@ export const handlers: Handlers = {
   }),
   [CmdCode.ObservatoryAstrologyBuyCount]: observatory.play((player, { activityId, count }, run) => {
     if (!Number.isInteger(count) || count < 1 || count > countsOf(run).astrologyBuyCount)
-      throw new Refusal('今天不能再买占星次数了');
+      throw new Refusal('今天不能再买问星次数了');
     take(player, goodsOf(configIn(run.rows).astrologyCost, count));
     questionsOf(run).bought += count;
     return { activityId, ...countsOf(run) };
