@@ -7,6 +7,7 @@ import { openShops } from '#features/business/building/world/buildings';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { NetRefusal } from '#framework/net/NetRefusal';
 import { longToNumber } from '#framework/util/longToNumber';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdPayType } from '#protocol/net';
@@ -119,6 +120,17 @@ it('sells levels with all that they bring', async () => {
   await reads('txtLevel', 'LV4');
   expect(owned(player, DIAMONDS) - before).toBe(brought - price);
   expect(EasyPassProxy.re.hasRewardToTake()).toBe(false);
+});
+
+it('keeps her choice of levels when they are refused', async () => {
+  vi.spyOn(EasyPassProxy.re, 'sendDynamicEasyPassBuyLevel').mockRejectedValueOnce(new NetRefusal());
+  grant(player, [{ id: DIAMONDS, count: 500 }]);
+  await driver.tap('btnBuy');
+  await driver.sees('EasyPassBuyLevelView');
+  await driver.tap('btnOK');
+  await driver.settle();
+  expect(top()).toBe('EasyPassBuyLevelView');
+  await driver.closeView('EasyPassBuyLevelView');
 });
 
 it('exchanges tokens, as many as she has, and calls until she has looked', async () => {

@@ -49,8 +49,8 @@ export class EasyPassBuyLevelView extends view(EasyPassBuyLevelViewUI, eOpenRefI
     const { boxNum, btnOK } = this.ui;
     if (this.left <= 0) gameHooks.showTips(Language.p352);
     else if (ItemUtils.checkAndShowConsumeEnough(this.cost)) {
-      await ask(btnOK, () => EasyPassProxy.re.sendDynamicEasyPassBuyLevel(boxNum.count));
-      this.destroy();
+      const answer = await ask(btnOK, () => EasyPassProxy.re.sendDynamicEasyPassBuyLevel(boxNum.count));
+      if (answer) this.destroy();
     }
   }
 }
