@@ -1,13 +1,17 @@
 import { afterAll, expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { guildMassCtrl } from '#features/guilds/guildMass/badges';
+import { GuildMassProxy } from '#features/guilds/guildMass/GuildMassProxy';
+import { CmdCode } from '#protocol/codes';
+import { TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
-import { guildsOf, join } from '#world/kit/guilds';
+import { guildOf, guildsOf, join } from '#world/kit/guilds';
+import { Client } from '#world/testing/Client';
 import { beginAt, beginAtNoon, runAllActivities } from '#world/testing/past';
 
 afterAll(runAllActivities());
-const { player } = await play((world) => {
+const { player, world } = await play((world) => {
   beginAtNoon(world, 3);
   beginAt(world, 24);
 });
@@ -16,4 +20,18 @@ it('tells whoever joins a guild that a reward waits there', async () => {
   expect(RPMgr.isShow(guildMassCtrl.path)).toBe(false);
   join(guildsOf(player)[1]!, player);
   await driver.until(() => RPMgr.isShow(guildMassCtrl.path));
+});
+
+it('calls her no more once another member has taken the last rewards', async () => {
+  const guild = guildOf(player)!;
+  const friend = await Client.login(world, 'friend');
+  join(guild, world.players.get((await friend.register()).player!.playerId)!);
+  await GuildMassProxy.re.sendDyGuildMassTaskInfo();
+  const { members } = guild.features['guild mass'] as { readonly members: Record<number, number> };
+  for (const task of GuildMassProxy.re.getTaskInfoList()) {
+    const { memberRewardCount, refId } = task.getRef();
+    members[refId] = memberRewardCount - 1;
+    if (task.getTaskState() === TaskState.Achieved) await friend.send(CmdCode.DyGuildMassTaskReward, { refId });
+  }
+  await driver.until(() => !RPMgr.isShow(guildMassCtrl.path));
 });
