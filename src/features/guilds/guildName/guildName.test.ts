@@ -10,10 +10,10 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { daysPass, play } from '#tests/driver/play';
+import { daysPass, play, reads } from '#tests/driver/play';
 import type { GuildNameViewUI } from '#ui/guildName/GuildNameView';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
-import { appoint, guildsOf, join, presidentOf } from '#world/kit/guilds';
+import { appoint, guildOf, guildsOf, join, membersOf, presidentOf, quit } from '#world/kit/guilds';
 import { beginAt } from '#world/testing/past';
 import { GuildNameProxy } from './GuildNameProxy';
 import { ownPart } from './NameRules';
@@ -68,6 +68,17 @@ it('lets the president choose an affix, and go by it', async () => {
   await confirm();
   expect([GlobalData.player.nickname, player.record.nickname]).toEqual(['花信阿桃', '花信阿桃']);
   expect(await driver.text('lblNewName')).toBe('阿桃');
+});
+
+it('counts anew who goes by the affix when a member took her name along', async () => {
+  const guild = guildOf(player)!;
+  const [leaves, stays] = membersOf(world, guild).filter(({ isNeighbour }) => isNeighbour);
+  for (const { record } of [leaves!, stays!]) record.nickname = `花信${record.nickname}`;
+  await GuildNameProxy.re.sendDyGuildNameInfo();
+  await reads('listTask/0/lbTaskProgress', '3/3');
+  quit(guild, leaves!);
+  await driver.tap('listTask/0/btn');
+  await reads('listTask/0/lbTaskProgress', '2/3');
 });
 
 it('has no icon in the city once she has claimed all', async () => {

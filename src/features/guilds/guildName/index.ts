@@ -12,6 +12,10 @@ export const guildNameFeature: Feature = {
   badges: [guildNameCtrl],
   login: { [CmdCode.DyGuildNameInfo]: { send: () => GuildNameProxy.re.sendDyGuildNameInfo() } },
   after: { [CmdCode.DyGuildNameReward]: showAnswerReward },
+  refused: {
+    // Somebody who went by the affix has left, or goes by another name.
+    [CmdCode.DyGuildNameReward]: () => GuildNameProxy.re.sendDyGuildNameInfo(),
+  },
   plug() {
     MainCityIconCustomChecker.add({ [eOpenRefId.guildName]: () => GuildNameProxy.re.isShowIcon });
   },
