@@ -4,6 +4,9 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import type { TalentInfoVO } from '#features/partners/talent/TalentInfoVO';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { PrivilegeProxy } from '#features/payments/privilege/PrivilegeProxy';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
 import { SuperFactoryProxy } from './SuperFactoryProxy';
 import { type SuperFactoryRef, type SuperFactoryRewardRef, SuperFactoryRewardRefMgr } from './SuperFactoryRefs';
 
@@ -43,6 +46,12 @@ export class SuperFactoryUtil {
   /** Those of them who can still go on a raid today. */
   static readyRaiders = (): TalentInfoVO[] =>
     SuperFactoryUtil.skilledTalents().filter(({ talentRefId }) => SuperFactoryProxy.re.raidsLeftOf(talentRefId) > 0);
+
+  /** After one key chose: that the best came, or who could. */
+  static tellChoice(team: readonly number[]): void {
+    const least = getConstantRefNumber('superFactoryTalentMinLevel');
+    gameHooks.showTips(team.some((id) => id > 0) ? Language.x130 : StringUtil.format(Language.nobodyReady, least));
+  }
 
   static powerOf = (team: readonly number[]): number =>
     team.reduce((sum, id) => sum + (id > 0 ? FightUtil.getTalentPower(id) : 0), 0);

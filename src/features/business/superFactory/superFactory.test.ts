@@ -1,6 +1,7 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -11,6 +12,7 @@ import { join, talentsOf } from '#world/kit/partners';
 import { beginAt } from '#world/testing/past';
 import { SuperFactoryProxy } from './SuperFactoryProxy';
 import { SuperFactoryRefMgr } from './SuperFactoryRefs';
+import { SuperFactoryUtil } from './SuperFactoryUtil';
 import { SuperFactoryProductionSubItem } from './view/item/SuperFactoryProductionSubItem';
 
 const BRICKS = 200002;
@@ -28,6 +30,16 @@ const memory = () =>
     productions: Record<number, { raiders: string[] }>;
     robbed: Record<string, number>;
   };
+
+it('says who could work when one key finds nobody', async () => {
+  const tips = vi.spyOn(gameHooks, 'showTips');
+  vi.spyOn(SuperFactoryUtil, 'skilledTalents').mockReturnValue([]);
+  await driver.open('SuperFactoryProductionDialog', [re.recordOf(1)]);
+  await driver.tap('btnOnekey');
+  expect(tips).toHaveBeenLastCalledWith('眼下派不出人：要20级以上、还有空的伙伴');
+  vi.restoreAllMocks();
+  await driver.closeView('SuperFactoryProductionDialog');
+});
 
 it('sets five partners to work, shows who raided them, and brings the goods home', async () => {
   GetWayMgr.it.pushMediatorOfId(eOpenRefId.supper);

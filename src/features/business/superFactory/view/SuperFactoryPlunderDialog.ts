@@ -61,7 +61,7 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
     };
     btnOnekey.clickHandler = () => {
       this.choose(teamOf(SuperFactoryUtil.readyRaiders().map(({ talentRefId }) => talentRefId)));
-      gameHooks.showTips(Language.x130);
+      SuperFactoryUtil.tellChoice(this.team);
     };
     add.btnBuy.clickHandler = () => this.cheer();
     btnPlunder.clickHandler = () => this.plunder();

@@ -64,7 +64,7 @@ export class SuperFactoryProductionDialog extends view(SuperFactoryProductionDia
     const busy = SuperFactoryUtil.getDispatchTalentRefId();
     const best = SuperFactoryUtil.skilledTalents().map(({ talentRefId }) => talentRefId);
     this.choose(teamOf(best.filter((id) => !busy.includes(id))));
-    gameHooks.showTips(Language.x130);
+    SuperFactoryUtil.tellChoice(this.team);
   }
 
   private start(): void {
