@@ -70,6 +70,22 @@ it('keeps clear of the strip at the foot in a shell, whether the page or the she
   await page.close();
 });
 
+it('keeps what is typed in its field when the keyboard takes its room from a shell', async () => {
+  const page = await browser.newPage({ viewport: { width: 375, height: 667 }, hasTouch: true });
+  await putHost(page, 'android');
+  // Without "native=1" testers log in by themselves.
+  const game = await visit({ page });
+  await game.tap('btnOk');
+  await game.tap('inputUsername');
+  await page.setViewportSize({ width: 375, height: 333 });
+  const besideField = async () => {
+    const { y, height } = (await page.locator('body > input').boundingBox())!;
+    return Math.abs(y + height / 2 - (await game.place('inputUsername')).y);
+  };
+  await expect.poll(besideField).toBeLessThan(5);
+  await page.close();
+});
+
 it('goes through a native shell, and back to its login when the shell logs out', async () => {
   const game = await start('ios', '&native=1&versionName=V1.2&versionCode=3&packageName=example.plum');
   const enter = [...ENTERED.map((kind) => `sendGameStatics: ${kind}`), 'enterServer:'];

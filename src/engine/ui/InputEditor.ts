@@ -72,16 +72,17 @@ export class InputEditor {
 
   private place(canvas: DOMRect): void {
     const { labelNode: label } = this.input;
-    const scale = canvas.width / stage.width;
+    // They differ in a shell whose keyboard takes room from the page: there the game fills whatever is left.
+    const scale = { x: canvas.width / stage.width, y: canvas.height / stage.height };
     const from = label.localToGlobal({ x: 0, y: 0 });
     const to = label.localToGlobal({ x: label.width, y: label.height });
-    const size = label.fontSize * scale * ((to.x - from.x) / (label.width || 1));
+    const size = label.fontSize * scale.y * ((to.x - from.x) / (label.width || 1));
     Object.assign(this.element.style, {
       position: 'fixed',
-      left: `${canvas.left + from.x * scale}px`,
-      top: `${canvas.top + from.y * scale}px`,
-      width: `${(to.x - from.x) * scale}px`,
-      height: `${(to.y - from.y) * scale}px`,
+      left: `${canvas.left + from.x * scale.x}px`,
+      top: `${canvas.top + from.y * scale.y}px`,
+      width: `${(to.x - from.x) * scale.x}px`,
+      height: `${(to.y - from.y) * scale.y}px`,
       font: `${label.bold ? 'bold ' : ''}${size}px ${hooks.fontFamily(label.font)}`,
       lineHeight: label.wordWrap ? '1.4' : 'normal',
       color: this.input.color,
