@@ -107,9 +107,20 @@ it('comes back to what her shops earned, which is what the world has paid', asyn
   await isOpen('MainCityView');
 });
 
-it('goes in at once from a mini-game host, but not again after she came back', async () => {
+it('goes in at once from a mini-game host, past the notices, but not again after she came back', async () => {
   vi.spyOn(AccountManager.it, 'isHaveRole').mockReturnValue(false);
+  const opens = vi.spyOn(ViewMgr.it, 'push');
   host.isMiniGame = true;
+  GameMgr.it.forceExitGame();
+  // As if the page had just been opened.
+  GameMgr.it.session = 0;
+  await driver.type('inputUsername', 'alin');
+  await driver.type('inputPassword', password);
+  await driver.tap('btnLogin');
+  await driver.until(() => ViewMgr.it.getMediator('LoginView')!.ui.boxLoading.visible);
+  await driver.settle();
+  expect(opens).not.toHaveBeenCalledWith('NoticeLoginView', expect.anything());
+
   GameMgr.it.forceExitGame();
   await logIn();
   const { boxInfo, boxLoading } = ViewMgr.it.getMediator('LoginView')!.ui;

@@ -11,6 +11,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { AccountManager } from '../login/AccountManager';
+import { LoadManager } from '../procedure/LoadManager';
 import { NoticeUtil } from './NoticeUtil';
 import { type NoticeRecord, NoticeVO } from './NoticeVO';
 import { OffLineUtils } from './OffLineUtils';
@@ -86,7 +87,9 @@ export class NoticeProxy extends StateProxy<Map<eNOTICE_TYPE, NoticeVO[]>> {
   open(notice: NoticeVO): void {
     if (notice.type === GAME) whenOnStreet(() => NoticeUtil.openActivityNotice());
     else if (notice.type !== LOGIN) tickOf(notice).add(notice);
-    else if (!Global.isAudit && notice.pages.length > 0) ViewMgr.it.push('NoticeLoginView', notice);
+    // On her way in it would go with the login before she has read it.
+    else if (!LoadManager.it.isUnderWay && !Global.isAudit && notice.pages.length > 0)
+      ViewMgr.it.push('NoticeLoginView', notice);
   }
 
   /** Somebody came in: one of the activity notices first, then whatever else is due. */

@@ -79,6 +79,11 @@ export class LoadManager {
     void this.checkEnd();
   }
 
+  /** She is on her way in. */
+  get isUnderWay(): boolean {
+    return this.onProgress !== null;
+  }
+
   /** The edition's own scenes of what shows before the login. */
   preLoadUiJson(): Promise<void> {
     return loadScenes(PRE_UI);
