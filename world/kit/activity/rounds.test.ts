@@ -94,6 +94,20 @@ it('sends by letter what was reached and not claimed, also of what was paid for'
   expect(sent.filter(({ id }) => tokens.includes(id))).toEqual([]);
 });
 
+it('sends what was left of a day without a word of an end, while the activity goes on', async () => {
+  const { clock, client, player } = game;
+  const { info, tables } = files.get('dailyCharge')!;
+  const [{ reward, target }] = tables.dailyRechargeGiftRef as [{ reward: string; target: number }];
+  clock.leap(6 * DAY);
+  happened(player, 'charge', target);
+  clock.leap(DAY);
+  expect((await client.send(CmdCode.DailyRechargeInfo, {})).rechargeInfo).toMatchObject({ count: 0 });
+  const { email } = await client.send(CmdCode.EmailList, {});
+  const letter = email.find(({ title }) => title === info.title);
+  expect(goodsOf(letter?.attachment ?? '')).toEqual(goodsOf(reward));
+  expect(letter!.content).not.toContain('活动结束');
+});
+
 it('sends what tasks in a row have won together, and the boxes that their points open', async () => {
   const { clock, client, player } = game;
   endRecruitWeek(player);

@@ -108,7 +108,8 @@ export function start(world: World): void {
   });
   world.events.on('entered', bringMorningLetter);
   world.events.on('owed', (player, activity, goods) => {
-    write(player, 1, activity, '活动结束了，还没领的奖励都装进这封信里。', attachmentOf(goods));
+    // It may have been a day or a week of an activity that goes on.
+    write(player, 1, activity, '时间到了，还没领的奖励都装进这封信里。', attachmentOf(goods));
   });
   world.events.on('happened', (player, what) => {
     if (what !== 'grade') return;
