@@ -118,3 +118,22 @@ it('gives nobody her tickets or rewards again in another guild', async () => {
   expect(await info()).toMatchObject({ playerInfo: { voteTimes: 0 }, feast: { status: Guild_Feast_Vote } });
   expect(game.player.record.items[TEA] ?? 0).toBe(0);
 });
+
+it('counts all of her stay, also when her line broke in between, but not the time without her', async () => {
+  const { client, clock, player, world } = game;
+  joinGuild();
+  clock.leap(6 * DAY + 7 * HOUR);
+  const enter = async (who: Client) => (await who.send(CmdCode.GuildFeastEnter, {})).baseRewardInfo!.totalOnlineTime;
+  await enter(client);
+  clock.advance(MINUTE);
+  const line = player.connection!;
+  line.leave(MINUTE);
+  line.resume(player);
+  clock.advance(3 * MINUTE);
+  await client.send(CmdCode.GuildFeastLeave, {});
+  expect(await enter(client)).toBe(4 * 60);
+  clock.advance(MINUTE);
+  line.leave();
+  clock.advance(MINUTE);
+  expect(await enter(await Client.login(world, 'a', { isNew: false }))).toBe(5 * 60);
+});

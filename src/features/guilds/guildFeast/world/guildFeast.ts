@@ -52,8 +52,9 @@ const parts = remember('guildFeast', () => ({
   /** Rewards for her stay that she took, and how long that was before she came last. */
   taken: 0,
   stayed: 0,
-  /** Since when she is there. */
+  /** Since when she is there, and on which visit to the game. */
   since: 0,
+  visit: '',
 }));
 
 function partOf(player: Player) {
@@ -107,12 +108,13 @@ function among(player: Player) {
   return feast;
 }
 
-/** Her stay ends when she goes, or when her line was cut. */
+/** Her stay ends when she goes, or when she has left the game. A line that broke and came back doesn't end it. */
 function endStay(player: Player): void {
   const part = partOf(player);
   if (!part.since) return;
-  const { offlineTime } = player.record;
-  part.stayed += (offlineTime > part.since ? offlineTime : player.world.clock.now()) - part.since;
+  const { isOnline, record, visit, world } = player;
+  const hasLeft = record.offlineTime > part.since && !(isOnline && visit?.id === part.visit);
+  part.stayed += (hasLeft ? record.offlineTime : world.clock.now()) - part.since;
   part.since = 0;
 }
 
@@ -223,7 +225,7 @@ export const handlers: Handlers = {
     const { own, part, world, guild } = during(player, OPEN);
     if (!isOn(world, own)) throw new Refusal('宴席还没有开始，或者已经散了');
     endStay(player);
-    part.since = world.clock.now();
+    Object.assign(part, { since: world.clock.now(), visit: player.visit?.id });
     if (!own.guests.includes(player.id)) {
       own.guests.push(player.id);
       tellGuest(guild, player, true);
