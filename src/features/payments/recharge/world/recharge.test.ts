@@ -61,6 +61,7 @@ it.each([
   ['a level that she has not reached', vipChargeGift, 1030, '3'],
   ['a pack that there is not', vipChargeGift, 1006, '2'],
   ['a seller that there is not', 0, 1006, ''],
+  ['a name longer than any has', Diamond, 1, 'a'.repeat(1000)],
 ])('takes no order for %s', async (_, payType, productId, param) => {
   game.player.record.vipLevel = 1;
   await expect(pay(payType, productId, param)).rejects.toBeDefined();

@@ -107,13 +107,17 @@ const diamonds = (payType: number, most: number): Seller => ({
   },
 });
 
+/** Orders are kept for weeks, and not every seller looks at the name of the thing. */
+const LONGEST_NAME = 50;
+
 export const handlers: Handlers = {
   [CmdCode.ProductInfo]: (player) => ({
     infos: Object.entries(bought(player)).map(([key, payTimes]) => ({ key, payTimes })),
   }),
   [CmdCode.GetGameOrderId]: (player, { payType, productId, param }) => {
     const product = productOf(productId);
-    if (!product || !sellerOf(payType)?.check(player, { param, productId })) throw new Refusal('现在不能购买');
+    const isOffered = param.length <= LONGEST_NAME && sellerOf(payType)?.check(player, { param, productId });
+    if (!product || !isOffered) throw new Refusal('现在不能购买');
     const gameOrderId = randomUUID();
     placeOrder(player, gameOrderId, { payType, productId, price: product.payConfig.price, param });
     return { gameOrderId };
