@@ -1,8 +1,9 @@
 import { expect, it, vi } from 'vitest';
+import { clock } from '#engine/Clock';
 import { Node } from '#engine/Node';
 import { gameHooks } from '#framework/hooks';
 import { InputMgr } from '#framework/util/InputMgr';
-import { askWords } from './tap';
+import { askForOthers, askWords } from './tap';
 
 it('sends words once however often she taps while they are checked, and not after she has left', async () => {
   let pass = (): void => {};
@@ -33,4 +34,17 @@ it('tells of words that nobody may read, and keeps them back', async () => {
   await askWords(new Node(), ['坏话'], send, unfit);
   expect([send, unfit, tips].map(({ mock }) => mock.calls.length)).toEqual([0, 1, 1]);
   for (const one of [check, tips]) one.mockRestore();
+});
+
+it('pays for other offers once when she taps twice, however quick the answer was', async () => {
+  const button = new Node();
+  const send = vi.fn(async () => true);
+  const first = askForOthers(button, send);
+  await send.mock.results[0]!.value;
+  clock.step(200);
+  expect([await askForOthers(button, send), send.mock.calls.length]).toEqual([undefined, 1]);
+  clock.step(500);
+  await first;
+  void askForOthers(button, send);
+  expect(send).toHaveBeenCalledTimes(2);
 });

@@ -1,3 +1,4 @@
+import { clock } from '#engine/Clock';
 import type { Node } from '#engine/Node';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -7,6 +8,8 @@ import { InputMgr } from '#framework/util/InputMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { nameOf, type ViewRef, type With } from '#framework/view/Views';
 import { bindTap } from '../dialog/bindTap';
+
+const LOOK_MS = 500;
 
 /** A tap that opens a view, which is reported under the control; what opens by itself has none. */
 export function open<V extends ViewRef>(control: Node | null | undefined, view: V, ...args: With<V>): void {
@@ -21,6 +24,17 @@ export function open<V extends ViewRef>(control: Node | null | undefined, view: 
 export function ask<T>(control: Node, send: () => Promise<T>): Promise<T | undefined> {
   return sendOnce(control, () => SocketMgr.it.tappedOn(control, send));
 }
+
+/**
+ * A tap that brings other offers in place of those on the screen. She sees them before another one counts: on a quick
+ * line, a double tap paid twice, and threw the first of them away unseen.
+ */
+export const askForOthers = <T>(control: Node, send: () => Promise<T>): Promise<T | undefined> =>
+  ask(control, async () => {
+    const answer = await send();
+    await new Promise<void>((seen) => clock.once(LOOK_MS, {}, seen));
+    return answer;
+  });
 
 /**
  * A tap that sends words for others to read, once they have been checked: as they were when she tapped, and not if she

@@ -8,7 +8,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { TileRow } from '#kit/cell/Tile';
 import { moneyOffer, order } from '#kit/view/pack';
-import { ask } from '#kit/view/tap';
+import { ask, askForOthers } from '#kit/view/tap';
 import { CyclicityShopViewUI } from '#ui/fair/CyclicityShopView';
 import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
 import { discounted, periodLength } from '../CyclicityRules';
@@ -55,7 +55,7 @@ export class CyclicityShopView extends view(CyclicityShopViewUI, 0, FairPage) {
     const { re } = CyclicityActivityProxy;
     if (re.isOver) gameHooks.showTips(Language.p510);
     else if (ItemUtils.checkAndShowConsumeEnough(re.activity!.buttonIcon3))
-      await ask(control, () => re.sendCyclicityActivityShopRefresh(true));
+      await askForOthers(control, () => re.sendCyclicityActivityShopRefresh(true));
   }
 
   private tileOf(goods: Goods): TileRow {

@@ -15,7 +15,7 @@ import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { askForOthers, open } from '#kit/view/tap';
 import { unlockTip } from '#kit/view/unlockTip';
 import { CmdCode } from '#protocol/codes';
 import { SubListUI } from '#ui/investment/SubList';
@@ -119,7 +119,7 @@ export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediato
     const { re } = InvestmentProxy;
     const swap = (): void => {
       const card = `1_${eCURRENCY_INITIAL_TYPE.PROJECT_CARD}_1`;
-      if (ItemUtils.checkAndShowConsumeEnoughWithLog(card, tap)) void ask(btnChange, re.sendInvestmentRefresh);
+      if (ItemUtils.checkAndShowConsumeEnoughWithLog(card, tap)) void askForOthers(btnChange, re.sendInvestmentRefresh);
     };
     if (re.isInvestmentInfoVO(eState.notAccepted)) UIHelper.showConfirmView(Language.Lang.l14, swap);
     else swap();

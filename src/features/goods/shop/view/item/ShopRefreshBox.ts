@@ -6,7 +6,7 @@ import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { bindTap } from '#kit/dialog/bindTap';
-import { ask } from '#kit/view/tap';
+import { askForOthers } from '#kit/view/tap';
 import { ShopRefreshBoxUI } from '#ui/shop/item/ShopRefreshBox';
 import { ShopProxy } from '../../ShopProxy';
 import { type ShopRef, ShopRefMgr } from '../../ShopRefs';
@@ -72,7 +72,7 @@ export class ShopRefreshBox extends ShopRefreshBoxUI {
     }
     bindTap(btnRefresh, 'ShopConfirmRefreshView');
     option.confirmCheck(() => {
-      void ask(btnRefresh, () => ShopProxy.re.requestShopRefresh(shop.id));
+      void askForOthers(btnRefresh, () => ShopProxy.re.requestShopRefresh(shop.id));
     });
   }
 }
