@@ -118,6 +118,16 @@ it('keeps the friend chosen whose clothes are shown, when a flower changes their
   expect(chosen()).toBe(dressed);
 });
 
+it('says why a friend takes no second gift today', async () => {
+  await driver.open('FriendView');
+  const { list } = ViewMgr.it.getMediator('FriendView')!.ui;
+  await FriendProxy.re.requestFriendSendGift();
+  await driver.until(() => list.getCell(0)?.btnGift.gray === true);
+  const tips = vi.spyOn(UIHelper, 'showTips');
+  await driver.tap('list/0/btnGift');
+  expect(tips).toHaveBeenCalledWith(Language.w82);
+});
+
 it('parts with somebody whom she blocks, once she is sure', async () => {
   FriendUtil.showPlayerDetail(first!.id);
   await driver.until(() => driver.views().includes('OtherPlayerDescDialog'));

@@ -1,6 +1,7 @@
 import { identityName } from '#data/ref/tables/PlayerRefs';
 import type { PointerEvent } from '#engine/Stage';
 import { mayGiveFlowers } from '#features/contests/spokesman/mayGiveFlowers';
+import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -68,5 +69,6 @@ export class FriendItem extends FriendItemUI {
     const { canRewardGift, canSendGift, playerId } = this.friend!;
     if (canRewardGift) void ask(this.btnGift, () => FriendProxy.re.requestFriendRewardGift(playerId));
     else if (canSendGift) void ask(this.btnGift, () => FriendProxy.re.requestFriendSendGift(playerId));
+    else gameHooks.showTips(Language.w82);
   }
 }
