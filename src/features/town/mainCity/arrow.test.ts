@@ -4,6 +4,7 @@ import { ERPIconType, RPIcon } from '#data/redpoint/RPIcon';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { Node } from '#engine/Node';
+import { stage } from '#engine/Stage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -73,6 +74,16 @@ it('lets her tasks shine until she has looked at them today, and whenever one br
   calls.mockReturnValue(true);
   await driver.until(shines);
   calls.mockRestore();
+});
+
+it('takes a tap at the edge of an icon, too', async () => {
+  const icon = city.listRight.getCell(idsOf(city.listRight).indexOf(eOpenRefId.achieve))!;
+  const { x, y } = icon.localToGlobal({ x: 2, y: icon.height / 2 });
+  stage.pointer('down', x, y);
+  await driver.nextFrame();
+  stage.pointer('up', x, y);
+  await driver.sees('TaskView');
+  await driver.closeView('TaskView');
 });
 
 it('puts first what ends today', async () => {

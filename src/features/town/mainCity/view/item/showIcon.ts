@@ -5,7 +5,6 @@ import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { PathUtil } from '#framework/util/PathUtil';
-import { ClickEffect } from '#kit/input/ClickEffect';
 import { getIconRPPath, type IconEntry } from '../../icons';
 
 interface IconCell extends Node {
@@ -23,7 +22,6 @@ export function showIcon(cell: IconCell, { row, activityId }: IconEntry, tapped?
       icon.right = 2;
     },
   });
-  ClickEffect.register(cell);
   cell.clickHandler = (tap: PointerEvent) => {
     tapped?.();
     GetWayMgr.it.pushMediatorOfId(row.getWayRefId, undefined, tap, activityId);
