@@ -141,6 +141,9 @@ it('brings invitations of friends that lapse after an hour, and forgets one that
   const targetUniqueId = baseInfo!.uniqueId;
   await client.send(CmdCode.InvestmentListingTogether, { targetPlayerId, targetUniqueId, cooperation: false });
   expect(await invited()).toEqual([]);
+  // Nor does the world keep what lapses while she is away.
+  clock.leap(3 * DAY);
+  expect(investorOf(player).invitations.length).toBeLessThan(3);
 });
 
 const Result = CmdInvestmentQuickResultType;

@@ -293,7 +293,7 @@ source('projectInvitations', { every: HOUR }, (elder, random) => {
     );
     if (!friend || random() < 0.5) continue;
     const invited = projects.inventedBy(friend, random);
-    investorOf(player).invitations.push(invited);
+    projects.openInvitations(player).push(invited);
     player.tell(CmdCode.InvestmentInvitedBc, { invited: offerVO(player, invited) });
   }
 });

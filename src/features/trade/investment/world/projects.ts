@@ -169,18 +169,26 @@ export function offersFor(player: Player): Offer[] {
   ];
 }
 
+const invitationLasts = (): number => constantNumber('sendPersonalCD') * SECOND;
+
+/** Those of neighbours. What has lapsed is forgotten, also when a new one comes: she may not look for months. */
+export function openInvitations(player: Player): Offer[] {
+  const own = investorOf(player);
+  const oldest = player.world.clock.now() - invitationLasts();
+  own.invitations = own.invitations.filter(({ since }) => since > oldest);
+  return own.invitations;
+}
+
 /** What friends offer to her alone. */
 export function invitationsFor(player: Player): Offer[] {
   const { clock } = player.world;
-  const lasts = constantNumber('sendPersonalCD') * SECOND;
-  const own = investorOf(player);
-  own.invitations = own.invitations.filter(({ since }) => since + lasts > clock.now());
+  const lasts = invitationLasts();
   const asked = friendsOf(player).flatMap((owner) =>
     projectsIn(owner, eState.endOfProject)
       .filter((one) => (one.asked[player.id] ?? 0) > clock.now() && !one.declined.includes(player.id))
       .map((one) => ({ ...offerOf(owner, one), since: one.asked[player.id]! - lasts })),
   );
-  return [...own.invitations, ...asked].slice(0, constantNumber('investmentApplicationForMax'));
+  return [...openInvitations(player), ...asked].slice(0, constantNumber('investmentApplicationForMax'));
 }
 
 export function findOffer(player: Player, id: number | bigint): Offer {
