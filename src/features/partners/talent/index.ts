@@ -1,6 +1,7 @@
 import { dataHooks } from '#data/hooks';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { clock } from '#engine/Clock';
+import { fonts } from '#engine/load/fonts';
 import { attributesOf } from '#features/partners/fight/AttributeRules';
 import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { FightAttrUtil } from '#features/partners/fight/FightAttrUtil';
@@ -11,9 +12,11 @@ import { eTalentPotentialType } from '#framework/enums/talents';
 import { gameHooks } from '#framework/hooks';
 import type { WayCall } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
 import { ResultsLagMgr } from '#framework/util/ResultsLagMgr';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { fetchAhead } from '#kit/assets/fetchAhead';
 import { showAnswerReward } from '#kit/reward/showReward';
 import { MusicManager } from '#kit/sound/MusicManager';
 import type { Feature } from '#platform/Feature';
@@ -22,6 +25,7 @@ import { talentCtrlFn } from './badges';
 import { TalentBookMgr } from './TalentBookMgr';
 import type { TalentInfoVO } from './TalentInfoVO';
 import { TalentProxy } from './TalentProxy';
+import { TalentRefMgr } from './TalentRefs';
 import * as rules from './TalentRules';
 import { TalentUtil } from './TalentUtil';
 
@@ -45,6 +49,7 @@ export const talentFeature: Feature = {
     [CmdCode.TalentActiveBc]({ newTalent }) {
       if (!newTalent) return;
       const { talentRefId } = newTalent;
+      fetchPortrait(talentRefId);
       const queue = DialogViewManager.ins();
       // The answer that brought her comes at the same moment, and is shown first. The best of a draw has introduced herself.
       const introduce = (): void => {
@@ -80,6 +85,14 @@ export const talentFeature: Feature = {
     strengthen();
   },
 };
+
+/** While she reads what else came with her new partner. */
+function fetchPortrait(partner: number): void {
+  const row = TalentRefMgr.it.getTalentRefById(partner);
+  if (!row) return;
+  fetchAhead([PathUtil.getPaintingLargeBg(row)]);
+  fonts.stateOf('fz', row.name);
+}
 
 function closePartner(): void {
   ViewMgr.it.popByName('TalentBattleInfoDialog');

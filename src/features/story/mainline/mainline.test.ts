@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { RefLoader } from '#data/ref/RefLoader';
+import { loader } from '#engine/load/Loader';
 import { ActivityProxy } from '#features/payments/monthCard/ActivityProxy';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
@@ -219,6 +220,8 @@ it('introduces a new partner only when she leaves the level', async () => {
   await playUntil(() => top() === 'MainlineMapView');
   join(player, 109);
   await driver.advance(1000);
+  // Her picture comes meanwhile.
+  await driver.until(() => loader.paths.includes('ui/kit/bust/109.png'));
   expect(top()).toBe('MainlineMapView');
   await driver.closeView('MainlineMapView');
   await driver.sees('TalentGetDialog');
