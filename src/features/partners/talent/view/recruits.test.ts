@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { TalentUtil } from '#features/partners/talent/TalentUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import { grant } from '#world/kit/goods';
@@ -20,4 +21,12 @@ it('counts the tokens of who may still come while the page is open', async () =>
   expect(await counts()).toContain(`0/${showTotalNum}`);
   grant(player, [{ id: TalentUtil.getFragmentByTalentRefId(talentRefId)!.itemRefId, count: 3 }]);
   await expect.poll(counts).toContain(`3/${showTotalNum}`);
+});
+
+it('lets cards stand still under a finger while they show the training, since a tap leads nowhere then', async () => {
+  const { listBattle } = ViewMgr.it.getMediator('TalentInfoView')!.ui;
+  const card = listBattle.getCell(0)!;
+  expect(card.givesWay).toBe(true);
+  await driver.tap('boxTraining');
+  expect(card.givesWay).toBe(false);
 });

@@ -17,6 +17,11 @@ export class TalentInfoFreeItem extends TalentInfoFreeItemUI {
     this.viewBase.show(TalentUtil.cardOf(talent));
   }
 
+  /** While it shows her training, it is only to be read. */
+  override get givesWay(): boolean {
+    return super.givesWay && !this.viewTraining.visible;
+  }
+
   showTraining(on: boolean): void {
     this.viewTraining.visible = on;
     if (on) this.viewTraining.show(trainedOf(this.talent));

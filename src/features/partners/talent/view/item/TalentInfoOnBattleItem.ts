@@ -25,6 +25,11 @@ export class TalentInfoOnBattleItem extends TalentInfoOnBattleItemUI {
     if (isTaken) this.viewBase.show(TalentUtil.cardOf(talent));
   }
 
+  /** While it shows her training, it is only to be read. */
+  override get givesWay(): boolean {
+    return super.givesWay && !this.viewTraining.visible;
+  }
+
   showTraining(on: boolean): void {
     this.viewTraining.visible = on && this.viewBase.visible;
     if (this.viewTraining.visible) this.viewTraining.show(trainedOf(this.talent));
