@@ -24,6 +24,7 @@ import {
 import { driver } from '#tests/driver/headless';
 import { backTo, play, reads } from '#tests/driver/play';
 import { toCity } from '#tests/driver/toCity';
+import type { KFStallWeekPushViewUI } from '#ui/stall/kfStall/KFStallWeekPushView';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS } from '#world/kit/goods';
 import { guildsOf, join, membersOf, quit } from '#world/kit/guilds';
@@ -87,6 +88,14 @@ async function later(ms: number): Promise<void> {
   await driver.advance(1000);
   await driver.settle();
 }
+
+it('writes the longest name down the poster of the best keeper, and not beyond it', async () => {
+  await driver.open('KFStallWeekPushView');
+  const { lblBestN } = ViewMgr.it.getMediator('KFStallWeekPushView')!.ui as KFStallWeekPushViewUI;
+  lblBestN.text = [...'Cloud_Merchant'].join('\n');
+  expect(lblBestN.contentHeight).toBeLessThanOrEqual(lblBestN.height);
+  await driver.closeView('KFStallWeekPushView');
+});
 
 it('wins a stall with one key, and shows the same growing jar in area, street and dialog', async () => {
   await driver.open('StallArenaView');
