@@ -159,6 +159,9 @@ it('moves the bar and the board with each attack', async () => {
   await driver.until(() => ui.listRank.getItem(0) !== null);
   expect(Number.parseInt(ui.lblValue.text as string, 10)).toBeLessThan(100);
   expect(ui.listRank.getItem(0).getNickname()).toBe(player.record.nickname);
+  const { lblName } = ui.listRank.getCell(0)!;
+  lblName.text = '百花深处的掌柜';
+  expect(lblName.fullWidth).toBeLessThanOrEqual(lblName.width);
   const [first, second] = bosses();
   driver.answer(CmdCode.GuildBossUpdateBc, { bossInfo: { refId: second!.refId, guildBossDeadIds: [first!.refId] } });
   await driver.until(() => ui.imgDead.visible);

@@ -53,6 +53,7 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
       cell.lblPlace.text = index + 1;
       cell.lblName.text = row?.getNickname() ?? Language.w21;
       cell.lblNum.text = row ? MathUtil.brief(row.getValue()) : '';
+      cell.lblNum.visible = !!row;
     };
     ui.rankHitBox.on('click', this, () => open(ui.rankHitBox, 'GuildTrialDialog'));
     ui.btnChanllenge.clickHandler = () => void this.attack(false);
