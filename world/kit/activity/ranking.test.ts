@@ -132,6 +132,24 @@ it('lets the servers of an area compete, also where nobody plays, and all of the
   expect([player, rival].map((one) => farOf(one).owed())).toEqual([[], [{ id: DIAMONDS, count: 50 }]]);
 });
 
+it('counts to the true end when operators had ended a contest too early', () => {
+  const { clock, player, world } = game;
+  const rival = world.createRole('b', 127);
+  const places = () => [player, rival].map((one) => farOf(one).own().myRank);
+  happened(player, 'recruit', 500);
+  clock.leap(DAY);
+  const { lines: planned } = calendar;
+  try {
+    calendar.lines = planned.map((line) => ({ ...line, runs: 1 }));
+    expect(places()).toEqual([1, 0]);
+  } finally {
+    calendar.lines = planned;
+  }
+  happened(rival, 'recruit', 501);
+  clock.leap(DAY);
+  expect(places()).toEqual([2, 1]);
+});
+
 it('ranks guilds, at home and between servers, by what their members have together', () => {
   const { player } = game;
   const score = ({ isNeighbour }: Player): number => (isNeighbour ? 1 : 1000);

@@ -111,7 +111,10 @@ export class Ranking implements Share {
     private readonly name: string,
   ) {
     this.pace = this.paceNow();
-    if (round.isOngoing) this.scoreOf(round.player, memory);
+    if (!round.isOngoing) return;
+    this.scoreOf(round.player, memory);
+    // Operators had ended it too early: what was written down then holds no more.
+    if (round.player.world.clock.present < round.endTime) delete ends(terms.across, round)[name];
   }
 
   get type(): CmdRankType | undefined {
