@@ -43,6 +43,12 @@ export class SuperFactoryUtil {
     return TalentProxy.re.talentInfoVOs.filter(({ level }) => level >= least).sort((a, b) => b.power - a.power);
   }
 
+  /** Those of them whom no factory needs now. */
+  static freeWorkers(): TalentInfoVO[] {
+    const busy = SuperFactoryUtil.getDispatchTalentRefId();
+    return SuperFactoryUtil.skilledTalents().filter(({ talentRefId }) => !busy.includes(talentRefId));
+  }
+
   /** Those of them who can still go on a raid today. */
   static readyRaiders = (): TalentInfoVO[] =>
     SuperFactoryUtil.skilledTalents().filter(({ talentRefId }) => SuperFactoryProxy.re.raidsLeftOf(talentRefId) > 0);

@@ -1,10 +1,12 @@
 import { badges } from '#data/redpoint/badges';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdCode } from '#protocol/codes';
 import { SuperFactoryState } from '#protocol/net';
 import { SuperFactoryProxy } from './SuperFactoryProxy';
 import { type SuperFactoryRef, SuperFactoryRefMgr } from './SuperFactoryRefs';
+import { TEAM_SIZE } from './SuperFactoryRules';
 import { SuperFactoryUtil } from './SuperFactoryUtil';
 
 const nameOf = (refId: number): string => `RP_${refId}`;
@@ -14,15 +16,18 @@ export const RPSuperFactoryPath = {
   itemPath: (refId: number): string => RPPathMgr.p2(RPPathMgr.prePath(eOpenRefId.supper), nameOf(refId)),
 };
 
-/** Nothing is made there, or what was made waits. */
-const calls = (row: SuperFactoryRef): boolean =>
-  SuperFactoryUtil.isOpen(row) && SuperFactoryProxy.re.recordOf(row.refId).state !== SuperFactoryState.producing;
+/** What was made there waits, or nothing is made though enough partners are free. */
+function calls(row: SuperFactoryRef): boolean {
+  const { state } = SuperFactoryProxy.re.recordOf(row.refId);
+  if (!SuperFactoryUtil.isOpen(row) || state === SuperFactoryState.producing) return false;
+  return state === SuperFactoryState.canReceived || SuperFactoryUtil.freeWorkers().length >= TEAM_SIZE;
+}
 
-const { SuperFactoryInfo, SuperFactoryStart, SuperFactoryComplete, PlayerBc } = CmdCode;
+const { SuperFactoryInfo, SuperFactoryStart, SuperFactoryComplete, PlayerBc, TalentList } = CmdCode;
 
 export const superFactoryCtrlFn = badges({
   fnId: eOpenRefId.supper,
-  on: [SuperFactoryInfo, SuperFactoryStart, SuperFactoryComplete, PlayerBc],
+  on: [SuperFactoryInfo, SuperFactoryStart, SuperFactoryComplete, PlayerBc, TalentList, NotifyName.FIGHT_ATTR_CHANGE],
   lights: {
     '': () => Object.fromEntries(SuperFactoryRefMgr.it.getAllRefs().map((row) => [nameOf(row.refId), calls(row)])),
   },

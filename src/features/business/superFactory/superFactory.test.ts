@@ -1,6 +1,9 @@
 import { expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { stage } from '#engine/Stage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { askServerTime } from '#framework/time/askServerTime';
@@ -10,6 +13,7 @@ import { play, takeReward } from '#tests/driver/play';
 import { owned } from '#world/kit/goods';
 import { join, talentsOf } from '#world/kit/partners';
 import { beginAt } from '#world/testing/past';
+import { RPSuperFactoryPath } from './badges';
 import { SuperFactoryProxy } from './SuperFactoryProxy';
 import { SuperFactoryRefMgr } from './SuperFactoryRefs';
 import { SuperFactoryUtil } from './SuperFactoryUtil';
@@ -30,6 +34,16 @@ const memory = () =>
     productions: Record<number, { raiders: string[] }>;
     robbed: Record<string, number>;
   };
+
+it('calls her to an idle factory only when enough partners are free', async () => {
+  const calls = (): boolean => RPMgr.isShow(RPSuperFactoryPath.itemPath(1));
+  await driver.until(calls);
+  const { freeWorkers } = SuperFactoryUtil;
+  vi.spyOn(SuperFactoryUtil, 'freeWorkers').mockImplementation(() => freeWorkers().slice(0, 4));
+  AppFacade.it.eventAll(NotifyName.FIGHT_ATTR_CHANGE);
+  await driver.until(() => !calls());
+  vi.restoreAllMocks();
+});
 
 it('says who could work when one key finds nobody', async () => {
   const tips = vi.spyOn(gameHooks, 'showTips');

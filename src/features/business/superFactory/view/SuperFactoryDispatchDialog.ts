@@ -32,7 +32,7 @@ export class SuperFactoryDispatchDialog extends view(
   }
 
   protected override bestTalents(): readonly TalentInfoVO[] {
-    return SuperFactoryUtil.skilledTalents().filter((talent) => !this.isBusy(talent));
+    return SuperFactoryUtil.freeWorkers();
   }
 
   protected override listTalentRenderHandler(cell: SuperFactoryDispatchItem, index: number): void {

@@ -61,9 +61,7 @@ export class SuperFactoryProductionDialog extends view(SuperFactoryProductionDia
   }
 
   private chooseBest(): void {
-    const busy = SuperFactoryUtil.getDispatchTalentRefId();
-    const best = SuperFactoryUtil.skilledTalents().map(({ talentRefId }) => talentRefId);
-    this.choose(teamOf(best.filter((id) => !busy.includes(id))));
+    this.choose(teamOf(SuperFactoryUtil.freeWorkers().map(({ talentRefId }) => talentRefId)));
     SuperFactoryUtil.tellChoice(this.team);
   }
 
