@@ -26,8 +26,8 @@ export function ask<T>(control: Node, send: () => Promise<T>): Promise<T | undef
 }
 
 /**
- * A tap that brings other offers in place of those on the screen. She sees them before another one counts: on a quick
- * line, a double tap paid twice, and threw the first of them away unseen.
+ * A tap that puts something else under her finger: other offers, or the next one in a list. She sees that before another
+ * tap counts: on a quick line, a double tap paid twice, or sent away somebody whom she had not looked at.
  */
 export const askForOthers = <T>(control: Node, send: () => Promise<T>): Promise<T | undefined> =>
   ask(control, async () => {

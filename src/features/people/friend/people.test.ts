@@ -70,6 +70,21 @@ it('lists somebody no more who has thought better of it, once she would have acc
   await driver.until(() => !FriendProxy.re.hasApplyFriend());
 });
 
+it('refuses one of those who wait for a double tap, not the next one, too', async () => {
+  for (const one of [second!, third!]) addApplication(one, player);
+  await driver.open('FriendAddView');
+  await driver.tap('btnApply');
+  await driver.settle();
+  const answer = vi.spyOn(FriendProxy.re, 'requestFriendApplyOpera');
+  await driver.tap('pageApply/list/0/btnSecond');
+  await answer.mock.results[0]!.value;
+  const { btnSecond } = ViewMgr.it.getMediator('FriendAddView')!.ui.pageApply.list.getCell(0)!;
+  btnSecond.event('click');
+  expect(answer).toHaveBeenCalledTimes(1);
+  for (const one of [second!, third!]) dropApplication(one, player);
+  await FriendProxy.re.requestFriendApplyList();
+});
+
 it('lists a new friend as soon as her application is accepted', async () => {
   await driver.open('FriendView');
   addApplication(third!, player);
