@@ -63,3 +63,11 @@ it('goes on marking a shop that is for sale when it looks for what can be done',
   growCtrl.check();
   expect(RPMgr.isShowByNode(ViewMgr.it.getMediator('MainHallView')!.ui.uiBuilding2)).toBe(true);
 });
+
+it('shows her first shops from the first moment, and not the other end of the street', async () => {
+  ViewMgr.it.popAll();
+  ViewMgr.it.push('MainCityView');
+  await ViewMgr.it.idle();
+  const { value, max } = ViewMgr.it.getMediator('MainHallView')!.ui.mainPanel.hScrollBar;
+  expect([value > 0, value]).toEqual([true, max]);
+});

@@ -125,11 +125,12 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePa
     ui.addScript(StreetFireworks);
     ui.addScript(StreetPranks);
     this.sail(ui.imgBoat);
+    // Her first shops stand at its end. A frame later would show her the other one first.
+    this.centre(ui.bgBox.width);
     clock.frameOnce(1, this, this.onPlaced);
   }
 
   private onPlaced(): void {
-    this.centre(this.ui.bgBox.width);
     EventCenter.eventAll(NotifyName.MAIN_HALL_INITED);
     this.isGuideReady = true;
   }
