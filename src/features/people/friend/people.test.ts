@@ -12,10 +12,12 @@ import {
   addApplication,
   areFriends,
   befriend,
+  block,
   blockedBy,
   dropApplication,
   part,
   roomForFriends,
+  unblock,
 } from '#world/kit/friends';
 import { grant } from '#world/kit/goods';
 import { neighboursOf, peopleOf } from '#world/kit/people';
@@ -83,6 +85,19 @@ it('refuses one of those who wait for a double tap, not the next one, too', asyn
   expect(answer).toHaveBeenCalledTimes(1);
   for (const one of [second!, third!]) dropApplication(one, player);
   await FriendProxy.re.requestFriendApplyList();
+});
+
+it('lets one whom she blocked write again for a double tap, not the next one, too', async () => {
+  for (const one of [second!, third!]) block(player, one);
+  await driver.open('FriendBlackListView');
+  await driver.settle();
+  const answer = vi.spyOn(FriendProxy.re, 'requestFriendOpera');
+  await driver.tap('list/0/btnFirst');
+  await answer.mock.results[0]!.value;
+  ViewMgr.it.getMediator('FriendBlackListView')!.ui.list.getCell(0)!.btnFirst.event('click');
+  expect(answer).toHaveBeenCalledTimes(1);
+  for (const one of [second!, third!]) unblock(player, one);
+  await FriendProxy.re.requestFriendList(FriendListType.Black);
 });
 
 it('lists a new friend as soon as her application is accepted', async () => {

@@ -3,7 +3,7 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { askForOthers } from '#kit/view/tap';
 import { FriendBlackListViewUI } from '#ui/friend/FriendBlackListView';
 import { FriendProxy } from '../FriendProxy';
 import { eFriendDeed, FriendListType } from '../FriendRules';
@@ -26,7 +26,8 @@ export class FriendBlackListView extends view(FriendBlackListViewUI) {
     list.array = blocked.map((info) =>
       friendRow(info, {
         label: Language.languageFriend.unblock,
-        tap: (control) => ask(control, () => FriendProxy.re.requestFriendOpera(eFriendDeed.unblock, [info.playerId])),
+        tap: (control) =>
+          askForOthers(control, () => FriendProxy.re.requestFriendOpera(eFriendDeed.unblock, [info.playerId])),
       }),
     );
   }
