@@ -41,7 +41,8 @@ export function clientConfiguration({ origin: { origin } }: Call) {
           openRegister: '1',
           isOpenAD: '1',
           kefuUrl: origin + KEFU,
-          vipCustomerRecharge: '0',
+          // What makes her a VIP.
+          vipCustomerRecharge: '60',
           serviceQQGroup: '128128128',
           loading_story: JSON.stringify(STORIES),
           logoDict: '{}',

@@ -19,6 +19,7 @@ import type { MainCitySmallIconItemUI } from '#ui/mainCity/item/MainCitySmallIco
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { DAY } from '#world/Clock';
 import { beginAt, beginAtNoon } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
 import { getIconRPPath, type IconEntry } from './icons';
 
 /** The merchant leaves on the fourth day. */
@@ -84,6 +85,13 @@ it('takes a tap at the edge of an icon, too', async () => {
   stage.pointer('up', x, y);
   await driver.sees('TaskView');
   await driver.closeView('TaskView');
+});
+
+it('offers the service for VIPs to nobody else', async () => {
+  const isOffered = () => idsOf(city.listRightFunc).includes(eOpenRefId.vipCustomer);
+  expect(isOffered()).toBe(false);
+  payFor(player, 6);
+  await driver.until(isOffered);
 });
 
 it('puts first what ends today', async () => {
