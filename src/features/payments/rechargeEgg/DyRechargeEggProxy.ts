@@ -1,9 +1,9 @@
 import type { RowOf } from '#data/ref/table';
 import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { request } from '#framework/net/request';
+import { hear, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
-import { type CmdDyRechargeEggLog, CmdEnumActivityType } from '#protocol/net';
+import { CmdEnumActivityType } from '#protocol/net';
 import { RechargeEggState } from './RechargeEggRules';
 import { rechargeEggCostRef, rechargeEggRef } from './tables';
 
@@ -30,14 +30,12 @@ export class DyRechargeEggProxy extends RecordsProxy {
       changeCount: 0,
       /** What was paid for it, in diamonds. */
       rewardNum: 0,
-      lotteryLog: [] as readonly CmdDyRechargeEggLog[],
     }),
   });
 
   override onRegister(): void {
-    this.records.hear(CmdCode.DyRechargeEggLotteryBc, (nest, { log }) => {
-      if (log) nest.lotteryLog = [...nest.lotteryLog, log];
-    });
+    // For who looks on while others draw.
+    hear(CmdCode.DyRechargeEggLotteryBc, this);
     this.records.hear(CmdCode.DyRechargeEggRechargeBc, (nest, { rewardNum }) =>
       Object.assign(nest, { state: isRecharge, rewardNum }),
     );

@@ -44,7 +44,7 @@ it('draws an egg, waits for a payment, and gives its bonus once', async () => {
   await driver.settle();
   const egg = re.eggOf(nest().curBallId)!;
   expect([nest().curBallIds.filter((id) => id === 0).length, nest().lotteryCount, isLit()]).toEqual([1, 1, false]);
-  expect(nest().lotteryLog.at(-1)).toMatchObject({ playerName: player.record.nickname, ballId: egg.refId });
+  expect(await driver.text('boxLog')).toBe(`${player.record.nickname}\n抽到了\n${rateText(egg.rate)}倍`);
   await expect(re.requestRechargeEggLottery()).rejects.toBeDefined();
   await expect(re.requestRechargeEggTake()).rejects.toBeDefined();
   payFor(player, 2);
