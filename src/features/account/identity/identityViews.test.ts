@@ -13,6 +13,7 @@ import { CmdTaskType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
 import { grant } from '#world/kit/goods';
+import { guildsOf, join } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
 import { neighboursOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
@@ -72,4 +73,13 @@ it('congratulates on the new grade beside the old one, though her record changes
   await driver.until(() => driver.views().includes('IdentityGradingPromoteDialog'));
   const name = (grade: number) => PlayerIdentityRefMgr.it.getPlayerIdentityRefById(grade)?.name;
   expect([await driver.text('lbOld'), await driver.text('lbNew')]).toEqual([name(1), name(2)]);
+});
+
+it('lets the name of her guild be copied, once there is one', async () => {
+  await driver.open('IdentityInfoView');
+  const { labGuild } = ViewMgr.it.getMediator('IdentityInfoView')!.ui;
+  expect(labGuild.mouseEnabled).toBe(false);
+  join(guildsOf(player)[0]!, player);
+  await driver.until(() => labGuild.mouseEnabled === true);
+  await driver.closeView('IdentityInfoView');
 });

@@ -123,7 +123,7 @@ export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
     ui.labName.text = player.nickname;
     ui.labPlayerId.text = player.playerId;
     ui.labGuild.text = guildName() || Language.p422;
-    ui.labGuild.underline = guildName() !== '';
+    ui.labGuild.underline = ui.labGuild.mouseEnabled = guildName() !== '';
     ui.labAutograph.text = player.autograph;
     ui.lbIdentity.text = identityName(player.identityRefId);
     ui.lbLv.text = `Lv.${player.level}`;

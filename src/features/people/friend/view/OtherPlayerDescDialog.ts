@@ -190,7 +190,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     ui.factSpeed.show({ name: income, icon: icon('money'), value: speedText(longToNumber(card.makeMoneySpeed)) });
     ui.factCharm.show({ name: charm, icon: icon('charm'), value: longToNumber(card.charm) });
     ui.factGuild.show({ name: Language.p48, icon: icon('guild'), value: card.guildName || Language.p422 });
-    ui.factGuild.lbValue.underline = card.guildName !== '';
+    ui.factGuild.lbValue.underline = ui.factGuild.mouseEnabled = card.guildName !== '';
   }
 
   /** Whoever walks the night comes in what she wears there; news of her leave the outfit that is looked at. */
