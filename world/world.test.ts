@@ -86,6 +86,18 @@ it.each([
   await Client.login(world, 'a');
 });
 
+it('reports no fault when a phone loses its line while it sends', async () => {
+  const told = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const served = vi.spyOn(world, 'handleHttp');
+  const line = createConnection(Number(new URL(world.url).port), '127.0.0.1');
+  line.write('POST /flume HTTP/1.1\r\nHost: localhost\r\nContent-Length: 100\r\n\r\n[');
+  await vi.waitFor(() => expect(served).toHaveBeenCalled());
+  line.destroy();
+  await served.mock.results[0]!.value;
+  expect(told).not.toHaveBeenCalled();
+  told.mockRestore();
+});
+
 describe('the folder of a world', () => {
   it('belongs to one world at a time, or to the next one after a crash', async () => {
     await expect(open()).rejects.toBeInstanceOf(FolderInUse);

@@ -38,7 +38,8 @@ export async function serve(world: World, request: IncomingMessage, response: Se
     response.writeHead(200, { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' });
     response.end(reply === undefined ? '' : JSON.stringify(reply));
   } catch (error) {
-    if (!(error instanceof BadRequest)) console.error(`world: ${pathname} failed`, error);
+    // Who lost the line before all was sent made no mistake, and neither did the world.
+    if (!(error instanceof BadRequest) && request.complete) console.error(`world: ${pathname} failed`, error);
     response.writeHead(error instanceof BadRequest ? 400 : 500, { Connection: 'close' }).end();
   }
   return true;
