@@ -115,6 +115,7 @@ it('sells levels with all that they bring', async () => {
   await driver.tap('boxNum/btnAdd');
   await driver.tap('btnOK');
   await seeReward();
+  expect(top()).toBe('EasyPassView');
   const [price, brought] = [2 * 60, 2 * (10 + 20)];
   await reads('txtGuage', '20/100');
   await reads('txtLevel', 'LV4');

@@ -45,12 +45,13 @@ export class EasyPassBuyLevelView extends view(EasyPassBuyLevelViewUI, eOpenRefI
     return ofOne.map(({ itemRefId, count }) => new ItemVO(itemRefId, count * this.ui.boxNum.count));
   }
 
-  private async buy(): Promise<void> {
+  private buy(): void {
     const { boxNum, btnOK } = this.ui;
     if (this.left <= 0) gameHooks.showTips(Language.p352);
-    else if (ItemUtils.checkAndShowConsumeEnough(this.cost)) {
-      const answer = await ask(btnOK, () => EasyPassProxy.re.sendDynamicEasyPassBuyLevel(boxNum.count));
-      if (answer) this.destroy();
-    }
+    else if (ItemUtils.checkAndShowConsumeEnough(this.cost))
+      void ask(btnOK, async () => {
+        await EasyPassProxy.re.sendDynamicEasyPassBuyLevel(boxNum.count);
+        this.destroy();
+      });
   }
 }
