@@ -82,7 +82,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   maskAlpha = 0.7;
   isTweenComplete = false;
   protected dialogEffectScale = 0.6;
-  protected dialogEffectDuration = 150;
+  readonly dialogEffectDuration = 150;
   /** The view tells of its opening and closing even without a function of its own. */
   protected _isEventSwitch = false;
   /** Atlases and pictures that the view needs besides those of its scene. */

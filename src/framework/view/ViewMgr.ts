@@ -34,8 +34,6 @@ export const MAIN_CITY = 'MainCityView';
 const HOME = 'HomeView';
 /** More views than this can't be waiting to close; one that opens another while it closes would never end. */
 const MOST_VIEWS = 200;
-/** In which a view comes that fills the screen. */
-const SLIDE_MS = 150;
 
 /** A view that waits for the main city. */
 interface Waiting {
@@ -202,7 +200,7 @@ export class ViewMgr {
   private openWithTween(mediator: BaseMediator): void {
     if (!mediator.isDialog()) {
       this.enableLock(true);
-      clock.once(SLIDE_MS, this, this.unlock);
+      clock.once(mediator.dialogEffectDuration, this, this.unlock);
     }
     mediator.addPushTween(() => this.showBelow(mediator, false));
   }
