@@ -36,7 +36,8 @@ window.screenOrientation = 'portrait';
   // Without the game's script nobody would ever take over: it may be gone, since the page is of an older version, or
   // the browser too old to read it.
   const onError = ({ target, error }) => {
-    if (target.tagName === 'SCRIPT') startAnew(target);
+    const isOurs = target.tagName === 'SCRIPT' && target.src.startsWith(location.origin);
+    if (isOurs) startAnew(target);
     else if (error instanceof SyntaxError) refuse();
   };
   window.addEventListener('error', onError, true);

@@ -61,6 +61,14 @@ it('begins by itself when each file is lost four times', async () => {
     tries.set(pathname, (tries.get(pathname) ?? 0) + 1);
     return tries.get(pathname)! > 4 ? route.continue() : route.abort('connectionreset');
   });
+  // Some lines and browsers put a script of their own into the page, whose policy blocks it.
+  await page.route('https://ads.test/**', (route) =>
+    route.fulfill({ headers: { 'Access-Control-Allow-Origin': '*' } }),
+  );
+  await page.addInitScript(() => {
+    const script = Object.assign(document.createElement('script'), { src: 'https://ads.test/ad.js' });
+    document.addEventListener('DOMContentLoaded', () => document.body.append(script));
+  });
   const asked = vi.fn();
   page.on('dialog', asked);
   const visitor = await visit({ page });
