@@ -1,5 +1,5 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
-import { password } from '../driver/enter';
+import { afterAll, beforeAll, expect, inject, it, vi } from 'vitest';
+import { enter, password } from '../driver/enter';
 import type { Visitor } from './Visitor';
 import { newPage, PHONE, visit } from './visit';
 
@@ -50,8 +50,9 @@ async function expectAll(): Promise<void> {
   await expect.poll(() => [...lost], { timeout: 30_000, interval: 500 }).toEqual([]);
 }
 
-/** Without them there is no first screen, and no game behind it. */
-const NEEDED = /launch\.(?:css|js)|assets\/(?:index|featurePart)-|(?:version|fileconfig|preRef|ref0)\.json|\.atlas/;
+/** Without them there is no first screen, and no game behind it. Without the film, a newcomer sees the city. */
+const NEEDED =
+  /launch\.(?:css|js)|assets\/(?:index|featurePart|OpeningView2)-|(?:version|fileconfig|preRef|ref0)\.json|\.atlas/;
 
 it('begins by itself when each file is lost four times', async () => {
   const page = await newPage(PHONE);
@@ -71,9 +72,11 @@ it('begins by itself when each file is lost four times', async () => {
   });
   const asked = vi.fn();
   page.on('dialog', asked);
-  const visitor = await visit({ page });
+  const visitor = await visit({ page, address: `${inject('url')}?guide=0` });
   await visitor.sees('AgreeStatementDialog');
   expect(asked).not.toHaveBeenCalled();
+  await enter(visitor, 'lost');
+  expect(await visitor.views()).toContain('MainCityView');
   await page.close();
 });
 

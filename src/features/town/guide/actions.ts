@@ -1,3 +1,4 @@
+import { GlobalData } from '#data/player/GlobalData';
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import { PlotUtil } from '#features/story/plot/PlotUtil';
 import { host } from '#framework/config/host';
@@ -9,6 +10,7 @@ import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import type { BaseMediator } from '#framework/view/BaseMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { loadView } from '#framework/view/viewSources';
 import { CmdCode } from '#protocol/codes';
 import type { actionNames } from './enums';
 import type { GuideInfo } from './tables';
@@ -36,13 +38,16 @@ const hasWorkers = ({ refId = 0, triggerCount = 0 }: GuideInfo): boolean =>
 
 /** By the names that the steps in the tables have for them. */
 const guideActions: Readonly<Record<(typeof actionNames)[number], GuideAction>> = {
-  /** The film. Hosts of mini-games want the game to open at once. */
+  /** The film. Hosts of mini-games want the game to open at once, and where the line lost the film, the city opens too. */
   GuideExeAnimationBO: {
     endsStep: true,
     listens: (_info, finish) => ({ [NotifyName.GUIDE_OPENING_VIEW2]: finish }),
-    exeUI(_info, finish) {
-      ViewMgr.it.push(host.isMiniGame ? 'MainCityView' : 'OpeningView2');
-      if (host.isMiniGame) finish();
+    async exeUI(_info, finish) {
+      const film = host.isMiniGame ? undefined : await loadView('OpeningView2');
+      // She may have left the game meanwhile.
+      if (GlobalData.isNew) return;
+      ViewMgr.it.push(film ? 'OpeningView2' : 'MainCityView');
+      if (!film) finish();
     },
   },
   /** A scene of the story, when its turn comes. */
