@@ -164,22 +164,26 @@ const FIRST_VIEW = 'MainCityView';
 /** It lies in the atlas of what the street shows. */
 const BUTTON = 'ui/kit/buttonGreen.png';
 
-/** When the line lost them, they come once it is back. */
-const bringFeatures = (tries = 5): Promise<typeof import('./featurePart')> =>
-  import('./featurePart').catch(async (error) => {
+/** What the line lost comes once that is back. */
+const surely = <T>(bring: () => Promise<T>, tries = 5): Promise<T> =>
+  bring().catch(async (error) => {
     if (tries === 0) throw error;
     await loadSurely(alwaysNewUrl(AssetConfig.JSON_VERSION));
-    return bringFeatures(tries - 1);
+    return surely(bring, tries - 1);
   });
 
+async function bringFirstView(): Promise<void> {
+  if (!(await loadView(FIRST_VIEW, true))) throw new Error(`${FIRST_VIEW} is missing`);
+}
+
 async function loadFeatures(): Promise<void> {
-  const coming = bringFeatures();
+  const coming = surely(() => import('./featurePart'));
   // The letters of what follows, and of the words for a lost line: by then none could be fetched.
   fetchLetters('伙');
   const { plugInFeatures } = await coming;
   plugInFeatures();
   // She shall not stand before an empty screen once she is in.
-  await loadView(FIRST_VIEW, true);
+  await surely(bringFirstView).catch(() => {});
   // While she types, the line has nothing else to do.
   fetchAhead([BUTTON]);
   void RefLoader.it.loadRef();

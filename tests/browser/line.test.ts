@@ -52,7 +52,7 @@ async function expectAll(): Promise<void> {
 
 /** Without them there is no first screen, and no game behind it. Without the film, a newcomer sees the city. */
 const NEEDED =
-  /launch\.(?:css|js)|assets\/(?:index|featurePart|OpeningView2)-|(?:version|fileconfig|preRef|ref0)\.json|\.atlas/;
+  /launch\.(?:css|js)|assets\/(?:index|featurePart|MainCityView|OpeningView2)-|(?:version|fileconfig|preRef|ref0)\.json|\.atlas/;
 
 it('begins by itself when each file is lost four times', async () => {
   const page = await newPage(PHONE);
