@@ -46,6 +46,8 @@ export const taskOf = (type: CmdTaskType, { id, finishCondition, reward }: Desig
 export interface Progress {
   readonly progress: Record<number, number>;
   readonly claimed: Record<number, true>;
+  /** The task of the main line that was due last. */
+  due?: number | undefined;
 }
 export const noProgress = (): Progress => ({ progress: {}, claimed: {} });
 
@@ -157,11 +159,18 @@ export class TaskBoard {
     return [...this.rows.values()].filter((row) => this.isOpen(player, row, main));
   }
 
-  /** The first of the main line that is not claimed: new ones may come in anywhere, and later ones don't wait for it. */
+  /**
+   * The first of the main line that is not claimed: new ones may come in anywhere, and later ones don't wait for it. One
+   * that she has finished stays until she claims it, also when the place of an earlier one opens.
+   */
   private mainTask(player: Player): TaskRow | undefined {
-    const { claimed } = this.state(player);
-    const isLeft = ({ id }: TaskRow): boolean => !claimed[id];
-    return this.line.find((row) => isLeft(row) && (row.when?.(player) ?? true)) ?? this.line.find(isLeft);
+    const own = this.state(player);
+    const isLeft = ({ id }: TaskRow): boolean => !own.claimed[id];
+    const last = this.rows.get(own.due ?? 0);
+    if (last && isLeft(last) && (own.progress[last.id] ?? 0) >= last.goal) return last;
+    const main = this.line.find((row) => isLeft(row) && (row.when?.(player) ?? true)) ?? this.line.find(isLeft);
+    own.due = main?.id;
+    return main;
   }
 
   private isOpen(player: Player, row: TaskRow, main = this.mainTask(player)): boolean {

@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { buildingRef } from '#features/business/building/tables';
 import { shopItemRef } from '#features/goods/shop/tables';
 import { skillCap, starStep } from '#features/partners/talent/TalentRules';
@@ -76,18 +76,32 @@ it('goes back to a main task that joined the line later, and on from where she w
   expect(await due()).toEqual([4]);
 });
 
-it('goes on with the main line while the place of a task is closed, and comes back to it once that opens', async () => {
-  const { player, client } = game;
-  const due = async () => (await client.send(CmdCode.TaskInfoList, { type: [mainType] })).taskInfo[0]?.taskRefId;
-  grant(player, [{ id: RENOWN, count: TO_LEVEL_12 }]);
-  const before = tableOf(mainTaskRef).filter(({ sort }) => sort < 13_000);
-  player.record.features.tasks = { progress: {}, claimed: Object.fromEntries(before.map(({ id }) => [id, true])) };
-  expect(await due()).toBe(EARN_SEVEN_TIMES);
-  const tell = vi.spyOn(player, 'tell');
-  grant(player, [{ id: RENOWN, count: A_LEVEL }]);
-  const taskInfo = expect.arrayContaining([expect.objectContaining({ taskRefId: FACTORY })]);
-  await vi.waitFor(() => expect(tell).toHaveBeenCalledWith(CmdCode.TaskInfoVobc, { taskInfo }));
-  expect(await due()).toBe(FACTORY);
+describe('while the place of an earlier main task is closed', () => {
+  const due = async () => (await game.client.send(CmdCode.TaskInfoList, { type: [mainType] })).taskInfo[0]?.taskRefId;
+  const rise = (renown: number): void => void grant(game.player, [{ id: RENOWN, count: renown }]);
+  beforeEach(() => {
+    rise(TO_LEVEL_12);
+    const before = tableOf(mainTaskRef).filter(({ sort }) => sort < 13_000);
+    const claimed = Object.fromEntries(before.map(({ id }) => [id, true]));
+    game.player.record.features.tasks = { progress: {}, claimed };
+  });
+
+  it('goes on with the line, and comes back to it once that opens', async () => {
+    expect(await due()).toBe(EARN_SEVEN_TIMES);
+    const tell = vi.spyOn(game.player, 'tell');
+    rise(A_LEVEL);
+    const taskInfo = expect.arrayContaining([expect.objectContaining({ taskRefId: FACTORY })]);
+    await vi.waitFor(() => expect(tell).toHaveBeenCalledWith(CmdCode.TaskInfoVobc, { taskInfo }));
+    expect(await due()).toBe(FACTORY);
+  });
+
+  it('leaves her the reward of what she has finished by then', async () => {
+    happened(game.player, 'target', 7);
+    rise(A_LEVEL);
+    expect(await due()).toBe(EARN_SEVEN_TIMES);
+    await game.client.send(CmdCode.TaskReward, { type: mainType, taskRefId: EARN_SEVEN_TIMES });
+    expect(await due()).toBe(FACTORY);
+  });
 });
 
 it('counts money wherever she spends it', async () => {
