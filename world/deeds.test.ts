@@ -1,5 +1,4 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import type { DeedName } from '#data/ref/deeds';
 import { placesAround, swap } from '#features/contests/arena/world/arenaKit';
 import { investPointRef } from '#features/trade/invest/tables';
 import { teamIdOf } from '#features/trade/invest/world/war/messages';
@@ -504,9 +503,12 @@ it('knows where each thing can be done that a row asks for, or a contest compare
       rows: rows as Record<string, unknown>[],
     })),
   );
-  const asked = new Set([...readSources(tablePaths(), declared), ...own].flatMap(goalsIn).map(({ type }) => type));
-  for (const { score } of files.values()) if (score && !measures.get(score.by)?.now) asked.add(score.by as DeedName);
-  // How many carry the name of their guild is no deed, but what can be seen.
-  asked.delete('affix');
-  expect([...asked].filter((deed) => !PLACES[deed])).toEqual([]);
+  const asked = [...readSources(tablePaths(), declared), ...own].flatMap((source) =>
+    goalsIn(source).map(({ type }) => ({ file: source.file, deed: type as string })),
+  );
+  for (const [file, { score }] of files)
+    if (score && !measures.get(score.by)?.now) asked.push({ file, deed: score.by });
+  const lost = asked.filter(({ deed }) => !PLACES[deed]).map(({ deed, file }) => `${file}: ${deed}`);
+  // How many carry the name of their guild is no deed, but what its own goals can see.
+  expect(lost.filter((one) => one !== 'guildName: affix')).toEqual([]);
 });

@@ -42,7 +42,7 @@ import { tableOf as declarationOf, declaredTables } from '../tools/tables/pack';
 import { files, rowsIn } from './kit/activity/files';
 import { calendar } from './kit/calendar';
 import { type Goods, goodsOf } from './kit/goods';
-import { traces } from './kit/happened';
+import { ends, traces } from './kit/happened';
 import { powerOf, talentOf, talentsOf } from './kit/partners';
 import { placesAsked } from './kit/placesAsked';
 import { tableOf } from './kit/tables';
@@ -335,6 +335,13 @@ describe('who has done all that has an end', () => {
       return target > most ? `${name}: ${target} times "${type}", of ${most}` : [];
     });
     expect(more).toEqual([]);
+  });
+
+  it('finds it done when a new day or season asks for it again', () => {
+    finishAll(game.player);
+    const again = asked.filter(({ days, goal: { type } }) => days < Number.POSITIVE_INFINITY && traces.has(type));
+    const vain = again.filter(({ goal: { type } }) => !ENDLESS.includes(type) && !ends.get(type)?.(game.player));
+    expect(namesOf(vain)).toEqual([]);
   });
 
   it('has come far enough for whatever was closed', () => {

@@ -11,7 +11,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { type Goods, goodsOf, itemVO, joined, owned, pay } from '#world/kit/goods';
-import { happened, traces } from '#world/kit/happened';
+import { ends, happened, traces } from '#world/kit/happened';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
 import { Boxes, noProgress, type TakenBoxes, TaskBoard, type TaskRow, taskOf } from '#world/kit/tasks';
@@ -58,12 +58,8 @@ const targetRows = tableOf(interactTargetRef).map(
 
 const memory = remember('tasks', noProgress);
 
-/** What there is no more of some day, by what is counted. */
-const overToday: Readonly<Partial<Record<DeedName, (player: Player) => boolean>>> = {
-  hire: (player) => isFull(player),
-  claim: (player) => mainRows.every(({ id }) => memory(player).claimed[id]),
-};
-
+/** Nobody can be hired today. */
+const hasNoRoom = (player: Player): boolean => isFull(player);
 const NOTICE_FOR_WORKERS = 200304;
 
 const ways = tableOf(getAwayRef);
@@ -74,7 +70,7 @@ const mainRows = [...tableOf(mainTaskRef)]
     (row): TaskRow => ({
       ...taskOf(CmdTaskType.mainType, row),
       when: (player) => isFunctionOpen(player, ways.get(row.targetLocation)?.jumpClass ?? 0),
-      isOver: row.finishCondition.condition === NOTICE_FOR_WORKERS ? overToday.hire : undefined,
+      isOver: row.finishCondition.condition === NOTICE_FOR_WORKERS ? hasNoRoom : undefined,
     }),
   );
 
@@ -82,11 +78,12 @@ const dailyRows = tableOf(dailyTaskRef).map(
   (row): TaskRow => ({
     ...taskOf(CmdTaskType.dailyType, row),
     when: (player) => isFunctionOpen(player, row.fnId),
-    isOver: overToday[row.finishCondition.type],
+    isOver: row.finishCondition.type === 'hire' ? hasNoRoom : undefined,
   }),
 );
 
 traces.set('claim', (player) => mainRows.filter(({ id }) => memory(player).claimed[id]).length);
+ends.set('claim', (player) => mainRows.every(({ id }) => memory(player).claimed[id]));
 
 /** Every task of the player's grade is done and claimed. */
 export const isGradeDone = (player: Player): boolean =>
