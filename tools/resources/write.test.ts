@@ -2,10 +2,12 @@ import { mkdtemp, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, it } from 'vitest';
+import { sizeOf } from '#engine/load/headless';
 import { Loader } from '#engine/load/Loader';
 import { filesBelow } from '../lib/files';
 import { spellings } from './named';
-import { writeResources } from './write';
+import { resource } from './resource';
+import { releasedFiles, writeResources } from './write';
 
 it('writes each content once, where the manifest leads for every path', async () => {
   const folder = await mkdtemp(join(tmpdir(), 'release-'));
@@ -26,6 +28,12 @@ it('writes each content once, where the manifest leads for every path', async ()
   } finally {
     await rm(folder, { recursive: true });
   }
+});
+
+it('releases the page of an atlas, also where code names it', async () => {
+  const page = 'res/atlas/ui/common/pj/wupin.png';
+  const released = await (await releasedFiles()).get(page)!();
+  expect(sizeOf(released)).toEqual(sizeOf((await resource(page))!));
 });
 
 it.each([

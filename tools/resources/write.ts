@@ -16,14 +16,15 @@ const NAMED_BY_CONTENT = /\/[\da-f]{12}\.woff2?$/;
 const AT_ONCE = 8;
 
 /** All that a static client has beside its page, by the paths that the game asks for. */
-async function releasedFiles(): Promise<Files> {
+export async function releasedFiles(): Promise<Files> {
   const files: Files = new Map();
   for (const shelf of await Promise.all(shelves.map(({ collect }) => collect()))) {
     for (const [path, make] of shelf) files.set(path, make);
   }
   const packed = new Set(Object.values<string[]>(JSON.parse(String(await files.get('fileconfig.json')!()))).flat());
   for (const path of [MISSING_PICTURE, ...(await namedPictures())]) {
-    if (!packed.has(path)) files.set(path, () => render(path));
+    // Code also names a page of an atlas, which is drawn already.
+    if (!packed.has(path) && !files.has(path)) files.set(path, () => render(path));
   }
   return files;
 }
