@@ -22,6 +22,8 @@ export class Connection {
   constructor(
     readonly world: World,
     private readonly socket: WebSocket,
+    /** She came through a server in front of this world, as anybody can. */
+    readonly isForwarded = false,
   ) {
     socket.on('message', (data: Buffer) => this.receive(data));
     socket.on('close', (code) => this.leave(code === BROKEN ? PATIENCE : 0));

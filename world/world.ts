@@ -80,6 +80,9 @@ const FEATURES = join(import.meta.dirname, '../src/features');
 const HALF = /[\\/]world[\\/](\w+)\.ts$/;
 const FIRST_PLAYER_ID = 100_001;
 
+/** What servers in front add to a request. */
+const FROM_PROXY = /^(?:forwarded|via|x-forwarded-|x-real-ip)/;
+
 /** The services and the game server that the client plays against. */
 export class World {
   readonly clock: Clock;
@@ -197,7 +200,8 @@ export class World {
   /** Takes over a game connection; false when it is meant for somebody else, such as a development server. */
   handleUpgrade(request: IncomingMessage, socket: Duplex, head: Buffer): boolean {
     if (request.headers['sec-websocket-protocol'] || addressOf(request)?.pathname !== '/') return false;
-    this.sockets.handleUpgrade(request, socket, head, (client: WebSocket) => new Connection(this, client));
+    const isForwarded = Object.keys(request.headers).some((name) => FROM_PROXY.test(name));
+    this.sockets.handleUpgrade(request, socket, head, (client: WebSocket) => new Connection(this, client, isForwarded));
     return true;
   }
 

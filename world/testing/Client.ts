@@ -40,10 +40,10 @@ export class Client {
     socket.on('message', (data: Buffer) => this.receive(data));
   }
 
-  static async login(world: World, name: string, { isNew = true, serverId = 128 } = {}): Promise<Client> {
+  static async login(world: World, name: string, { isNew = true, serverId = 128, headers = {} } = {}): Promise<Client> {
     const { token, openId, userType } = await signIn(world, name);
     const check = await post(world, 'login/check.do', { token, openId, userType });
-    const socket = new WebSocket(world.url.replace('http', 'ws'));
+    const socket = new WebSocket(world.url.replace('http', 'ws'), { headers });
     await new Promise((resolve, reject) => socket.once('open', resolve).once('error', reject));
     const { serverSign: sign, loginCheckTime } = check;
     const client = new Client(socket, { openId, userType: String(userType), sign, loginCheckTime, serverId });

@@ -77,4 +77,8 @@ it("runs every command of a tester's list, and only for game masters", async () 
   Object.assign(world.options, { gm: true });
   for (const template of GmEnum.gm[1]) await run(template);
   await refused(run('toString,1'));
+
+  const stranger = await Client.login(world, 'd', { headers: { 'x-forwarded-host': 'play.example.com' } });
+  await stranger.register();
+  await refused(stranger.send(CmdCode.GmCommand, { command: 'additem', arg: ['100001', '1'] }));
 });

@@ -14,7 +14,7 @@ export const handlers: Handlers = {
   [CmdCode.GmCommand]: (player, { command, arg }) => {
     const name = command.toLowerCase();
     const args = arg.map(Number);
-    if (!player.world.options.gm) throw new Refusal('这个区服不接受管理命令');
+    if (!player.world.options.gm || player.connection?.isForwarded) throw new Refusal('这个区服不接受管理命令');
     if (!Object.hasOwn(commands, name) || !args.every(Number.isSafeInteger))
       throw new Refusal(`没有这个命令：${command}`);
     commands[name]!(player, ...args);
