@@ -81,9 +81,13 @@ export class Store {
       mkdirSync(dirname(this.file), { recursive: true });
       writeFileSync(next, JSON.stringify(this.data), { mode: 0o600 });
       renameSync(next, this.file);
+      if (this.isFailing) console.error('world: all that players did is saved again');
       this.isFailing = false;
     } catch (error) {
-      if (!this.isFailing) console.error(`world: what players do can't be saved: ${(error as Error).message}`);
+      if (!this.isFailing) {
+        console.error(`world: what players do can't be saved: ${(error as Error).message}`);
+        console.error('Let the world run until that is mended: what they have done since then would be lost.');
+      }
       this.isFailing = true;
       this.changed(RETRY_DELAY);
       throw error;
