@@ -25,7 +25,8 @@ export const PathUtil = {
 
   // Items
   getItem: png('icon/item'),
-  getItemQualityBg: png(kit, 'item'),
+  /** White for a quality that there isn't. */
+  getItemQualityBg: (quality: number): string => `${kit}/item${quality >= 1 && quality <= 6 ? quality : 1}.png`,
   getCashGoodsIconByName: png('icon/goods'),
 
   // Icons by name

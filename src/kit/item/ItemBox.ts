@@ -90,7 +90,7 @@ export class ItemBox extends ItemBoxUI {
   }
 
   setOrder(order: number): void {
-    this.imgItemQuality.skin = PathUtil.getItemQualityBg(order || 1);
+    this.imgItemQuality.skin = PathUtil.getItemQualityBg(order);
   }
 
   private showStars(): void {
