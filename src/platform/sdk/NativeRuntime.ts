@@ -16,8 +16,11 @@ export interface NativeRuntime {
   /** An object of one of the shell's own classes. */
   createBridge(className: string): NativeBridge;
   readonly configuration?: { maxTextureBytes: number };
-  /** Shows a page of the web over the game, the whole of it unless a place is given. */
-  setExternalLink(address: string, place?: Place): void;
+  /**
+   * Shows a page of the web over the game, the whole of it unless a place is given. With `hasClose` false the shell
+   * leaves out its own control that closes the page: the game has one.
+   */
+  setExternalLink(address: string, place?: Place, hasClose?: boolean): void;
   closeExternalLink(): void;
   /** From now on the scripts' uncaught errors come here. */
   onError(handler: (message?: string, file?: string, line?: number, column?: number, stack?: string) => void): void;

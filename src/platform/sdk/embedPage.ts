@@ -15,7 +15,7 @@ export function embedPage(address: string, area: Node): () => void {
   if (!url || !canvasOf()) return () => {};
   const { nativeRuntime } = globalThis;
   if (nativeRuntime) {
-    nativeRuntime.setExternalLink(url.href, placeOf(area));
+    nativeRuntime.setExternalLink(url.href, placeOf(area), false);
     return () => nativeRuntime.closeExternalLink();
   }
   const frame = document.createElement('iframe');
