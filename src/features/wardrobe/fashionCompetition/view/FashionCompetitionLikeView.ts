@@ -60,13 +60,11 @@ export class FashionCompetitionLikeView extends view(FashionCompetitionLikeViewU
       return;
     }
     this.setTitle(row.title);
-    for (const [place, { side, button }] of this.sides.entries()) {
+    for (const [place, { button }] of this.sides.entries()) {
       button.label = Language.fc08;
       button.clickHandler = () => this.like(place);
-      side.visible = false;
-      side.imgName.visible = false;
     }
-    this.allow(false);
+    this.hidePair();
     this.showCounts();
     void FashionCompetitionProxy.re.sendCmdFashionCompetitionQueryReqMsg();
   }
@@ -80,6 +78,14 @@ export class FashionCompetitionLikeView extends view(FashionCompetitionLikeViewU
     for (const { button } of this.sides) button.gray = !can;
   }
 
+  private hidePair(): void {
+    for (const { side, button } of this.sides) {
+      side.visible = false;
+      side.imgName.visible = false;
+      button.visible = false;
+    }
+  }
+
   private async showPair({ clothingRefId1, clothingRefId2 }: CmdFashionCompetitionQueryRspMsg): Promise<void> {
     const { ui } = this;
     const pair = ++this.pairs;
@@ -87,11 +93,7 @@ export class FashionCompetitionLikeView extends view(FashionCompetitionLikeViewU
     this.allow(false);
     ui.box3q.visible = false;
     ui.boxNone.visible = !isPair;
-    for (const { side, button } of this.sides) {
-      side.visible = false;
-      side.imgName.visible = false;
-      button.visible = false;
-    }
+    this.hidePair();
     if (!isPair) return;
     await Promise.all([dress(ui.boxFemale0, clothingRefId1), dress(ui.boxFemale1, clothingRefId2)]);
     if (pair !== this.pairs || ui.destroyed) return;
