@@ -167,7 +167,7 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
     if (this.isPlaying) return;
     const { btnRefinement } = this.ui;
     if (this.now.every(({ lock }) => lock)) gameHooks.showTips(Language.y100);
-    else if (!ItemUtils.checkAndShowConsumeEnough(this.price().cost)) return;
+    else if (!ItemUtils.checkAndShowConsumeEnoughWithLog(this.price().cost, { target: btnRefinement })) return;
     else if (this.waiting.length > 0 && sumOf(this.waiting) >= sumOf(this.now)) {
       const giveUp = (): void => {
         this.givenUp = this.keyOf(this.waiting);
