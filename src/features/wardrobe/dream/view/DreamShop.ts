@@ -97,10 +97,11 @@ export class DreamShop extends DreamShopUI {
     this.labRank.text = taskDesc || StringUtil.format(condition, parameter);
   }
 
-  /** What she bought, or got elsewhere, may have completed the suit. */
+  /** What she bought, or got elsewhere, may have completed the suit. Nothing slides into the place of the last one. */
   private refresh(): void {
     const { panelSuit, listContent, suit, piece } = this;
-    const suits = DreamRefMgr.it.getSortAllRefs(this.type);
+    const isLast = panelSuit.array.at(-1) === suit;
+    const suits = isLast ? panelSuit.array : DreamRefMgr.it.getSortAllRefs(this.type);
     if (suit && suits.includes(suit)) {
       panelSuit.array = suits;
       panelSuit.selectedIndex = suits.indexOf(suit);
