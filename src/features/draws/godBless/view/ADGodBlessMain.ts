@@ -9,6 +9,8 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
+import type { ClaimRow } from '#kit/cell/ClaimRow';
+import { BreathScript } from '#kit/script/BreathScript';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ADGodBlessMainUI } from '#ui/godBless/ADGodBlessMain';
@@ -22,9 +24,11 @@ export class ADGodBlessMain extends view(ADGodBlessMainUI, eOpenRefId.ADGodBless
   }
 
   protected override onInitUI(): void {
-    const { btnWatch, item } = this.ui;
+    const { btnWatch, item, list } = this.ui;
     item.setData(ItemUtils.design2itemList(getConstantRefValue('ADReward'))[0] ?? null);
     btnWatch.clickHandler = () => this.watch();
+    // Only a reward that waits has a button here.
+    list.renderHandler = ({ btnTake }: ClaimRow) => btnTake.getScript(BreathScript);
     void ADGodBlessProxy.re.look();
   }
 
