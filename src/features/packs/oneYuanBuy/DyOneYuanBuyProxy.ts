@@ -1,4 +1,5 @@
 import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
@@ -26,7 +27,11 @@ export class DyOneYuanBuyProxy extends RecordsProxy {
 
   getDyOneYuanBuyVO = (activityId: string): DyOneYuanBuyVO | undefined => this.records.get(activityId);
 
-  findFirstOpenActivity = (): DyOneYuanBuyVO | undefined => this.records.ongoing;
+  /** Of several, the one with the lowest id. */
+  findFirstOpenActivity = (): DyOneYuanBuyVO | undefined => {
+    const open = this.records.ids.filter(DynamicActivityProxy.re.activityIsOpenAndGoing);
+    return this.records.get(open.sort((a, b) => Number(a) - Number(b))[0] ?? '');
+  };
 
   requestOneYuanBuyInfoList = (activityId: string): Promise<unknown> =>
     this.records.fetch(CmdCode.DynamicOneYuanBuyInfoList, { activityId });
