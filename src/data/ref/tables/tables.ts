@@ -207,6 +207,10 @@ export const functionOpenRef = table('FunctionOpenRef', 'refId', {
    * it. `never` stays closed: no screen shows it.
    */
   openCondition: 'json',
+  /**
+   * The server's day that its announcement names; only the caravan's door to the stalls waits for it. In the theatre's
+   * row it is the day of the first contest.
+   */
   openCondition1: 'int',
   showCondition: 'json',
   isKf: 'int',
