@@ -40,6 +40,6 @@ export class PriceTag extends PriceUI {
 }
 
 function shadeOf(asked: Asked): string {
-  if (asked === null) return colour.good;
-  return typeof asked === 'object' && asked.getBagCount() < asked.count ? colour.bad : colour.ink;
+  if (typeof asked === 'string') return colour.ink;
+  return asked && asked.getBagCount() < asked.count ? colour.bad : colour.good;
 }

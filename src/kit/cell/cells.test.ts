@@ -95,7 +95,7 @@ it('a scene holds several of one fragment, each with its own values, and names w
   expect([ui.now.lbCount.text, ui.now.lbCount.color, ui.now.imgIcon.width]).toEqual(['60', colour.bad, 48]);
   expect([ui.lbBefore.text, ui.lbBefore.fontSize, ui.before instanceof PriceTag]).toEqual(['¥6', 22, true]);
   ItemProxy.re.setItemNum(100002, 60);
-  expect(ui.now.lbCount.color).toBe(colour.ink);
+  expect(ui.now.lbCount.color).toBe(colour.good);
   ItemProxy.re.setItemNum(100002, -60);
   ui.destroy();
 });
