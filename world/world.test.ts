@@ -222,6 +222,14 @@ describe('the game server', () => {
     await Client.login(world, 'a', { isNew: false });
   });
 
+  it('keeps for a client what it names, and no more than a client needs', async () => {
+    const client = await Client.login(world, 'a');
+    await client.register();
+    const refuses = (length: number) =>
+      client.refuses(CmdCode.PlayerAppendInfoSave, { append: { key: 'k'.repeat(length), value: '1' } });
+    expect([await refuses(40_000), await refuses(40_001)]).toEqual([false, true]);
+  });
+
   it('tells the hour', async () => {
     const client = await Client.login(world, 'a');
     await client.register();

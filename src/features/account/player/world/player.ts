@@ -10,16 +10,14 @@ interface Memory {
   noticeSwitch: boolean;
 }
 
-const MAX_KEYS = 200;
-const MAX_TEXT = 20_000;
+/** Of all texts with their keys: a client needs a fraction of it, and a stranger could fill the world. */
+const MOST = 50_000;
 
 const memory = remember<Memory>('player', () => ({ appends: {}, temp: {}, noticeSwitch: true }));
 
 /** Keeps a value that the client names, within bounds. */
 function keep(values: Record<string, string>, key: string, value: string): void {
-  if (!key || value.length > MAX_TEXT || (!Object.hasOwn(values, key) && Object.keys(values).length >= MAX_KEYS)) {
-    throw new Refusal('这条记录存不下了');
-  }
+  if (!key || JSON.stringify({ ...values, [key]: value }).length > MOST) throw new Refusal('这条记录存不下了');
   values[key] = value;
 }
 
