@@ -9,6 +9,8 @@ import { Visit } from './Visit';
 import type { World } from './world';
 
 export const MAX_FRAME = 1 << 20;
+/** What may wait for a slow phone. Who asks and never listens would fill the world's memory. */
+const MOST_UNHEARD = 8 * MAX_FRAME;
 /** The socket's code for a line that broke: nobody said goodbye. */
 const BROKEN = 1006;
 /** Clients try for a minute to come back. */
@@ -31,7 +33,9 @@ export class Connection {
   }
 
   send(frame: Frame): void {
-    if (this.socket.readyState === this.socket.OPEN) this.socket.send(this.codec.encode(frame));
+    const { socket } = this;
+    if (socket.bufferedAmount > MOST_UNHEARD) socket.terminate();
+    if (socket.readyState === socket.OPEN) socket.send(this.codec.encode(frame));
   }
 
   close(): void {

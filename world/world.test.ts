@@ -230,6 +230,15 @@ describe('the game server', () => {
     expect([await refuses(40_000), await refuses(40_001)]).toEqual([false, true]);
   });
 
+  it('hangs up on who asks and never listens', async () => {
+    const client = await Client.login(world, 'a');
+    await client.register();
+    await client.send(CmdCode.PlayerAppendInfoSave, { append: { key: 'k', value: 'v'.repeat(40_000) } });
+    client.socket.pause();
+    for (let i = 0; i < 600; i++) void client.send(CmdCode.PlayerAppendInfo);
+    await vi.waitFor(() => expect([...world.online()].some(({ connection }) => connection)).toBe(false), 20_000);
+  });
+
   it('tells the hour', async () => {
     const client = await Client.login(world, 'a');
     await client.register();
