@@ -3,12 +3,21 @@ import { createWorld } from '#world/world';
 import { resource } from './resources/resource';
 import { generateLayouts } from './ui/generate';
 
+/** Takes the place of Vite's own list, which lacks the last one: there `npm start` keeps its players' accounts. */
+const SECRET = ['.env', '.env.*', '*.{crt,pem,key,p12,pfx,cer,der}', '.npmrc', '**/.git/**', '**/.world/**'];
+
 /** The game with hot reload, in a world that forgets everything when it ends. */
 export async function run(): Promise<void> {
   await generateLayouts();
   const { PORT = '8080', HOST } = process.env;
   const server = await createServer({
-    server: { port: Number(PORT), strictPort: true, host: HOST, watch: { ignored: ['**/.cache/**', '**/.world/**'] } },
+    server: {
+      port: Number(PORT),
+      strictPort: true,
+      host: HOST,
+      watch: { ignored: ['**/.cache/**', '**/.world/**'] },
+      fs: { deny: SECRET },
+    },
     optimizeDeps: { entries: ['index.html'] },
     plugins: [page, layouts, await world()],
   });
