@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { appendFileSync } from 'node:fs';
+import { appendFileSync, renameSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { deliverOrder } from '../kit/orders';
 import { headOf } from '../kit/people';
@@ -121,7 +121,10 @@ function listPlayers({ world, field }: Call) {
   };
 }
 
-/** Keeps what clients report, one record a line. */
+/** In bytes. Anybody may report, and on a full disk nothing that players do is kept. */
+const LONGEST_LOG = 100_000_000;
+
+/** Keeps what clients report, one record a line: the latest, and as much from before. */
 function collect({ world, text }: Call): undefined {
   let batch: unknown;
   try {
@@ -132,8 +135,11 @@ function collect({ world, text }: Call): undefined {
   if (!Array.isArray(batch)) throw new BadRequest('not a list');
   const records = batch.map((entry: { body?: unknown }) => String(entry?.body).replaceAll('\n', ' '));
   const { dataDir } = world.options;
-  if (dataDir) appendFileSync(join(dataDir, 'client.log'), records.map((record) => `${record}\n`).join(''));
-  else world.reports.push(...records);
+  if (dataDir) {
+    const file = join(dataDir, 'client.log');
+    appendFileSync(file, records.map((record) => `${record}\n`).join(''));
+    if (statSync(file).size > LONGEST_LOG) renameSync(file, `${file}.old`);
+  } else world.reports.push(...records);
   return undefined;
 }
 
@@ -158,6 +164,8 @@ function configurationOf(devices: Devices, deviceId: string): Record<string, str
   return Object.hasOwn(devices, deviceId) ? devices[deviceId]! : {};
 }
 
+/** The longest known is forgotten first. */
+const MOST_DEVICES = 10_000;
 const DEVICE_ID = /^(?!__proto__$)[\w-]{8,64}$/;
 
 function configureDevice({ world, field }: Call) {
@@ -165,6 +173,8 @@ function configureDevice({ world, field }: Call) {
   const [deviceId, key] = [field('deviceId'), field('configKey')];
   if (!DEVICE_ID.test(deviceId) || key !== 'langType') throw new BadRequest('unknown device or setting');
   devices[deviceId] = { [key]: field('configValue').slice(0, 8) };
+  const [longestKnown, ...others] = Object.keys(devices);
+  if (others.length >= MOST_DEVICES) delete devices[longestKnown!];
   world.store.changed();
   return {};
 }
