@@ -140,9 +140,7 @@ export function recountOwner(player: Player, { talentRefId }: Companion): void {
 // Idle ones count as items
 
 export const idleVehicles = (player: Player, kind: number): Vehicle[] =>
-  companions(player)
-    .vehicles.filter((one) => one.itemRefId === kind && vehicles.isIdle(one))
-    .sort((a, b) => vehicles.power(kind, a) - vehicles.power(kind, b));
+  companions(player).vehicles.filter((one) => one.itemRefId === kind && vehicles.isIdle(one));
 
 export const idlePets = (player: Player, kind: number): Pet[] =>
   companions(player).pets.filter((one) => one.itemRefId === kind && pets.isIdle(one));

@@ -78,7 +78,9 @@ function refit(player: Player, vehicle: rules.Vehicle, count: number): Refit[] {
 
 /** The least grown ones go first, and give back what was put into them. */
 function spend(player: Player, kind: number, count: number): void {
-  const gone = idleVehicles(player, kind).slice(0, count);
+  const gone = idleVehicles(player, kind)
+    .sort((a, b) => rules.power(kind, a) - rules.power(kind, b))
+    .slice(0, count);
   if (gone.length < count) throw new Refusal('闲置的座驾不够');
   dropVehicles(player, gone);
   grant(player, joined(gone.flatMap(rules.refund)));
