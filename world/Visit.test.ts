@@ -8,7 +8,12 @@ const line = () => {
   const send = ({ kind, code, sequence }: Frame): void => void heard.push(`${FrameKind[kind]} ${code} ${sequence}`);
   return { heard, connection: { send } as Connection };
 };
-const answer = (sequence: number): Frame => ({ kind: FrameKind.Response, code: 7, sequence, body: new Uint8Array() });
+const answer = (sequence: number, length = 0): Frame => ({
+  kind: FrameKind.Response,
+  code: 7,
+  sequence,
+  body: new Uint8Array(length),
+});
 
 it('says again after a broken line what was said last, in its order, and takes no request twice', () => {
   const first = line();
@@ -23,4 +28,12 @@ it('says again after a broken line what was said last, in its order, and takes n
   expect(first.heard).toEqual(['Broadcast 1 1', 'Response 7 4']);
   expect(second.heard).toEqual([...first.heard, 'Broadcast 2 2']);
   expect([visit.wasAsked(4), visit.wasAsked(5)]).toEqual([true, false]);
+});
+
+it('keeps the latest of long answers', () => {
+  const { heard, connection } = line();
+  const visit = new Visit(undefined);
+  for (let i = 1; i <= 5; i++) visit.say(answer(i, 900_000));
+  visit.resume(connection);
+  expect(heard).toEqual(['Response 7 4', 'Response 7 5']);
 });

@@ -4,6 +4,8 @@ import type { Connection } from './Connection';
 
 /** The latest messages that are kept for somebody whose line breaks; what is older she finds when she asks anew. */
 const KEPT = 300;
+/** And of these so many bytes. A login takes a quarter of a million; who asked for the longest answers would fill the memory. */
+const MOST_BYTES = 2_000_000;
 
 /** After a crash this may lag behind what she heard last. */
 const UNSAVED = 1000;
@@ -21,6 +23,7 @@ export class Visit {
   /** While her line is broken she still counts as here for a while. */
   expectedUntil = 0;
   private readonly said: Frame[] = [];
+  private bytes = 0;
 
   /** No connection while the line is broken. */
   constructor(
@@ -58,7 +61,8 @@ export class Visit {
 
   say(frame: Frame): void {
     this.said.push(frame);
-    if (this.said.length > KEPT) this.said.shift();
+    this.bytes += frame.body.length;
+    while (this.said.length > KEPT || this.bytes > MOST_BYTES) this.bytes -= this.said.shift()!.body.length;
     this.connection?.send(frame);
   }
 }
