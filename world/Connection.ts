@@ -10,7 +10,7 @@ import type { World } from './world';
 
 export const MAX_FRAME = 1 << 20;
 /** What may wait for a slow phone. Who asks and never listens would fill the world's memory. */
-const MOST_UNHEARD = 8 * MAX_FRAME;
+const MOST_UNHEARD = 1 << 23;
 /** The socket's code for a line that broke: nobody said goodbye. */
 const BROKEN = 1006;
 /** Clients try for a minute to come back. */

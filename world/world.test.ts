@@ -239,6 +239,17 @@ describe('the game server', () => {
     await vi.waitFor(() => expect([...world.online()].some(({ connection }) => connection)).toBe(false), 20_000);
   });
 
+  it('answers others between the requests of who sends many at once', async () => {
+    const [client, other] = [await Client.login(world, 'a'), await Client.login(world, 'b')];
+    const one = (await client.register()).player!;
+    await other.register();
+    const asked: number[] = [];
+    world.events.on('asked', ({ id }) => asked.push(id));
+    for (let i = 0; i < 1000; i++) void client.send(CmdCode.GetDynamicActivityInfo);
+    await other.send(CmdCode.HeartBeat);
+    expect(asked.filter((id) => id === one.playerId).length).toBeLessThan(500);
+  });
+
   it('tells the hour', async () => {
     const client = await Client.login(world, 'a');
     await client.register();

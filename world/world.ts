@@ -14,6 +14,7 @@ import type { ReqCode } from '#protocol/pairs';
 import { Accounts } from './Accounts';
 import { Clock, ZONE_HOURS } from './Clock';
 import { Connection, MAX_FRAME } from './Connection';
+import { FairSocket } from './FairSocket';
 import type { FeatureModule, Handler, Handlers } from './handlers';
 import { addressOf } from './http/address';
 import { serveFile } from './http/files';
@@ -100,7 +101,7 @@ export class World {
   private ticking: NodeJS.Timeout | undefined;
   /** What features started that goes on by itself, and how it ends. */
   readonly ends: (() => void)[] = [];
-  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME });
+  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME, WebSocket: FairSocket });
 
   constructor(readonly options: WorldOptions = {}) {
     this.store = new Store(options.dataDir, options.clock?.now() ?? Date.now());
