@@ -104,9 +104,8 @@ function listRoles(call: Call) {
 }
 
 function listPlayers({ world, field }: Call) {
-  const players = field('playerIds')
-    .split(',')
-    .flatMap((id) => world.players.get(Number(id)) ?? []);
+  const ids = new Set(field('playerIds').split(',').map(Number));
+  const players = [...ids].flatMap((id) => world.players.get(id) ?? []);
   return {
     code: 200,
     content: players.map((player) => ({
