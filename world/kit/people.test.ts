@@ -97,7 +97,10 @@ it('ranks players and neighbours together, and pays by place', async () => {
   expect(rankInfos[0]).toMatchObject({ playerName: game.player.record.nickname, playerScore: 1000 });
   expect(rankInfos[1]).toMatchObject({ level: 30, playerPersonality: expect.arrayContaining([expect.anything()]) });
   expect(myRank).toMatchObject({ myRank: 1, myScore: 1000 });
-  const reqInfo = [{ type: CmdRankType.makeMoney, index: 11, pageSize: 10 }];
+  const page = { type: CmdRankType.makeMoney, index: 11, pageSize: 10 };
+  const reqInfo = [page, page];
   const { rspInfo } = await game.client.send(CmdCode.RankListInfo, { reqInfo });
-  expect(rspInfo[0]!.rankInfos.map(({ level }) => level)).toEqual([20, 19, 18, 17, 16, 15, 14, 13, 12, 11]);
+  expect(rspInfo.map(({ rankInfos }) => rankInfos.map(({ level }) => level))).toEqual([
+    [20, 19, 18, 17, 16, 15, 14, 13, 12, 11],
+  ]);
 });

@@ -23,7 +23,8 @@ export const handlers: Handlers = {
     myRank: { ...boards.get(type)?.own(player), dailyReward: canWorship(player, 'home', type) },
   }),
   [CmdCode.RankListInfo]: (player, { reqInfo }) => ({
-    rspInfo: reqInfo.map(({ type, index, pageSize }) => ({
+    // Each board once: to put one in order takes a while.
+    rspInfo: [...new Map(reqInfo.map((one) => [one.type, one])).values()].map(({ type, index, pageSize }) => ({
       type,
       rankInfos: page(player, boards.get(type), index, pageSize),
     })),
