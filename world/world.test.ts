@@ -230,6 +230,15 @@ describe('the game server', () => {
     expect([await refuses(40_000), await refuses(40_001)]).toEqual([false, true]);
   });
 
+  it('remembers nothing of shops and cards that there are not', async () => {
+    const client = await Client.login(world, 'a');
+    await client.register();
+    const [player] = [...world.online()];
+    await client.send(CmdCode.ShopInfo, { shopId: 9999 });
+    await client.refuses(CmdCode.MonthlyCardMainlineCulReward, { refId: 9999 });
+    expect(JSON.stringify(player!.record.features)).not.toContain('"9999":');
+  });
+
   it('hangs up on who asks and never listens', async () => {
     const client = await Client.login(world, 'a');
     await client.register();

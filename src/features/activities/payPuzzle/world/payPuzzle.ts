@@ -67,10 +67,10 @@ puzzle.owes((run) =>
 export const handlers: Handlers = {
   [CmdCode.PayPuzzleInfo]: puzzle.always((_, __, run) => ({ info: { tabInfos: tabInfos(run) } })),
   [CmdCode.PayPuzzleTaskReward]: puzzle.always((player, { tab, taskRefId }, run) => {
-    const taken = (run.state.taken[tab] ??= []);
+    const taken = run.state.taken[tab] ?? [];
     const task = tasksOf(run, tab).find(({ refId }) => refId === taskRefId);
     if (!task || taskRefId > doneIn(run, tab) || taken.includes(taskRefId)) throw new Refusal('这份奖励现在不能领');
-    taken.push(taskRefId);
+    run.state.taken[tab] = [...taken, taskRefId];
     const info = tabInfos(run).find((one) => one.tab === tab);
     return {
       tab,

@@ -89,11 +89,12 @@ const shopsOf = remember<Record<number, Shop>>('shops', () => ({}));
 /** As it stands now: with today's goods and counts. */
 function visit(player: Player, id: number): Shop {
   if (id === eShopId.GuildShop) ownGuild(player);
-  const all = shopsOf(player);
+  const row = shops.get(id);
+  // Of a shop that there isn't, nothing is kept.
+  const all: Record<number, Shop> = row ? shopsOf(player) : {};
   all[id] ??= fresh();
   const shop = ofToday(all[id], player.world, { free: 0, paid: {} });
   const now = player.world.clock.now();
-  const row = shops.get(id);
   if (row && isRandom(id) && shop.until <= now) {
     fill(player, shop, id);
     shop.until = nextRefresh(row.refreshTimes, shop.day * DAY - (ZONE_HOURS * DAY) / 24, now);

@@ -50,8 +50,8 @@ export const handlers: Handlers = {
     return { reward: grant(player, goodsOf(monthCards.get(refId)!.dailyReward)) };
   },
   [CmdCode.MonthlyCardMainlineCulReward]: (player, { refId }) => {
+    if (!isCardOn(player, refId) || cardOf(player, refId).saved === 0) throw new Refusal('还没有攒下什么');
     const card = cardOf(player, refId);
-    if (!isCardOn(player, refId) || card.saved === 0) throw new Refusal('还没有攒下什么');
     const reward = grant(player, [{ id: MONEY, count: card.saved }]);
     card.saved = 0;
     return { reward };
