@@ -8,7 +8,8 @@ import type { Player } from './Player';
 import { Visit } from './Visit';
 import type { World } from './world';
 
-export const MAX_FRAME = 1 << 20;
+/** A client's longest requests take some thousand bytes, and the longer one is, the longer all others may wait. */
+export const MAX_FRAME = 1 << 17;
 /** What may wait for a slow phone. Who asks and never listens would fill the world's memory. */
 const MOST_UNHEARD = 1 << 23;
 /** The socket's code for a line that broke: nobody said goodbye. */
