@@ -39,6 +39,8 @@ export interface WorldData {
 }
 
 const WRITE_DELAY = 300;
+/** Everybody waits while a world is written: a large one rests for so many times as long. */
+const REST = 9;
 /** After a failure, such as a full disk. */
 const RETRY_DELAY = 5000;
 
@@ -49,6 +51,8 @@ export class Store {
   private readonly unlock: () => void = () => {};
   private waiting: NodeJS.Timeout | undefined;
   private isFailing = false;
+  /** How long the last writing was. */
+  private took = 0;
 
   constructor(folder: string | undefined, now: number) {
     if (folder) {
@@ -66,7 +70,7 @@ export class Store {
   }
 
   /** Writes soon, once for many changes. */
-  changed(delay = WRITE_DELAY): void {
+  changed(delay = Math.max(WRITE_DELAY, REST * this.took)): void {
     if (!this.file || this.waiting) return;
     this.waiting = setTimeout(() => this.write(), delay);
   }
@@ -76,11 +80,13 @@ export class Store {
     clearTimeout(this.waiting);
     this.waiting = undefined;
     if (!this.file) return;
+    const start = performance.now();
     try {
       const next = `${this.file}.next`;
       mkdirSync(dirname(this.file), { recursive: true });
       writeFileSync(next, JSON.stringify(this.data), { mode: 0o600 });
       renameSync(next, this.file);
+      this.took = performance.now() - start;
       if (this.isFailing) console.error('world: all that players did is saved again');
       this.isFailing = false;
     } catch (error) {
