@@ -86,6 +86,22 @@ it('tells all members that their guild is over when its president leaves', async
   expect(Number(guildInfo!.baseInfo!.guildId)).toBeGreaterThan(first.id);
 });
 
+it('lets nobody end the guild who asked to leave before she heard that she leads it', async () => {
+  enrich();
+  await found();
+  const other = await Client.login(game.world, 'b');
+  const deputy = game.world.players.get((await other.register()).player!.playerId)!;
+  const guild = guildOf(game.player)!;
+  join(guild, deputy);
+  appoint(guild, deputy, VICE_PRESIDENT);
+  await game.client.send(CmdCode.GuildNominate, { targetId: deputy.id, type: PRESIDENT });
+  await expect(other.send(CmdCode.GuildExit, {})).rejects.toBeDefined();
+  expect(guildOf(game.player)).toBe(guild);
+  game.clock.advance(2 * MINUTE);
+  await other.send(CmdCode.GuildExit, {});
+  expect(guildOf(game.player)).toBeUndefined();
+});
+
 it('gives each job exactly its rights', async () => {
   const guild = guildsOf(game.player)[0]!;
   join(guild, game.player);

@@ -31,6 +31,7 @@ import {
   presidentOf,
   quit,
   raiseSkill,
+  rememberGuild,
   sizeOf,
   skillRows,
   tellNews,
@@ -58,6 +59,10 @@ const badges = tableOf(guildBadgeRef);
 
 /** Until when a guild that she left takes her no more. */
 const closed = remember<Record<number, number>>('guildDoors', () => ({}));
+
+/** As long as a line may stay broken: whoever asked to leave over it didn't know that the guild was hers. */
+const SETTLING = 2 * MINUTE;
+const succession = rememberGuild('succession', () => ({ at: 0 }));
 
 // Words and signs
 
@@ -176,6 +181,7 @@ function nominate(player: Player, member: Player, job: CmdMemberType): void {
     if (own !== PRESIDENT || !maySucceed({ type: other, online, offlineTime }, player.world.clock.now(), longest)) {
       throw new Refusal('现在不能把会长交给她');
     }
+    succession(guild).at = player.world.clock.now();
     appoint(guild, player, MEMBER);
   } else {
     if (other === job || !mayAppoint(own, other, job)) throw new Refusal('你在商会里的职位还不能这样做');
@@ -323,6 +329,9 @@ export const handlers: Handlers = {
   },
   [CmdCode.GuildExit]: (player) => {
     const guild = ownGuild(player);
+    if (jobIn(guild, player) === PRESIDENT && player.world.clock.now() < succession(guild).at + SETTLING) {
+      throw new Refusal('会长之位刚交到你手里，两分钟后才能解散商会');
+    }
     for (const one of quit(guild, player)) {
       if (one !== player && !one.isNeighbour)
         write(one, 1, '商会解散了', '会长解散了商会。花街很大，总有适合你的地方。');
