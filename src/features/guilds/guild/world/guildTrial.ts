@@ -100,6 +100,7 @@ function trialOf(world: World, guild: Guild): Trial {
   const before = { ...trial };
   Object.assign(trial, { week, refId: bosses[0]!.refId, dead: [], damage: 0, addRate, by: {}, reminded: {} });
   payRanks(world, guild, before);
+  payVictories(world, guild, before);
   return trial;
 }
 
@@ -114,6 +115,16 @@ function payRanks(world: World, guild: Guild, trial: Trial): void {
     const band = bandOf(rows, i + 1);
     if (member.isNeighbour || !band || damageOf(trial, member) === 0) continue;
     write(member, 1, '商会擂台榜', `上周的擂台上，你的出力排在商会第${i + 1}名。这是大家备下的谢礼。`, band.reward);
+  }
+}
+
+/** The last one often loses on Sunday evening, when others are asleep. */
+function payVictories(world: World, guild: Guild, { week, dead }: Trial): void {
+  for (const member of playersIn(world, guild)) {
+    const mine = own(member);
+    const left = dead.filter((refId) => mine.week !== week || !mine.claimed.includes(refId));
+    const goods = left.flatMap((refId) => goodsOf(bosses.get(refId)!.reward));
+    if (goods.length > 0) world.events.emit('owed', member, '商会擂台', goods);
   }
 }
 
@@ -169,8 +180,8 @@ export const handlers: Handlers = {
     return { reward: grant(player, goodsOf(boss.battleReward)), battleResult, bossInfo: infoOf(trial), damage };
   },
   [CmdCode.GuildBossKillReward]: (player, { refId }) => {
-    const { claimed } = ownWeek(player);
     const { dead } = trialOf(player.world, ownGuild(player));
+    const { claimed } = ownWeek(player);
     if (!dead.includes(refId)) throw new Refusal('擂主还没有认输');
     if (claimed.includes(refId)) throw new Refusal('这份奖励已经领过了');
     claimed.push(refId);

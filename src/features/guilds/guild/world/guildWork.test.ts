@@ -84,6 +84,20 @@ it('shares the patience of whoever holds the stage, and rewards a defeat once', 
   await expect(claim()).rejects.toBeDefined();
 });
 
+it('sends on Monday what she has not fetched for a defeat', async () => {
+  enter();
+  bringPartner();
+  const attack = (isFast: boolean) => game.client.send(CmdCode.GuildBossBattle, { isFast });
+  await attack(false);
+  while ((await game.client.send(CmdCode.GuildBossList, {})).bossInfo!.refId === 1) await attack(true);
+  const letters = async () =>
+    (await game.client.send(CmdCode.EmailList, {})).email.filter(({ title }) => title === '商会擂台');
+  expect(await letters()).toEqual([]);
+  game.clock.leap(7 * DAY);
+  await expect(game.client.send(CmdCode.GuildBossKillReward, { refId: 1 })).rejects.toBeDefined();
+  expect(await letters()).toHaveLength(1);
+});
+
 it('lets officers remind members, who then build; others may not', async () => {
   const guild = enter();
   const remind = () => game.client.send(CmdCode.GuildConstructTips, { playerId: 0, guildId: BigInt(guild.id) });
