@@ -362,7 +362,7 @@ it('asks before her attack whether she means a mate who took the place meanwhile
   const partners = talentsOf(mate).map(({ talentRefId }) => talentRefId!);
   const asks = async (stall: number): Promise<void> => {
     await driver.tap('btnOnceBattle');
-    hold(mate, { stall, index: 1 }, { partners: partners.slice(0, 1) });
+    hold(mate, { stall, index: 1 }, { partners: partners.slice(0, 1), since: world.clock.now() - MINUTE });
     tellChange(player, stall);
     await expect.poll(() => driver.text('lbPlayerName')).toContain(mate.record.nickname);
     await driver.tap('btnStart');

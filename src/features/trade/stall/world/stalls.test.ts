@@ -116,6 +116,21 @@ it('leaves the winner three tenths of what a neighbour had earned', async () => 
   expect(reports).toMatchObject([{ stallRefId: stall, win: true, atkPId: player.id, rewardCount: 1380 }]);
 });
 
+it('drives out no mate who went for the same rival and was a breath faster', async () => {
+  const { player, world, clock } = game;
+  const [guild] = guildsOf(player);
+  join(guild!, player);
+  const mate = membersOf(world, guild!).find(({ isNeighbour }) => isNeighbour)!;
+  const stall = freeStall();
+  for (const id of OTHERS) joins(mate, id);
+  hold(mate, { stall, index: 1 }, { partners: OTHERS });
+  expect(await refused(CmdCode.StallBattle, { stallRefId: stall, talentRefId: TEAM })).toBe(true);
+  expect(owned(player, STRENGTH)).toBe(20);
+  // By now she has seen who is there, and was asked whether she means it.
+  clock.leap(5000);
+  expect((await take(stall)).result!.isVictory).toBe(true);
+});
+
 const storm = (index: number, talentRefId = TEAM, refId = GUILD) =>
   send(CmdCode.KfStallBattle, { refId, index, talentRefId });
 

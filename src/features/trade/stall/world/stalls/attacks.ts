@@ -1,12 +1,13 @@
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdBattleResultInfo } from '#protocol/net';
+import { SECOND } from '#world/Clock';
 import { Refusal } from '#world/handlers';
 import { battle, teamOf } from '#world/kit/battles';
 import { constantNumber, constantText } from '#world/kit/constants';
 import type { Team } from '#world/kit/fight';
 import { goodsOf, grant, take } from '#world/kit/goods';
-import { guildOf, ownGuild } from '#world/kit/guilds';
+import { areMates, guildOf, ownGuild } from '#world/kit/guilds';
 import { talentOf } from '#world/kit/partners';
 import { anyone } from '#world/kit/people';
 import type { Player } from '#world/Player';
@@ -67,10 +68,16 @@ export function settle(attacker: Player, place: Place, outcome: Outcome, isFirst
   return loot;
 }
 
-const mayAttack = (player: Player, place: Place): void => {
+/** She can't have seen yet who came before her: both went for the same rival. */
+const UNSEEN = 3 * SECOND;
+
+function mayAttack(player: Player, place: Place): void {
   const holding = holdingAt(player, place);
   if (holding?.player === player.id) throw new Refusal('这是你自己的摊位');
-};
+  const { clock } = player.world;
+  if (holding && clock.now() < holding.since + UNSEEN && areMates(player, anyone(player.world, holding.player)))
+    throw new Refusal('商会的伙伴比你快一步，刚占下这里');
+}
 
 const teamWith = (player: Player, partners: readonly number[]): Team =>
   teamOf(
