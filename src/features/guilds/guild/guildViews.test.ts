@@ -341,6 +341,13 @@ it('counts what she fetched to build with', async () => {
   await close();
 });
 
+it('leads her who lacks what the guild sells to where it is sold', async () => {
+  GetWayMgr.it.pushMediatorOfIdWithoutArgs(eOpenRefId.guild, undefined, MATERIALS[0]);
+  await driver.until(() => driver.views().at(-1) === 'ShopConfirmBuySingleView');
+  expect(await driver.text('labName')).toBe('砖木');
+  await close();
+});
+
 it('names the stall where its members haggle, and tells how long it stays', async () => {
   if (!guildOf(player)) join(guildsOf(player)[0]!, player);
   await driver.until(() => GuildProxy.re.guildInfoData !== null);

@@ -2,6 +2,8 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { IdentityProxy } from '#features/account/identity/IdentityProxy';
 import { RankProxy } from '#features/contests/rank/RankProxy';
+import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
 import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { sources } from '#features/partners/fight/sources';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
@@ -11,6 +13,7 @@ import { FightType } from '#features/story/battle/FightType';
 import { FuncOpenProxy } from '#features/town/funcOpen/FuncOpenProxy';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eShopId } from '#framework/enums/shops';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { whenCalm } from '#framework/view/whenCalm';
@@ -64,7 +67,13 @@ const INSIDE = [
 export const guildFeature: Feature = {
   proxies: [GuildProxy],
   badges: [guildCtrlFn, guildWorkCtrl, guildSkillCtrl],
-  ways: { [eOpenRefId.guild]: () => GuildHelper.joinGuildModel('') },
+  ways: {
+    [eOpenRefId.guild]({ itemId = 0 }) {
+      const isSold = ShopItemRefMgr.it.getShopItemByItemId(eShopId.GuildShop, itemId) !== null;
+      if (isMember() && isSold) ShopProxy.re.openShopViewById(eShopId.GuildShop, null, itemId);
+      else GuildHelper.joinGuildModel('');
+    },
+  },
   login: {
     [CmdCode.GuildInfo]: { when: isMember, send: () => GuildProxy.re.sendGuildInfoReqMsg() },
     [CmdCode.GuildSkillList]: { when: isMember, send: () => GuildProxy.re.sendGuildSkillListReqMsg() },
