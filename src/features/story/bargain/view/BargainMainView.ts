@@ -19,6 +19,7 @@ import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { ItemBox } from '#kit/item/ItemBox';
 import { UIHelper } from '#kit/UIHelper';
@@ -232,7 +233,9 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     const tell = (reason: string) => () => gameHooks.showTips(reason);
     if (before < 1) return tell(Language.w159);
     if (!OpenMgr.checkOpenId(acquisitionQuick) && !isVip) return tell(OpenMgr.checkOpen(acquisitionQuick));
-    if (!re.isLevelOpen(before)) return tell(Language.p858);
+    if (!re.isLevelOpen(before)) {
+      return tell(StringUtil.format(Language.p858, BargainRefMgr.it.getStage(before)?.targetLevel));
+    }
     if (proposals() === 0) return buyProposals;
     return re.getLevelStar(before) < SS ? tell(Language.p859) : null;
   }
