@@ -92,9 +92,11 @@ export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
   private playerBands(): Prize[] {
     return InvestRefMgr.it.getRankRefs().map(({ min, max, reward }) => {
       const { master, groupStr, serverName } = this.holder(min) ?? {};
+      // Beside the button there is only room for her name.
+      const isOwn = master?.playerId === GlobalData.player.playerId;
       return {
         places: `${min}_${max}`,
-        note: words(master?.playerName, groupStr, serverName),
+        note: isOwn ? master.playerName : words(master?.playerName, groupStr, serverName),
         rewards: ItemUtils.design2itemList(reward),
       };
     });
