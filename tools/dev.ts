@@ -11,6 +11,8 @@ export async function run(): Promise<void> {
   await generateLayouts();
   const { PORT = '8080', HOST } = process.env;
   const server = await createServer({
+    // A missing file is missing, and not the page.
+    appType: 'mpa',
     server: {
       port: Number(PORT),
       strictPort: true,

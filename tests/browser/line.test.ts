@@ -60,7 +60,11 @@ it('begins by itself when each file is lost four times', async () => {
   await page.route(NEEDED, (route) => {
     const { pathname } = new URL(route.request().url());
     tries.set(pathname, (tries.get(pathname) ?? 0) + 1);
-    return tries.get(pathname)! > 4 ? route.continue() : route.abort('connectionreset');
+    // The film never comes.
+    if (tries.get(pathname)! > 4 && !pathname.includes('OpeningView2')) return route.continue();
+    // Networks that want a login first answer with their page.
+    if (/featurePart|MainCityView/.test(pathname)) return route.fulfill({ contentType: 'text/html', body: '<html>' });
+    return route.abort('connectionreset');
   });
   // Some lines and browsers put a script of their own into the page, whose policy blocks it.
   await page.route('https://ads.test/**', (route) =>

@@ -1,13 +1,49 @@
-/** The content of a file, or null when there is no such file. Anything else that goes wrong throws. */
-export type Fetch = (url: string) => Promise<Uint8Array | null>;
+import { joined } from './joined';
 
-const TIME_LIMIT = 60_000;
+/**
+ * The content of a file, or null when there is no such file. Anything else that goes wrong throws. Asked again, it goes
+ * round the browser's store, which would wait for the answer that hangs.
+ */
+export type Fetch = (url: string, isAgain?: boolean) => Promise<Uint8Array | null>;
 
-const overHttp: Fetch = async (url) => {
-  const answer = await fetch(url, { signal: AbortSignal.timeout(TIME_LIMIT) });
-  if (answer.status === 404) return null;
-  if (!answer.ok) throw new Error(`${url}: status ${answer.status}`);
-  return new Uint8Array(await answer.arrayBuffer());
+/** A slow line brings a little of some file all the time. One that is silent for so long has forgotten them all. */
+const SILENCE = 20_000;
+
+/** Files on their way, whoever asked for them. */
+let coming = 0;
+let control = new AbortController();
+let timer: ReturnType<typeof setTimeout>;
+
+/** Counts the silence anew. */
+function listen(): void {
+  clearTimeout(timer);
+  timer = setTimeout(() => {
+    control.abort();
+    control = new AbortController();
+    listen();
+  }, SILENCE);
+}
+
+const overHttp: Fetch = async (url, isAgain) => {
+  if (coming++ === 0) listen();
+  try {
+    const answer = await fetch(url, { signal: control.signal, cache: isAgain ? 'reload' : 'default' });
+    const { body, headers, ok, status } = answer;
+    if (status === 404) return null;
+    const type = headers.get('Content-Type') ?? '';
+    // A network that wants a login first answers everything with its own page.
+    if (!ok || type.startsWith('text/html')) throw new Error(`${url}: status ${status}, ${type}`);
+    const reader = body!.getReader();
+    const parts: Uint8Array[] = [];
+    for (;;) {
+      const { done, value } = await reader.read();
+      if (done) return joined(parts);
+      listen();
+      parts.push(value);
+    }
+  } finally {
+    if (--coming === 0) clearTimeout(timer);
+  }
 };
 
 export interface Request {
@@ -64,10 +100,13 @@ export class Requests {
 
   private async run(entry: Waiting): Promise<void> {
     try {
-      entry.resolve(await this.fetch(entry.request.url));
+      entry.resolve(await this.fetch(entry.request.url, entry.failures > 0));
     } catch (error) {
       if (entry.failures++ < this.retries) this.waiting.push(entry);
       else entry.reject(error);
     }
   }
 }
+
+/** For code and letters: they don't wait for pictures. */
+export const urgent = new Requests();

@@ -1,3 +1,5 @@
+import { urgent } from './Requests';
+
 /** Files of code that the page has, or that are on their way. */
 const files = new Map<string, Promise<unknown> | null>();
 
@@ -23,9 +25,7 @@ function bring(url: string): Promise<unknown> | null {
 
 async function download(url: string): Promise<void> {
   try {
-    const answer = await fetch(url);
-    if (!answer.ok) throw new Error(`${url}: status ${answer.status}`);
-    await answer.arrayBuffer();
+    if (!(await urgent.get({ url, priority: 0 }))) throw new Error(`${url} is missing`);
   } catch (error) {
     files.delete(url);
     throw error;

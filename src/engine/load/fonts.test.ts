@@ -6,26 +6,23 @@ import { redrawTexts } from '../text/redraw';
 import { Label } from '../ui/Label';
 import { BitmapFont, bitmapFonts } from './BitmapFont';
 import { fonts } from './fonts';
+import { urgent } from './Requests';
 
 const arrivals: { source: string; arrive: () => void; fail: () => void }[] = [];
 
 class Face {
-  constructor(
-    readonly family: string,
-    readonly source: string,
-  ) {}
-
-  load(): Promise<unknown> {
-    return new Promise((resolve, reject) => {
-      arrivals.push({ source: this.source, arrive: () => resolve(this), fail: () => reject(new Error('offline')) });
-    });
-  }
+  load = async (): Promise<this> => this;
 }
 
 const inPage = vi.fn();
 
 beforeEach(() => {
   vi.stubGlobal('FontFace', Face);
+  urgent.retries = 0;
+  urgent.fetch = (source) =>
+    new Promise((resolve, reject) => {
+      arrivals.push({ source, arrive: () => resolve(new Uint8Array()), fail: () => reject(new Error('offline')) });
+    });
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   Object.assign(document, { fonts: { add: inPage } });
   const parts = [
@@ -57,7 +54,7 @@ const isShown = (label: Label): boolean => label.view.children.length > 0;
 it('shows a text once all of its letters are there, and fetches nothing else', async () => {
   const label = write('前往');
   await frame();
-  expect([isShown(label), arrivals.map(({ source }) => source)]).toEqual([false, ['url("a.woff2")', 'url("b.woff2")']]);
+  expect([isShown(label), arrivals.map(({ source }) => source)]).toEqual([false, ['a.woff2', 'b.woff2']]);
   arrivals[0]!.arrive();
   await frame();
   expect([isShown(label), inPage.mock.calls.length]).toEqual([false, 1]);

@@ -1,6 +1,7 @@
 import { clock } from '../Clock';
 import { Dispatcher } from '../Dispatcher';
 import { lost } from './lost';
+import { urgent } from './Requests';
 
 /**
  * A piece of a font: some of its characters. For each run of neighbours, `range` tells how far it begins behind the last
@@ -140,9 +141,11 @@ class Fonts extends Dispatcher {
     const { bold } = piece.part;
     const range = piece.codes.map((run) => `U+${run.map((code) => code.toString(16)).join('-')}`).join();
     const family = face.replace('bold ', '');
-    const source = `url(${JSON.stringify(piece.url)})`;
     return this.expect(piece, async () => {
-      const font = new FontFace(family, source, { unicodeRange: range, weight: bold ? '700' : '400' });
+      // The browser itself would wait for ever for one that hangs.
+      const bytes = await urgent.get({ url: piece.url, priority: 1 });
+      if (!bytes) throw new Error(`${piece.url} is missing`);
+      const font = new FontFace(family, bytes as BufferSource, { unicodeRange: range, weight: bold ? '700' : '400' });
       // On the page only once it is there: until then the page would draw its letters blank.
       document.fonts.add(await font.load());
     });

@@ -125,7 +125,7 @@ describe('skeleton files', () => {
   it('are read once, shared, and freed with their pictures when nobody holds them', async () => {
     const fetch = vi.spyOn(loader.requests, 'fetch');
     const [one, two] = await Promise.all([show('a/a.sk'), show('a/a.sk')]);
-    expect(fetch.mock.calls).toEqual([['a/a.sk'], ['a/sk.png']]);
+    expect(fetch.mock.calls.map(([url]) => url)).toEqual(['a/a.sk', 'a/sk.png']);
     one.destroy();
     loader.clear('a/a.sk');
     expect(loader.paths).toContain('a/a.sk');

@@ -1,4 +1,5 @@
 import { Unzlib } from 'fflate';
+import { joined } from '../load/joined';
 
 const STEP = 65_536;
 
@@ -12,11 +13,5 @@ export function inflate(bytes: Uint8Array, limit: number): Uint8Array {
     chunks.push(chunk);
   });
   for (let at = 0; at < bytes.length; at += STEP) stream.push(bytes.subarray(at, at + STEP), at + STEP >= bytes.length);
-  const all = new Uint8Array(size);
-  let at = 0;
-  for (const chunk of chunks) {
-    all.set(chunk, at);
-    at += chunk.length;
-  }
-  return all;
+  return joined(chunks);
 }
