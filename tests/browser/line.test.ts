@@ -84,6 +84,19 @@ it('begins by itself when each file is lost four times', async () => {
   await page.close();
 });
 
+it('begins anew when its first files neither come nor fail', async () => {
+  const page = await newPage();
+  await page.clock.install();
+  let hangs = true;
+  await page.route(/launch\.|index-/, (route) => (hangs ? undefined : route.continue()));
+  const visitor = visit({ page });
+  await page.waitForRequest(/launch\.js/);
+  hangs = false;
+  await page.clock.runFor(60_000);
+  await (await visitor).sees('AgreeStatementDialog');
+  await page.close();
+});
+
 it('brings every letter and picture after all when the line was down for ten seconds', async () => {
   await withoutLine(() => game.tap('btnOk'));
   await untilIn('AccountDialog');
