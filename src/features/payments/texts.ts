@@ -1,5 +1,5 @@
 /** On what is sold for money. */
 export const offers = {
   priceBefore: '原价 {0}',
-  watchFilm: '看小片',
+  watchFilm: '看短片',
 };

@@ -48,5 +48,5 @@ it('pays for films that were seen to their end, ten a day, and for some of them 
   await driver.settle();
   expect((ViewMgr.it.getMediator('ADGodBlessMain')!.ui as ADGodBlessMainUI).btnWatch.gray).toBe(true);
   await driver.tap('btnWatch');
-  expect([films.mock.calls.length, tips.mock.lastCall?.[0]]).toEqual([0, '今天的小片都看完了，明天再来']);
+  expect([films.mock.calls.length, tips.mock.lastCall?.[0]]).toEqual([0, '今天的短片都看完了，明天再来']);
 });

@@ -1,5 +1,5 @@
 /** Gifts for films. */
 export const godBless = {
-  m65: '今天的小片都看完了，明天再来',
+  m65: '今天的短片都看完了，明天再来',
   filmsSeen: '看满 {0} 段',
 };

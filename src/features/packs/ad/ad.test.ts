@@ -58,7 +58,7 @@ it('pays for one film at a time, and only for one that was seen', async () => {
 
   player.watchAD.mockImplementation((result) => result());
   await ADProxy.re.watchAD(ADDiamond, paid);
-  expect(told).toHaveBeenLastCalledWith('小片还没有准备好，请稍后再试');
+  expect(told).toHaveBeenLastCalledWith('短片还没有准备好，请稍后再试');
 
   player.watchAD.mockImplementation((result) => result({ isAdReady: 1, success: 1 }));
   await ADProxy.re.watchAD(ADDiamond, paid);

@@ -1,7 +1,7 @@
 /** Films that pay. */
 export const films = {
-  zz25: '看一段小片，多得一次',
-  zz26: '今天没有小片可看了',
+  zz25: '看一段短片，多得一次',
+  zz26: '今天没有短片可看了',
   zz27: '今天看完了，明天再来吧',
-  languageAD: { adNotReady: '小片还没有准备好，请稍后再试' },
+  languageAD: { adNotReady: '短片还没有准备好，请稍后再试' },
 };

@@ -24,7 +24,7 @@ export const handlers: Handlers = {
   },
   [CmdCode.AdWatch]: (player) => {
     const today = todayOf(player);
-    if (!isFunctionOpen(player, eOpenRefId.ADGodBless) || today.count >= most) throw new Refusal('今天的小片都看完了');
+    if (!isFunctionOpen(player, eOpenRefId.ADGodBless) || today.count >= most) throw new Refusal('今天的短片都看完了');
     today.count++;
     return { count: today.count, reward: grant(player, goodsOf(gift)) };
   },

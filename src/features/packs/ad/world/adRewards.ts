@@ -35,7 +35,7 @@ export const handlers: Handlers = {
   [CmdCode.AdRewardInfo]: (player) => ({ list: films.map(({ refId }) => infoOf(player, refId)) }),
   [CmdCode.AdRewardWatch]: (player, { refId }) => {
     const film = films.get(refId);
-    if (film?.open !== 1) throw new Refusal('现在没有小片可看');
+    if (film?.open !== 1) throw new Refusal('现在没有短片可看');
     const seen = seenBy(player, refId);
     const now = player.world.clock.now();
     if (seen.count >= film.countLimit || now < seen.last + film.rewardCd * SECOND) throw new Refusal('歇一会儿再看吧');
