@@ -134,7 +134,7 @@ it('lets her choose how many of several, and wastes nothing when the last one is
   await driver.tap('listItem/0/btnUse');
   await driver.settle();
   expect([owned(player, ABACUS), driver.views().at(-1)]).toEqual([1, 'TalentTrainingDialog']);
-  expect(tips.mock.calls.flat()).toEqual(['她眼下学不进这么多，升到101级再来']);
+  expect(tips.mock.calls.flat()).toEqual(['眼下学不进这么多，升到101级再来']);
   await closeAll();
   // What can't be used doesn't call for her, either.
   await driver.open('TalentTrainingDialog', [LI]);

@@ -118,7 +118,7 @@ export function hand(
   isGiven: boolean,
 ): void {
   if (!talentOf(player, talent)) throw new Refusal('还没有这位伙伴');
-  if (!isGiven && one.talentRefId !== talent) throw new Refusal('她现在没有带着它');
+  if (!isGiven && one.talentRefId !== talent) throw new Refusal('这位伙伴没有带着它');
   for (const other of all) if (other.talentRefId === talent) other.talentRefId = 0;
   one.talentRefId = isGiven ? talent : 0;
   recount(player);

@@ -10,7 +10,7 @@ export const industry = {
   IndustryTypeTabName: ['', '雅致', '华美', '珍藏'],
   p266: '在职',
   p267: '席位已满，先请一位伙伴歇一歇吧',
-  p268: '她正在{0}忙着，要请她过来吗',
+  p268: '这位伙伴正在{0}忙着，要请过来吗',
   p285: '伙伴·',
   bestAreSeated: '最合适的伙伴已经在这里了',
   nobodyToSeat: '还没有空闲的伙伴',

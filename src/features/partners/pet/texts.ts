@@ -1,6 +1,6 @@
 /** Pets: what they grow by, their eggs, their book and their board. */
 export const pet = {
-  c40: '这已经是她的',
+  c40: '这就是现在的',
   p196: '已经领过了',
   p802: '替换',
   p803: '带上',
@@ -10,7 +10,7 @@ export const pet = {
   p847: '再孵十枚',
   p929: '陪伴中',
   p930: '闲着的',
-  p987: '正陪着她',
+  p987: '已带上',
   putDown: '放下',
   t2: '第{0}天开放',
   t39: '萌宠',
@@ -51,7 +51,7 @@ export const pet = {
     petBookNotGetAll: '这一页的萌宠还没有到齐',
     /** What an empty chooser says. */
     noPet: '没有空闲的萌宠',
-    noneWithPartners: '打开伙伴的页面，给她挑一只萌宠作伴吧',
+    noneWithPartners: '打开伙伴的页面，挑一只萌宠作伴吧',
     wornByOthers: '陪着其他伙伴的萌宠',
   },
 };

@@ -12,8 +12,8 @@ export const talentRecruit = {
   sureRecruit: '再招募 {0} 次，金色伙伴必来',
   languageTalentRecruit: {
     toRecruit: '确定要招募吗',
-    isSelected: '她已经在心愿里了',
+    isSelected: '这位伙伴已经在心愿里了',
     wishIdFull: '心愿已经许满了',
-    isRecruited: '她今天已经来了，明天再许新的心愿吧',
+    isRecruited: '这位伙伴今天已经来了，明天再许新的心愿吧',
   },
 };

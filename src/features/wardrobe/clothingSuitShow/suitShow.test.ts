@@ -87,7 +87,7 @@ it('lets her change who is on, seat by seat, and names the other seat of a suit'
   await driver.settle();
   const row = (suit: string) => rowOf('ClothingSuitShowThemeFreeDialog', suit);
   await driver.tap(`listeItem/${row('蔷薇学姐')}/btnAgree`);
-  expect(tips).toHaveBeenLastCalledWith('她正在主秀台上');
+  expect(tips).toHaveBeenLastCalledWith('这套衣裳正在主秀台上');
   await driver.tap(`listeItem/${row('春日茶会')}/btnAgree`);
   await driver.settle();
   expect(show().getCmdClothingSuitShowSeatInfo(GIRLS, 3).playerId).toBe(-1);

@@ -143,7 +143,7 @@ function wishFor(player: Player, asked: readonly Pick<CmdWishListItem, 'index' |
     Object.assign(wish, { id: refId, came: 0 });
   }
   const ids = wishes.flatMap(({ id }) => id || []);
-  if (new Set(ids).size < ids.length) throw new Refusal('她已经在心愿里了');
+  if (new Set(ids).size < ids.length) throw new Refusal('这位伙伴已经在心愿里了');
   memory(player).wishes = wishes;
 }
 

@@ -76,7 +76,7 @@ function saveLineUp(run: Run, { clothingRefIds: clothes = [], partners = [] }: B
   if (!isAuditioning(run)) throw new Refusal('本周的海选结束了');
   if (clothes.length > 0) checkOutfit(player, clothes);
   const isHers = partners.every((id) => talentOf(player, id));
-  if (!isHers || new Set(partners).size < partners.length) throw new Refusal('她还不是你的伙伴');
+  if (!isHers || new Set(partners).size < partners.length) throw new Refusal('这位还不是你的伙伴');
   if (partners.length > MOST_PARTNERS) throw new Refusal('幕后的位置满了');
   // Whether her place was paid is for the world to know.
   Object.assign(weekOf(run), { clothes: [...clothes], partners: [...partners] });

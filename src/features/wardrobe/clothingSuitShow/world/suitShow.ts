@@ -296,7 +296,7 @@ function putOn(player: Player, theme: show.Theme, seatId: number, suitId: number
   const on = (shows(player).on[theme.clothingSuitShowRefId] ??= {});
   const one: Seated = { suit: suitId, ...(isLent && { owner }) };
   if (Object.values(on).some((other) => other.suit === one.suit && other.owner === one.owner)) {
-    throw new Refusal('她已经在台上了');
+    throw new Refusal('这套衣裳已经在台上了');
   }
   on[seatId] = one;
   happened(player, 'suitShow');
