@@ -202,7 +202,7 @@ it('accepts an invitation, whose badge goes out then, or when it lapses', async 
   await driver.tap('listTotal/0/btnFirst');
   await driver.sees('SuccessDialog');
   await driver.until(() => !RPMgr.isShow(badge));
-  expect(said()).not.toContain('这个项目已经找到伙伴了');
+  expect(said()).not.toContain('这个项目已经找到搭档了');
 
   await invite();
   world.clock.leap(HOUR);
@@ -248,7 +248,7 @@ it('offers a project no more that somebody else was faster to choose', async () 
     place.offers = place.offers.filter(({ id }) => id !== taken);
   await driver.tap('listItem/0/btnFirst');
   await driver.until(() => best() !== taken);
-  expect([said().at(-1), top()]).toEqual(['这个项目已经找到伙伴了', 'CombineDialog']);
+  expect([said().at(-1), top()]).toEqual(['这个项目已经找到搭档了', 'CombineDialog']);
 });
 
 it('takes reward after reward, down to the last', async () => {
@@ -286,5 +286,5 @@ it('closes the answer to a friend who has chosen hers meanwhile', async () => {
   const listing = { myUniqueId: theirs!, targetPlayerId: player.id, targetUniqueId: mine!, cooperation: true };
   await client.send(CmdCode.InvestmentListingTogether, listing);
   await driver.until(() => top() !== 'SelectCombineDialog');
-  expect(said().at(-1)).toBe('这个项目已经找到伙伴了');
+  expect(said().at(-1)).toBe('这个项目已经找到搭档了');
 });

@@ -193,7 +193,7 @@ export function invitationsFor(player: Player): Offer[] {
 
 export function findOffer(player: Player, id: number | bigint): Offer {
   const offer = [...offersFor(player), ...invitationsFor(player)].find((one) => one.id === Number(id));
-  if (!offer) throw new Refusal('这个项目已经找到伙伴了');
+  if (!offer) throw new Refusal('这个项目已经找到搭档了');
   return offer;
 }
 

@@ -76,7 +76,7 @@ function mayAttack(player: Player, place: Place): void {
   if (holding?.player === player.id) throw new Refusal('这是你自己的摊位');
   const { clock } = player.world;
   if (holding && clock.now() < holding.since + UNSEEN && areMates(player, anyone(player.world, holding.player)))
-    throw new Refusal('商会的伙伴比你快一步，刚占下这里');
+    throw new Refusal('自家商会的人比你快一步，刚占下这里');
 }
 
 const teamWith = (player: Player, partners: readonly number[]): Team =>
@@ -138,7 +138,7 @@ function storm(player: Player, place: Place, team: number, partners: readonly nu
     return { team, ...attack };
   };
   if (isOwn) {
-    if (holdingAt(player, place)) throw new Refusal('这里有自家商会的伙伴守着');
+    if (holdingAt(player, place)) throw new Refusal('这里有自家商会的人守着');
     payFor(player, place);
     return done({ results: [], loot: 0, starsLost: 0, beaten: [], holding: hold(player, place, { team, partners }) });
   }
