@@ -39,7 +39,7 @@ export const vehicle = {
     vehicleIsMaxIdentityLimit: '掌柜升级后，座驾才能继续强化',
     vehicleIsMaxEnhancedLimit: '座驾已经强化到顶了',
     vehicleNoEnoughEnhanceMaterial: '精铁不够了',
-    vehicleIsEquipped: '先让伙伴放下这辆座驾',
+    vehicleIsEquipped: '先从伙伴那里收回这辆座驾',
     vehicleNotEnhanced: '这辆座驾还没有强化过',
     vehicleResetTips: '重置后回到刚得到时的样子，以下材料全数返还：',
     refitStays: '改装的加成会保留',

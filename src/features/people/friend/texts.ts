@@ -33,7 +33,7 @@ export const friends = {
     take: '领取',
     yes: '答应',
     no: '谢绝',
-    unblock: '放出',
+    unblock: '移出',
     level: '等级',
     noPet: '还没有萌宠',
     noVehicle: '还没有座驾',

@@ -29,7 +29,7 @@ export const bargain = {
   w163: '去谈',
   w213: 'S起',
   w258: '一步谈成',
-  bargainAutoOpen: '实力达到推荐时，不必出牌',
+  bargainAutoOpen: '达到推荐实力，不必出牌',
   bargainFailed: '没谈拢',
   Lang: { lb79: '谈成生意 ' },
   /** What the one across the table says, from cold to won over. */

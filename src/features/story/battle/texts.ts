@@ -5,6 +5,6 @@ export const battle = {
   p402: '生意谈成了',
   p403: '分钟',
   x135: '更上一层楼',
-  fightLost: '这回没说过{0}。练练口才，再来！',
+  fightLost: '这回没能说过{0}。练练口才，再来！',
   languageBusinessTrip: { fightIndex: '第{0}场' },
 };

@@ -168,7 +168,7 @@ export const handlers: Handlers = {
   [CmdCode.ShareInvitationBinding]: (player, { targetId }) => {
     const inviter = player.world.players.get(targetId);
     if (!canInvite(inviter, player)) throw new Refusal('没有找到这位好友');
-    if (sharesOf(player).inviter) throw new Refusal('您已经填写过邀请码了');
+    if (sharesOf(player).inviter) throw new Refusal('你已经填写过邀请码了');
     if (player.record.level >= constantNumber('nativeInviteLv')) throw new Refusal('等级太高，不能再填写邀请码了');
     bind(player, inviter);
     return { reward: grant(player, goodsOf(constantText('nativeInviteReward'))) };

@@ -117,7 +117,7 @@ function infoOf(player: Player, refId: number): Body<CmdSuperFactoryInfo> {
 function checkTeam(player: Player, team: readonly number[]): void {
   const least = constantNumber('superFactoryTalentMinLevel');
   if (team.length !== TEAM_SIZE || new Set(team).size !== TEAM_SIZE) throw new Refusal('要五位伙伴一起去');
-  if (team.some((id) => (talentOf(player, id)?.level ?? 0) < least)) throw new Refusal('有伙伴还不够熟练');
+  if (team.some((id) => (talentOf(player, id)?.level ?? 0) < least)) throw new Refusal('有伙伴的等级还不够');
 }
 
 function collect(player: Player, refId: number, isEarly: boolean) {
@@ -262,7 +262,7 @@ export const handlers: Handlers = {
   },
   [CmdCode.SuperFactoryAddAtk]: (player) => {
     const own = memory(player);
-    if (own.cheers >= constantNumber('superFactoryPlunderAddAtkMaxCount')) throw new Refusal('伙伴们的劲头已经最足了');
+    if (own.cheers >= constantNumber('superFactoryPlunderAddAtkMaxCount')) throw new Refusal('伙伴们已经劲头十足了');
     take(player, goodsOf(levels.get(player.record.level)?.superFactoryAddAtkCost ?? ''));
     return { addAtkCount: ++own.cheers };
   },

@@ -134,7 +134,7 @@ export const handlers: Handlers = {
   [CmdCode.PetReset]: (player, { uniqueId }) => {
     const pet = petOf(player, uniqueId);
     const refund = rules.refund(pet);
-    if (pet.talentRefId) throw new Refusal('先让伙伴放下这只萌宠');
+    if (pet.talentRefId) throw new Refusal('先从伙伴那里收回这只萌宠');
     if (refund.length === 0) throw new Refusal('没有可以返还的东西');
     Object.assign(pet, freshPet(pet.itemRefId!));
     tellCounts(player, [pet.itemRefId!]);

@@ -139,7 +139,7 @@ export const handlers: Handlers = {
   [CmdCode.VehicleReset]: (player, { uniqueId }) => {
     const vehicle = mine(player, uniqueId);
     const refund = rules.refund(vehicle);
-    if (!rules.isIdle(vehicle)) throw new Refusal('先让伙伴放下这辆座驾');
+    if (!rules.isIdle(vehicle)) throw new Refusal('先从伙伴那里收回这辆座驾');
     if (refund.length === 0) throw new Refusal('没有可以返还的东西');
     const inscriptions = firstInscriptions(vehicle.itemRefId!);
     Object.assign(vehicle, { level: 0, inscriptions, inscriptionEffectLevel: 0 });
