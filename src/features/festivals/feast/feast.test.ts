@@ -87,7 +87,7 @@ it('marks the food that her shops can pay', async () => {
   const { list } = ViewMgr.it.getMediator('FeastShop')!.view as FeastShopUI;
   const rows = list.cells as readonly PackRow[];
   expect(rows.filter(({ price }) => RPMgr.isShowByNode(price.btnBuy)).map(({ lbName }) => lbName.text)).toEqual([
-    '桂花糕',
+    '桂花甜糕',
   ]);
   await driver.closeView('FeastShop');
 });
@@ -296,7 +296,7 @@ it('puts a dish on the table, and shows who brought it', async () => {
   await driver.tap('listDish/0/btnGive');
   await driver.until(() => re.getLogs().some(({ playerName }) => playerName === player.record.nickname));
   await driver.settle();
-  expect(await driver.text('listLog')).toContain(`${player.record.nickname}\n端来 ${count} 份桂花糕\n+${10 * count}`);
+  expect(await driver.text('listLog')).toContain(`${player.record.nickname}\n端来 ${count} 份桂花甜糕\n+${10 * count}`);
   await driver.until(() => !isLit('item'));
 });
 

@@ -35,7 +35,7 @@ it('takes a typed code once', async () => {
   expect(tips).toHaveBeenLastCalledWith('请先输入礼品码');
   await driver.type('inputCode', 'teatime');
   await driver.tap('btnSure');
-  await driver.until(() => tips.mock.lastCall?.[0] === '兑换成功，礼物在邮箱里');
+  await driver.until(() => tips.mock.lastCall?.[0] === '兑换成功，礼物在信箱里');
   await driver.tap('btnSure');
   await driver.until(() => tips.mock.calls.flat().includes('这个礼品码已经用过了'));
   await driver.closeView('UserCDKeyDialog');

@@ -25,7 +25,7 @@ export const pet = {
   y147: '卡牌奖励',
   y148: '行列大奖',
   eggOdds: '孵化概率',
-  sureEgg: '再孵{0}枚，必有橙色萌宠',
+  sureEgg: '再孵{0}枚，必有金色萌宠',
   toHatch: '要孵化吗？',
   languagePet: {
     petIsMaxEnhancedLimit: '它已经长大了',

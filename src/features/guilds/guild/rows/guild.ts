@@ -34,7 +34,7 @@ const skills: readonly Skill[] = [
       type: eGuildSkill.hiring,
       effectTarget: refId,
       name: `${name}荐工`,
-      effect: (level) => [`${100 * level}`, `${name}招募伙计的花费 ${strong(`-${level}%`)}`],
+      effect: (level) => [`${100 * level}`, `${name}雇佣伙计的花费 ${strong(`-${level}%`)}`],
     }),
   ),
   ...Object.entries(Country).map(
