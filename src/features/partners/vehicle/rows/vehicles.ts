@@ -37,7 +37,7 @@ const VEHICLES: readonly Vehicle[] = [
   vehicle([1, 3, '竹轿'], '青竹编成，上坡下桥都轻巧。', 'chair parasol poles jade'),
   vehicle([1, 4, '乌篷船'], '一篷烟雨，一橹春风。', 'sampan reed water gold'),
   vehicle([1, 5, '青布轿'], '放下帘子，街上的热闹就成了画。', 'sedan dome poles sky'),
-  vehicle([2, 1, '油壁车'], '郎骑青骢马，妾乘油壁车。', 'coach dome wooden coral', [1, 2]),
+  vehicle([2, 1, '油壁车'], '妾乘油壁车，郎骑青骢马。', 'coach dome wooden coral', [1, 2]),
   vehicle([2, 2, '骡车'], '拉车的骡子认得每一家点心铺。', 'wagon luggage wooden gold mule'),
   vehicle([2, 3, '花轿'], '一路撒着花瓣，谁见了都要贺一声。', 'sedan garden poles rose'),
   vehicle([2, 4, '轻马车'], '小马跑得快，铃铛响得脆。', 'coach striped wooden lilac horse'),
