@@ -1,7 +1,7 @@
 import { playerIdentityRef, playerLevelRef } from '#data/ref/tables/tables';
 import type { Body } from '#protocol/message';
 import { type CmdOtherPlayerDescVO, CmdPlayerPersonalityType } from '#protocol/net';
-import { HOUR } from '../Clock';
+import { DAY, HOUR } from '../Clock';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { groupOf, servers } from '../servers';
@@ -183,6 +183,16 @@ export function presenceOf(player: Player): { readonly online: boolean; readonly
   const began = [0, 1].map((ago) => clock.startOf(clock.dayOf() - ago) + hour * HOUR).find((time) => time <= now)!;
   const online = now < began + PLAYS_FOR;
   return { online, offlineTime: online ? 0 : began + PLAYS_FOR };
+}
+
+/** Whoever stays away for so long may never answer. */
+const GONE_AFTER = 3 * DAY;
+
+/** The order in which people are offered to be asked for something: who plays, then neighbours, last who has left. */
+export function turnOf(player: Player): number {
+  if (player.isNeighbour) return 1;
+  const { online, offlineTime } = presenceOf(player);
+  return online || offlineTime + GONE_AFTER > player.world.clock.now() ? 0 : 2;
 }
 
 /** What she looks like in lists of services that know no more of her. */

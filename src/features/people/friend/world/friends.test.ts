@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { openFunction } from '#features/town/funcOpen/world/levels';
 import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
@@ -20,6 +20,18 @@ it('lets neighbours answer an application within a minute, and most of them glad
   expect(await friends()).toEqual([]);
   game.clock.advance(MINUTE);
   expect(await friends()).toHaveLength(8);
+});
+
+it('suggests who plays before all others, and nobody who has left', async () => {
+  const other = await Client.login(game.world, 'b');
+  const person = game.world.players.get((await other.register()).player!.playerId)!;
+  const suggested = async () =>
+    (await game.client.send(CmdCode.FriendRecommendList, {})).list.map(({ baseInfo }) => baseInfo!.playerId);
+  expect((await suggested())[0]).toBe(person.id);
+  other.socket.close();
+  await vi.waitUntil(() => !person.isOnline);
+  game.clock.leap(4 * DAY);
+  expect(await suggested()).not.toContain(person.id);
 });
 
 it('sends two people on the first day, then one a day, who wait until she answers', async () => {

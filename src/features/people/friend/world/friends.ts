@@ -27,7 +27,7 @@ import {
   unblock,
 } from '#world/kit/friends';
 import { goodsOf, grant } from '#world/kit/goods';
-import { anyone, peopleOf, playersNear } from '#world/kit/people';
+import { anyone, peopleOf, playersNear, turnOf } from '#world/kit/people';
 import { personOf } from '#world/kit/person';
 import { reaction } from '#world/kit/reactions';
 import { remember } from '#world/kit/remember';
@@ -133,8 +133,7 @@ export const handlers: Handlers = {
     const near = peopleOf(player.world, player.record.serverId)
       .filter((one) => !known.includes(one) && !hasApplied(player, one))
       .map((one) => ({ one, far: Math.abs(one.record.level - player.record.level) + 6 * random() }))
-      // Who is played comes first.
-      .sort((a, b) => Number(a.one.isNeighbour) - Number(b.one.isNeighbour) || a.far - b.far);
+      .sort((a, b) => turnOf(a.one) - turnOf(b.one) || a.far - b.far);
     return { list: near.slice(0, SUGGESTED).map(({ one }) => ({ baseInfo: personOf(one), hadApplied: false })) };
   },
   [CmdCode.FriendFind]: (player, { search }) => ({

@@ -119,6 +119,10 @@ it('keeps whom she blocked from asking for her suits', async () => {
   const offers = async () =>
     (await client.send(CmdCode.ClothingSuitShowHelpInfo, {})).chooseInfo.map(({ targetId }) => targetId);
   expect(await offers()).toContain(game.player.id);
+  // Nor can anybody answer who hasn't come so far.
+  game.player.record.level = 1;
+  expect(await offers()).not.toContain(game.player.id);
+  game.player.record.level = LEVEL;
   for (const one of [other, ...neighboursOf(game.player)]) block(game.player, one);
   expect(await offers()).not.toContain(game.player.id);
   const ask = { targetId: game.player.id, suitRefId: ROSE };

@@ -12,7 +12,7 @@ import { suits } from '#world/kit/clothes';
 import { blockedBy, checkWelcome } from '#world/kit/friends';
 import { grant, itemVO } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
-import { anyone, everybody, playersNear } from '#world/kit/people';
+import { anyone, everybody, playersNear, turnOf } from '#world/kit/people';
 import { boardOf } from '#world/kit/ranks';
 import { reaction } from '#world/kit/reactions';
 import { remember, rememberTogether } from '#world/kit/remember';
@@ -218,6 +218,9 @@ const hasRoom = (player: Player): boolean => lentTo(player).length < THEME_SEATS
 const isLentTo = (player: Player, owner: number, suit: number): boolean =>
   lentTo(player).some((one) => one.owner === owner && one.suit.refId === suit);
 
+/** Nobody answers before the show is open for her. */
+const canLend = (player: Player): boolean => player.isNeighbour || isFunctionOpen(player, eOpenRefId.fashionShow);
+
 /**
  * From each person one that suits the theme: players come first, and suits that she doesn't have. Who has borrowed enough
  * sees only that.
@@ -226,7 +229,7 @@ function offersTo(player: Player) {
   const { world, record } = player;
   const theme = running(world);
   return everybody(world, record.serverId)
-    .filter((one) => one !== player && !blockedBy(one).includes(player))
+    .filter((one) => one !== player && canLend(one) && !blockedBy(one).includes(player))
     .flatMap((one) => {
       const fitting = suitsOf(one).filter((suit) => show.fits(theme, suit));
       const suit = fitting[one.id % fitting.length];
@@ -234,7 +237,7 @@ function offersTo(player: Player) {
     })
     .sort(
       (a, b) =>
-        Number(a.one.isNeighbour) - Number(b.one.isNeighbour) ||
+        turnOf(a.one) - turnOf(b.one) ||
         Number(owns(player, a.suit.refId)) - Number(owns(player, b.suit.refId)) ||
         b.suit.clothingSuitShowBuff - a.suit.clothingSuitShowBuff,
     )
