@@ -274,11 +274,12 @@ it('offers the point that she has won also when she leaves the battle early', as
   await driver.closeView('InvestFightView');
   await sees('InvestRepelOccupy');
   expect(await driver.text('lblDesc')).toContain(second.player.record.nickname);
-  // Until somebody else is there.
+  // Until her time is over, and somebody else is there.
   const { won } = warOf(player);
   const at = Object.keys(won)
     .map(Number)
     .find((id) => won[id]!.player === player.id)!;
+  delete won[at];
   occupy(idleRival(), at, leastCarried(InvestRefMgr.it.getPointRef(at)!, daysOf(player)));
   await sees('CommonAlertDialog');
   await driver.tap('btnCancel');

@@ -11,8 +11,8 @@ import { newPlayer } from '#world/testing/newPlayer';
 import { payFor } from '#world/testing/payFor';
 import { InvestRefMgr } from '../InvestRefMgr';
 import { goodsOfPoint, teamIdOf } from './war/messages';
-import { live } from './war/points';
-import { fighterOf, warOf } from './war/war';
+import { live, repel } from './war/points';
+import { fighterOf, teamsAtWar, warOf } from './war/war';
 
 const game = newPlayer();
 const RICH = 10 ** 12;
@@ -130,6 +130,21 @@ it('costs attacks, which come back by the hour or for diamonds', async () => {
   clock.skip(HOUR);
   expect(await attacks()).toEqual([3, 3, 3]);
   expect([await refused(CmdCode.InvestBuyAtkCount), owned(player, DIAMONDS)]).toEqual([true, 100]);
+});
+
+it('lets nobody whom it threw out come back before the winner has chosen', async () => {
+  const { clock, player } = game;
+  await formTeam();
+  const war = warOf(player);
+  Object.assign(war, { holds: {}, weather: {}, minute: Number.MAX_SAFE_INTEGER });
+  const pointId = freePoint();
+  await occupy(pointId);
+  war.holds[pointId]!.coin = 1;
+  repel(teamsAtWar(player).find(({ guild }) => guild !== guildOf(player)!.id)!, pointId, 30 * C);
+  const again = () => refused(CmdCode.InvestOccupy, { pointId, teamId: team(), coin: 30 * C });
+  expect(await again()).toBe(true);
+  clock.leap(6 * MINUTE);
+  expect(await again()).toBe(false);
 });
 
 it('refuses what no control can ask for, and takes nothing', async () => {

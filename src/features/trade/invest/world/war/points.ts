@@ -109,8 +109,11 @@ export function occupy(who: Team, pointId: number, coin: number): void {
   const row = pointRow(pointId);
   const now = player.world.clock.now();
   const won = war.won[pointId];
-  const isFree = won?.player === player.id && won.team === team && won.until >= now;
+  const winner = won && won.until >= now ? won : undefined;
+  const isFree = winner?.player === player.id && winner.team === team;
   if (war.holds[pointId]) throw new Refusal('这里刚刚有人占下了');
+  // She is still looking at her battle, and whoever lost it would be back before her.
+  if (winner && winner.player !== player.id) throw new Refusal('刚打赢的人先挑，过几分钟再来');
   checkTeam(player, partners, isFree);
   const from = before(who, row);
   const had = war.holds[from]?.coin ?? 0;
