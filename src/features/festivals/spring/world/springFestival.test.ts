@@ -7,6 +7,7 @@ import type { Request } from '#world/handlers';
 import { befriend } from '#world/kit/friends';
 import { grant, owned } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
+import { Client } from '#world/testing/Client';
 import { newPlayer } from '#world/testing/newPlayer';
 import { spring } from './springSeason';
 
@@ -135,6 +136,23 @@ it('lets nobody give away her last one, and fulfils each wish once', async () =>
   const { askList, myGiveList } = await ask(CmdCode.SpringFestivalScrollsItemRecord, {});
   expect([askList[0]!.isGive, myGiveList.length]).toEqual([true, 2]);
   expect(heard.mock.calls.filter(([code]) => code === CmdCode.SpringFestivalSendInfoBc)).toHaveLength(2);
+});
+
+it('tells a friend who was away that somebody lacks a word, once she is back', async () => {
+  const { client, player, world } = game;
+  goTo(0, 9);
+  const { activityId } = run();
+  client.socket.close();
+  await vi.waitUntil(() => !player.isOnline);
+  const other = await Client.login(world, 'b');
+  const friend = world.players.get((await other.register()).player!.playerId)!;
+  friend.record.level = 30;
+  befriend(player, friend);
+  await other.send(CmdCode.SpringFestivalScrollsItemAsk, { activityId, itemId: SPRING, targetId: player.id });
+  const back = await Client.login(world, 'a', { isNew: false });
+  const heard = back.next(CmdCode.SpringFestivalAskInfoBc);
+  await back.send(CmdCode.SpringFestivalScrollsItemRecord, { activityId });
+  expect((await heard).record!.askId).toBe(friend.id);
 });
 
 it('lets a friend rest who was asked, and ends trading before the exchange', async () => {

@@ -46,6 +46,8 @@ export const spring = activity(CmdEnumActivityType.SpringFestival, {
     asked: {} as Record<number, Record<number, number>>,
     wishes: [] as Wish[],
     gifts: [] as Gift[],
+    /** A friend asked or gave while she was away: her badge waits for her. */
+    isNews: false,
     /** The days on which the street last gave her a word, and last asked her for one. */
     helpedOn: 0,
     wishedOn: 0,

@@ -71,6 +71,7 @@ function wish(from: Player, to: Player, itemId: number): void {
   const time = to.world.clock.now();
   const one = { uid: `${time}-${from.id}-${itemId}`, time, askId: from.id, itemId, isGive: false };
   run.words.wishes = [...run.words.wishes, one].slice(-KEPT);
+  run.words.isNews ||= !to.isOnline;
   to.tell(CmdCode.SpringFestivalAskInfoBc, { record: wishVO(to.world, one) });
 }
 
@@ -109,6 +110,7 @@ function hand(from: Player, to: Player, itemId: number): void {
     const [run] = one.isNeighbour ? [] : spring.runs(one);
     if (!run) continue;
     run.words.gifts = [...run.words.gifts, gift].slice(-KEPT);
+    run.words.isNews ||= !one.isOnline;
     one.tell(CmdCode.SpringFestivalSendInfoBc, { record: giftVO(world, gift) });
   }
 }
@@ -138,6 +140,15 @@ habit('springWish', DAY, (neighbour, players, random) => {
   }
 });
 
+/** What she would have heard, had she been here. All of it follows in the answer. */
+function tellNews(player: Player, { words }: SpringRun): void {
+  if (!words.isNews) return;
+  words.isNews = false;
+  const [wish, gift] = [words.wishes.at(-1), words.gifts.at(-1)];
+  if (wish) player.tell(CmdCode.SpringFestivalAskInfoBc, { record: wishVO(player.world, wish) });
+  else if (gift) player.tell(CmdCode.SpringFestivalSendInfoBc, { record: giftVO(player.world, gift) });
+}
+
 /** While words are gathered, and only for words. */
 function checkWord(run: SpringRun, itemId = 0): void {
   if (!isTrading(run)) throw new Refusal('集字已经结束啦');
@@ -161,7 +172,9 @@ export const handlers: Handlers = {
     give(player, run, friend, itemId, uid);
     return { friendInfo: friendOf(player, run, friend) };
   }),
-  [CmdCode.SpringFestivalScrollsItemRecord]: spring.always((player, _, { words }) => {
+  [CmdCode.SpringFestivalScrollsItemRecord]: spring.always((player, _, run) => {
+    tellNews(player, run);
+    const { words } = run;
     const gifts = words.gifts.map((gift) => giftVO(player.world, gift));
     // Nobody can fulfil the wish of who has parted with her.
     const isOpen = ({ askId, isGive }: Wish): boolean => isGive || areFriends(player, anyone(player.world, askId));
