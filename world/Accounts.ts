@@ -29,7 +29,9 @@ export class Accounts {
     const salt = randomBytes(16).toString('hex');
     const hash = (await derive(password, salt, HASH_BYTES)).toString('hex');
     const { accounts } = this.store.data;
-    if (Object.hasOwn(accounts, name)) return '这个账号已经有人用了';
+    // Whoever lost the answer on the way asks again, and hears that the account is hers.
+    if (Object.hasOwn(accounts, name))
+      return (await this.passwordFits(name, password)) ? undefined : '这个账号已经有人用了';
     accounts[name] = { salt, hash };
     this.store.changed();
     return undefined;

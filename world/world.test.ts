@@ -40,8 +40,12 @@ describe('accounts', () => {
       userName: '沈知意',
       openId: '沈知意',
     });
-    expect(await post(world, 'bridge/user/register.do', account)).toMatchObject({ code: -100 });
-    expect(await post(world, 'bridge/user/login.do', { ...account, password: 'leaves' })).toMatchObject({ code: -100 });
+    // Whose first answer was lost asks again.
+    expect(await post(world, 'bridge/user/register.do', account)).toMatchObject({ code: 0 });
+    for (const service of ['register', 'login']) {
+      const thief = { ...account, password: 'leaves' };
+      expect(await post(world, `bridge/user/${service}.do`, thief)).toMatchObject({ code: -100 });
+    }
     for (const service of ['register', 'login']) {
       const stranger = { ...account, userName: '__proto__' };
       expect(await post(world, `bridge/user/${service}.do`, stranger)).toMatchObject({ code: -100 });
