@@ -175,12 +175,14 @@ export class LoginProcedure implements LoginRoad {
     if (entry !== this.entry) return;
     ViewMgr.it.showLoading(false);
     if (isVerified) await this.doLogin(account);
+    else if (isVerified === null) this.askAgain(Language.connectFailed, () => void this.verifyLogin());
     else talk.ask({ content: Language.p523, confirm: reload });
   }
 
-  /** Asks until the login is confirmed or hopeless. */
-  private async isVerified(account: AccountVO): Promise<boolean> {
+  /** Asks until the login is confirmed or hopeless. Null when the service can't be reached. */
+  private async isVerified(account: AccountVO): Promise<boolean | null> {
     const { entry } = this;
+    let isHeard = false;
     while (entry === this.entry && this.checkFailures < CHECK_ATTEMPTS) {
       LogEvent.loginCheckStart();
       const reply = await Http.post<CheckReply>(GameConfig.checkUserLoginUrl, checkFields(account)).catch(() => null);
@@ -194,6 +196,7 @@ export class LoginProcedure implements LoginRoad {
         return false;
       }
       this.checkFailures++;
+      isHeard = !!reply;
       if (reply) {
         const text = reply.resultMsg || Language.p522;
         LogEvent.loginCheckCompleted(false, text);
@@ -203,7 +206,9 @@ export class LoginProcedure implements LoginRoad {
     if (entry !== this.entry) return false;
     LogEvent.loginCheckCompleted(false, `verifyLoginCount:${this.checkFailures}`);
     LogEvent.logException(`login check failed ${this.checkFailures} times`);
-    return false;
+    if (isHeard) return false;
+    this.checkFailures = 0;
+    return null;
   }
 
   /** Also asked for again when the player starts without a list of roles. */
@@ -215,19 +220,22 @@ export class LoginProcedure implements LoginRoad {
     if (entry !== this.entry) return;
     ViewMgr.it.showLoading(false);
     if (!servers || !roles) {
-      const content = servers ? Language.p516 : Language.serverListFailed;
-      talk.ask({
-        content,
-        confirm: () => void this.doLogin(account),
-        confirmTitle: Language.BtnText.Retry,
-        cancel: () => this.loginSDK(),
-        cancelTitle: Language.BtnText.Back,
-      });
+      this.askAgain(servers ? Language.p516 : Language.serverListFailed, () => void this.doLogin(account));
       return;
     }
     LogEvent.getLoginServerListCompleted();
     keepLists(account, servers, roles);
     this.setServer();
+  }
+
+  private askAgain(content: string, confirm: () => void): void {
+    talk.ask({
+      content,
+      confirm,
+      confirmTitle: Language.BtnText.Retry,
+      cancel: () => this.loginSDK(),
+      cancelTitle: Language.BtnText.Back,
+    });
   }
 
   private setServer(server = AccountManager.it.getLastLoginServer()): void {

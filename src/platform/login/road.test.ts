@@ -248,15 +248,14 @@ describe('a service that fails', () => {
 
   it.each(services)(
     'for good: the player hears of the %s, and can go on when it is back',
-    async (name, service, options) => {
+    async (_, service, options) => {
       Global.isJuHeHouTai = !options?.lists;
       fail(service, Number.POSITIVE_INFINITY);
       enterLogin();
       await until(() => isAsked() || tips.length > 0);
       expect(hasServer()).toBe(false);
       fail(/^$/, 0);
-      if (isAsked() && name !== 'login check') answer();
-      // The login check offers to load the page again, which begins the road anew.
+      if (isAsked()) answer();
       else enterLogin();
       await until(hasServer);
     },
