@@ -1,7 +1,9 @@
 import { GlobalData } from '#data/player/GlobalData';
+import { clock } from '#engine/Clock';
 import { GameConfig, type GameConfigReply } from '#framework/config/GameConfig';
 import { host } from '#framework/config/host';
 import { WindowMgr } from '#framework/config/WindowMgr';
+import { Second } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
@@ -75,8 +77,11 @@ export class LoginProcedure implements LoginRoad {
 
   private async initGameConfig(): Promise<void> {
     const { entry } = this;
+    // Until then she sees a login without a button: on a line that says nothing, for twenty seconds.
+    clock.real.once(Second, this, () => entry === this.entry && ViewMgr.it.showLoading(true));
     const reply = await this.fetchConfig();
     if (entry !== this.entry) return;
+    clock.real.clearAll(this);
     ViewMgr.it.clearLoading();
     if (!reply) {
       talk.ask({ content: Language.p1, confirm: () => void this.initGameConfig() });
@@ -97,7 +102,6 @@ export class LoginProcedure implements LoginRoad {
     }
     const url = GameConfig.getHouTaiGameConfigUrl(WindowMgr.ins().urlParams.versionName);
     return attempt(CONFIG_ATTEMPTS, async (failures) => {
-      if (failures === 1) ViewMgr.it.showLoading(true);
       if (failures > 0) await pause(CONFIG_PAUSE);
       LogEvent.getGameConfigJsonStart(failures);
       return Http.post(url);
