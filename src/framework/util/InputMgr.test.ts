@@ -1,6 +1,7 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { GameConfig } from '../config/GameConfig';
 import { host } from '../config/host';
+import { Language } from '../Language';
 import { Http } from '../net/Http';
 import { InputMgr, maskBlockedWords } from './InputMgr';
 
@@ -19,14 +20,15 @@ afterEach(() => {
 });
 
 it.each([
-  [{ code: 200, content: '0' }, true],
-  [{ code: 200, content: 1 }, false],
-  [null, false],
-])('asks the service of the mini-game host: %j', async (reply, result) => {
+  [async () => ({ code: 200, content: '0' }), undefined],
+  [async () => ({ code: 200, content: 1 }), Language.p536],
+  [async () => null, Language.p536],
+  [() => Promise.reject(), Language.networkFailed],
+])('asks the service of the mini-game host: %s', async (reply, fault) => {
   host.isMiniGame = true;
   GameConfig.wordCheckUrl = 'u';
-  vi.spyOn(Http, 'post').mockResolvedValue(reply);
-  expect(await InputMgr.msgSecCheck('a b')).toEqual({ result, msg: 'ab' });
+  vi.spyOn(Http, 'post').mockImplementation(reply);
+  expect(await InputMgr.msgSecCheck('a b')).toEqual({ result: !fault, msg: 'ab', fault });
 });
 
 it('knows emoji', () => {

@@ -1,6 +1,7 @@
 import { GameConfig } from '../config/GameConfig';
 import { host } from '../config/host';
 import { gameHooks } from '../hooks';
+import { Language } from '../Language';
 import { SysLog } from '../log/loggers';
 import { Http } from '../net/Http';
 import { StringUtil } from './StringUtil';
@@ -10,6 +11,8 @@ export interface Checked {
   readonly result: boolean;
   /** Without blanks, and with stars for blocked words. */
   readonly msg: string;
+  /** Why not, where it is more than a blocked word. */
+  readonly fault?: string;
 }
 
 const FACE = /#\d+#/;
@@ -20,9 +23,8 @@ export class InputMgr {
   /** Never rejects: a text that can't be checked doesn't pass. */
   static async msgSecCheck(text: string): Promise<Checked> {
     const words = StringUtil.trim(text);
-    if (host.isMiniGame && GameConfig.wordCheckUrl && !(await passesService(words))) {
-      return { result: false, msg: words };
-    }
+    const fault = host.isMiniGame && GameConfig.wordCheckUrl ? await askService(words) : '';
+    if (fault) return { result: false, msg: words, fault };
     return maskBlockedWords(words, gameHooks.blockedWords());
   }
 
@@ -31,13 +33,14 @@ export class InputMgr {
   }
 }
 
-async function passesService(words: string): Promise<boolean> {
+/** What speaks against the words; nothing when they pass. */
+async function askService(words: string): Promise<string> {
   try {
     const reply = await Http.post(GameConfig.wordCheckUrl, { openId: gameHooks.openId(), words });
-    return reply?.code === 200 && String(reply.content) === '0';
+    return reply?.code === 200 && String(reply.content) === '0' ? '' : Language.p536;
   } catch (reason) {
     SysLog.error('InputMgr.msgSecCheck exception', reason);
-    return false;
+    return Language.networkFailed;
   }
 }
 

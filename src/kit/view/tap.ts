@@ -49,11 +49,12 @@ export function askWords<T, W extends readonly string[]>(
   return sendOnce(control, async () => {
     const checked = await Promise.all(words.map(InputMgr.msgSecCheck));
     if (control.destroyed) return undefined;
-    if (checked.every(({ result }) => result)) {
+    const blocked = checked.find(({ result }) => !result);
+    if (!blocked) {
       const clean = checked.map(({ msg }) => msg) as readonly string[] as W;
       return SocketMgr.it.tappedOn(control, () => send(...clean));
     }
-    gameHooks.showTips(Language.p536);
+    gameHooks.showTips(blocked.fault ?? Language.p536);
     unfit?.();
     return undefined;
   });

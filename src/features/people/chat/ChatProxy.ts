@@ -124,8 +124,8 @@ export class ChatProxy extends StateProxy<Chat> {
     if (!isTextFit(text, getConstantRefNumber('CHAT_MSG_MIN_LEN'), most)) {
       return refuse(`${Language.p111}${most}${Language.p112}`);
     }
-    const { result, msg } = await InputMgr.msgSecCheck(text);
-    if (!result) return refuse(Language.p536);
+    const { result, msg, fault = Language.p536 } = await InputMgr.msgSecCheck(text);
+    if (!result) return refuse(fault);
     const own = channel === Private ? createCmdChat({ channel, msg }, ownSender()) : null;
     if (own) ChatPrivateProxy.re.addMessage(target, own);
     const body = {
