@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
+import { SocketMgr } from '#framework/net/SocketMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { worldAtNoon } from '#world/testing/past';
 import type { World } from '#world/world';
@@ -49,4 +50,16 @@ it('makes an account and a role that the player names, though she left at first,
   await logIn('btnLogin');
   await until('MainCityView');
   expect([GlobalData.player.nickname, world.rolesOf('1_pia').length]).toEqual(['小满', 1]);
+});
+
+it('takes up a line again that broke while she named her role', async () => {
+  GameMgr.it.forceExitGame();
+  await driver.type('username', 'lin');
+  await logIn('btnReg');
+  await until('CreateRoleMediator');
+  SocketMgr.it.loseLine();
+  await driver.type('roleName', '小雨');
+  await driver.tap('btnEnter');
+  await until('MainCityView');
+  expect([GlobalData.player.nickname, world.rolesOf('1_lin').length]).toEqual(['小雨', 1]);
 });

@@ -5,11 +5,16 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { NetRefusal } from '#framework/net/NetRefusal';
+import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
 import { CreateRoleUI } from '#ui/platform/plainLogin/CreateRole';
 import { platformHooks } from '../../hooks';
 import { LoginGameProxy } from '../../login/LoginGameProxy';
+import { GameMgr } from '../../procedure/GameMgr';
+import { inTime } from '../../procedure/inTime';
 
 /** Names the role that the player begins with. */
 export class CreateRoleMediator extends view(CreateRoleUI) {
@@ -34,9 +39,30 @@ export class CreateRoleMediator extends view(CreateRoleUI) {
 
   private async makeRole(name: string): Promise<void> {
     // A name that was refused leaves the role there.
-    if (GlobalData.isNew) await LoginGameProxy.re.sendPlayerReg(await platformHooks.inviter());
+    if (GlobalData.isNew) await register();
     await PlayerProxy.re.playerRename(GlobalData.player.nickname, name);
     EventCenter.eventAll(VZNotifyName.LoadingAgain);
     this.destroy();
+  }
+}
+
+/** Until there is a role, nobody else takes a broken line up again, or tells her of it. */
+async function register(): Promise<void> {
+  const { re } = LoginGameProxy;
+  ViewMgr.it.showLoading(true);
+  try {
+    if (SocketMgr.it.netStatus !== ENetStatus.Open) {
+      await GameMgr.it.connectNetWork();
+      await inTime(re.sendPlayerLogin());
+    }
+    // It may be there, and only the answer was lost.
+    if (GlobalData.isNew) await inTime(re.sendPlayerReg(await platformHooks.inviter()));
+  } catch (reason) {
+    if (reason instanceof NetRefusal && reason.result !== 0) throw reason;
+    SocketMgr.it.disconnect();
+    gameHooks.showTips(Language.networkFailed);
+    throw new NetRefusal();
+  } finally {
+    ViewMgr.it.showLoading(false);
   }
 }
