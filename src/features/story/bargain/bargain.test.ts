@@ -6,6 +6,7 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -131,4 +132,19 @@ it('sweeps nothing without a proposal, but offers one', async () => {
   await driver.until(() => btnQuick.gray);
   await driver.tap('btnQuick');
   await driver.sees('CommonBuySelectAdDialog');
+});
+
+it('sweeps the last deal only from its own level on: until then she negotiates it', async () => {
+  await driver.closeView('CommonBuySelectAdDialog');
+  Object.assign(player.record.features, { bargain: { stars: { 1: 5, 2: 5, 3: 5, 4: 5, 5: 5, 6: 0 }, claimed: [] } });
+  BargainProxy.re.idx = 6;
+  const { btnStart } = ViewMgr.it.getMediator('BargainMainView')!.ui;
+  const isSwept: boolean[] = [];
+  for (const level of [18, 19]) {
+    GlobalData.player.level = level;
+    await BargainProxy.re.sendBargainStageList();
+    await driver.settle();
+    isSwept.push(btnStart.label === Language.w162);
+  }
+  expect(isSwept).toEqual([false, true]);
 });

@@ -145,11 +145,16 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
   private get isStrong(): boolean {
     return FightUtil.getTotalTalentPower() >= this.row.recommendPower;
   }
-  /** The last deal has none after it from which it could be swept. */
+  private get isQuickOpen(): boolean {
+    const isVip = GlobalData.player.vipLevel >= getConstantRefNumber('AcquisitionQuickNeedVipLevel');
+    return isVip || OpenMgr.checkOpenId(acquisitionQuick);
+  }
+  /** The last deal has none after it from which it could be swept. Until it can be, she negotiates it. */
   private get isAtEnd(): boolean {
     const { re } = BargainProxy;
     const { refId } = this.row;
-    return refId === re.getLevelTotalCount() && re.getLevelStar(refId - 1) >= SS;
+    const isLast = refId === re.getLevelTotalCount();
+    return isLast && re.getLevelStar(refId - 1) >= SS && this.isQuickOpen && re.isLevelOpen(refId);
   }
   private get isAtOnce(): boolean {
     return this.isStrong && OpenMgr.checkOpenId(bargainAuto) && CommonProxy.re.getJson(AUTO, false);
@@ -229,10 +234,9 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
   private insteadOfQuick(): (() => void) | null {
     const { re } = BargainProxy;
     const before = this.row.refId - 1;
-    const isVip = GlobalData.player.vipLevel >= getConstantRefNumber('AcquisitionQuickNeedVipLevel');
     const tell = (reason: string) => () => gameHooks.showTips(reason);
     if (before < 1) return tell(Language.w159);
-    if (!OpenMgr.checkOpenId(acquisitionQuick) && !isVip) return tell(OpenMgr.checkOpen(acquisitionQuick));
+    if (!this.isQuickOpen) return tell(OpenMgr.checkOpen(acquisitionQuick));
     if (!re.isLevelOpen(before)) {
       return tell(StringUtil.format(Language.p858, BargainRefMgr.it.getStage(before)?.targetLevel));
     }
