@@ -87,6 +87,8 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
       cost: (times) => this.costOf(times),
       isFree: () => WishTreeProxy.re.isFree(this.pool.refId),
       freeAt: () => WishTreeProxy.re.getFreeTime(this.pool.refId) ?? 0,
+      // From her home she finds it early.
+      closed: () => OpenMgr.checkOpen(eOpenRefId.wishTree),
       // Until the server has told whether a wish is free, she might pay for it.
       allows: (times) =>
         WishTreeProxy.re.getFreeTime(this.pool.refId) !== null &&
@@ -166,8 +168,6 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
     const { btnOne, btnTen } = this.ui;
     const { poolName, refId, type } = this.pool;
     bindRequest(times > 1 ? btnTen : btnOne, CmdCode.WishTree);
-    // From her home she finds it early.
-    if (!OpenMgr.checkTipsOpen(eOpenRefId.wishTree)) return [];
     const isFree = times === 1 && WishTreeProxy.re.isFree(refId);
     const kind = times > 1 ? TenSummon : isFree ? FreeSummon : OnceSummon;
     const asksFirst = type === DIAMAND && !isFree && !this.isAsked;
