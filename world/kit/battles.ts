@@ -3,7 +3,7 @@ import type { Talent } from '#features/partners/talent/TalentRules';
 import { skillConfigRef, talentRef } from '#features/partners/talent/tables';
 import { eAttributeType } from '#framework/enums/talents';
 import type { Body } from '#protocol/message';
-import { type BattlePlayerInfo, type CmdBattleResultInfo, CmdTalentSkillType } from '#protocol/net';
+import { type BattlePlayerInfo, CmdBattleResultInfo, CmdTalentSkillType } from '#protocol/net';
 import type { Player } from '../Player';
 import { outfitOf } from './clothes';
 import { type Fighter, fight, type Team } from './fight';
@@ -84,7 +84,11 @@ export function enemyTeam(group: number): Team {
 
 interface Memory {
   last: number;
-  reports: { readonly id: number; readonly of?: string; readonly result: Body<CmdBattleResultInfo> }[];
+  /**
+   * Each as its message, in base64: as plain data they were most of what a world writes down. Some that were saved
+   * earlier still are.
+   */
+  reports: { readonly id: number; readonly of?: string; readonly result: string | Body<CmdBattleResultInfo> }[];
 }
 
 const memory = remember<Memory>('battles', () => ({ last: 0, reports: [] }));
@@ -98,12 +102,15 @@ export function keepReport(player: Player, result: Body<CmdBattleResultInfo>, of
   const id = ++own.last;
   const alike = own.reports.filter((one) => (one.of ?? '') === of);
   const gone = alike.length < MOST_REPORTS ? null : alike[0];
-  own.reports = [...own.reports.filter((one) => one !== gone), { id, of, result }];
+  const message = Buffer.from(CmdBattleResultInfo.encode(result).finish()).toString('base64');
+  own.reports = [...own.reports.filter((one) => one !== gone), { id, of, result: message }];
   return id;
 }
 
-export const reportOf = (player: Player, id: number): Body<CmdBattleResultInfo> | undefined =>
-  memory(player).reports.find((report) => report.id === id)?.result;
+export function reportOf(player: Player, id: number): Body<CmdBattleResultInfo> | undefined {
+  const result = memory(player).reports.find((report) => report.id === id)?.result;
+  return typeof result === 'string' ? CmdBattleResultInfo.decode(Buffer.from(result, 'base64')) : result;
+}
 
 /** The road of most battles: her line-up fights, the report is kept, and tasks hear of it. */
 export function battle(player: Player, other: Team, own = teamOf(player)): Body<CmdBattleResultInfo> {
