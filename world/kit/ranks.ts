@@ -103,7 +103,7 @@ export const rowsOf = (world: World, places: readonly Place[]): Body<CmdRankData
   places.map(({ id, score: playerScore, guild }) => {
     if (guild) return { ...guild.sign, playerScore };
     const card = cardOf(anyone(world, id));
-    return { ...card, playerName: card.nickname, playerScore };
+    return Object.assign(card, { playerName: card.nickname, playerScore });
   });
 
 /** Hers, or that of the guild that she is in. */

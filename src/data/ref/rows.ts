@@ -31,7 +31,7 @@ export function indexed<R extends object>({ key }: Pick<Table, 'key'>, list: rea
   return Object.assign([...list], {
     get(...wanted: readonly Key[]): R | undefined {
       byKey ??= new Map(list.map((row) => [value2Key(row, key), row]));
-      return byKey.get(wanted.join('_'));
+      return byKey.get(wanted.length > 1 ? wanted.join('_') : `${wanted[0]}`);
     },
     by(column: keyof R & string, value: Key): readonly R[] {
       const group = groups.get(column) ?? grouped(list, column);

@@ -368,7 +368,8 @@ export function start(world: World): void {
     if (!wasReached && isTargetReached(player)) player.tell(CmdCode.DollarRewardInfoBc, dollarInfo(player));
   });
   world.events.on('card', (player, card) => {
-    card.makeMoneySpeed = totalIncome(player);
+    // Adding it up takes longer than all the rest, and few who look at a card ask for it.
+    Object.defineProperty(card, 'makeMoneySpeed', { get: () => totalIncome(player), enumerable: true });
   });
   world.events.on('profile', (player, record) => {
     record.makeMoneySpeed = totalIncome(player);

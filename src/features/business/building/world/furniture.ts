@@ -68,7 +68,7 @@ const piecesIn = new Map(
 /** Money a minute that it adds to a shop. */
 export function decorationOf(player: Player, shop: number): number {
   const { owned } = furniture(player);
-  return decorationValue(piecesIn.get(shop)?.filter(({ refId }) => refId in owned) ?? [], shopOf, shop);
+  return decorationValue(piecesIn.get(shop)?.filter(({ refId }) => refId in owned) ?? [], () => shop, shop);
 }
 
 for (const { refId, rankType } of tableOf(buildingRef)) ranks(rankType, (player) => decorationOf(player, refId));

@@ -22,9 +22,8 @@ const stageRows = tableOf(tables.clothingSuitExpStageRef);
 const pieceValues = tableOf(tables.clothingAttrRef);
 const suitValues = tableOf(tables.clothingSuitAttrRef);
 
-const levelsOf = (suit: number): SuitLevel[] =>
-  levelRows.filter(({ refId }) => refId === suits.get(suit)?.expLevelRefId);
-const stagesOf = (suit: number): SuitStage[] => stageRows.filter(({ refId }) => refId === suit);
+const levelsOf = (suit: number): readonly SuitLevel[] => levelRows.by('refId', suits.get(suit)?.expLevelRefId ?? 0);
+const stagesOf = (suit: number): readonly SuitStage[] => stageRows.by('refId', suit);
 
 const growths = remember<Record<number, SuitGrowth>>('suits', () => ({}));
 const NEW: SuitGrowth = { level: 0, stage: 0, curExp: 0 };
