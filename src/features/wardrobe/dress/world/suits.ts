@@ -44,9 +44,13 @@ function valuesOfWardrobe(player: Player): AttributeTriple[] {
 }
 strengthens.push(valuesOfWardrobe);
 
+/** Few suits have stages, and every request asks what these bring. */
+const staged = suits.filter(({ refId }) => stagesOf(refId).length > 0);
+
 /** What her suits add to the income of a shop, in ten-thousandths. */
 export const suitSkillOf = (player: Player, shop: number): number =>
-  suitsOf(player)
+  staged
+    .filter(({ refId }) => hasSuit(player, refId))
     .flatMap(({ refId }) => skillsUpTo(stagesOf(refId), growthOf(player, refId).stage))
     .reduce((sum, { building, ratio }) => sum + (building === 0 || building === shop ? ratio : 0), 0);
 
