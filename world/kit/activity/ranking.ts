@@ -177,9 +177,11 @@ export class Ranking implements Share {
     return this.members.findIndex(({ id }) => id === this.round.player.id) + 1;
   }
 
-  /** The next better reward: down to which place it goes, and what she lacks for that. */
-  get next(): { readonly targetRank: number; readonly needScore: number } | undefined {
-    const { place, places } = this;
+  /** The next better reward for who has a place: down to which one it goes, and what she lacks for that. */
+  nextFrom(
+    place: number,
+    places: readonly Place[],
+  ): { readonly targetRank: number; readonly needScore: number } | undefined {
     const better = this.terms.bands.map((band) => spanOf(band).rank2).filter((last) => last < place);
     const targetRank = Math.max(0, ...better);
     const needScore = (places[targetRank - 1]?.score ?? 0) - (places[place - 1]?.score ?? 0) + 1;
@@ -224,7 +226,8 @@ export class Ranking implements Share {
     return goodsOf(isPresident ? band.reward : (band.others ?? band.reward));
   }
 
-  private get places(): readonly Place[] {
+  /** How all stand. To put them in order takes a while. */
+  get places(): readonly Place[] {
     if (this.round.isOngoing) return this.placesNow;
     this.over();
     return ends(this.terms.across, this.round)[this.name]!;

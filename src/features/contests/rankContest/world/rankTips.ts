@@ -2,6 +2,7 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdRankNotifyNextRewardVO, CmdRankNotifyReduceVO } from '#protocol/net';
 import { tipping } from '#world/kit/activity/ranking';
+import { type Place, standingIn } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
@@ -18,20 +19,25 @@ interface Heard {
 /** By contest. Who comes in begins anew: what happened meanwhile she sees on the board. */
 const heard = new WeakMap<Player, Map<string, Heard>>();
 
-function tell(player: Player): void {
+/** `boards` has how all stand whom somebody asked for already, by contest and server. */
+function tell(player: Player, boards: Map<string, readonly Place[]>): void {
   const known = heard.get(player) ?? new Map<string, Heard>();
   heard.set(player, known);
   const reduces: Body<CmdRankNotifyReduceVO>[] = [];
   const nextRewards: Body<CmdRankNotifyNextRewardVO>[] = [];
   for (const contest of tipping.flatMap((runs) => runs(player))) {
     const { activityId, isOngoing } = contest.round;
-    const { myRank: nowRank, myScore } = contest.own();
-    if (!isOngoing || nowRank === 0) continue;
+    if (!isOngoing) continue;
+    const key = `${activityId} ${player.record.serverId}`;
+    const places = boards.get(key) ?? contest.places;
+    boards.set(key, places);
+    const { myRank: nowRank, myScore } = standingIn(places, player);
+    if (nowRank === 0) continue;
     const before = known.get(activityId) ?? { place: nowRank, target: Number.POSITIVE_INFINITY };
     known.set(activityId, before);
     if (nowRank > before.place) reduces.push({ activityId, oldRank: before.place, nowRank });
     before.place = nowRank;
-    const { next } = contest;
+    const next = contest.nextFrom(nowRank, places);
     if (!next || next.targetRank >= before.target || next.needScore > myScore * NEAR) continue;
     before.target = next.targetRank;
     nextRewards.push({ activityId, ...next });
@@ -42,6 +48,7 @@ function tell(player: Player): void {
 export function start(world: World): void {
   world.events.on('entered', (player) => heard.delete(player));
   world.clock.each('slow', () => {
-    for (const player of world.online()) tell(player);
+    const boards = new Map<string, readonly Place[]>();
+    for (const player of world.online()) tell(player, boards);
   });
 }
