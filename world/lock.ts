@@ -43,11 +43,12 @@ function holderOf(file: string): number | undefined {
   }
 }
 
-/** When a process began, in the system's own measure. Empty where nobody tells. */
+/** When a process began, in the system's own measure. Empty where nobody tells, and once it has ended. */
 function beginningOf(pid: number): string {
   try {
     const [, facts = ''] = readFileSync(`/proc/${pid}/stat`, 'utf8').split(') ');
-    return facts.split(' ')[19] ?? '';
+    // A killed one stays listed until its parent takes note.
+    return facts.startsWith('Z') ? '' : (facts.split(' ')[19] ?? '');
   } catch {
     return '';
   }
