@@ -22,7 +22,7 @@ window.screenOrientation = 'portrait';
     note.textContent = words;
     return note;
   };
-  const refuse = () => end('p', '这个浏览器打不开花街，请更新它，或换一个再来');
+  const refuse = () => end('p', '这个浏览器打不开梅街，请更新它，或换一个再来');
   const offerReload = () => {
     end('button', '打开失败，点这里再试').onclick = () => location.reload();
   };

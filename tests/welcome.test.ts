@@ -78,7 +78,7 @@ it('reads the notices page by page, on the way in', async () => {
 it('sees news roll over the street', async () => {
   const bar = () => LayerMgr.it.topLayer.children.find((node) => node instanceof NoticeRollViewUI);
   const rolls = (text: string) => driver.until(() => !!bar()?.visible && bar()!.lblNotice.html.source === text);
-  await rolls('欢迎来到花街，祝掌柜生意兴隆！');
+  await rolls('欢迎来到梅街，祝掌柜生意兴隆！');
   publish(world, '今晚有花灯会');
   await rolls('今晚有花灯会');
   await driver.until(() => !bar()!.visible);

@@ -88,7 +88,7 @@ describe('every message', () => {
     [bool, ['bool', [true, false]]],
     [double, ['double', [0, 0.1, -1e300]]],
     [float, ['float', [0, 0.5, -3]]],
-    [string, ['string', ['', 'a', '梅花街', '👗 é', 'x'.repeat(130)]]],
+    [string, ['string', ['', 'a', '梅街', '👗 é', 'x'.repeat(130)]]],
   ]);
   const roll = dice(7);
 

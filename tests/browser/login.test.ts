@@ -46,7 +46,7 @@ it('makes an account and a role on an old phone, and finds both again when the p
   await game.tap('btnLogin');
   await game.tap('btnServerList');
   await game.tap('listServerItem/0');
-  expect(await game.text('listServer/0')).toBe('花街 128 服\n良好\n1级');
+  expect(await game.text('listServer/0')).toBe('梅街 128 服\n良好\n1级');
   await game.tap('listServer/0');
   await game.tap('btnLogin');
   await patiently(game, (views) => !views.includes('LoginView'));

@@ -11,7 +11,7 @@ export const kefuPage = `<!doctype html>
 <html lang="zh-CN">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
-<title>花街客服</title>
+<title>梅街客服</title>
 <style>
   body { margin: 0; padding: 20px; background: #fffbf2; color: #74493c; font: 16px/1.6 sans-serif; }
   h1 { margin: 0 0 12px; color: #5b3437; font-size: 22px; }

@@ -22,8 +22,8 @@ export const standingNotices: readonly Standing[] = [
     type: eNOTICE_TYPE.LOGIN,
     pages: [
       {
-        title: '花街开张',
-        content: `${picture('bg/banner/3.png')}${heading('各位掌柜，欢迎来到花街！')}挑一间喜欢的铺子，招几位伙计，把生意做起来吧。<br/>铺子不会打烊：您不在的时候，伙计们照样替您赚银票。`,
+        title: '梅街开张',
+        content: `${picture('bg/banner/3.png')}${heading('各位掌柜，欢迎来到梅街！')}挑一间喜欢的铺子，招几位伙计，把生意做起来吧。<br/>铺子不会打烊：您不在的时候，伙计们照样替您赚银票。`,
       },
       {
         title: '本周新事',
@@ -31,7 +31,7 @@ export const standingNotices: readonly Standing[] = [
       },
       {
         title: '经营须知',
-        content: `${heading('经营须知')}请保管好自己的账号和密码，花街的伙计不会向您索要。<br/>遇到难处，请找客服帮忙。玩得久了，也请记得休息。`,
+        content: `${heading('经营须知')}请保管好自己的账号和密码，梅街的伙计不会向您索要。<br/>遇到难处，请找客服帮忙。玩得久了，也请记得休息。`,
       },
     ],
   },
@@ -53,7 +53,7 @@ export const standingNotices: readonly Standing[] = [
       },
       {
         title: '联系我们',
-        content: `${heading('联系我们')}更多消息，请看<a href='https://example.com/'><u><font color='#3f7fc4'>花街的网页</font></u></a>。`,
+        content: `${heading('联系我们')}更多消息，请看<a href='https://example.com/'><u><font color='#3f7fc4'>梅街的网页</font></u></a>。`,
       },
     ],
   },
@@ -63,7 +63,7 @@ export const standingNotices: readonly Standing[] = [
     pages: [
       {
         title: '伙计招募',
-        content: `${picture('bg/banner/7.png')}${heading('手艺人来到花街')}裁缝、茶师、花匠，都在找一位好掌柜。掌柜每升一级，铺子就能多请几位。`,
+        content: `${picture('bg/banner/7.png')}${heading('手艺人来到梅街')}裁缝、茶师、花匠，都在找一位好掌柜。掌柜每升一级，铺子就能多请几位。`,
       },
     ],
   },
@@ -78,5 +78,5 @@ export const standingNotices: readonly Standing[] = [
       { title: '小贴士', content: `${heading('小贴士')}信箱在街口右侧。领走附件之后，信也可以删掉。` },
     ],
   },
-  { type: eNOTICE_TYPE.ROLL_SYSTEM, pages: [{ title: '', content: '欢迎来到花街，祝掌柜生意兴隆！' }] },
+  { type: eNOTICE_TYPE.ROLL_SYSTEM, pages: [{ title: '', content: '欢迎来到梅街，祝掌柜生意兴隆！' }] },
 ];

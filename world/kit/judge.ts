@@ -22,7 +22,7 @@ export function checkOutfit(player: Player, clothes: readonly number[]): void {
 
 /** Refuses what are no clothes, two for one place, and too few. */
 export function checkWearable(clothes: readonly number[]): void {
-  if (!clothes.every((piece) => pieces.get(piece))) throw new Refusal('花街上没有这样的衣裳');
+  if (!clothes.every((piece) => pieces.get(piece))) throw new Refusal('梅街上没有这样的衣裳');
   if (putOn([], clothes, typeOf).length < clothes.length) throw new Refusal('这几件衣裳不能一起穿');
   const worn = clothes.map((piece) => pieces.get(piece)!.typeRefId);
   if (missingTypes(worn, constantText('CLOTHING_BASE_TYPE_ID')).length > 0) throw new Refusal('这样可出不了门');

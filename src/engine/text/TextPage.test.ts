@@ -41,7 +41,7 @@ it('shares what looks the same and gives everything back', () => {
 });
 
 it('cuts texts that no texture could hold', () => {
-  const label = show('花街生意兴隆'.repeat(60));
+  const label = show('梅街生意兴隆'.repeat(60));
   label.fontSize = 30;
   redrawTexts();
   const { view } = label;
@@ -72,7 +72,7 @@ it('sends new texts to the graphics card together, and leaves none out', () => {
 });
 
 it('paints anew for a screen with other points', () => {
-  const label = show('花街');
+  const label = show('梅街');
   redrawTexts();
   const before = label.view.children[0]!.width;
   stage.resolution = 2;

@@ -19,9 +19,9 @@ function lines({ texts }: TextLayout): string[] {
 
 describe('where lines break', () => {
   const cases: [string, string, number, string[]][] = [
-    ['between Chinese characters', '花街生意兴隆', 4, ['花街生意', '兴隆']],
-    ['never before closing marks', '花街生意，兴隆', 4, ['花街生', '意，兴隆']],
-    ['never after opening marks', '花街生《意》隆', 4, ['花街生', '《意》隆']],
+    ['between Chinese characters', '梅街生意兴隆', 4, ['梅街生意', '兴隆']],
+    ['never before closing marks', '梅街生意，兴隆', 4, ['梅街生', '意，兴隆']],
+    ['never after opening marks', '梅街生《意》隆', 4, ['梅街生', '《意》隆']],
     ['between words, whose blank disappears', 'apples and pears', 5, ['apples and', 'pears']],
     ['inside a word that is longer than a line', 'wwwwwwwwwwww', 4, ['wwwww', 'wwwww', 'ww']],
     ['where the text says so', '花\n\n街', 9, ['花', '街']],
@@ -32,8 +32,8 @@ describe('where lines break', () => {
 
   it('leaves no single letter below a centred text', () => {
     const centred = (value: string) => lines(layOut([text(value)], { ...area, align: 'center', width: han * 9 + 1 }));
-    expect(centred('花街生意兴隆，开张大吉')).toEqual(['花街生意兴隆，', '开张大吉']);
-    expect(centred('花街生意兴隆，开\n张')).toEqual(['花街生意兴隆，开', '张']);
+    expect(centred('梅街生意兴隆，开张大吉')).toEqual(['梅街生意兴隆，', '开张大吉']);
+    expect(centred('梅街生意兴隆，开\n张')).toEqual(['梅街生意兴隆，开', '张']);
   });
 
   it('counts empty lines', () => {
@@ -43,14 +43,14 @@ describe('where lines break', () => {
 
   it('goes on in the same line with another look', () => {
     const red = { ...style, color: '#ff0000' };
-    const layout = layOut([text('花街'), { text: '生意', style: red }], { ...area, width: han * 3 + 1 });
+    const layout = layOut([text('梅街'), { text: '生意', style: red }], { ...area, width: han * 3 + 1 });
     expect(layout.texts.map(({ text: t, x }) => [t, Math.round(x / han)])).toEqual([
-      ['花街', 0],
+      ['梅街', 0],
       ['生', 2],
       ['意', 0],
     ]);
-    expect(lines(layOut([text('花街生'), { text: '，意', style: red }], { ...area, width: han * 3 + 1 }))).toEqual([
-      '花街生，',
+    expect(lines(layOut([text('梅街生'), { text: '，意', style: red }], { ...area, width: han * 3 + 1 }))).toEqual([
+      '梅街生，',
       '意',
     ]);
   });
@@ -79,7 +79,7 @@ it('sets pictures in the middle of the letters, and lets them raise the line', (
 });
 
 it('spaces letters and lines', () => {
-  const wide = layOut([{ text: '花街', style: { ...style, letterSpacing: 5 } }], area);
+  const wide = layOut([{ text: '梅街', style: { ...style, letterSpacing: 5 } }], area);
   expect(wide.width).toBeCloseTo(2 * han + 5);
   expect(layOut([text('花\n街')], { ...area, leading: 8 }).height).toBe(28 + 8 + 28);
   expect(layOut([text('花\n街')], { ...area, lineHeight: 40 }).height).toBe(80);
@@ -98,6 +98,6 @@ it('sets letters that are pictures like any others', () => {
   // Three digits, a blank of 10, no x, and no spacing at the end.
   expect([layout.width, layout.height, layout.texts[0]!.x]).toEqual([80, 50, 20]);
   // A word of which it has nothing is still read.
-  expect(layOut([text('花街', { style: { ...style, font: 'huobanzi' } })], area).width).toBeCloseTo(2 * han);
+  expect(layOut([text('梅街', { style: { ...style, font: 'huobanzi' } })], area).width).toBeCloseTo(2 * han);
   bitmapFonts.delete('huobanzi');
 });

@@ -301,7 +301,7 @@ describe('an input', () => {
 it('a combo box opens a list and takes the tapped text', () => {
   const combo = stage.addChild(new ComboBox());
   combo.size(200, 50);
-  combo.labels = ['十里花街', '桃花坞', '听雨轩'];
+  combo.labels = ['十里梅街', '桃花坞', '听雨轩'];
   tap(10, 10);
   clock.step(16);
   clock.step(16);
@@ -325,7 +325,7 @@ describe('a marked-up text', () => {
   it('has its size at once, and ignores what others make of it', () => {
     const box = new HtmlBox();
     box.fontSize = 20;
-    box.html = Markup.ours('花街'.repeat(10));
+    box.html = Markup.ours('梅街'.repeat(10));
     const { width } = box;
     expect(box.height).toBe(28);
     box.width = 100;

@@ -74,7 +74,7 @@ it('says beside four rewards who holds a place, in letters that can be read and 
   const cell = { frame: 'bandRow', width: 592 };
   const ui = build<{ list: List }>({ shell: 'dialog', body: 'list', cell, height: 900 });
   const rewards = [1, 2, 3, 4].map((count) => new ItemVO(100002, count));
-  ui.list.array = [{ places: '第1名', note: '沈知意 【花信商会】 花街 128 服', rewards }];
+  ui.list.array = [{ places: '第1名', note: '沈知意 【花信商会】 梅街 128 服', rewards }];
   await driver.settle();
   const { lbPlaces, lbNote, height } = ui.list.cells[0] as BandRow;
   expect(lbNote.contentHeight).toBeGreaterThan(2 * lbNote.fontSize);
@@ -144,7 +144,7 @@ it('many rewards leave room for what they are for', async () => {
 it('a long task wraps before its letters get smaller, and stays within its row', async () => {
   const ui = build<{ row: ClaimRow }>({ width: 690, children: [{ frame: 'claimRow', var: 'row' }] });
   const rewards = Array.from({ length: 3 }, () => new ItemVO(100002, 5));
-  const label = '累计在花街的任意一家商铺里招待二百位客人';
+  const label = '累计在梅街的任意一家商铺里招待二百位客人';
   ui.row.dataSource = { label, state: 'open', now: 0, goal: 200, rewards, take: async () => {} };
   await driver.settle();
   const { bar, lbDesc } = ui.row;

@@ -32,7 +32,7 @@ const packs: Pack[] = [
   { name: '每日免费礼包', rewards: goods().slice(0, 2), price: 'free', limit: '每日限购 ', left: 1, buy },
   { name: '新店开张礼包', rewards: goods(), price: { items: [diamonds(680)] }, limit: '终身限购 ', left: 2, buy },
   { name: '掌柜特惠礼包', rewards: [...goods(), ...goods()], price: { product: 1006 }, locked: '贵宾3级开放', buy },
-  { name: '花街周礼包', rewards: goods(), price: { product: 1030 }, limit: '每周限购 ', left: 0, buy },
+  { name: '梅街周礼包', rewards: goods(), price: { product: 1030 }, limit: '每周限购 ', left: 0, buy },
 ];
 
 const people: Person[] = [

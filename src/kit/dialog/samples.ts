@@ -20,7 +20,7 @@ export const samples = {
   PetLotteryConfirmView: () => [lotteryItems(5, WishTreeCostType.TenSummon), () => {}, '确定要招募吗?'],
   GetWayDescDialog: (): GetWayDescArgs => [
     [401, 801],
-    markup`带上伙伴去花街上逛一逛，遇见的客人越多，积分越高。`,
-    '逛花街',
+    markup`带上伙伴去梅街上逛一逛，遇见的客人越多，积分越高。`,
+    '逛梅街',
   ],
 };

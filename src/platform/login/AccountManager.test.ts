@@ -15,7 +15,7 @@ const accounts = AccountManager.it;
 
 const server = (id: number, more: Partial<ServerEntry> = {}): ServerEntry => ({
   id,
-  name: `S${id} 花街`,
+  name: `S${id} 梅街`,
   address: 'localhost',
   port: 1,
   state: Good,
@@ -59,10 +59,10 @@ describe('the server list', () => {
   });
 
   it('groups servers by own roles, recommendation and area', () => {
-    accounts.setServerList([server(1, { area: '花街', commend: Commend }), server(2)]);
+    accounts.setServerList([server(1, { area: '梅街', commend: Commend }), server(2)]);
     accounts.getServerList()[1]!.mainServer = true;
     accounts.transformationServerVO();
-    expect(accounts.getServerName()).toEqual([Language.p2, Language.p3, '花街', Language.p67]);
+    expect(accounts.getServerName()).toEqual([Language.p2, Language.p3, '梅街', Language.p67]);
     expect(accounts.getServerName().map((name) => ids(accounts.getVerServerList(name)))).toEqual([[2], [1], [1], [2]]);
   });
 

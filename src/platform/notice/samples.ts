@@ -6,7 +6,7 @@ import { NoticeVO } from './NoticeVO';
 const text = '挑一间喜欢的铺子，招几位伙计，把生意做起来吧。您不在的时候，伙计们照样替您赚银票。<br/>';
 const page = (title: string, content: string) => ({ title, content: `<b>${title}</b><br/>${content}` });
 const pages = [
-  page('花街开张', `<p><img src='bg/banner/3.png' style='width:100%;'/></p>${text}`),
+  page('梅街开张', `<p><img src='bg/banner/3.png' style='width:100%;'/></p>${text}`),
   page('本周新事', text.repeat(3)),
   page('春日集市', `<a href='bg/poster/4.jpg'><img src='bg/banner/12.png' style='width:100%;'/></a>${text}`),
   page('经营须知', text.repeat(4)),

@@ -4,7 +4,7 @@ import { md5 } from './md5';
 
 it('agrees with a known implementation at every length around a block', () => {
   for (let length = 0; length < 140; length++) {
-    const text = '花街a'.repeat(50).slice(0, length);
+    const text = '梅街a'.repeat(50).slice(0, length);
     expect(md5(text)).toBe(createHash('md5').update(text).digest('hex'));
   }
 });

@@ -36,7 +36,7 @@ it('seats who won, and thanks her once for asking', async () => {
   await driver.until(() => re.index === 1);
   expect(owned(player, DIAMONDS) - before).toBe(20);
   await driver.sees('BanquetDialog');
-  await reads('lbTitle', '花街首富');
+  await reads('lbTitle', '梅街首富');
   const { imgGround } = ViewMgr.it.getMediator('BanquetDialog')!.view as BanquetDialogUI;
   expect(imgGround.skin).toBe(gameHooks.clothingBackground(re.seatOf(1)!.clothingRefId));
   await driver.closeView('BanquetDialog');

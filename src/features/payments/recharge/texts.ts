@@ -1,7 +1,7 @@
 /** What is bought for real money. */
 export const recharge = {
   zz28: '温馨提示',
-  zz29: '接下来会离开游戏去付款，付好后请回到花街，货物马上就到。',
+  zz29: '接下来会离开游戏去付款，付好后请回到梅街，货物马上就到。',
   zz30: '去付款',
   /** A product that the service doesn't list. */
   p356: '这件商品暂时买不到，请稍后再试',

@@ -52,6 +52,6 @@ it('sends the command that was chosen, found or tapped', async () => {
 it.each([
   ['', true],
   ['Việt Nam – “phố hoa”…', true],
-  ['花街', false],
+  ['梅街', false],
   ['Größe', false],
 ])('tells whether "%s" can be Vietnamese', (text, isIt) => expect(UnicodeUtil.isVnLang(text)).toBe(isIt));

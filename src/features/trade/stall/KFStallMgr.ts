@@ -18,7 +18,7 @@ interface Stranger {
   readonly playerName: string;
 }
 
-/** "[花街 128 服]": from where somebody comes. */
+/** "[梅街 128 服]": from where somebody comes. */
 export const serverTag = (serverId: number): string =>
   `[${AccountManager.it.getServerById(serverId)?.name ?? `S${serverId}`}]`;
 export const tagged = ({ serverId, playerName }: Stranger): string => `${serverTag(serverId)}${playerName}`;

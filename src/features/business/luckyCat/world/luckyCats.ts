@@ -43,7 +43,7 @@ export const handlers: Handlers = {
   [CmdCode.BuildingCatLevelUp]: (player, { buildingRefId }) => {
     const cat = ownCat(player, buildingRefId);
     const next = levels.get(cat.level + 1);
-    if (!next) throw new Refusal('它已经是花街最有福气的猫了');
+    if (!next) throw new Refusal('它已经是梅街最有福气的猫了');
     take(player, [{ id: foodOf(buildingRefId), count: levels.get(cat.level)!.costCount }]);
     cat.level++;
     return { buildingRefId, level: cat.level, reward: grant(player, goodsOf(next.reward)) };

@@ -324,7 +324,7 @@ export const handlers: Handlers = {
     const member = memberOf(guild, player, targetPlayerId);
     if (!mayManage(jobIn(guild, player), jobIn(guild, member))) throw new Refusal('你在商会里的职位还不能这样做');
     quit(guild, member, eGuildLog.expelled);
-    if (!member.isNeighbour) write(member, 1, '离开商会', '你被请出了商会。花街很大，总有适合你的地方。');
+    if (!member.isNeighbour) write(member, 1, '离开商会', '你被请出了商会。梅街很大，总有适合你的地方。');
     return { targetPlayerId };
   },
   [CmdCode.GuildExit]: (player) => {
@@ -334,7 +334,7 @@ export const handlers: Handlers = {
     }
     for (const one of quit(guild, player)) {
       if (one !== player && !one.isNeighbour)
-        write(one, 1, '商会解散了', '会长解散了商会。花街很大，总有适合你的地方。');
+        write(one, 1, '商会解散了', '会长解散了商会。梅街很大，总有适合你的地方。');
     }
     const lost = Math.floor((owned(player, CONTRIBUTION) * constantNumber('GUILD_EXIT_COST_RATIO')) / 10_000);
     if (lost > 0) take(player, [{ id: CONTRIBUTION, count: lost }]);

@@ -14,7 +14,7 @@ const LASTS = 30 * DAY;
 const CODES: Readonly<Record<string, string>> = {
   PLUMSTREET: '1_100002_50,1_200012_1',
   TEATIME: '1_200305_3,1_200118_2',
-  花街开市: '1_200301_1,1_200180_1',
+  梅街开市: '1_200301_1,1_200180_1',
 };
 /** The neighbours slip it to somebody who has settled in. */
 const SLIPPED = 'TEATIME';

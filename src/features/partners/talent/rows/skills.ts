@@ -114,7 +114,7 @@ const BONDS: readonly (readonly [name: string, desc: string, together: readonly 
     ['岭南风物', '经营', [103, 105, 112], [OPERATE]],
     ['四海通商', '耐心', [104, 107, 111, 115], TO_HEALTH],
     ['塞北烽烟', '口才', [108, 113, 114], TO_ATTACK],
-    ['花街三绝', '经营', [101, 106, 116], [OPERATE]],
+    ['梅街三绝', '经营', [101, 106, 116], [OPERATE]],
   ];
 writeRows(
   'FettersSkillRef.talent',

@@ -44,8 +44,8 @@ export const WELCOME: readonly Draft[] = [
   },
   {
     from: GUILD,
-    title: '花街开市贺礼',
-    content: '欢迎来到花街！街坊们凑了份贺礼，愿你生意兴隆，日日见喜。',
+    title: '梅街开市贺礼',
+    content: '欢迎来到梅街！街坊们凑了份贺礼，愿你生意兴隆，日日见喜。',
     attachment: '1_100002_50,1_200301_1,1_200003_20',
   },
   {
@@ -79,7 +79,7 @@ export const MORNINGS: readonly Draft[] = [
   {
     from: TEA_HOUSE,
     title: '说书先生来了',
-    content: '今天说的是花街第一位女掌柜的故事。忙不过来的话，我晚上讲给你听。',
+    content: '今天说的是梅街第一位女掌柜的故事。忙不过来的话，我晚上讲给你听。',
     attachment: '1_200307_3,1_100002_5',
   },
   {
