@@ -12,13 +12,15 @@ const posts: { url: string; records: string[] }[] = [];
 let isDown = false;
 
 beforeEach(() => {
-  posts.length = 0;
   isDown = false;
   vi.stubGlobal('fetch', async (url: string, { body }: { body: string }) => {
     posts.push({ url, records: JSON.parse(body).map((entry: { body: string }) => entry.body) });
     return { ok: !isDown };
   });
   FlumeClient.setUrl('main', 'backup');
+  // Another file may have left some.
+  FlumeClient.send();
+  posts.length = 0;
 });
 afterEach(() => {
   FlumeClient.send();
