@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { call } from '#engine/Handler';
 import { Image } from '#engine/ui/Image';
 import { gameHooks } from '#framework/hooks';
 import { kitHooks } from '../hooks';
@@ -22,9 +23,21 @@ it('wears what was asked for last, on its ground, though the answer for an earli
   await panel.wear([506101]);
   answer([501101]);
   await early;
-  expect(worn.mock.calls).toEqual([[['dress/newClothes/506101/sk.txt']]]);
+  expect(worn.mock.calls).toEqual([[['dress/newClothes/506101/sk.txt'], expect.any(Function)]]);
   expect(ground.skin).toBe('506101.jpg');
   await panel.wear([]);
   expect(ground.skin).toBe('hall.png');
+  panel.destroy();
+});
+
+it('shows nobody before her clothes have come', async () => {
+  vi.spyOn(SpineSkeletonEx.prototype, 'loadAni').mockReturnThis();
+  const wear = vi.spyOn(SpineSkeletonEx.prototype, 'wear').mockReturnThis();
+  const panel = new FigurePanel();
+  const isSeen = () => panel.children[0]!.visible;
+  await panel.wear([506101]);
+  expect(isSeen()).toBe(false);
+  call(wear.mock.lastCall![1]);
+  expect(isSeen()).toBe(true);
   panel.destroy();
 });

@@ -14,7 +14,10 @@ const FIRST_CLOTHES = [
 /** From her shoes to above her hat. */
 const TALL = 900;
 
-/** Somebody dressed, as large as her box, on whose lower edge she stands. She wears what was asked for last. */
+/**
+ * Somebody dressed, as large as her box, on whose lower edge she stands. She wears what was asked for last, and isn't
+ * seen before her first clothes have come.
+ */
 export class FigurePanel extends Box {
   private readonly figure = this.addChild(new SpineSkeletonEx());
   private choices = 0;
@@ -31,12 +34,17 @@ export class FigurePanel extends Box {
   /** Exactly these clothes; without any, those that everybody begins with. */
   async wear(clothes: readonly number[] | Promise<readonly number[]>): Promise<void> {
     const choice = ++this.choices;
-    if (!this.figure.url) this.figure.loadAni(BODY);
+    if (!this.figure.url) {
+      this.figure.visible = false;
+      this.figure.loadAni(BODY);
+    }
     const worn = await clothes;
     if (choice !== this.choices || this.destroyed) return;
     const pieces = worn.map((piece) => `dress/newClothes/${piece}/sk.txt`);
     this.showGround(worn);
-    this.figure.wear(pieces.length > 0 ? pieces : FIRST_CLOTHES);
+    this.figure.wear(pieces.length > 0 ? pieces : FIRST_CLOTHES, () => {
+      this.figure.visible = true;
+    });
   }
 
   /** All that belongs to a suit. */
