@@ -137,7 +137,7 @@ it('opens the shop that has what she lacks, and sells her that only', async () =
     expect(driver.views().at(-1)).toBe('ShopExchangeView');
   }
   expect(await goFor(ALI)).toEqual(['招贤馆', '阿梨的信物']);
-  expect(await goFor(ORDERS, eOpenRefId.talentShop)).toEqual(['缘分集市', '招贤令']);
+  expect(await goFor(ORDERS, eOpenRefId.talentShop)).toEqual(['伙伴商店', '招贤令']);
   // Packs are chosen, not begun.
   expect(await goFor(KEY)).toEqual(['礼包阁', '']);
   const nowhere = 200050;
