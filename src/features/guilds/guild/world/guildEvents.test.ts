@@ -57,7 +57,7 @@ it('sends what nobody fetched in time by letter, once', async () => {
   const letters = async (client: Client) => {
     await client.send(CmdCode.GetDynamicActivityInfo, {});
     const { email } = await client.send(CmdCode.EmailList, {});
-    return email.filter(({ title }) => title === '众人拾柴').map(({ attachment }) => attachment);
+    return email.filter(({ title }) => title === '商会任务').map(({ attachment }) => attachment);
   };
   expect(await letters(game.client)).toEqual([expect.stringContaining('1_200012_1,1_200118_2')]);
   expect(await letters(game.client)).toHaveLength(1);
