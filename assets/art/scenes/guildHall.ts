@@ -27,6 +27,7 @@ const FLOOR = 770;
 const FLAGS = ['#f2716a', '#fbc04e', '#5cc4a0', '#a98be6'];
 
 interface Occasion {
+  readonly sign: string;
   readonly tiles: string;
   /** From the back to the front: who, where, and how near. */
   readonly crowd: readonly (readonly [who: string, x: number, y: number, size: number])[];
@@ -34,6 +35,7 @@ interface Occasion {
 
 const occasions = {
   tasks: {
+    sign: '会馆',
     tiles: '#8d62c9',
     crowd: [
       ['109', 160, 522, 0.68],
@@ -48,6 +50,7 @@ const occasions = {
     ],
   },
   naming: {
+    sign: '会馆',
     tiles: '#d8556a',
     crowd: [
       ['104', 196, 526, 0.7],
@@ -59,6 +62,7 @@ const occasions = {
     ],
   },
   publicity: {
+    sign: '宣传处',
     tiles: '#4fae8d',
     crowd: [
       ['107', 130, 524, 0.7],
@@ -80,10 +84,10 @@ const lattice = (x: number): string => {
   return rect(x, 452, 104, 238, 8, lamp('#fff2c4', '#ffd98c'), stroke('#a5603c', 5)) + line(bars, '#b9704a', 4);
 };
 
-const board = (tiles: string): string =>
+const board = ({ sign, tiles }: Occasion): string =>
   rect(243, 402, 264, 76, 14, vertical('#fbd27a', '#d99a3c'), stroke('#a8662c', 3)) +
   rect(253, 411, 244, 58, 9, vertical(darker(tiles, 0.22), darker(tiles, 0.42))) +
-  letters('议事厅', 44, 383, 455, `fill="#ffe6a0" letter-spacing="16"`);
+  letters(sign, 44, 383, 455, `fill="#ffe6a0" letter-spacing="16"`);
 
 /** The hall of a guild, with members who have come for something. Its upper half is to be seen. */
 export function guildHall(kind: keyof typeof occasions): Art {
@@ -98,7 +102,7 @@ export function guildHall(kind: keyof typeof occasions): Art {
     rect(272, 486, 206, FLOOR - 486, 12, lamp('#fff4cc', '#ffc978'), stroke('#a5603c', 6)),
     each([116, 262, 488, 634], pillar),
     group(eaves(0, 320, 236, tiles), { x: 195, y: 396 }) + group(eaves(0, 210, 140, tiles), { x: 195, y: 342 }),
-    board(tiles),
+    board(occasions[kind]),
     paving(FLOOR, sceneHeight - FLOOR, WIDTH) + rect(0, FLOOR, WIDTH, 12, 0, vertical('#fff0dc', '#c99b82')),
     bunting(362, WIDTH, FLAGS),
     lanterns([-20, 420], [240, 410], 3, '#f2605a') + lanterns([510, 410], [770, 420], 3, '#f2605a'),
