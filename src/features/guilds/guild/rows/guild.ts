@@ -27,7 +27,7 @@ const skills: readonly Skill[] = [
     type: eGuildSkill.building,
     effectTarget: 0,
     name: '营造法式',
-    effect: (level) => [`${200 * level}`, `修建会馆所得的贡献 ${strong(`+${2 * level}%`)}`],
+    effect: (level) => [`${200 * level}`, `修缮会馆所得的贡献 ${strong(`+${2 * level}%`)}`],
   },
   ...shops.map(
     ({ refId, name }): Skill => ({
