@@ -10,6 +10,7 @@ import { storage } from '#framework/util/storage';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
+import { CmdOtherPlayerClothingListRspMsg } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import type { DressModelBox } from './DressModelBox';
@@ -165,6 +166,13 @@ it('opens a shared outfit with what the tables know of it, and keeps it to be co
   await driver.open('DressSuitPreView', [sender, null, LANTERNS.slice(1)]);
   expect(ViewMgr.it.getMediator('DressSuitPreView')!.view.boxTop.visible).toBe(false);
   await driver.closeView('DressSuitPreView');
+});
+
+it('says so when she tries on an outfit of which she owns nothing', async () => {
+  const saved = { uniqueId: 1, playerName: '沈知意', clothingRefIds: [501141, 506141] };
+  await driver.open('DressSaveListDialog', [new CmdOtherPlayerClothingListRspMsg({ infos: [saved] }), []]);
+  await driver.tap('btnUse');
+  expect(tips).toHaveBeenLastCalledWith('这一身你还一件都没有呢');
 });
 
 it('lets her share again only after a while, with whomever she shared', async () => {

@@ -50,6 +50,7 @@ export const dress = {
     contestReady: '参加比试',
     useOutfit: '就这一身',
     needsNoRaising: '这一套不用升级，集齐就有全部加成',
+    ownsNothing: '这一身你还一件都没有呢',
     nothingFits: '衣橱里还没有合适的，去铺子看看吧',
   },
 };

@@ -5,6 +5,7 @@ import type { Listens } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdOtherPlayerClothingInfo, CmdOtherPlayerClothingListRspMsg } from '#protocol/net';
@@ -69,6 +70,7 @@ export class DressSaveListDialog extends view(DressSaveListDialogUI)<
     });
     ui.btnUse.clickHandler = () => {
       this.chosen = [...this.outfit.clothingRefIds];
+      if (DressUtil.countOwned(this.chosen) === 0) UIHelper.showTips(Language.languageDress.ownsNothing);
       this.destroy();
     };
     ui.btnDelete.clickHandler = () =>
