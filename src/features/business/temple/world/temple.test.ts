@@ -1,6 +1,9 @@
 import { expect, it } from 'vitest';
+import { superFactoryRef } from '#features/business/superFactory/tables';
+import { mainTaskRef } from '#features/town/task/tables';
 import { CmdCode } from '#protocol/codes';
-import { grant, owned } from '#world/kit/goods';
+import { goodsOf, grant, owned } from '#world/kit/goods';
+import { tableOf } from '#world/kit/tables';
 import { newPlayer } from '#world/testing/newPlayer';
 import { blessingFor } from './temple';
 
@@ -48,4 +51,14 @@ it('raises levels up to what the stage allows, stages for lamps, and the income 
   await stageUp(PLUM);
   await expect(stageUp(PLUM)).rejects.toBeDefined();
   expect([owned(game.player, LAMPS), blessingFor(game.player)]).toEqual([60, { money: 0, ratio: 1200 }]);
+});
+
+it('has incense for her first offering when it opens, and a workshop that makes more', async () => {
+  const [firstBatch] = tableOf(mainTaskRef).filter(({ finishCondition }) => finishCondition.type === 'factory');
+  grant(game.player, goodsOf(firstBatch!.reward));
+  give(RENOWN, TO_LEVEL_15);
+  await call(PLUM);
+  expect((await raise(PLUM)).info?.level).toBe(1);
+  const makes = tableOf(superFactoryRef).find(({ product1 }) => product1 === INCENSE)!;
+  expect(game.player.record.level).toBeGreaterThanOrEqual(makes.level);
 });
