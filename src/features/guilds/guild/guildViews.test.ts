@@ -392,6 +392,18 @@ it('has no card of a guild that has ended, and lists it no more once it could no
   await close();
 });
 
+it('asks no longer whether any guild would do when one has let her in', async () => {
+  await driver.open('GuildListDialog');
+  await driver.tap('btnRandomApplyGuild');
+  await driver.sees('CommonAlertDialog');
+  const guild = guildsOf(player)[0]!;
+  join(guild, player);
+  await driver.until(() => driver.views().includes('GuildMainView'));
+  expect(driver.views()).not.toContain('CommonAlertDialog');
+  quit(guild, player);
+  await driver.settle();
+});
+
 it('leads her into a guild that lets her in, but not out of a contest', async () => {
   await driver.open('DressMainView');
   join(guildsOf(player)[0]!, player);

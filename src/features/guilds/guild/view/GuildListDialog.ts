@@ -1,6 +1,7 @@
 import type { eGameServerMsgRefId } from '#framework/enums/chat';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { ask, open } from '#kit/view/tap';
@@ -17,8 +18,14 @@ export class GuildListDialog extends view(GuildListDialogUI)<readonly [from?: st
     const { GuildInfoList, GuildApply, GuildCancelApply, GuildCreate, GuildInfo, GuildMemberTypeBc } = CmdCode;
     return {
       ...on([GuildInfoList, GuildApply, GuildCancelApply], this.showGuilds),
-      ...on([GuildCreate, GuildInfo, GuildMemberTypeBc], () => this.destroy()),
+      ...on([GuildCreate, GuildInfo, GuildMemberTypeBc], this.leave),
     };
+  }
+
+  /** She has a guild now: one may have let her in while she was asked whether any would do. */
+  private leave(): void {
+    ViewMgr.it.popByName('CommonAlertDialog');
+    this.destroy();
   }
 
   protected override onInitUI(): void {
