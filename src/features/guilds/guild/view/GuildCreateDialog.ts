@@ -1,3 +1,4 @@
+import { colour } from '#assets/art/tokens';
 import { GlobalData } from '#data/player/GlobalData';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
@@ -36,6 +37,11 @@ export class GuildCreateDialog extends view(GuildCreateDialogUI, eOpenRefId.guil
         this.isForAll = isForAll;
       },
     });
+    // Before she thinks of a name.
+    if (this.obstacle) {
+      ui.lbNote.text = this.obstacle;
+      ui.lbNote.color = colour.bad;
+    }
     ui.btnCancel.clickHandler = () => this.destroy();
     ui.btnCreate.clickHandler = () => this.found();
   }
