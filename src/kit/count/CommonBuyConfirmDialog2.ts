@@ -1,3 +1,4 @@
+import { colour } from '#assets/art/tokens';
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import type { Callback } from '#engine/Handler';
@@ -52,7 +53,7 @@ export class CommonBuyConfirmDialog2 extends view(CommonBuyConfirmDialog2UI)<Buy
 
   protected override updateUI(): void {
     const { ui } = this;
-    const { goods, price, confirm, cancel, max, first, tip, hidePriceIcon, budget, maxLabel, fixed, note } = this.args;
+    const { goods, price, confirm, cancel, max, first, tip, hidePriceIcon, maxLabel, fixed, note } = this.args;
     ui.boxItem.visible = !!goods;
     ui.boxNotItem.visible = !goods;
     if (goods) this.showItem(goods);
@@ -62,8 +63,7 @@ export class CommonBuyConfirmDialog2 extends view(CommonBuyConfirmDialog2UI)<Buy
     ui.imgIcon.skin = price?.getItemIcon() ?? '';
     ui.txtLack.visible = !!maxLabel || !!note;
     ui.txtLack.text = note || `${maxLabel}:${max || selectable({ price: 0 })}`;
-    const money = budget ?? (price ? ItemUtils.getResItemNum(price.itemRefId) : undefined);
-    ui.boxNum.max = selectable({ price: price?.count ?? 0, money, fixed, max });
+    ui.boxNum.max = selectable({ price: price?.count ?? 0, money: this.money, fixed, max });
     dyeButton(ui.btnOK, price);
     bindCount(this, confirm, cancel, first);
     this.showTotal();
@@ -81,8 +81,15 @@ export class CommonBuyConfirmDialog2 extends view(CommonBuyConfirmDialog2UI)<Buy
     ui.txtHas.text = `${Language.p210}:${item.getBriefBagCount()}`;
   }
 
+  private get money(): number | undefined {
+    const { budget, price } = this.args;
+    return budget ?? (price && ItemUtils.getResItemNum(price.itemRefId));
+  }
+
   private showTotal(): void {
-    const price = this.args.price?.count ?? 0;
-    this.ui.txtTotalPrice.text = MathUtil.brief(price * this.ui.boxNum.count);
+    const { txtTotalPrice, boxNum } = this.ui;
+    const total = (this.args.price?.count ?? 0) * boxNum.count;
+    txtTotalPrice.text = MathUtil.brief(total);
+    txtTotalPrice.color = (this.money ?? 0) < total ? colour.bad : colour.good;
   }
 }

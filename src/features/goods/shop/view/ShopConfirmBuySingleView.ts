@@ -1,3 +1,4 @@
+import { colour } from '#assets/art/tokens';
 import type { ItemVO } from '#data/item/ItemVO';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { CGuideUid } from '#framework/enums/guide';
@@ -102,9 +103,10 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
   }
 
   private showTotal(): void {
-    const { boxNum } = this.ui;
+    const { boxNum, txtTotalPrice } = this.ui;
     if (boxNum.count === 0 && !this.isFixed) boxNum.count = 1;
-    this.ui.txtTotalPrice.text = `X${MathUtil.briefByShop(this.total)}`;
+    txtTotalPrice.text = `X${MathUtil.briefByShop(this.total)}`;
+    txtTotalPrice.color = this.money < this.total ? colour.bad : colour.good;
   }
 
   private buy(): void {
