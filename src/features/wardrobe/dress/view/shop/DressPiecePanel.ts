@@ -30,6 +30,7 @@ export class DressPiecePanel extends DressPiecePanelUI {
     this.txtType.text = ClothingTypeRefMgr.it.getClothingTypeRefById(typeRefId)?.name ?? '';
     this.txtDesc.text = ItemRefMgr.it.getItemRef(refId)?.desc ?? '';
     this.txtOwned.text = `${Language.p294}:${ItemUtils.getResItemNum(refId)}`;
+    this.txtForAll.visible = partners > 1;
     this.txtOperate.text = sum(power?.operate);
     this.txtAtk.text = sum(power?.minAtk);
     this.txtHp.text = sum(power?.minHp);
