@@ -35,7 +35,7 @@ export const handlers: Handlers = {
   [CmdCode.DesignWorkShopMakeClothes]: (player, { refId }) => {
     const step = steps.get(refId);
     const done = made(player).steps;
-    if (!step || !isUnlocked(player, step.suitRefId)) throw new Refusal('这套图纸还没有到手');
+    if (!step || !isUnlocked(player, step.suitRefId)) throw new Refusal('这套衣裳还不能裁');
     const before = steps.find(({ suitRefId, order }) => suitRefId === step.suitRefId && order === step.order - 1);
     if (done.includes(refId) || (before && !done.includes(before.refId))) throw new Refusal('还没有轮到这一件');
     take(player, goodsOf(step.cost));
