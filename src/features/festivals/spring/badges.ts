@@ -7,7 +7,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { badgeOf, dueToday, isReady, packetsIn, scrollsIn } from './festival';
 import { type Spring, SpringProxy } from './SpringProxy';
-import { dayAt, type Part } from './SpringRules';
+import { dayAt, isCollecting, type Part } from './SpringRules';
 
 const { ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_KNOWN } = DynamicActivityNames;
 
@@ -34,9 +34,11 @@ function* lights(): Generator<readonly [string, boolean]> {
   const isOn = isOpen(record, scrolls);
   yield [badgeOf(scrolls, 'reward'), isOn && record.scrolls.some((scroll) => isReady(record, scroll))];
   yield [badgeOf(scrolls, 'shop'), isOn && (canExchange(record) || isNewToday(Seen.shop))];
+  // Friends trade no longer than words are gathered: after that, nobody could put these out.
+  const trades = isOn && isCollecting(record.activity, scrolls, TimerUtils.serverTime);
   // Of a path and one below it, the lower one comes first: putting it out clears those above.
-  yield [badgeOf(scrolls, 'exchange', 'record'), isOn && record.isNewRecord];
-  yield [badgeOf(scrolls, 'exchange'), isOn && (record.isNewWord || isNewToday(Seen.exchange))];
+  yield [badgeOf(scrolls, 'exchange', 'record'), trades && record.isNewRecord];
+  yield [badgeOf(scrolls, 'exchange'), trades && (record.isNewWord || isNewToday(Seen.exchange))];
 }
 
 export const RPSpringCtrl = badges({

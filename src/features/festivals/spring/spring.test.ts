@@ -218,6 +218,8 @@ it('trades words no more once they are gathered', async () => {
   await askServerTime();
   await driver.until(() => !driver.views().includes('ScrollsExchangeDialog'));
   expect(record().activity.isOver).toBe(true);
+  // Nor is she called to what stays shut.
+  await driver.until(() => !RPMgr.isShow(badgeOf(scrollsIn(record())!, 'exchange')));
   await driver.open('SpringMain');
   expect(await driver.text('SpringMain/lbTime')).toMatch(/至 .*　已结束$/);
 });
