@@ -101,7 +101,7 @@ it('takes the roles off the page from which she goes to her play: she comes back
   expect(listAudition.array).not.toEqual([]);
   await re.sendBuildingStarCastSignReq(AUDITION);
   await driver.until(() => boxNone.visible);
-  expect(listAudition.array).toEqual([]);
+  expect([listAudition.array, boxNone.content.text]).toEqual([[], Language.x97]);
   await driver.closeView('BuildingStarPearOrchardAuditionView');
 });
 
@@ -149,7 +149,7 @@ it('asks her for no role any more once the play is decided', async () => {
   await driver.open('BuildingStarPearOrchardAuditionView');
   const { boxNone, listAudition } = ViewMgr.it.getMediator('BuildingStarPearOrchardAuditionView')!.ui;
   await driver.until(() => boxNone.visible);
-  expect(listAudition.array).toEqual([]);
+  expect([listAudition.array, boxNone.content.text]).toEqual([[], Language.decided]);
 });
 
 it('invites her once a day', async () => {

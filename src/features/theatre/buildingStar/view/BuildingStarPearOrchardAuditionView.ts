@@ -1,6 +1,7 @@
 import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
@@ -15,7 +16,7 @@ export class BuildingStarPearOrchardAuditionView extends view(
 ) {
   protected override listens(): Listens {
     return {
-      ...on([CmdCode.BuildingStarAuditionInfo, CmdCode.BuildingStarAuditionStart], this.fill),
+      ...on([CmdCode.BuildingStarAuditionInfo, CmdCode.BuildingStarAuditionStart, CmdCode.BuildingStarInfo], this.fill),
       // The audition has its result: she comes back here from her play, or from the offer.
       ...on([CmdCode.BuildingStarCastSign, CmdCode.BuildingStarCastGiveUp], this.askRoles),
     };
@@ -40,6 +41,9 @@ export class BuildingStarPearOrchardAuditionView extends view(
   }
 
   private fill(): void {
-    this.ui.listAudition.array = BuildingStarProxy.re.buildingStarAuditionVO.getBuildingStarConfigCmdRefs();
+    const { boxNone, listAudition } = this.ui;
+    const { cast, buildingStarAuditionVO: audition } = BuildingStarProxy.re;
+    boxNone.text = cast ? Language.x97 : Language.decided;
+    listAudition.array = audition.getBuildingStarConfigCmdRefs();
   }
 }
