@@ -33,6 +33,14 @@ it('tells of no shop for sale while she is on her way to buy it', async () => {
   await toCity(driver);
 });
 
+it('leads her who is told of a shop for sale to its door', async () => {
+  await driver.open('IndustryUnlockTips', 1);
+  await driver.tap('btnGoto');
+  await driver.settle();
+  expect(driver.views()).toEqual(['MainCityView', 'BuildingBuildlDialog']);
+  await toCity(driver);
+});
+
 it('hands her the reward of a main task once nothing else comes, and not over it', async () => {
   const task = { type: CmdTaskType.mainType, taskRefId: 1, state: TaskState.Achieved, progress: 1 };
   await driver.open('TaskView');

@@ -1,6 +1,7 @@
 import { Markup } from '#engine/text/markup';
 import { MainCityTab } from '#features/town/mainCity/MainCityTab';
 import { CGuideUid } from '#framework/enums/guide';
+import { AppFacade } from '#framework/facade/AppFacade';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -19,6 +20,7 @@ export class IndustryUnlockTips extends view(IndustryUnlockTipsUI)<number> {
     btnGoto.clickHandler = () => {
       EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, MainCityTab.mainShop);
       this.destroy();
+      AppFacade.it.sendNotification(NotifyName.BUILDING_SHOW_BUILDING_DETAIL, this.args);
     };
     this.isGuideReady = true;
   }
