@@ -4,6 +4,7 @@ import { inOrder } from '#data/ref/rows';
 import { GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
 import { SoulmateClothingRefMgr, SoulmateRefMgr } from '#features/story/soulmate/SoulmateRefs';
+import { Second } from '#framework/constants';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { Spring } from './SpringProxy';
 import { dayAt, type Part, partsAt, stateOfPart } from './SpringRules';
@@ -30,6 +31,17 @@ export function daysSince({ activity }: Spring, packets: Part, { day }: RedPack)
   const midnight = TimerUtils.zeroPoint(dayAt(activity, packets.openDay + day));
   return Math.sign(TimerUtils.getNowZeroPoint() - midnight);
 }
+/** At what time it begins to rain packets, each time today. */
+export function rainsToday({ activity, rains }: Spring, packets: Part): string[] {
+  const starts = inOrder(rains).map(
+    (rain) => dayAt(activity, packets.openDay + rain.openDay) + rain.startTime * Second,
+  );
+  const midnight = TimerUtils.getNowZeroPoint();
+  return starts
+    .filter((time) => TimerUtils.zeroPoint(time) === midnight)
+    .map((time) => TimerUtils.format(time, 'hh:mm'));
+}
+
 export const isReceived = ({ redPackIds }: Spring, { refId }: RedPack): boolean => redPackIds.includes(refId);
 
 /** The packet that waits for her today. */

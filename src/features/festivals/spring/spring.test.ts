@@ -90,6 +90,7 @@ it('lists packets by their numbers, however operators do', async () => {
   await driver.open('RedPackMain');
   const { list } = ViewMgr.it.getMediator('RedPackMain')!.ui as RedPackMainUI;
   expect(list.array.map(({ pack }: RedPackRow) => pack.refId)).toEqual([1, 2, 3, 4, 5, 6, 7]);
+  expect(await driver.text('lbRain')).toContain('08:00　12:00　18:00　21:00');
   await driver.closeView('RedPackMain');
 });
 

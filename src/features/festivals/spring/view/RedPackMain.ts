@@ -1,9 +1,11 @@
 import { inOrder } from '#data/ref/rows';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
 import { RedPackMainUI } from '#ui/spring/RedPackMain';
-import { daysSince, packetsIn } from '../festival';
+import { daysSince, packetsIn, rainsToday } from '../festival';
 import { type Spring, SpringProxy } from '../SpringProxy';
 import { dayAt } from '../SpringRules';
 import { showSpan } from './festivalTime';
@@ -22,8 +24,9 @@ export class RedPackMain extends view(RedPackMainUI, 0, RecordPage) {
   }
 
   protected override show(record: Spring): void {
-    const { list } = this.ui;
+    const { lbRain, list } = this.ui;
     const packets = packetsIn(record);
+    lbRain.text = packets ? StringUtil.format(Language.springRains, rainsToday(record, packets).join('　')) : '';
     const isFirst = list.length === 0;
     list.array = packets ? inOrder(record.redPacks).map((pack) => ({ record, packets, pack })) : [];
     // The last ones lie below the edge.
