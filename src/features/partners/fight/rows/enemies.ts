@@ -46,9 +46,9 @@ const STORY: readonly Group[] = [
 
 /** Whoever is behind a deal, and two who work there. */
 const BARGAINS: readonly Group[] = [
-  group(1101, 20, [HU, '码头掌事胡三'], tiger, leopard),
-  group(1102, 28, [RUYI, '绣楼东家钱如意'], ox, leopard),
-  group(1103, 36, [SIHAI, '钱庄东家钱四海'], hu, tiger),
+  { ...group(1101, 20, [HU, '码头掌事胡三'], tiger, leopard), power: 1150 },
+  { ...group(1102, 28, [RUYI, '绣楼东家钱如意'], ox, leopard), power: 1500 },
+  { ...group(1103, 36, [SIHAI, '钱庄东家钱四海'], hu, tiger), power: 1850 },
   group(1104, 44, [HU, '盐栈管事胡三'], ox, tiger),
   group(1105, 52, [RUYI, '织造行首钱如意'], hu, leopard),
   group(1106, 60, [SIHAI, '商会会首钱四海'], ruyi, hu),
