@@ -1,4 +1,6 @@
 import { badges } from '#data/redpoint/badges';
+import { hasGift } from '#features/activities/activity/goodsRows';
+import { wareOf } from '#features/activities/activity/RowRules';
 import { callsInContest } from '#features/contests/rankContest/badges';
 import { ERankActivityType } from '#features/contests/rankContest/ContestRules';
 import { DyRankActivityProxy } from '#features/contests/rankContest/DyRankActivityProxy';
@@ -9,6 +11,7 @@ import { CmdCode } from '#protocol/codes';
 import { ObservatoryProxy } from './ObservatoryProxy';
 import { questOf } from './ObservatoryRules';
 import type { ObservatoryVO } from './ObservatoryVO';
+import { EObservatoryShopType } from './tables';
 
 /** News of the contest that goes with them. */
 const { DynamicRankActivityInfo, DynamicRankActivityReward, RankInfo } = CmdCode;
@@ -17,7 +20,7 @@ const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWA
 
 /** By the parts of an observatory's own path. */
 const lightsOf = (record: ObservatoryVO): Readonly<Record<string, boolean>> => {
-  const { isSociable, refMgr } = record;
+  const { isSociable, refMgr, shopInfos } = record;
   const isOn = record.isActivity();
   const [, second] = refMgr.getStageRefs();
   const contest = DyRankActivityProxy.re.getDyRankActivityVOByType(ERankActivityType.type24);
@@ -28,6 +31,7 @@ const lightsOf = (record: ObservatoryVO): Readonly<Record<string, boolean>> => {
     EasyPass: refMgr.getEasyPassRefs().some(record.canReceive),
     Seek: isOn && !!second && record.triesFor(second) > 0,
     Astrology: isOn && record.astrologyCount > 0,
+    Shop: isOn && hasGift(refMgr.getShopRefsByType(EObservatoryShopType.Star).map(wareOf), { count: shopInfos.of }),
     Rank: isSociable && !!contest && callsInContest(contest),
   };
 };

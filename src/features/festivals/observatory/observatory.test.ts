@@ -159,6 +159,16 @@ it('calls for a reward of its contest on the way there, and on its page', async 
   await driver.closeView('DyRankActivityDetailDialog');
 });
 
+it('calls her into the shop for what is free there, until she has it', async () => {
+  const badge = `${record().badge}.Shop`;
+  await driver.until(() => RPMgr.isShow(badge));
+  await driver.tap('btnMore');
+  await driver.tap('list/0/btnBuy');
+  await takeReward();
+  await driver.until(() => !RPMgr.isShow(badge));
+  await driver.closeView('ObservatoryShop');
+});
+
 it('calls for no contest and no feast where operators have none', async () => {
   const config = record().refMgr.getConfigRef();
   const calls = (): boolean[] => ['Rank', 'Building'].map((part) => RPMgr.isShow(`${record().badge}.${part}`));

@@ -108,6 +108,7 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
       [ui.btnBuilding, 'Building'],
       [ui.btnAstrology, 'Astrology'],
       [ui.btnSeek, 'Seek'],
+      [ui.btnMore, 'Shop'],
     ];
     for (const [button, part] of parts) RPMgr.setNode(button, `${badge}.${part}`);
   }
