@@ -4,8 +4,6 @@ import { CountBoxUI } from '#ui/kit/item/CountBox';
 
 /** Chooses how many: by steps, by holding a button, by typing, or all. Raises 'change' with every new count. */
 export class CountBox extends CountBoxUI {
-  /** How far the last button goes. */
-  leap = Number.POSITIVE_INFINITY;
   /** What any text that is no count of things stands for. */
   leastTyped = 1;
   private ownCount = 1;
@@ -15,12 +13,18 @@ export class CountBox extends CountBoxUI {
     super();
     this.bindStep(this.btnReduce, -1);
     this.bindStep(this.btnAdd, 1);
-    this.btnMax.clickHandler = () => this.step(this.leap);
+    this.btnMax.clickHandler = () => this.step(Number.POSITIVE_INFINITY);
     this.choose(1);
     this.input.on('change', this, () => {
       const typed = Number(this.input.text);
       this.choose(Number.isInteger(typed) ? Math.max(typed, this.leastTyped) : this.leastTyped);
     });
+  }
+
+  /** The last button takes a large step in place of all. */
+  set leap(by: number) {
+    this.btnMax.label = `+${by}`;
+    this.btnMax.clickHandler = () => this.step(by);
   }
 
   get count(): number {
