@@ -1,4 +1,5 @@
 import { afterAll, expect, it, vi } from 'vitest';
+import { ItemProxy } from '#data/item/ItemProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { Day } from '#framework/constants';
@@ -21,6 +22,7 @@ import { exchangedOf } from './exchangedOf';
 
 const WARE = 212401;
 const SUIT = 1;
+const SHAWL = 503145;
 const [SIX_AT_ONCE, GIFT_OF_CHARGE] = [2, 3];
 const [GIFT_OF_DAY, FOR_DIAMONDS, FOR_MONEY] = [1, 2, 3];
 
@@ -146,7 +148,14 @@ it('exchanges the suit once, also while places are paid, and sells nothing then'
   await expect(re.sendClothingActivityBuy(1, id(), true)).rejects.toBeDefined();
   await expect(re.sendClothingActivityUse(1, id(), 1)).rejects.toBeDefined();
   await driver.until(() => !calls('btnExchangeClothing'));
+  // A piece that she has would come a second time.
+  grant(player, [{ id: SHAWL, count: 1 }]);
+  await driver.until(() => ItemProxy.re.getCount(SHAWL) === 1);
   await driver.tap('btnExchange');
+  await driver.tap('CommonAlertDialog/btnCancel');
+  expect(owned(player, TOKEN)).toBe(600);
+  await driver.tap('btnExchange');
+  await driver.tap('CommonAlertDialog/btnConfirm');
   await admire('ClothingActivityView');
   expect([owned(player, 501145), owned(player, 508145), owned(player, TOKEN)]).toEqual([1, 1, 0]);
   await reads('btnExchange', '已经换走啦');

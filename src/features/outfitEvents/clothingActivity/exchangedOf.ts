@@ -11,7 +11,7 @@ interface Offer {
 const itemOf = ({ reward }: Offer) => ItemUtils.design2itemList(reward)[0];
 
 /** Nothing where it is no suit. */
-function piecesIn(offer: Offer): readonly number[] {
+export function piecesIn(offer: Offer): readonly number[] {
   const item = itemOf(offer);
   if (item?.type !== eITEM_TYPE.suit) return [];
   return (

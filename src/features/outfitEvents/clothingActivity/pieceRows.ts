@@ -1,6 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import type { Deal, Goods } from '#features/activities/activity/goodsRows';
+import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -9,6 +10,7 @@ import { askPrice } from '#kit/view/ask';
 import type { Pack } from '#kit/view/pack';
 import { ask } from '#kit/view/tap';
 import type { OutfitEventUI } from '#ui/frame/outfitEvent';
+import { piecesIn } from './exchangedOf';
 import type { PieceRow } from './view/item/OutfitPiece';
 
 /** The pieces of an outfit, each for its price. */
@@ -29,6 +31,12 @@ export const pieceRows = (goods: readonly Goods[], { buy, count }: Deal): PieceR
 
 type SuitUI = Pick<Required<OutfitEventUI>, 'boxCost' | 'btnExchange' | 'cost'>;
 
+/** What she has of a suit would come a second time, for its full price. */
+async function wantsAgain(suit: Goods, price: readonly ItemVO[]): Promise<boolean> {
+  const owned = DressUtil.countOwned(piecesIn(suit));
+  return owned === 0 || askPrice(price, StringUtil.format(Language.hasSome, owned));
+}
+
 /** The button below the pieces: the whole suit, once. */
 export function sellSuit({ boxCost, btnExchange, cost }: SuitUI, suit: Goods | undefined, { buy, count }: Deal): void {
   boxCost.visible = !!suit;
@@ -39,10 +47,13 @@ export function sellSuit({ boxCost, btnExchange, cost }: SuitUI, suit: Goods | u
   cost.visible = !isSold;
   btnExchange.gray = isSold;
   if (isSold) btnExchange.label = Language.exchanged;
-  btnExchange.clickHandler = () => {
+  btnExchange.clickHandler = async () => {
     if (isSold) gameHooks.showTips(Language.exchanged);
-    else if (ItemUtils.checkAndShowConsumeEnoughWithLog(price, { target: btnExchange }))
-      void ask(btnExchange, () => buy(suit.refId, 1));
+    else if (
+      ItemUtils.checkAndShowConsumeEnoughWithLog(price, { target: btnExchange }) &&
+      (await wantsAgain(suit, price))
+    )
+      await ask(btnExchange, () => buy(suit.refId, 1));
   };
 }
 
