@@ -182,6 +182,8 @@ function stagesOf({ contest, contests, first, last, scene, star }: Plan) {
   }));
 }
 
+const lightOf = (star: number): string => tableOf(itemRef).get(star)!.name;
+
 function levelsOf({ star, suit }: Plan) {
   const pieces = [...piecesOf(suit)];
   const free = ['1_200067_15', '1_200011_5', '1_200068_2', '1_200012_1', '1_100002_40'];
@@ -197,9 +199,17 @@ function goodsOf({ name, product, star }: Plan) {
   const { Gift, Star, Stargazing } = EObservatoryShopType;
   return [
     { refId: 1, type: Star, name: '今日小礼', reward: '1_200067_3', count: 1, resetType: 1 },
-    { refId: 2, type: Star, name: '一把星光', reward: `1_${star}_10`, cost: '1_100002_40', count: 2, resetType: 1 },
+    {
+      refId: 2,
+      type: Star,
+      name: `一把${lightOf(star)}`,
+      reward: `1_${star}_10`,
+      cost: '1_100002_40',
+      count: 2,
+      resetType: 1,
+    },
     { refId: 3, type: Star, name: '云锦', reward: '1_200068_3', cost: '1_100002_60', count: 3 },
-    { refId: 4, type: Star, name: '一捧星光', reward: `1_${star}_20`, productId: product + 2, count: 3 },
+    { refId: 4, type: Star, name: `一捧${lightOf(star)}`, reward: `1_${star}_20`, productId: product + 2, count: 3 },
     {
       refId: 5,
       type: Gift,
@@ -232,7 +242,7 @@ const scenes = scenesOf('observatory');
 
 for (const plan of PLANS) {
   const { about, contest, contests, file, fnId, guests, icon, id, name, product, scene, star, suit, theme } = plan;
-  const light = tableOf(itemRef).get(star)!.name;
+  const light = lightOf(star);
   const help = [
     `每天签到得 5 份${light}，做任务得 10 份，三次免费观星各得 5 份。`,
     `${light}越多，星阶越高，一路领到整套华裳。`,
