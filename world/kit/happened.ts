@@ -14,3 +14,6 @@ export const traces = new Map<DeedName, (player: Player, subject: number) => num
 
 /** What there may be no more of for good, such as workers to be hired. Then what she has done before counts. */
 export const ends = new Map<DeedName, (player: Player) => boolean>();
+
+/** What nobody can do for some hours, such as likes before their time: later tasks of the main line go first. */
+export const pauses = new Map<DeedName, (player: Player) => boolean>();

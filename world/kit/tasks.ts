@@ -5,7 +5,7 @@ import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { type Goods, goodsOf, grant, owned } from './goods';
-import { ends, traces } from './happened';
+import { ends, pauses, traces } from './happened';
 
 export interface TaskRow {
   readonly id: number;
@@ -161,14 +161,20 @@ export class TaskBoard {
 
   /**
    * The first of the main line that is not claimed: new ones may come in anywhere, and later ones don't wait for it. One
-   * that she has finished stays until she claims it, also when the place of an earlier one opens.
+   * that she has finished stays until she claims it, also when the place of an earlier one opens. What nobody can do yet
+   * lets the next one go first, and comes back once that is claimed.
    */
   private mainTask(player: Player): TaskRow | undefined {
     const own = this.state(player);
     const isLeft = ({ id }: TaskRow): boolean => !own.claimed[id];
     const last = this.rows.get(own.due ?? 0);
     if (last && isLeft(last) && (own.progress[last.id] ?? 0) >= last.goal) return last;
-    const main = this.line.find((row) => isLeft(row) && (row.when?.(player) ?? true)) ?? this.line.find(isLeft);
+    const canBegin = (row: TaskRow): boolean => {
+      const isPaused = pauses.get(row.what);
+      return !isPaused || (!isPaused(player) && (row === last || !last || !isLeft(last)));
+    };
+    const isNext = (row: TaskRow): boolean => isLeft(row) && (row.when?.(player) ?? true) && canBegin(row);
+    const main = this.line.find(isNext) ?? this.line.find(isLeft);
     own.due = main?.id;
     return main;
   }

@@ -7,6 +7,7 @@ import { openFunction } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
+import { DAY } from '#world/Clock';
 import { befriend } from '#world/kit/friends';
 import { goodsOf, grant, MONEY, RENOWN, take } from '#world/kit/goods';
 import { guildsOf, join, sizeOf } from '#world/kit/guilds';
@@ -28,6 +29,8 @@ const USE_NOTICE = 7;
 /** The great workshop opens at level 13. */
 const [FACTORY, EARN_SEVEN_TIMES] = [1406, 1138];
 const [TO_LEVEL_12, A_LEVEL] = [7000, 900];
+/** Likes are given from Tuesday noon on. */
+const [LIKE_FIVE, NIGHT_VISIT, VISIT_STAGE] = [1912, 1517, 303];
 /** Some of her first days of recruiting. */
 const [SEAT_TWO, LEARN, LINE_UP_THREE] = [1331, 1324, 1333];
 const BUY_CLOTHES = 41205;
@@ -102,6 +105,21 @@ describe('while the place of an earlier main task is closed', () => {
     await game.client.send(CmdCode.TaskReward, { type: mainType, taskRefId: EARN_SEVEN_TIMES });
     expect(await due()).toBe(FACTORY);
   });
+});
+
+it('goes on with the main line on the days without likes, and asks for them after that', async () => {
+  const { client, clock, player } = game;
+  const due = async () => (await client.send(CmdCode.TaskInfoList, { type: [mainType] })).taskInfo[0]?.taskRefId;
+  grant(player, [{ id: RENOWN, count: TO_LEVEL_12 + 3 * A_LEVEL }]);
+  const { sort: place } = tableOf(mainTaskRef).get(LIKE_FIVE)!;
+  const before = tableOf(mainTaskRef).filter(({ sort }) => sort < place);
+  player.record.features.tasks = { progress: {}, claimed: Object.fromEntries(before.map(({ id }) => [id, true])) };
+  expect(await due()).toBe(NIGHT_VISIT);
+  clock.advance(DAY);
+  expect(await due()).toBe(NIGHT_VISIT);
+  happened(player, 'stage', 1, VISIT_STAGE);
+  await client.send(CmdCode.TaskReward, { type: mainType, taskRefId: NIGHT_VISIT });
+  expect(await due()).toBe(LIKE_FIVE);
 });
 
 it('counts money wherever she spends it', async () => {

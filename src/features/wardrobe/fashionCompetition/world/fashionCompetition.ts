@@ -13,7 +13,7 @@ import { outfitOf, pieces } from '#world/kit/clothes';
 import { areFriends, friendsOf } from '#world/kit/friends';
 import { goodsOf, grant, take } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
-import { happened } from '#world/kit/happened';
+import { happened, pauses } from '#world/kit/happened';
 import { checkOutfit } from '#world/kit/judge';
 import { anyone, cardOf, eldersOf, neighboursOf, playersNear } from '#world/kit/people';
 import { boardOf, boards, placesOf } from '#world/kit/ranks';
@@ -80,6 +80,7 @@ const mondayOf = ({ clock }: World): number => clock.startOf(clock.weekOf() * 7 
 const canLike = (world: World): boolean =>
   likesOpenAt(rules!, mondayOf(world), world.clock.startOf(world.clock.dayOf(world.store.data.openTime))) <=
   world.clock.now();
+pauses.set('fashionLike', ({ world }) => !canLike(world));
 
 /** Each neighbour comes at an hour of her own on Monday. */
 const comesAt = ({ id, world }: Player): number => mondayOf(world) + ((id * 37) % 22) * HOUR;
