@@ -1,3 +1,6 @@
+import { colour } from '#assets/art/tokens';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { view } from '#framework/view/view';
 import { bindTap } from '#kit/dialog/bindTap';
 import { ShopConfirmRefreshViewUI } from '#ui/shop/ShopConfirmRefreshView';
@@ -10,6 +13,7 @@ export class ShopConfirmRefreshView extends view(ShopConfirmRefreshViewUI)<
     const { txtPrice, btnOK, btnCancel } = this.ui;
     const [diamonds, refresh] = this.args;
     txtPrice.text = diamonds;
+    txtPrice.color = ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.DIAMONDS) < diamonds ? colour.bad : colour.good;
     for (const button of [btnOK, btnCancel]) {
       button.clickHandler = () => {
         bindTap(button, this.mediatorName);
