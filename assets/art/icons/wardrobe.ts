@@ -109,6 +109,15 @@ export const wardrobe = {
       { x: 50, y: 48, turn: 32 },
     ),
   ),
+  spool: icon(
+    rose,
+    (t) =>
+      solid('M27 26H73Q78 50 73 74H27Q22 50 27 26Z', t) +
+      ink('M27 40L74 33M25 51L75 44M25 62L75 55M28 72L73 66', t, 3) +
+      slab(18, 12, 64, 17, 7, wood) +
+      slab(18, 71, 64, 17, 7, wood) +
+      tube('M74 62Q92 60 88 40', t, 3),
+  ),
   scissors: icon(
     steel,
     (t) =>
