@@ -130,6 +130,14 @@ it('leads a new player to the banner of the second chapter, through a lost battl
   await playUntil(() => place() === '105/0');
   // While nobody fights for her, the way is dear. She is asked once whether to go on.
   ally(20, LI, false);
+  await playUntil(() => top() === 'MainlineMapView');
+  // Who can't pay hears what stronger partners would save.
+  const rest = owned(player, MONEY);
+  take(player, [{ id: MONEY, count: rest }]);
+  await driver.settle();
+  await driver.tap('btnForward');
+  expect(UIHelper.showTips).toHaveBeenCalledWith(expect.stringMatching(/先提升伙伴：实力到\d+/));
+  gift([MONEY, rest]);
   await playUntil(() => top() === 'MainlineForwardCostTipsView');
   await driver.tap('btnCancel');
   await playUntil(() => place() === '105/1');

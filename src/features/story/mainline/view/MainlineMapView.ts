@@ -13,6 +13,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
 import { numberToChinese } from '#framework/util/NumberFormat';
 import { ResultsLagMgr } from '#framework/util/ResultsLagMgr';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -25,11 +26,12 @@ import { CmdCode } from '#protocol/codes';
 import { MainlineMapViewUI } from '#ui/mainline/MainlineMapView';
 import type { Outcome } from '../encounters';
 import { shown } from '../hands';
+import { mainlineHooks } from '../hooks';
 import type { LevelRun } from '../LevelRun';
 import { MainLineAutoFightMgr } from '../MainLineAutoFightMgr';
 import { MainlineProxy } from '../MainlineProxy';
-import { StageRefMgr } from '../MainlineRefs';
-import { bandOf } from '../MainlineRules';
+import { StageRefMgr, type Step } from '../MainlineRefs';
+import { bandOf, stepPrice } from '../MainlineRules';
 import { askForDearStep } from './map/askForDearStep';
 import { MapSigns } from './map/MapSigns';
 import { MapSwitches } from './map/MapSwitches';
@@ -168,6 +170,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     if (re.isLastStep() || re.getCurrentEvent()) this.meet();
     else if (!auto.isMoneyEnough) {
       if (auto.canAutoFight) auto.autoState = MainlineAutoFightState.MoneyNotEnough;
+      else tellOfStrength(auto.findStepRef(re.getCurrentLevelStep()));
     } else if (GlobalData.player.autoForward) this.walk();
     else {
       const next = StageRefMgr.it.getStepRefById(re.getCurrentRefId(), re.getCurrentLevelStep() + 1);
@@ -293,4 +296,12 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     // What she won waits no longer, either.
     if (!this.run?.isPassed) ResultsLagMgr.settle();
   }
+}
+
+/** Money is not all that she lacks: to strong partners the same step costs a fraction. */
+function tellOfStrength(step: Step | null): void {
+  const strong = step?.powerRequire.at(-1) ?? 0;
+  if (!step || FightUtil.getTotalTalentPower() >= strong) return;
+  const price = MathUtil.brief(stepPrice(step, strong, mainlineHooks.priceChange()));
+  UIHelper.showTips(StringUtil.format(Language.roadOfTheStrong, strong, price));
 }
