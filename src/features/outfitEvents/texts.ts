@@ -1,6 +1,5 @@
 /** Events that bring an outfit. */
 export const outfitEvents = {
-  points: '衣韵 ',
   exchangeThis: '要兑换{0}吗？',
   hasSome: '其中{0}件你已经有了，还要换整套吗？',
   exchanged: '已经换走啦',

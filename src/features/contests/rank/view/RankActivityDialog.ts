@@ -25,10 +25,10 @@ async function load(kind: number): Promise<Board> {
   return {
     rows: re.rankList(kind).map((row) => ({
       ...rankedOf(row),
-      score: `${Language.points}${rankedOf(row).score}`,
+      score: `${Language.clothingPoints} ${rankedOf(row).score}`,
       honour: row.getDesignation(),
       clothes: () => clothesOf(row),
     })),
-    own: { ...own, score: `${Language.points}${own.score}` },
+    own: { ...own, score: `${Language.clothingPoints} ${own.score}` },
   };
 }
