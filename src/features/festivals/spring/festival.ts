@@ -31,6 +31,7 @@ export function daysSince({ activity }: Spring, packets: Part, { day }: RedPack)
   const midnight = TimerUtils.zeroPoint(dayAt(activity, packets.openDay + day));
   return Math.sign(TimerUtils.getNowZeroPoint() - midnight);
 }
+
 /** At what time it begins to rain packets, each time today. */
 export function rainsToday({ activity, rains }: Spring, packets: Part): string[] {
   const starts = inOrder(rains).map(
