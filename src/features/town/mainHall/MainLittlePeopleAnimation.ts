@@ -37,6 +37,9 @@ const right: Move = { facing: 'move', x: 1, y: 0 };
 const up: Move = { facing: 'move_b', x: 0, y: 1 };
 const down: Move = { facing: 'move', x: 0, y: -1 };
 
+/** The last line on the street: the next one to speak says something else. */
+let said = '';
+
 /** What a walker does next is one of these, again and again. */
 const CYCLES = {
   idle: [stand, standBack],
@@ -174,10 +177,12 @@ export class MainLittlePeopleAnimation extends Node {
 
   /** One line, until it falls silent. */
   speak(): void {
-    const line = oneOf(MainInterfaceDialogRefMgr.it.getRefs());
+    const others = MainInterfaceDialogRefMgr.it.getRefs().filter(({ desc }) => desc !== said);
+    const line = oneOf(others)?.desc ?? said;
     if (!this.heardOn || !line) return;
+    said = line;
     this.fallSilent();
-    this.bubble = this.heardOn.addChild(speechBubble(line.desc));
+    this.bubble = this.heardOn.addChild(speechBubble(line));
     this.silentTime = Number.POSITIVE_INFINITY;
     this.moveBubble();
   }

@@ -7,6 +7,7 @@ import { stage } from '#engine/Stage';
 import { speechBubble } from '#kit/map/actor/speechBubble';
 import { openStage } from '#tests/driver/screens';
 import type { BuildingBubbleItemUI } from '#ui/kit/map/BuildingBubbleItem';
+import { MainInterfaceDialogRefMgr } from './MainInterfaceDialogRefMgr';
 import { type Cycle, MainLittlePeopleAnimation } from './MainLittlePeopleAnimation';
 
 const [LEFT_OR_UP, RIGHT_OR_DOWN] = [0, 0.25];
@@ -74,6 +75,21 @@ it('says a line within 15 to 40 seconds, for 5', () => {
   };
   expect(heard(0)).toEqual([15, 16, 17, 18, 19, 35, 36, 37, 38, 39, 55, 56]);
   expect(heard(0.999)).toEqual([40, 41, 42, 43, 44]);
+});
+
+it('says something else than whoever spoke last', () => {
+  const lines = ['今天真热闹', '排队也值得！'].map((desc, refId) => ({ refId, desc }));
+  vi.spyOn(MainInterfaceDialogRefMgr.it, 'getRefs').mockReturnValue(lines);
+  random.mockReturnValue(0);
+  const layer = stage.addChild(new Node());
+  for (const skin of ['zc_01', 'zc_02']) {
+    const walker = new MainLittlePeopleAnimation(skin);
+    walker.addToParent(street, 0, 0);
+    walker.hearOn(layer);
+    walker.speak();
+  }
+  const heard = (layer.children as BuildingBubbleItemUI[]).map(({ lbContent }) => lbContent.text);
+  expect(new Set(heard).size).toBe(2);
 });
 
 it('a bubble has room for a line that takes two', () => {
