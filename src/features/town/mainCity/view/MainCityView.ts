@@ -237,6 +237,8 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
 
   /** Whoever comes back from a finished main task is handed its reward. What is on its way already comes first. */
   private async offerMainReward(): Promise<void> {
+    // A dialog asked for later in this frame would end up below, and hold up all that wait for their turn.
+    await null;
     await ViewMgr.it.idle();
     const isOfGuide = Number(GuideNewProxy.re.topInfo().isMainTaskDialog) === 1;
     if (ViewMgr.it.getTop() === this && !isOfGuide) TaskProxy.re.autoOpenCanRewardMainTaskDialog();

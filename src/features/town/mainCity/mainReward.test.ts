@@ -1,0 +1,24 @@
+import { expect, it, vi } from 'vitest';
+import { clock } from '#engine/Clock';
+import { TaskProxy } from '#features/town/task/TaskProxy';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { driver } from '#tests/driver/headless';
+import { play } from '#tests/driver/play';
+import { toCity } from '#tests/driver/toCity';
+import { beginAt } from '#world/testing/past';
+
+await play((world) => beginAt(world, 15));
+
+it('hands out the reward of a main task, but not over a dialog that opens at the same moment', async () => {
+  await toCity(driver);
+  const offer = vi.spyOn(TaskProxy.re, 'autoOpenCanRewardMainTaskDialog').mockReturnValue();
+  const city = ViewMgr.it.getMediator('MainCityView')!;
+  city.setVisible(true);
+  await driver.settle();
+  expect(offer).toHaveBeenCalledTimes(1);
+  city.setVisible(true);
+  clock.once(1, offer, () => ViewMgr.it.push('BagView'));
+  await driver.settle();
+  expect(driver.views()).toContain('BagView');
+  expect(offer).toHaveBeenCalledTimes(1);
+});
