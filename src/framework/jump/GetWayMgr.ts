@@ -28,6 +28,7 @@ export interface WayCall {
   readonly itemId?: number | undefined;
   /** The activity whose icon was tapped, where several of a kind run. */
   readonly activityId?: string | undefined;
+  readonly tap?: PointerEvent | undefined;
 }
 
 /** The view that opens with the caller's arguments, another way that leads to the same place, or what to do instead. */
@@ -74,7 +75,7 @@ export class GetWayMgr {
       if (tap) this.bind(tap, way);
       // Views would take the caller's name for something to show.
       ViewMgr.it.push<any>(way, typeof args === 'string' ? undefined : args);
-    } else way({ args, ...(typeof reason === 'string' ? { activityId: reason } : { itemId: reason }) });
+    } else way({ args, tap, ...(typeof reason === 'string' ? { activityId: reason } : { itemId: reason }) });
     return true;
   }
 

@@ -7,6 +7,8 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { gameHooks } from '#framework/hooks';
+import { eGetWayType } from '#framework/jump/eGetWayType';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -85,6 +87,14 @@ it('turns to the diamonds in the same view when she taps their counter above the
   await driver.settle();
   expect(page.ui.destroyed).toBe(false);
   expect(page.getCurMediator()).toBeInstanceOf(DiamondView);
+});
+
+it('leads who goes to top up to the diamonds, though the packs stand before them', async () => {
+  await driver.closeView('RechargeDiamondView');
+  GetWayMgr.it.pushMediatorOfId(eGetWayType.RECHARGE_DIAMOND);
+  await driver.sees('RechargeDiamondView');
+  await driver.settle();
+  expect(ViewMgr.it.getMediator('RechargeDiamondView')!.getCurMediator()).toBeInstanceOf(DiamondView);
 });
 
 it('says that the sale is over when she answers too late whether she wants everything', async () => {

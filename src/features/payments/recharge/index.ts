@@ -1,3 +1,4 @@
+import type { Node } from '#engine/Node';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
@@ -12,9 +13,13 @@ import { platformHooks } from '#platform/hooks';
 import { CmdCode } from '#protocol/codes';
 import { RechargeProxy } from './RechargeProxy';
 
+/** Other offers may stand before them in the same view. */
+const openDiamonds = (control?: Node | null): void =>
+  open(control, 'RechargeDiamondView', { data: eOpenRefId.diamondsRecharge });
+
 export const rechargeFeature: Feature = {
   proxies: [RechargeProxy],
-  ways: { [eOpenRefId.diamondsRecharge]: 'RechargeDiamondView' },
+  ways: { [eOpenRefId.diamondsRecharge]: ({ tap }) => openDiamonds(tap?.target) },
   after: {
     [VZNotifyName.RechargeMain]: () => ViewMgr.it.push('RechargeMainMediator'),
     [CmdCode.PaySuccess]({ payChannelInfo }) {
@@ -25,9 +30,7 @@ export const rechargeFeature: Feature = {
   },
   plug() {
     kitHooks.showRecharge = (fnId) => ViewMgr.it.push('RechargeDiamondView', { data: fnId });
-    kitHooks.counterTaps.set(eCURRENCY_INITIAL_TYPE.DIAMONDS, (_, tap) =>
-      open(tap.currentTarget, 'RechargeDiamondView', { data: eOpenRefId.diamondsRecharge }),
-    );
+    kitHooks.counterTaps.set(eCURRENCY_INITIAL_TYPE.DIAMONDS, (_, tap) => openDiamonds(tap.currentTarget));
     platformHooks.roleEntered = () => void RechargeProxy.re.requestRechargeProducts();
     kitHooks.moneyOffer = (id) => {
       const product = RechargeProxy.re.getRechargeVOByProductId(id);
