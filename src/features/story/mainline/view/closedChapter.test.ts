@@ -1,5 +1,7 @@
 import { expect, it } from 'vitest';
 import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
+import { StageRefMgr } from '#features/story/mainline/MainlineRefs';
+import { MainlineLevelItem } from '#features/story/mainline/view/item/MainlineLevelItem';
 import { driver } from '#tests/driver/headless';
 import { backTo, play, reads } from '#tests/driver/play';
 import { grant, RENOWN } from '#world/kit/goods';
@@ -21,4 +23,14 @@ it('opens a chapter on the page that showed what her level lacks', async () => {
   await driver.until(() => MainlineProxy.re.chapterUnlock().unlock);
   await backTo('MainlineChapterView');
   expect(await driver.text('listLevel/0/listDesc')).not.toBe('');
+});
+
+it('begins no column of a scroll with a comma', () => {
+  const item = new MainlineLevelItem();
+  for (const { stageRefId, levelDesc } of [1, 2, 3].flatMap((chapter) => StageRefMgr.it.getChapter(chapter)!)) {
+    item.setData({ ...StageRefMgr.it.getStageRefById(201)!, levelDesc });
+    const columns = [...(item.listDesc.array as string[])].reverse();
+    expect(columns.join('').replaceAll('\n', ''), `${stageRefId}`).toBe(levelDesc);
+    for (const column of columns) expect(column).not.toMatch(/^[，。？]/);
+  }
 });

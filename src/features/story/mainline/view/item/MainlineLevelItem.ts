@@ -100,8 +100,9 @@ export class MainlineLevelItem extends MainlineLevelItemUI {
   /** In short columns, from right to left. */
   private showDescription(text: string): void {
     const length = host.isNative ? 9 : 11;
-    const columns: string[] = [];
-    for (let i = 0; i < text.length; i += length) columns.unshift([...text.slice(i, i + length)].join('\n'));
+    // None begins with a comma.
+    const parts = text.match(new RegExp(`.{1,${length}}[，。？]?`, 'g')) ?? [];
+    const columns = parts.map((part) => [...part].join('\n')).reverse();
     this.listDesc.repeatX = columns.length;
     this.listDesc.width = Number.NaN;
     this.listDesc.renderHandler = (cell: { lbDesc: { text: string } }, index: number) => {
