@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { cityHeight } from '#assets/art/cityRoads';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { RefLoader } from '#data/ref/RefLoader';
 import { loader } from '#engine/load/Loader';
@@ -25,12 +26,13 @@ import { LANTERNS, tellStory } from '#tests/driver/story';
 import { toCity } from '#tests/driver/toCity';
 import { grant, owned, take } from '#world/kit/goods';
 import { join, recount, talentOf } from '#world/kit/partners';
+import { spotOf } from './CityRoads';
 import { shown } from './hands';
 import { LevelRun } from './LevelRun';
 import { MainLineAutoFightMgr } from './MainLineAutoFightMgr';
 import { MainlineProxy } from './MainlineProxy';
 import { StageEventRefMgr, StageRefMgr } from './MainlineRefs';
-import { stageEventRef } from './tables';
+import { stageEventRef, stagePathRef } from './tables';
 
 /** For the later contests. */
 const FINERY = [501103, 506103, 508103, 509103, 511103, 501104, 502104, 506104, 508104, 510104];
@@ -285,4 +287,11 @@ it('has the city there by the end of the scene before it', async () => {
   await driver.sees('NewPlotDialog');
   await driver.settle();
   expect(AutoAssetMgr.it.holds.isHeld('ui/bg/dt_1.jpg')).toBe(true);
+});
+
+it('leads her only past crossings that the panel at the bottom leaves in sight', () => {
+  const PANEL = 330;
+  const stops = [...RefLoader.it.rows(stagePathRef)].flatMap(({ path }) => path);
+  expect(stops.length).toBeGreaterThan(0);
+  expect(stops.filter((stop) => spotOf(stop)[1] > cityHeight - PANEL)).toEqual([]);
 });
