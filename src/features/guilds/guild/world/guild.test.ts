@@ -20,6 +20,17 @@ function enrich(): void {
   game.player.record.items[DIAMONDS] = 2000;
 }
 
+/** A guild of her own, and somebody who has joined it. */
+async function foundWithMember() {
+  enrich();
+  await found();
+  const other = await Client.login(game.world, 'b');
+  const member = game.world.players.get((await other.register()).player!.playerId)!;
+  const guild = guildOf(game.player)!;
+  join(guild, member);
+  return { guild, member, other };
+}
+
 it('has twelve guilds from the beginning, one of them full, and people who are free', () => {
   const guilds = guildsOf(game.player);
   expect([guilds.length, guilds.reduce((sum, guild) => sum + sizeOf(guild), 0)]).toEqual([12, 120]);
@@ -67,12 +78,7 @@ it('brings people with a post for members, who wait for her word', async () => {
 });
 
 it('tells all members that their guild is over when its president leaves', async () => {
-  enrich();
-  await found();
-  const other = await Client.login(game.world, 'b');
-  const friend = game.world.players.get((await other.register()).player!.playerId)!;
-  const first = guildOf(game.player)!;
-  join(first, friend);
+  const { guild: first, member: friend, other } = await foundWithMember();
   await game.client.send(CmdCode.GuildKickMember, { targetPlayerId: friend.id });
   await expect(other.send(CmdCode.GuildApply, { guildId: first.id }), 'she was asked out').rejects.toBeDefined();
   join(first, friend);
@@ -87,12 +93,7 @@ it('tells all members that their guild is over when its president leaves', async
 });
 
 it('lets nobody end the guild who asked to leave before she heard that she leads it', async () => {
-  enrich();
-  await found();
-  const other = await Client.login(game.world, 'b');
-  const deputy = game.world.players.get((await other.register()).player!.playerId)!;
-  const guild = guildOf(game.player)!;
-  join(guild, deputy);
+  const { guild, member: deputy, other } = await foundWithMember();
   appoint(guild, deputy, VICE_PRESIDENT);
   await game.client.send(CmdCode.GuildNominate, { targetId: deputy.id, type: PRESIDENT });
   await expect(other.send(CmdCode.GuildExit, {})).rejects.toBeDefined();
