@@ -22,6 +22,8 @@ const FRAME_MS = 1000 / 60;
 const PATIENCE_FRAMES = 600;
 const PATIENCE_MS = 5000;
 const SLIDE_FRAMES = 60;
+/** Well below the time after which an unanswered line counts as lost. */
+const LEAP_MS = 4000;
 
 /**
  * Plays the game by the names of its controls, as a person does with a finger: it waits until something is there and
@@ -114,9 +116,14 @@ export class Driver {
     await this.look(() => (this.views().at(-1) === view ? {} : `${view} does not open. Open: ${this.views()}`));
   }
 
-  /** Lets time pass at once. */
+  /** Lets time pass at once, but not past an answer: the game would take the line for lost. */
   async advance(ms: number): Promise<void> {
-    for (let left = ms; left > 0; left -= FRAME_MS) clock.step(Math.min(left, FRAME_MS));
+    let left = ms;
+    for (; left > LEAP_MS; left -= LEAP_MS) {
+      leap(LEAP_MS);
+      await allHeard();
+    }
+    leap(left);
     await this.nextFrame();
   }
 
@@ -214,6 +221,10 @@ export class Driver {
     await ViewMgr.it.idle();
     await this.nextFrame();
   }
+}
+
+function leap(ms: number): void {
+  for (let left = ms; left > 0; left -= FRAME_MS) clock.step(Math.min(left, FRAME_MS));
 }
 
 /** Messages keep their order: with the answer to this one, all that was said before it has come. */
