@@ -230,7 +230,7 @@ const soulmates: Readonly<Record<string, Person>> = {
 
 /** People of the street by their work: they host dialogs and come with errands. */
 const trades = {
-  tailor: woman('裁缝', 'dress20', chestnut, 'sweep', 'bun', 'pin', '#a98be6', {
+  tailor: woman('裁缝', 'dress28', chestnut, 'sweep', 'bun', 'pin', '#a98be6', {
     eyes: '#7d5cb0',
     spectacles: '#a8573c',
   }),
