@@ -160,7 +160,7 @@ describe('the stack of views', () => {
     expect(mask.visible).toBe(false);
   });
 
-  it('begins a dialog anew that is still on its way out, and closes it by a tap beside it', () => {
+  it('begins a dialog anew that is still on its way out, and closes it by a tap beside it, but for a double tap', () => {
     const tapBeside = (): void => {
       stage.pointer('down', 10, 10);
       stage.pointer('up', 10, 10);
@@ -170,7 +170,9 @@ describe('the stack of views', () => {
     const first = mgr.getTop();
     mgr.pop();
     mgr.push(Dialog);
-    pass(500);
+    pass(200);
+    tapBeside();
+    pass(300);
     expect([mgr.getNameList(), mgr.getTop() === first]).toEqual(['Dialog', false]);
     tapBeside();
     pass(500);

@@ -34,6 +34,8 @@ export const MAIN_CITY = 'MainCityView';
 const HOME = 'HomeView';
 /** More views than this can't be waiting to close; one that opens another while it closes would never end. */
 const MOST_VIEWS = 200;
+/** A tap beside a dialog that is younger than this was still meant for what stood there before. */
+const YOUNG_MS = 300;
 
 /** A view that waits for the main city. */
 interface Waiting {
@@ -369,7 +371,7 @@ export class ViewMgr {
 
   private onMaskClick(event: PointerEvent): void {
     const top = this.getTop();
-    if (this.closing || !top?.isDialog() || !top.isCloseOnSide()) return;
+    if (this.closing || !top?.isDialog() || !top.isCloseOnSide() || clock.now - top.openTime < YOUNG_MS) return;
     const tap = { target: event.target as Node, views: [top.mediatorName] };
     AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_BIND_VIEW_CMD, tap);
     top.destroy();
