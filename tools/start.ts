@@ -4,6 +4,7 @@ import { main } from '#world/main';
 import { clientFiles } from './lib/client';
 import { UserError } from './lib/UserError';
 import { checkOperator } from './resources/checkOperator';
+import { resource } from './resources/resource';
 
 /** What whoever chose PORT or HOST can mend, by the code of the error. */
 const MENDABLE: Readonly<Record<string, string>> = {
@@ -14,12 +15,24 @@ const MENDABLE: Readonly<Record<string, string>> = {
   ENOTFOUND: 'This machine has no such address. Leave HOST out, or let it be 0.0.0.0.',
 };
 
+/** What a page waits for before it shows anything. On a new machine it takes ten seconds to make. */
+const FIRST = [
+  'fileconfig.json',
+  'ref/preRef.json',
+  'font/index.json',
+  'res/atlas/ui/first.png',
+  'ui/login/logo.png',
+  'ui/kit/scene/login.png',
+];
+
 /** The game on this machine: the page, its resources, and a world that keeps what players do. */
 export async function run(): Promise<void> {
   await checkOperator();
   const keys = { sandboxKey: keyOf('sandbox'), abTestKey: keyOf('abTest') };
   Object.assign(process.env, { VITE_SANDBOX_KEY: keys.sandboxKey, VITE_AB_TEST_KEY: keys.abTestKey });
-  await main({ resources: await clientFiles(), ...keys }).catch((error) => {
+  // Not under her eyes. What fails here is told when the page asks for it.
+  const [resources] = await Promise.all([clientFiles(), Promise.allSettled(FIRST.map(resource))]);
+  await main({ resources, ...keys }).catch((error) => {
     const advice = MENDABLE[error.code] ?? MENDABLE[`${error.syscall} ${error.code}`];
     throw advice || error instanceof FolderInUse ? new UserError(advice ?? error.message) : error;
   });
