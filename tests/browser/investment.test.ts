@@ -37,7 +37,11 @@ it('pays for a project, publishes it, and is paid when a neighbour has come', as
   await vera.taps('boxInvestment', 'view1/btn');
   await vera.sees('InvestmentStepMainMediator');
   const [project] = projectsIn(player, capitalInjection);
-  while (project!.paid < project!.payments) await vera.taps('btnInvest');
+  while (project!.paid < project!.payments) {
+    await vera.taps('btnInvest');
+    // With the last payment the button goes.
+    await vera.settle();
+  }
   await vera.sees('CompleteDialog');
   await vera.taps('btnUnion', 'btnFullService');
   await expect.poll(() => project!.street, { timeout: 30_000 }).toBeGreaterThan(0);
