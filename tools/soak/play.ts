@@ -71,6 +71,8 @@ const NOT_TOLD = [
   // What her suits earn is counted when she looks.
   /^ClothingSuitShowProxy\.accRewardTime/,
   /^ClothingSuitShowProxy\.rewards/,
+  // Which deal she looked at last.
+  /^BargainProxy\.idx/,
   // Only this device knows that she looked at his cart.
   /^TravelMerchantProxy\.records\.\d+\.wasMet/,
   /^ActivityProxy\.records\.[12]\.culReward/,
