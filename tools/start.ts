@@ -1,3 +1,4 @@
+import { AssetConfig } from '#framework/assets/AssetConfig';
 import { keyOf } from '#world/keys';
 import { FolderInUse } from '#world/lock';
 import { main } from '#world/main';
@@ -16,14 +17,7 @@ const MENDABLE: Readonly<Record<string, string>> = {
 };
 
 /** What a page waits for before it shows anything. On a new machine it takes ten seconds to make. */
-const FIRST = [
-  'fileconfig.json',
-  'ref/preRef.json',
-  'font/index.json',
-  'res/atlas/ui/first.png',
-  'ui/login/logo.png',
-  'ui/kit/scene/login.png',
-];
+const FIRST = [AssetConfig.JSON_FILECONFIG, 'ref/preRef.json', 'font/index.json', ...AssetConfig.FIRST_PICTURES];
 
 /** The game on this machine: the page, its resources, and a world that keeps what players do. */
 export async function run(): Promise<void> {

@@ -67,8 +67,9 @@ export async function startGame({ isPlainLogin }: StartOptions = settings): Prom
   await SdkUtils.initBasePath();
   await loadVersions();
   SdkUtils.showPreLoadingBg();
-  // All at once, though they are used one after the other.
-  for (const path of FIRST_PICTURES) if (loader.versions[path]) loader.load(path);
+  // All at once, though they are used one after the other. Those of a released game would wait for the index of all
+  // atlases, and then for each other.
+  for (const path of AssetConfig.FIRST_PICTURES) if (loader.versions[path]) loader.load(path);
   loader.load(AssetConfig.JSON_FILECONFIG);
   void RefLoader.it.loadPreRef();
   void loadFonts();
@@ -91,10 +92,6 @@ export function beginStart(): void {
   LogEvent.deviceActivation();
   LogEvent.engineInit();
 }
-
-/** Of a released game: else they would wait for the index of all atlases, and then for each other. */
-const FIRST_ATLAS = 'res/atlas/ui/first';
-const FIRST_PICTURES = [`${FIRST_ATLAS}.atlas`, `${FIRST_ATLAS}.png`, 'ui/kit/scene/login.png'];
 
 let manifest = '';
 

@@ -37,7 +37,7 @@ interface Press {
 
 /** A finger that moves less than this many points still taps. */
 export const TAP_SLACK = 20;
-const DOUBLE_CLICK_MS = 300;
+export const DOUBLE_CLICK_MS = 300;
 
 /**
  * The root of all that is shown. Pointer input comes in as plain calls, so whatever can be tapped can be tested

@@ -52,6 +52,8 @@ export const AssetConfig = {
   /** The same as lines. */
   JSON_VERSION_NEW: 'versionNew.json',
   JSON_FILECONFIG: 'fileconfig.json',
+  /** What the first screen is made of. */
+  FIRST_PICTURES: ['res/atlas/ui/first.atlas', 'res/atlas/ui/first.png', 'ui/kit/scene/login.png'],
   /** Not freed when a view closes. */
   isResident: (path: string): boolean => isResident(path) || FIGURE.test(path),
   inViewCloseList: has(viewCloseList),

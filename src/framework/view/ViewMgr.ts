@@ -2,7 +2,7 @@ import { clock } from '#engine/Clock';
 import { hooks } from '#engine/hooks';
 import type { Node } from '#engine/Node';
 import { setOutOfFocus } from '#engine/SoftFocus';
-import type { PointerEvent } from '#engine/Stage';
+import { DOUBLE_CLICK_MS, type PointerEvent } from '#engine/Stage';
 import { Image } from '#engine/ui/Image';
 import { TextInput } from '#engine/ui/TextInput';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
@@ -34,8 +34,6 @@ export const MAIN_CITY = 'MainCityView';
 const HOME = 'HomeView';
 /** More views than this can't be waiting to close; one that opens another while it closes would never end. */
 const MOST_VIEWS = 200;
-/** A tap beside a dialog that is younger than this was still meant for what stood there before. */
-const YOUNG_MS = 300;
 
 /** A view that waits for the main city. */
 interface Waiting {
@@ -371,7 +369,9 @@ export class ViewMgr {
 
   private onMaskClick(event: PointerEvent): void {
     const top = this.getTop();
-    if (this.closing || !top?.isDialog() || !top.isCloseOnSide() || clock.now - top.openTime < YOUNG_MS) return;
+    if (this.closing || !top?.isDialog() || !top.isCloseOnSide()) return;
+    // The second tap of two was still meant for what stood there before.
+    if (clock.now - top.openTime < DOUBLE_CLICK_MS) return;
     const tap = { target: event.target as Node, views: [top.mediatorName] };
     AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_BIND_VIEW_CMD, tap);
     top.destroy();
