@@ -36,21 +36,21 @@ const STORY: readonly Group[] = [
   { ...group(106, 7, hu, ox), power: 315 },
   { ...group(202, 15, ox, tiger), power: 850 },
   { ...group(203, 15, hu, leopard, ox), power: 1050 },
-  { ...group(205, 17, ruyi, tiger, leopard), power: 1150 },
-  { ...group(206, 19, sihai, hu, ox), power: 1250 },
+  { ...group(205, 17, ruyi, tiger, leopard), power: 1250 },
+  { ...group(206, 19, sihai, hu, ox), power: 1350 },
   group(302, 60, ruyi, leopard, ox),
-  { ...group(303, 140, tiger, leopard, ox), power: 14_000 },
+  { ...group(303, 140, tiger, leopard, ox), power: 8500 },
   { ...group(305, 250, sihai, hu, tiger, leopard, ox), power: 33_000 },
   { ...group(306, 300, sihai, ruyi, hu, ox, tiger, leopard), power: 50_000 },
 ];
 
 /** Whoever is behind a deal, and two who work there. */
 const BARGAINS: readonly Group[] = [
-  { ...group(1101, 20, [HU, '码头掌事胡三'], tiger, leopard), power: 1150 },
-  { ...group(1102, 28, [RUYI, '绣楼东家钱如意'], ox, leopard), power: 1500 },
-  { ...group(1103, 36, [SIHAI, '钱庄东家钱四海'], hu, tiger), power: 1850 },
-  group(1104, 44, [HU, '盐栈管事胡三'], ox, tiger),
-  group(1105, 52, [RUYI, '织造行首钱如意'], hu, leopard),
+  { ...group(1101, 20, [HU, '码头掌事胡三'], tiger, leopard), power: 1400 },
+  { ...group(1102, 28, [RUYI, '绣楼东家钱如意'], ox, leopard), power: 1850 },
+  { ...group(1103, 36, [SIHAI, '钱庄东家钱四海'], hu, tiger), power: 2250 },
+  { ...group(1104, 44, [HU, '盐栈管事胡三'], ox, tiger), power: 2700 },
+  { ...group(1105, 52, [RUYI, '织造行首钱如意'], hu, leopard), power: 3200 },
   group(1106, 60, [SIHAI, '商会会首钱四海'], ruyi, hu),
 ];
 
