@@ -208,7 +208,7 @@ function goodsOf({ name, product, star }: Plan) {
       count: 2,
       resetType: 1,
     },
-    { refId: 3, type: Star, name: '云锦', reward: '1_200068_3', cost: '1_100002_60', count: 3 },
+    { refId: 3, type: Star, name: '云锦', reward: '1_200068_5', cost: '1_100002_60', count: 3 },
     { refId: 4, type: Star, name: `一捧${lightOf(star)}`, reward: `1_${star}_20`, productId: product + 2, count: 3 },
     {
       refId: 5,
