@@ -109,9 +109,11 @@ export class DressUtil {
   }
 
   /** The best pieces for a stage that she owns, and those of the clothes shop that would beat them. */
-  static getBestList(stageId: number): [owned: Piece[], sold: Piece[]] {
+  static getBestList(
+    stageId: number,
+    mine: readonly Piece[] = DressProxy.re.getMyClothes(),
+  ): [owned: Piece[], sold: Piece[]] {
     const stage = ClothingStageRefMgr.it.getClothingStageRefById(stageId);
-    const mine = DressProxy.re.getMyClothes();
     const goods = DressUtil.newTo(ShopProxy.re.getShopItems(eShopId.ClothesShop));
     const ofType =
       (pieces: readonly Piece[]) =>
@@ -127,13 +129,18 @@ export class DressUtil {
     });
   }
 
-  /** What scores most at a stage, of all that the clothes shop sells and she can pay. */
+  /** What would help her most at a stage, of all that the clothes shop sells her and she can pay. */
   static getBestBuy(stageId: number): Piece | undefined {
     const stage = ClothingStageRefMgr.it.getClothingStageRefById(stageId);
+    const mine = DressProxy.re.getMyClothes();
+    const worth = (clothes: readonly Piece[]): number =>
+      DressUtil.getBestList(stageId, clothes)[0].reduce((sum, piece) => sum + scoreOf(piece, stage), 0);
     const payable = ShopProxy.re
       .getShopItems(eShopId.ClothesShop)
-      .filter((row) => ItemUtils.isCostEnough(ShopProxy.re.getCost(row)));
-    return DressUtil.newTo(payable).sort((a, b) => scoreOf(b, stage) - scoreOf(a, stage))[0];
+      .filter((row) => ShopProxy.re.isItemUnlock(row) && ItemUtils.isCostEnough(ShopProxy.re.getCost(row)));
+    const offers = DressUtil.newTo(payable).map((piece) => ({ piece, worth: worth([...mine, piece]) }));
+    const [best] = offers.sort((a, b) => b.worth - a.worth);
+    return best && best.worth > worth(mine) ? best.piece : undefined;
   }
 
   /** The pieces among some goods that she doesn't own. */

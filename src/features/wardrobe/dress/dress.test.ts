@@ -28,6 +28,7 @@ const FIRST = [501012, 506012, 508012];
 const LANTERN_DRESS = 506101;
 const MONEY = 100001;
 const [CLOTHES_SHOP, LANTERN_GOODS] = [6, 6003];
+const [TEA_PARTY, EARRINGS] = [700202, 509206];
 const ROOM = 'DressMainView';
 
 const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
@@ -68,6 +69,8 @@ it('loses a contest in her first clothes and wins it in a fitting dress', async 
   }
   expect(await compete(501012, LANTERN_DRESS, 508012)).toBe(true);
   await driver.until(() => driver.views().join() === 'MainCityView');
+  // A shirt, which scores more, would only take the place of the dress.
+  expect(DressUtil.getBestBuy(TEA_PARTY)?.refId).toBe(EARRINGS);
 });
 
 it('shows the score, and leads back, when no effect can be had', async () => {
