@@ -114,7 +114,9 @@ export class DressUtil {
     mine: readonly Piece[] = DressProxy.re.getMyClothes(),
   ): [owned: Piece[], sold: Piece[]] {
     const stage = ClothingStageRefMgr.it.getClothingStageRefById(stageId);
-    const goods = DressUtil.newTo(ShopProxy.re.getShopItems(eShopId.ClothesShop));
+    const score = (piece: Piece): number => DressUtil.getScore(piece, stage);
+    // The last one that beats hers is proposed.
+    const goods = DressUtil.newTo(DressUtil.wares).sort((a, b) => score(a) - score(b));
     const ofType =
       (pieces: readonly Piece[]) =>
       (type: number): Piece[] =>
@@ -125,7 +127,7 @@ export class DressUtil {
         .flatMap(({ refId }) => DressProxy.re.getSubTypeList(refId).map((type) => type.refId)),
       owned: ofType(mine),
       sold: ofType(goods),
-      score: (piece) => DressUtil.getScore(piece, stage),
+      score,
     });
   }
 
@@ -135,12 +137,15 @@ export class DressUtil {
     const mine = DressProxy.re.getMyClothes();
     const worth = (clothes: readonly Piece[]): number =>
       DressUtil.getBestList(stageId, clothes)[0].reduce((sum, piece) => sum + scoreOf(piece, stage), 0);
-    const payable = ShopProxy.re
-      .getShopItems(eShopId.ClothesShop)
-      .filter((row) => ShopProxy.re.isItemUnlock(row) && ItemUtils.isCostEnough(ShopProxy.re.getCost(row)));
+    const payable = DressUtil.wares.filter((row) => ItemUtils.isCostEnough(ShopProxy.re.getCost(row)));
     const offers = DressUtil.newTo(payable).map((piece) => ({ piece, worth: worth([...mine, piece]) }));
     const [best] = offers.sort((a, b) => b.worth - a.worth);
     return best && best.worth > worth(mine) ? best.piece : undefined;
+  }
+
+  /** What the clothes shop sells her by now. */
+  private static get wares(): ShopItemRef[] {
+    return ShopProxy.re.getShopItems(eShopId.ClothesShop).filter((row) => ShopProxy.re.isItemUnlock(row));
   }
 
   /** The pieces among some goods that she doesn't own. */
