@@ -388,12 +388,14 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
   },
   arena: { 'with one above her': argue, 'with one below her, quickly': [2, argueQuickly] },
   stall: {
-    'in the market': (game) =>
-      firstOf(
+    'in the market': (game) => {
+      train(game.player, 300);
+      return firstOf(
         game,
         CmdCode.StallBattle,
         [2101, 2102, 2103, 1101, 1102].map((stallRefId) => ({ stallRefId, talentRefId: TEAM })),
-      ),
+      );
+    },
     'in the night market': (game) =>
       firstOf(
         game,
@@ -449,6 +451,11 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
   },
 };
 
+function train(player: Player, level: number): void {
+  for (const talent of talentsOf(player)) talent.level = level;
+  recount(player);
+}
+
 /** Cities are fought for only from the third week on. */
 const AGE = 14;
 let people = 0;
@@ -472,8 +479,7 @@ beforeEach(async () => {
   const client = await Client.login(world, `player${++people}`);
   const player = world.players.get((await client.register()).player!.playerId)!;
   for (const id of TEAM) join(player, id);
-  for (const talent of talentsOf(player)) talent.level = 20;
-  recount(player);
+  train(player, 20);
   await client.send(CmdCode.VipModuleChallengeCountList);
   game = { client, player };
   shopOf(20)(game);

@@ -58,6 +58,7 @@ export function beside(team: Team, other: Team): Team {
   );
   const fighters = team.fighters.map((fighter) => ({
     ...fighter,
+    hp: fighter.hp && Math.ceil(fighter.hp * (shares.get(maxHp) ?? 1)),
     attributes: new Map(
       [...fighter.attributes].map(([type, value]) => [type, Math.ceil(value * (shares.get(type) ?? 1))]),
     ),

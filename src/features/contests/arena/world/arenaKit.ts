@@ -67,9 +67,13 @@ function nameOf(id: number): string {
 export const powerIn = (player: Player, id: number): number =>
   id < 0 ? strengthAt(ladder(player), -id) : powerOf(anyone(player.world, id));
 
-/** A guest brings the partners of a neighbour who is about as strong, and is as strong beside `rival` as it should be. */
+/**
+ * Whom nobody plays is as strong beside `rival` as it should be. A guest brings the partners of a neighbour who is
+ * about as strong.
+ */
 export function teamIn(player: Player, id: number, rival: Team): Team {
-  if (id > 0) return teamOf(anyone(player.world, id));
+  if (isPlayed(player, id)) return teamOf(anyone(player.world, id));
+  if (id > 0) return beside(teamOf(anyone(player.world, id)), rival);
   const power = powerIn(player, id);
   const near = neighboursOf(player).findLast((one) => powerOf(one) >= power) ?? neighboursOf(player)[0]!;
   const guest = { playerId: id, nickname: nameOf(id), figure: `${faceOf(id)}`, power };

@@ -1,10 +1,11 @@
 import { beforeEach, expect, it } from 'vitest';
+import { eAttributeType } from '#framework/enums/talents';
 import { CmdCode } from '#protocol/codes';
 import { CmdKfRankType, CmdRankType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS, owned } from '#world/kit/goods';
 import { guildsOf, join, membersOf, quit } from '#world/kit/guilds';
-import { join as joins, recount, talentOf } from '#world/kit/partners';
+import { join as joins, powerOf, recount, talentOf } from '#world/kit/partners';
 import { neighboursOf } from '#world/kit/people';
 import { tableOf } from '#world/kit/tables';
 import type { Client } from '#world/testing/Client';
@@ -18,6 +19,7 @@ const game = newPlayer();
 const send: Client['send'] = (code, body) => game.client.send(code, body);
 const refused: Client['refuses'] = (code, body) => game.client.refuses(code, body);
 
+const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 const STRENGTH = 100065;
 /** Two of them are from 江南: 阿梨 and 苏绾. */
 const TEAM = [101, 109, 102, 103, 105, 108];
@@ -114,6 +116,18 @@ it('leaves the winner three tenths of what a neighbour had earned', async () => 
   expect([reward!.count, coins() - before]).toEqual([1380, 1380]);
   const { reports } = await send(CmdCode.KfStallBattleReport);
   expect(reports).toMatchObject([{ stallRefId: stall, win: true, atkPId: player.id, rewardCount: 1380 }]);
+});
+
+it('is kept by a neighbour who is said to be stronger, however well hers argue', async () => {
+  const { player } = game;
+  const trainingInfo = [minAtk, maxAtk, minHp, maxHp].map((attr) => ({ attr, value: 20_000 }));
+  for (const id of TEAM) Object.assign(talentOf(player, id)!, { level: 1, star: 0, starRefId: 0, trainingInfo });
+  recount(player);
+  const neighbour = neighboursOf(player).reduce((a, b) => (powerOf(a) > powerOf(b) ? a : b));
+  const stall = freeStall();
+  hold(neighbour, { stall, index: 1 }, { partners: [101, 102, 103, 104, 105, 106] });
+  expect(powerOf(neighbour)).toBeGreaterThan(powerOf(player));
+  expect((await take(stall)).result!.isVictory).toBe(false);
 });
 
 it('drives out no mate who went for the same rival and was a breath faster', async () => {

@@ -31,7 +31,7 @@ import {
 } from './holdings';
 import { tellChange } from './messages';
 import { type Report, writeReport, writeTip } from './records';
-import { defenceAt, leftOf, percentOf, wound } from './teams';
+import { defenceAt, leftOf, percentOf, rivalAt, wound } from './teams';
 import { earn } from './weeks';
 
 interface Outcome extends Partial<Pick<Report, 'stars' | 'starsLost'>> {
@@ -91,8 +91,8 @@ const payFor = (player: Player, place: Place): void =>
 /** A stall of the streets, or a place on the night market that one holds for herself. */
 function duel(player: Player, place: Place, own: Team) {
   const before = holdingAt(player, place);
-  const { team, members } = defenceAt(player, place);
-  const result = battle(player, team, own);
+  const { members } = defenceAt(player, place);
+  const result = battle(player, rivalAt(player, place, own), own);
   const left = leftOf(result.enemyLineup);
   const came = percentOf(members.map(({ hp, maxHp }) => hp / maxHp));
   const now = percentOf(left);
@@ -149,7 +149,7 @@ function storm(player: Player, place: Place, team: number, partners: readonly nu
   let lost = 0;
   while ((stars[stall] ?? 0) < redStar) {
     const at = placesIn(stall)[stars[stall] ?? 0]!;
-    const result = battle(player, defenceAt(player, at).team, own);
+    const result = battle(player, rivalAt(player, at, own), own);
     results.push(result);
     if (!result.isVictory) {
       wound(player, at, leftOf(result.enemyLineup));

@@ -2,7 +2,7 @@ import { eAttributeType } from '#framework/enums/talents';
 import type { Body } from '#protocol/message';
 import type { CmdBattleResultInfo } from '#protocol/net';
 import { HOUR } from '#world/Clock';
-import { enemyTeam, teamOf } from '#world/kit/battles';
+import { beside, enemyTeam, teamOf } from '#world/kit/battles';
 import type { Team } from '#world/kit/fight';
 import { powerOf, talentOf } from '#world/kit/partners';
 import { anyone } from '#world/kit/people';
@@ -68,6 +68,13 @@ export function guardsAt(player: Player, place: Place): Defence {
 export function defenceAt(player: Player, place: Place): Defence {
   const holding = holdingAt(player, place);
   return holding ? teamAt(player, holding) : guardsAt(player, place);
+}
+
+/** Who defends it against a team: whom nobody plays, as well as both are said to be strong. */
+export function rivalAt(player: Player, place: Place, own: Team): Team {
+  const { team } = defenceAt(player, place);
+  const holding = holdingAt(player, place);
+  return holding && !anyone(player.world, holding.player).isNeighbour ? team : beside(team, own);
 }
 
 export const strengthOf = ({ members }: Defence): number => members.reduce((sum, { power }) => sum + power, 0);
