@@ -476,8 +476,7 @@ beforeAll(async () => {
 
 /** She has come far, and still has room for more. */
 beforeEach(async () => {
-  const client = await Client.login(world, `player${++people}`);
-  const player = world.players.get((await client.register()).player!.playerId)!;
+  const [client, player] = await Client.enter(world, `player${++people}`);
   for (const id of TEAM) join(player, id);
   train(player, 20);
   await client.send(CmdCode.VipModuleChallengeCountList);

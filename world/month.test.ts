@@ -21,8 +21,7 @@ it('has everybody of the line-up riding on day 30, two of them in a barge, for w
   const clock = new Clock(() => Date.UTC(2026, 5, 1, 4));
   const world = await startWorld({ port: 0, clock });
   beginAt(world, 18);
-  const client = await Client.login(world, 'a');
-  const player = world.players.get((await client.register()).player!.playerId)!;
+  const [client, player] = await Client.enter(world, 'a');
   /** Null when the world refuses. */
   const act = <C extends ReqCode>(code: C, body: Parameters<typeof client.send<C>>[1]): Promise<Rsp<C> | null> =>
     client.send(code, body).catch(() => null);

@@ -68,8 +68,7 @@ describe('accounts', () => {
 });
 
 it('plays no account under the name of another one', async () => {
-  const mei = await Client.login(world, 'mei_lin');
-  await mei.register();
+  await Client.enter(world, 'mei_lin');
   await signIn(world, 'lin');
   const lin = { userName: 'lin', password: 'petals', userType: '1_mei' };
   await expect(post(world, 'bridge/user/login.do', lin)).resolves.toBeUndefined();
@@ -142,17 +141,15 @@ it('announces under a new number after a restart: who stayed online leaves out w
 
 describe('the game server', () => {
   it('registers a role once and finds it again after a restart, with all it owned', async () => {
-    const first = await Client.login(world, 'a');
-    const { player } = await first.register();
-    const role = world.players.get(player!.playerId)!;
+    const [first, role] = await Client.enter(world, 'a');
     grant(role, [{ id: MONEY, count: 5 }]);
-    expect((await first.register()).player!.playerId).toBe(player!.playerId);
+    expect((await first.register()).player!.playerId).toBe(role.id);
     await first.send(CmdCode.PlayerSaveTempData, { data: { dataName: 'PETS', data: '{"a":1}' } });
     await world.close();
 
     world = await open();
     const again = await Client.login(world, 'a', { isNew: false });
-    expect(again.player).toMatchObject({ playerId: player!.playerId, nickname: player!.nickname });
+    expect(again.player).toMatchObject({ playerId: role.id, nickname: role.record.nickname });
     const { item } = await again.send(CmdCode.ItemList, {});
     expect(item.find(({ itemRefId }) => itemRefId === MONEY)!.count).toBe(owned(role, MONEY));
     expect((await again.send(CmdCode.PlayerGetTempData, { dataName: 'PETS' })).data).toMatchObject({ data: '{"a":1}' });
@@ -199,8 +196,7 @@ describe('the game server', () => {
   });
 
   it('keeps one connection for a player and tells the older one', async () => {
-    const first = await Client.login(world, 'a');
-    await first.register();
+    const [first] = await Client.enter(world, 'a');
     const kicked = first.next(CmdCode.PlayerKick);
     const second = await Client.login(world, 'a', { isNew: false });
     expect(await kicked).toMatchObject({ type: 0 });
@@ -209,8 +205,7 @@ describe('the game server', () => {
   });
 
   it('lets the role go that a client played before', async () => {
-    const client = await Client.login(world, 'a');
-    const first = world.players.get((await client.register()).player!.playerId)!;
+    const [client, first] = await Client.enter(world, 'a');
     const other = await Client.login(world, 'b');
     await client.send(CmdCode.PlayerReg, { clientVO: other.clientVO, gender: 1 });
     expect([...world.online()].map(({ record }) => record.account)).toEqual(['1_b']);
@@ -218,8 +213,7 @@ describe('the game server', () => {
   });
 
   it('answers what it does not know with an empty message, and lives through a broken frame', async () => {
-    const client = await Client.login(world, 'a');
-    await client.register();
+    const [client] = await Client.enter(world, 'a');
     expect(await client.send(CmdCode.SpokesmanInfo, {})).toMatchObject({ countRefs: [], serveCount: 0 });
     client.socket.send(new Uint8Array([9, 9]));
     await client.closed;
@@ -227,16 +221,14 @@ describe('the game server', () => {
   });
 
   it('keeps for a client what it names, and no more than a client needs', async () => {
-    const client = await Client.login(world, 'a');
-    await client.register();
+    const [client] = await Client.enter(world, 'a');
     const refuses = (length: number) =>
       client.refuses(CmdCode.PlayerAppendInfoSave, { append: { key: 'k'.repeat(length), value: '1' } });
     expect([await refuses(40_000), await refuses(40_001)]).toEqual([false, true]);
   });
 
   it('remembers nothing of shops and cards that there are not', async () => {
-    const client = await Client.login(world, 'a');
-    await client.register();
+    const [client] = await Client.enter(world, 'a');
     const [player] = [...world.online()];
     await client.send(CmdCode.ShopInfo, { shopId: 9999 });
     await client.refuses(CmdCode.MonthlyCardMainlineCulReward, { refId: 9999 });
@@ -244,8 +236,7 @@ describe('the game server', () => {
   });
 
   it('hangs up on who asks and never listens', async () => {
-    const client = await Client.login(world, 'a');
-    await client.register();
+    const [client] = await Client.enter(world, 'a');
     await client.send(CmdCode.PlayerAppendInfoSave, { append: { key: 'k', value: 'v'.repeat(40_000) } });
     client.socket.pause();
     for (let i = 0; i < 600; i++) void client.send(CmdCode.PlayerAppendInfo);
@@ -253,19 +244,17 @@ describe('the game server', () => {
   });
 
   it('answers others between the requests of who sends many at once', async () => {
-    const [client, other] = [await Client.login(world, 'a'), await Client.login(world, 'b')];
-    const one = (await client.register()).player!;
-    await other.register();
+    const [client, one] = await Client.enter(world, 'a');
+    const [other] = await Client.enter(world, 'b');
     const asked: number[] = [];
     world.events.on('asked', ({ id }) => asked.push(id));
     for (let i = 0; i < 1000; i++) void client.send(CmdCode.GetDynamicActivityInfo);
     await other.send(CmdCode.HeartBeat);
-    expect(asked.filter((id) => id === one.playerId).length).toBeLessThan(500);
+    expect(asked.filter((id) => id === one.id).length).toBeLessThan(500);
   });
 
   it('tells the hour', async () => {
-    const client = await Client.login(world, 'a');
-    await client.register();
+    const [client] = await Client.enter(world, 'a');
     const told = client.next(CmdCode.HourRefreshBc);
     clock.advance(3_600_000);
     expect(await told).toMatchObject({ hour: 13 });
@@ -274,8 +263,7 @@ describe('the game server', () => {
 
 describe('goods', () => {
   it('takes a whole cost or nothing, and tells the bag before the answer', async () => {
-    const client = await Client.login(world, 'a');
-    const player = world.players.get((await client.register()).player!.playerId)!;
+    const [client, player] = await Client.enter(world, 'a');
     const money = owned(player, MONEY);
     expect(
       pay(player, [

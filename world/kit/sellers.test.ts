@@ -90,8 +90,7 @@ async function prepare(client: Client): Promise<void> {
 }
 
 async function buyer(name: string) {
-  const client = await Client.login(world, name);
-  const player = world.players.get((await client.register()).player!.playerId)!;
+  const [client, player] = await Client.enter(world, name);
   await prepare(client);
   const order = (payType: number, { param, productId }: Sale) =>
     client.send(CmdCode.GetGameOrderId, { payType, productId, payChannelId: 0, param });

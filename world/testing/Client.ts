@@ -6,6 +6,7 @@ import type { Body } from '#protocol/message';
 import type { CmdClientVO, CmdPlayerVO } from '#protocol/net';
 import { type Bc, type BcCode, CmdProto, type ReqCode, type Rsp } from '#protocol/pairs';
 import type { Request } from '../handlers';
+import type { Player } from '../Player';
 import type { World } from '../world';
 
 export async function post(world: World, path: string, fields: object = {}): Promise<any> {
@@ -51,6 +52,13 @@ export class Client {
     if (isNew === !!player) throw new Error(`${name} ${isNew ? 'has a role already' : 'has no role'}`);
     client.player = player;
     return client;
+  }
+
+  /** Somebody new in the game, and the line to her. */
+  static async enter(world: World, name: string): Promise<readonly [Client, Player]> {
+    const client = await Client.login(world, name);
+    const { player } = await client.register();
+    return [client, world.players.get(player!.playerId)!];
   }
 
   static paymentSign({ serverId, playerId, orderId }: Record<string, unknown>, key: string): string {

@@ -18,8 +18,7 @@ export function newPlayer(): Game {
   beforeEach(async () => {
     game.clock = new Clock(() => Date.UTC(2026, 5, 1, 4));
     game.world = await startWorld({ port: 0, clock: game.clock });
-    game.client = await Client.login(game.world, 'a');
-    game.player = game.world.players.get((await game.client.register()).player!.playerId)!;
+    [game.client, game.player] = await Client.enter(game.world, 'a');
   });
   afterEach(() => game.world.close());
   return game;

@@ -12,11 +12,10 @@ async function enter(prepare: (world: (typeof worlds)[number]) => void) {
   const world = await startWorld({ port: 0 });
   worlds.push(world);
   prepare(world);
-  const client = await Client.login(world, 'a');
-  const { player } = await client.register();
+  const [client, { record }] = await Client.enter(world, 'a');
   const { industry } = await client.send(CmdCode.BuildingInfoList, {});
   const { item } = await client.send(CmdCode.ItemList, {});
-  return { level: player!.level, shops: industry.filter(({ state }) => state === OPEN).length, items: item.length };
+  return { level: record.level, shops: industry.filter(({ state }) => state === OPEN).length, items: item.length };
 }
 
 it('a player may begin on any level, with the shops that belong to it, or with everything', async () => {

@@ -42,13 +42,12 @@ it('counts renown that comes while she looks at her card', async () => {
 });
 
 it('lists also who plays a joke on her while she looks through the list', async () => {
-  const joker = await Client.login(world, 'b');
-  const { nickname } = (await joker.register()).player!;
+  const [joker, { record }] = await Client.enter(world, 'b');
   await driver.open('IdentityInteractInfoDialog');
   await driver.settle();
   await joker.send(CmdCode.PrankOther, { targetId: player.id, prankOptId: 11 });
   await driver.settle();
-  expect(await driver.text('IdentityInteractInfoDialog/listInfo')).toContain(nickname);
+  expect(await driver.text('IdentityInteractInfoDialog/listInfo')).toContain(record.nickname);
   await driver.closeView('IdentityInteractInfoDialog');
 });
 

@@ -168,8 +168,7 @@ it('knows where she sits when somebody new takes the last place', async () => {
   if (placeOf(player) < last) swap(player, player.id, placesAround(player)[last - 1]!);
   tellPlace(player);
   await reads('lbMyRank', `第${last}名`);
-  const client = await Client.login(world, 'newcomer');
-  await client.register();
+  const [client] = await Client.enter(world, 'newcomer');
   await client.send(CmdCode.ArenaInfo);
   await reads('lbMyRank', `第${last - 1}名`);
 });

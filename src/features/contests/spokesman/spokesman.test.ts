@@ -44,9 +44,8 @@ async function greetedBy(view: string): Promise<void> {
 beforeEach(() => ViewMgr.it.popAllWithoutMainUI());
 
 it('takes the word from whom another player silences, until she lifts it', async () => {
-  const other = await Client.login(world, 'b');
-  const { playerId } = (await other.register()).player!;
-  await nameSpokesman(world.players.get(playerId)!);
+  const [other, spokesman] = await Client.enter(world, 'b');
+  await nameSpokesman(spokesman);
   await driver.open('ChatDialogView', [eCHAT_TAB.WORLD]);
   const chat = ViewMgr.it.getMediator('ChatDialogView')!.ui;
   expect([chat.boxSendChat.visible, chat.banChat.visible]).toEqual([true, false]);
@@ -116,8 +115,7 @@ it('lets news empty the list of whom she silenced, also while it moves on', asyn
 });
 
 it('opens a red packet that a friend sent from office', async () => {
-  const other = await Client.login(world, 'c');
-  const giver = world.players.get((await other.register()).player!.playerId)!;
+  const [other, giver] = await Client.enter(world, 'c');
   befriend(player, giver);
   await nameSpokesman(giver);
   await other.send(CmdCode.SpokesmanRedPackage, { serverId: 128, targetId: player.id });
@@ -135,8 +133,8 @@ it('opens a red packet that a friend sent from office', async () => {
 });
 
 it('opens hers of a gift to the whole server from the line that tells of it', async () => {
-  const other = await Client.login(world, 'd');
-  await nameSpokesman(world.players.get((await other.register()).player!.playerId)!);
+  const [other, spokesman] = await Client.enter(world, 'd');
+  await nameSpokesman(spokesman);
   const line = other.next(CmdCode.ChatBc);
   await other.send(CmdCode.SpokesmanGlobalRedPackage, {});
   const chat = (await line).chat!;
@@ -154,8 +152,7 @@ it('opens hers of a gift to the whole server from the line that tells of it', as
 });
 
 it('offers her no red packet again that she opened in the hall', async () => {
-  const other = await Client.login(world, 'e');
-  const giver = world.players.get((await other.register()).player!.playerId)!;
+  const [other, giver] = await Client.enter(world, 'e');
   befriend(player, giver);
   await nameSpokesman(giver);
   await driver.open('SpokesmanCountView');

@@ -17,7 +17,6 @@ import type { SubFeastUI } from '#ui/feast/SubFeast';
 import { HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS, grant, MONEY, owned, take } from '#world/kit/goods';
 import { guildOf, guildsOf, join, membersOf, quit, sizeOf } from '#world/kit/guilds';
-import { anyone } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { RPFeastCtrl } from './badges';
@@ -171,8 +170,7 @@ it('asks her to help her guild only as long as she can', async () => {
 
 it('lists what her guild needs help with as it is after members have left, also herself', async () => {
   const guild = guildOf(player)!;
-  const other = await Client.login(world, 'b');
-  const finder = anyone(world, (await other.register()).player!.playerId);
+  const [other, finder] = await Client.enter(world, 'b');
   join(guild, finder);
   hallOf(run()).talks = [];
   const [ended, open] = [find(run(), 6, finder, guild.id), find(run(), 6, finder, guild.id)];

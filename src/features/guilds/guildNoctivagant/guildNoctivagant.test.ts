@@ -89,8 +89,7 @@ it('begins each night with an empty street, while she looks on', async () => {
 
 it('reminds nobody any more whom another officer has reminded often enough', async () => {
   const guild = guildOf(player)!;
-  const other = await Client.login(world, 'b');
-  const officer = world.players.get((await other.register()).player!.playerId)!;
+  const [other, officer] = await Client.enter(world, 'b');
   join(guild, officer);
   for (const one of [player, officer]) appoint(guild, one, CmdMemberType.VICE_PRESIDENT);
   const { re } = GuildNoctivagantProxy;

@@ -90,8 +90,8 @@ it('drops all with the guild, and closes without a fault', async () => {
 it('leaves her with the partner who came while she was asked whether to go alone', async () => {
   const [guild] = guildsOf(player);
   join(guild!, player);
-  const other = await Client.login(player.world, 'b');
-  join(guild!, player.world.players.get((await other.register()).player!.playerId)!);
+  const [other, member] = await Client.enter(player.world, 'b');
+  join(guild!, member);
   await driver.until(() => re.guildPublicityState === NO_START);
   // She has invited others just before.
   player.world.clock.skip(MINUTE);

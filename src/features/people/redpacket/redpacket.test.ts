@@ -96,21 +96,20 @@ it('offers no packet later that she has sent from the list meanwhile', async () 
 });
 
 it('waits no more for a packet that others have emptied while it was offered to her', async () => {
-  const others = await Promise.all(['b', 'c', 'd', 'e', 'f', 'g'].map((name) => Client.login(world, name)));
-  const [id] = (await Promise.all(others.map((other) => other.register()))).map((one) => one.player!.playerId);
-  const [sender] = others;
-  const isHers = sender!.next(CmdCode.RedPacketNewBc);
-  grant(world.players.get(id!)!, [{ id: FOR_ALL, count: 1 }]);
+  const others = await Promise.all(['b', 'c', 'd', 'e', 'f', 'g'].map((name) => Client.enter(world, name)));
+  const [sender, giver] = others[0]!;
+  const isHers = sender.next(CmdCode.RedPacketNewBc);
+  grant(giver, [{ id: FOR_ALL, count: 1 }]);
   const { uniqueId } = (await isHers).baseInfo!;
-  await sender!.send(CmdCode.RedPacketSend, { uniqueId });
+  await sender.send(CmdCode.RedPacketSend, { uniqueId });
   await driver.sees('RedpacketReceiveDialog');
   const isWaiting = () => re.getRedpacketReceivedArr().some(({ baseInfo }) => baseInfo?.uniqueId === uniqueId);
-  for (const other of others) await other.send(CmdCode.RedPacketTakeReward, { uniqueId });
+  for (const [other] of others) await other.send(CmdCode.RedPacketTakeReward, { uniqueId });
   expect(isWaiting()).toBe(true);
   await driver.tap('btnOpen');
   await driver.until(() => !isWaiting());
   expect(top()).toBe('MainCityView');
-  for (const other of others) other.socket.close();
+  for (const [other] of others) other.socket.close();
 });
 
 it('counts the packets of a guild no more once she is out', async () => {

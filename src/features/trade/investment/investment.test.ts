@@ -211,8 +211,7 @@ it('accepts an invitation, whose badge goes out then, or when it lapses', async 
 });
 
 it("lists one of hers together with somebody's whom she reads of in the chat", async () => {
-  const client = await Client.login(world, 'b');
-  const other = world.players.get((await client.register()).player!.playerId)!;
+  const [client, other] = await Client.enter(world, 'b');
   await client.send(CmdCode.InvestmentList, { state: [] });
   const [hers] = projectsIn(other, notAccepted);
   hers!.state = endOfProject;
@@ -267,8 +266,7 @@ it('takes reward after reward, down to the last', async () => {
 });
 
 it('closes the answer to a friend who has chosen hers meanwhile', async () => {
-  const client = await Client.login(world, 'c');
-  const friend = world.players.get((await client.register()).player!.playerId)!;
+  const [client, friend] = await Client.enter(world, 'c');
   befriend(player, friend);
   await client.send(CmdCode.InvestmentList, { state: [] });
   for (const one of [player, friend]) projectsIn(one, notAccepted)[0]!.state = endOfProject;

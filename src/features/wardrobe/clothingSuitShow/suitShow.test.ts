@@ -136,8 +136,7 @@ it('lights a badge when somebody wants a suit of hers, until she has looked', as
 });
 
 it('lists nobody any more who has borrowed enough meanwhile, once she would lend her something', async () => {
-  const other = await Client.login(world, 'b');
-  await other.register();
+  const [other] = await Client.enter(world, 'b');
   const borrow = (targetId: number, suitRefId: number) =>
     other.send(CmdCode.ClothingSuitShowAskForHelp, { targetId, suitRefId });
   await driver.tap('boxAssist');

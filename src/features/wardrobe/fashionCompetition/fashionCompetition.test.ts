@@ -16,7 +16,7 @@ import { DAY, HOUR, MONDAY } from '#world/Clock';
 import { pieces, suits } from '#world/kit/clothes';
 import { befriend, part } from '#world/kit/friends';
 import { grant, owned } from '#world/kit/goods';
-import { anyone, neighboursOf } from '#world/kit/people';
+import { neighboursOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { beginAt } from '#world/testing/past';
 import { fashionCompetitionCtrl } from './badges';
@@ -182,8 +182,7 @@ it('likes each friend once a day, keeps her chosen, and counts it for the reward
 });
 
 it('counts the like of a friend while she looks', async () => {
-  const other = await Client.login(world, 'b');
-  const friend = anyone(world, (await other.register()).player!.playerId);
+  const [other, friend] = await Client.enter(world, 'b');
   befriend(player, friend);
   const score = () => Number(re.getFcInfo()!.baseInfo!.score);
   const before = score();

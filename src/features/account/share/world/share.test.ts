@@ -9,11 +9,7 @@ import { newPlayer } from '#world/testing/newPlayer';
 const game = newPlayer();
 const refused = (request: Promise<unknown>) => expect(request).rejects.toBeDefined();
 
-async function join(name: string): Promise<Client> {
-  const client = await Client.login(game.world, name);
-  await client.register();
-  return client;
-}
+const join = async (name: string): Promise<Client> => (await Client.enter(game.world, name))[0];
 
 it('brings friends together by code, once and only the young, and rewards both', async () => {
   const { client } = game;

@@ -136,8 +136,7 @@ it('refuses whom she was not offered, whom she is past, and more than she can pa
 it('tells whoever is beaten at once, and both can see it again', async () => {
   const { client, player, world } = game;
   await come(client, player, 19);
-  const other = await Client.login(world, 'b');
-  const strong = world.players.get((await other.register()).player!.playerId)!;
+  const [other, strong] = await Client.enter(world, 'b');
   await come(other, strong, 30);
   // Nobody who plays has to leave for a newcomer.
   expect([placeOf(player), placeOf(strong)]).toEqual([299, 300]);

@@ -35,11 +35,6 @@ function takeOffice(player: Player): void {
   terms.push({ ...terms.pop()!, places: [{ id: player.id, score: 200 }] });
 }
 
-async function another(): Promise<[Client, Player]> {
-  const client = await Client.login(game.world, 'b');
-  return [client, game.world.players.get((await client.register()).player!.playerId)!];
-}
-
 it('adds up the places of contests until the 15th, and names the first on that morning', async () => {
   const { client, clock, player } = game;
   const before = (await info()).curInfo!.playerId;
@@ -103,7 +98,7 @@ it('pays for terms in office, and for one bow a day', async () => {
 
 it('keeps whom the spokesman silenced from talking in the street, until that is over or lifted', async () => {
   const { client, clock, player } = game;
-  const [other, target] = await another();
+  const [other, target] = await Client.enter(game.world, 'b');
   const say = (channel: number) => {
     clock.advance(5000);
     return other.send(CmdCode.SendChat, { channel, type: 1, msg: '早上好' });
@@ -132,7 +127,7 @@ it('keeps whom the spokesman silenced from talking in the street, until that is 
 
 it('lets whom she silenced answer with one prank', async () => {
   const { client, player } = game;
-  const [other, target] = await another();
+  const [other, target] = await Client.enter(game.world, 'b');
   const answer = () => other.send(CmdCode.SpokesmanPrankOther, { targetPlayerId: player.id, prankOptId: 11 });
   takeOffice(player);
   await expect(answer()).rejects.toBeDefined();
@@ -145,7 +140,7 @@ it('lets whom she silenced answer with one prank', async () => {
 
 it('hands a red packet to each friend once a day, and to everybody of her server; only its receiver opens it', async () => {
   const { client, clock, player } = game;
-  const [other, friend] = await another();
+  const [other, friend] = await Client.enter(game.world, 'b');
   const give = (targetId: number) => client.send(CmdCode.SpokesmanRedPackage, { serverId: 128, targetId });
   befriend(player, friend);
   await expect(give(friend.id)).rejects.toBeDefined();

@@ -121,8 +121,7 @@ it('lets a guild help, so and so often a day', async () => {
 it('tells who left her guild how its members end what she asked them to help with', async () => {
   const { client, player, world } = game;
   const [guild] = guildsOf(player);
-  const other = await Client.login(world, 'b');
-  const member = world.players.get((await other.register()).player!.playerId)!;
+  const [other, member] = await Client.enter(world, 'b');
   for (const one of [player, member]) joinGuild(guild!, one);
   next(TALK);
   const { id } = (await ask(CmdCode.ReceptionEventSearch)).negotiave!;

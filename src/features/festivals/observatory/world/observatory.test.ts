@@ -101,9 +101,8 @@ it('answers once a day, and lets that weigh on contests until midnight', async (
 });
 
 it('gives each guest one gift of a feast, and three of all', async () => {
-  const guest = await Client.login(game.world, 'b');
-  const { player } = await guest.register();
-  givePast(game.world.players.get(player!.playerId)!, 30);
+  const [guest, player] = await Client.enter(game.world, 'b');
+  givePast(player, 30);
   for (const piece of suitOf(SUIT).clothingRefIds) own(piece);
   await hold();
   const visit = (targetPlayerId: number) => guest.send(CmdCode.ObservatoryFeastGetGift, { activityId, targetPlayerId });

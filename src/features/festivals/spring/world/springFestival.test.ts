@@ -144,8 +144,7 @@ it('tells a friend who was away that somebody lacks a word, once she is back', a
   const { activityId } = run();
   client.socket.close();
   await vi.waitUntil(() => !player.isOnline);
-  const other = await Client.login(world, 'b');
-  const friend = world.players.get((await other.register()).player!.playerId)!;
+  const [other, friend] = await Client.enter(world, 'b');
   friend.record.level = 30;
   befriend(player, friend);
   await other.send(CmdCode.SpringFestivalScrollsItemAsk, { activityId, itemId: SPRING, targetId: player.id });

@@ -24,8 +24,7 @@ function enrich(): void {
 async function foundWithMember() {
   enrich();
   await found();
-  const other = await Client.login(game.world, 'b');
-  const member = game.world.players.get((await other.register()).player!.playerId)!;
+  const [other, member] = await Client.enter(game.world, 'b');
   const guild = guildOf(game.player)!;
   join(guild, member);
   return { guild, member, other };

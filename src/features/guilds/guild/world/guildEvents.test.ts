@@ -22,8 +22,7 @@ function lead(day: number): Guild {
 }
 
 async function another(guild: Guild) {
-  const client = await Client.login(game.world, 'b');
-  const player = game.world.players.get((await client.register()).player!.playerId)!;
+  const [client, player] = await Client.enter(game.world, 'b');
   join(guild, player);
   return { client, player };
 }

@@ -94,8 +94,8 @@ it('lets the host choose the hour, and thanks her by mail', async () => {
   await refused(open(sunday + 12 * HOUR));
   clock.leap(3 * DAY);
   expect((await info()).feast).toMatchObject({ thisCmdGuildFeastPlayerVO: { playerId: player.id } });
-  const friend = await Client.login(world, 'b');
-  join(guildOf(player)!, world.players.get((await friend.register()).player!.playerId)!);
+  const [friend, member] = await Client.enter(world, 'b');
+  join(guildOf(player)!, member);
   await refused(friend.send(CmdCode.GuildFeastSetOpenTime, { openTime: sunday + 12 * HOUR }));
   const heard = friend.next(CmdCode.GuildFeastSetTimeBc);
   for (const time of [sunday - HOUR, sunday + 12 * HOUR + 1, sunday + 24 * HOUR]) await refused(open(time));

@@ -24,8 +24,8 @@ it('tells whoever joins a guild that a reward waits there', async () => {
 
 it('calls her no more once another member has taken the last rewards', async () => {
   const guild = guildOf(player)!;
-  const friend = await Client.login(world, 'friend');
-  join(guild, world.players.get((await friend.register()).player!.playerId)!);
+  const [friend, member] = await Client.enter(world, 'friend');
+  join(guild, member);
   await GuildMassProxy.re.sendDyGuildMassTaskInfo();
   const { members } = guild.features['guild mass'] as { readonly members: Record<number, number> };
   for (const task of GuildMassProxy.re.getTaskInfoList()) {

@@ -34,8 +34,7 @@ it('lets members come out all day, each at a place of her own, and shows a playe
 
 it('tells the others at once who came', async () => {
   const [guild] = guildsOf(game.player);
-  const other = await Client.login(game.world, 'b');
-  const friend = game.world.players.get((await other.register()).player!.playerId)!;
+  const [other, friend] = await Client.enter(game.world, 'b');
   join(guild!, game.player);
   join(guild!, friend);
   // Whoever looks first finds those who came before.
@@ -47,9 +46,8 @@ it('tells the others at once who came', async () => {
 
 it('tells her of members who came out, also when another one looked first', async () => {
   const [guild] = guildsOf(game.player);
-  const other = await Client.login(game.world, 'b');
-  join(guild!, game.player);
-  join(guild!, game.world.players.get((await other.register()).player!.playerId)!);
+  const [other, member] = await Client.enter(game.world, 'b');
+  for (const one of [game.player, member]) join(guild!, one);
   const before = (await street()).filter(({ sort }) => sort > 0).length;
   const heard = game.client.next(CmdCode.GuildNoctivagantChangeBc);
   // Not yet time for the next look around.

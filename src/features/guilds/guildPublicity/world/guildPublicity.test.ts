@@ -47,8 +47,7 @@ it('finds her a partner in the hall, and pays pairs twice', async () => {
 
 it('joins whoever reads her invitation, and a neighbour when nobody does', async () => {
   const guild = guildsOf(game.player)[0]!;
-  const other = await Client.login(game.world, 'b');
-  const reader = game.world.players.get((await other.register()).player!.playerId)!;
+  const [other, reader] = await Client.enter(game.world, 'b');
   for (const one of [game.player, reader]) join(guild, one);
   await send().choose(coop);
   const { coopPlayerId } = JSON.parse(linesOf(reader, ChatChannel.Guild).at(-1)!.data!);

@@ -16,8 +16,7 @@ const write = (msg: string, more: object = {}) =>
   game.client.send(CmdCode.SendChat, { channel: World, type: ChatType.NormalMsg, msg, ...more });
 
 it('brings words to everybody as they were written, and answers them within a minute', async () => {
-  const other = await Client.login(game.world, 'b');
-  await other.register();
+  const [other] = await Client.enter(game.world, 'b');
   const heard = other.next(CmdCode.ChatBc);
   await write(HOSTILE);
   const { chat } = await heard;

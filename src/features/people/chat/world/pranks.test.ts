@@ -12,8 +12,7 @@ const game = newPlayer();
 
 it('lets her throw three eggs a day, at others only, and the other one sees and remembers them', async () => {
   const { client, world, player } = game;
-  const other = await Client.login(world, 'b');
-  const { playerId: target } = (await other.register()).player!;
+  const [other, { id: target }] = await Client.enter(world, 'b');
   const throwAt = (targetId: number, prankOptId = EGG.option) =>
     client.send(CmdCode.PrankOther, { targetId, prankOptId });
   const seen = other.next(CmdCode.PlayerPrankBc);

@@ -23,8 +23,7 @@ it('lets neighbours answer an application within a minute, and most of them glad
 });
 
 it('suggests who plays before all others, and nobody who has left', async () => {
-  const other = await Client.login(game.world, 'b');
-  const person = game.world.players.get((await other.register()).player!.playerId)!;
+  const [other, person] = await Client.enter(game.world, 'b');
   const suggested = async () =>
     (await game.client.send(CmdCode.FriendRecommendList, {})).list.map(({ baseInfo }) => baseInfo!.playerId);
   expect((await suggested())[0]).toBe(person.id);
@@ -68,8 +67,7 @@ it('brings a gift of each friend once a day, and lets each be taken once', async
 });
 
 it('makes three tulips fifteen points of friendship and charm, for friends only', async () => {
-  const other = await Client.login(game.world, 'b');
-  const friend = game.world.players.get((await other.register()).player!.playerId)!;
+  const [other, friend] = await Client.enter(game.world, 'b');
   game.player.record.items[TULIP] = 5;
   const give = () =>
     game.client.send(CmdCode.ItemUse, { itemRefId: TULIP, useCount: 3, extParams: `{id:${friend.id}}` });
@@ -84,13 +82,12 @@ it('makes three tulips fifteen points of friendship and charm, for friends only'
 });
 
 it('keeps away whom she blocked', async () => {
-  const other = await Client.login(game.world, 'b');
-  const stranger = (await other.register()).player!.playerId;
+  const [other, stranger] = await Client.enter(game.world, 'b');
   const suitor = neighboursOf(game.player)[0]!;
-  befriend(game.player, game.world.players.get(stranger)!);
+  befriend(game.player, stranger);
   addApplication(suitor, game.player);
-  await game.client.send(CmdCode.FriendOpera, { type: 2, playerId: [stranger, suitor.id] });
-  expect(areFriends(game.player, game.world.players.get(stranger)!)).toBe(false);
+  await game.client.send(CmdCode.FriendOpera, { type: 2, playerId: [stranger.id, suitor.id] });
+  expect(areFriends(game.player, stranger)).toBe(false);
   await expect(game.client.send(CmdCode.FriendApplyOpera, { type: 1, playerId: suitor.id })).rejects.toBeDefined();
   await expect(other.send(CmdCode.FriendApply, { playerId: game.player.id })).rejects.toBeDefined();
   const line = { channel: 3, type: 1, msg: '在吗', targetPlayerId: game.player.id };

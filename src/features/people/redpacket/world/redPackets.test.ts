@@ -11,8 +11,7 @@ const [FOR_ALL, FOR_GUILD] = [212512, 212513];
 const game = newPlayer();
 
 async function newcomer(name: string): Promise<{ client: Client; player: Player }> {
-  const client = await Client.login(game.world, name);
-  const player = game.world.players.get((await client.register()).player!.playerId)!;
+  const [client, player] = await Client.enter(game.world, name);
   givePast(player, 30);
   return { client, player };
 }

@@ -90,9 +90,7 @@ it('lets her be talked about, match by match', async () => {
 it('lets a player read who challenged her, and takes nothing from her for it', async () => {
   await winRole();
   const heat = has(HEAT);
-  const rival = await Client.login(game.world, 'b');
-  const { playerId, nickname } = (await rival.register()).player!;
-  const challenger = game.world.players.get(playerId)!;
+  const [rival, challenger] = await Client.enter(game.world, 'b');
   challenger.record.level = 25;
   grant(
     challenger,
@@ -106,7 +104,7 @@ it('lets a player read who challenged her, and takes nothing from her for it', a
   expect((await reports()).at(-1)).toMatchObject({
     pkResult: TYPE_PK_WIN,
     changeHeat: 0,
-    enemy: { playerName: nickname, totalScore: 1782 },
+    enemy: { playerName: challenger.record.nickname, totalScore: 1782 },
   });
   expect([has(HEAT), (await board()).myInfos!.score]).toEqual([heat, heat]);
 });

@@ -105,8 +105,7 @@ it('finds a partner within minutes for what is published, and pays its owner onc
 
 it('pays both when two players list together, with a fifth more for friends', async () => {
   const { client, player, world } = game;
-  const other = await Client.login(world, 'b');
-  const friend = world.players.get((await other.register()).player!.playerId)!;
+  const [other, friend] = await Client.enter(world, 'b');
   for (const one of [player, friend]) openAll(one);
   befriend(player, friend);
   const mine = await finished(client, player, 1);

@@ -93,8 +93,7 @@ it('gives a borrowed suit back with the theme, after its last minute was counted
 
 it('lets two players lend each other a suit, and tells both', async () => {
   await begin(ROSE);
-  const client = await Client.login(game.world, 'b');
-  const friend = game.world.players.get((await client.register()).player!.playerId)!;
+  const [client, friend] = await Client.enter(game.world, 'b');
   friend.record.level = LEVEL;
   give(friend, FIREFLIES);
   const called = client.next(CmdCode.ClothingSuitShowReceiveBc);
@@ -113,8 +112,7 @@ it('lets two players lend each other a suit, and tells both', async () => {
 
 it('keeps whom she blocked from asking for her suits', async () => {
   await begin(ROSE);
-  const client = await Client.login(game.world, 'b');
-  const other = game.world.players.get((await client.register()).player!.playerId)!;
+  const [client, other] = await Client.enter(game.world, 'b');
   other.record.level = LEVEL;
   const offers = async () =>
     (await client.send(CmdCode.ClothingSuitShowHelpInfo, {})).chooseInfo.map(({ targetId }) => targetId);

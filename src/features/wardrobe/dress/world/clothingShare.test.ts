@@ -9,8 +9,7 @@ import { newPlayer } from '#world/testing/newPlayer';
 const game = newPlayer();
 
 it('shows her outfit to everybody on the street, once a minute, and only what she owns', async () => {
-  const other = await Client.login(game.world, 'b');
-  await other.register();
+  const [other] = await Client.enter(game.world, 'b');
   const share = (clothingRefIds: readonly number[]) =>
     game.client.send(CmdCode.ClothingShare, {
       clothingRefIds: [...clothingRefIds],
