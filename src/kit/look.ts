@@ -1,6 +1,8 @@
 import { buttonStroke, colour, type Mood, moods, type Skin, skins, type TextRole, textRoles } from '#assets/art/tokens';
 import { textRoles as roles, type TextStyle, textDefaults } from '#engine/text/TextStyle';
+import type { Label } from '#engine/ui/Label';
 import { type Look, looks } from '#engine/ui/looks';
+import { MathUtil } from '#framework/util/MathUtil';
 
 /** The families as they are registered: first the display font, then the one that has every character. */
 const FAMILY = { display: 'fz', body: 'hky' } as const;
@@ -54,4 +56,13 @@ function labelOf(size: string, dye: string): Look {
     ...(dye === 'plain' && { labelColors: colour.soft }),
     padding: large ? '0,24,10,24' : '0,20,8,20',
   };
+}
+
+/** Enough is green, too little is red. */
+export const shadeOf = (has: number | bigint, needs: number): string => (has < needs ? colour.bad : colour.good);
+
+/** "3/5", in the colour that says whether it is enough. */
+export function showEnough(label: Label, has: number | bigint, needs: number): void {
+  label.text = `${MathUtil.brief(has)}/${MathUtil.brief(needs)}`;
+  label.color = shadeOf(has, needs);
 }

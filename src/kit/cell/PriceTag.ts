@@ -7,6 +7,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { CmdCode } from '#protocol/codes';
 import { PriceUI } from '#ui/frame/price';
+import { shadeOf } from '../look';
 
 /** Things, money as it is written ("¥6"), or nothing at all. */
 export type Asked = ItemVO | string | null;
@@ -35,11 +36,11 @@ export class PriceTag extends PriceUI {
 
   /** She may come back with what was short. */
   private judge(): void {
-    this.lbCount.color = this.tint || shadeOf(this.asked);
+    this.lbCount.color = this.tint || tintOf(this.asked);
   }
 }
 
-function shadeOf(asked: Asked): string {
+function tintOf(asked: Asked): string {
   if (typeof asked === 'string') return colour.ink;
-  return asked && asked.getBagCount() < asked.count ? colour.bad : colour.good;
+  return asked ? shadeOf(asked.getBagCount(), asked.count) : colour.good;
 }

@@ -1,4 +1,3 @@
-import { colour } from '#assets/art/tokens';
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import type { Callback } from '#engine/Handler';
@@ -8,6 +7,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { CommonBuyConfirmDialog2UI } from '#ui/kit/count/CommonBuyConfirmDialog2';
+import { shadeOf } from '../look';
 import { dyeButton } from '../view/dyeButton';
 import { bindCount } from './bindCount';
 import { selectable } from './selectable';
@@ -90,6 +90,6 @@ export class CommonBuyConfirmDialog2 extends view(CommonBuyConfirmDialog2UI)<Buy
     const { txtTotalPrice, boxNum } = this.ui;
     const total = (this.args.price?.count ?? 0) * boxNum.count;
     txtTotalPrice.text = MathUtil.brief(total);
-    txtTotalPrice.color = (this.money ?? 0) < total ? colour.bad : colour.good;
+    txtTotalPrice.color = shadeOf(this.money ?? 0, total);
   }
 }

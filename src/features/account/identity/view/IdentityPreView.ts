@@ -1,4 +1,3 @@
-import { colour } from '#assets/art/tokens';
 import { dataHooks } from '#data/hooks';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
@@ -22,6 +21,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import type { ItemBox } from '#kit/item/ItemBox';
+import { shadeOf } from '#kit/look';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
@@ -99,7 +99,7 @@ export class IdentityPreView extends view(IdentityPreViewUI, EFnId.industryLevel
     ui.listItem.array = rewards;
     ui.lbTitle1.text = next ? Language.p483 + next.name : Language.topGrade;
     ui.lbTitle2.text = next ? `(${done}/${tasks.length})` : '';
-    ui.lbTitle2.color = done === tasks.length ? colour.good : colour.bad;
+    ui.lbTitle2.color = shadeOf(done, tasks.length);
     ui.listTask.array = next ? tasks : [];
     ui.btnUp.visible = !!next;
     ui.btnUp.disabled = !this.canPromote;

@@ -1,4 +1,3 @@
-import { colour } from '#assets/art/tokens';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { WishType } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -6,6 +5,7 @@ import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
+import { showEnough } from '#kit/look';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { WishTreeCostType } from '#protocol/net';
@@ -34,8 +34,7 @@ export class WishTreeCardDialog extends view(WishTreeCardDialogUI, eOpenRefId.wi
     const price = WishTreeUtils.cardPrice();
     if (!price) return;
     imgIcon.skin = price.getItemIcon();
-    lbCount.text = `${price.getBriefBagCount()}/${price.count}`;
-    lbCount.color = price.getBagCount() < price.count ? colour.bad : colour.good;
+    showEnough(lbCount, price.getBagCount(), price.count);
     lbDesc.text = StringUtil.format(Language.p845, price.itemName);
   }
 }

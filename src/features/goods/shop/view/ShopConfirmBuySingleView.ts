@@ -1,4 +1,3 @@
-import { colour } from '#assets/art/tokens';
 import type { ItemVO } from '#data/item/ItemVO';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { CGuideUid } from '#framework/enums/guide';
@@ -9,6 +8,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { showShort } from '#kit/counter/TitleResInfoItem';
+import { shadeOf } from '#kit/look';
 import { dyeButton } from '#kit/view/dyeButton';
 import { CmdCode } from '#protocol/codes';
 import type { CmdShopItemVO } from '#protocol/net';
@@ -106,7 +106,7 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
     const { boxNum, txtTotalPrice } = this.ui;
     if (boxNum.count === 0 && !this.isFixed) boxNum.count = 1;
     txtTotalPrice.text = `X${MathUtil.briefByShop(this.total)}`;
-    txtTotalPrice.color = this.money < this.total ? colour.bad : colour.good;
+    txtTotalPrice.color = shadeOf(this.money, this.total);
   }
 
   private buy(): void {

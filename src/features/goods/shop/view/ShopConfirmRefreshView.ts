@@ -1,8 +1,8 @@
-import { colour } from '#assets/art/tokens';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { view } from '#framework/view/view';
 import { bindTap } from '#kit/dialog/bindTap';
+import { shadeOf } from '#kit/look';
 import { ShopConfirmRefreshViewUI } from '#ui/shop/ShopConfirmRefreshView';
 
 /** Whether to spend diamonds on other goods. */
@@ -13,7 +13,7 @@ export class ShopConfirmRefreshView extends view(ShopConfirmRefreshViewUI)<
     const { txtPrice, btnOK, btnCancel } = this.ui;
     const [diamonds, refresh] = this.args;
     txtPrice.text = diamonds;
-    txtPrice.color = ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.DIAMONDS) < diamonds ? colour.bad : colour.good;
+    txtPrice.color = shadeOf(ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.DIAMONDS), diamonds);
     for (const button of [btnOK, btnCancel]) {
       button.clickHandler = () => {
         bindTap(button, this.mediatorName);

@@ -1,4 +1,3 @@
-import { colour } from '#assets/art/tokens';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import type { Badges } from '#data/redpoint/badges';
@@ -17,6 +16,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import type { ViewName } from '#framework/view/Views';
 import { view } from '#framework/view/view';
+import { showEnough } from '#kit/look';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CommonClothingActivityViewUI } from '#ui/clothingActivityMoonCloud/CommonClothingActivityView';
@@ -86,9 +86,7 @@ export abstract class PointEventView extends view(CommonClothingActivityViewUI, 
   protected override show({ activity, point, rewardRefId, rewards }: PointEvent): void {
     const { listPiece, txtItem, txtName, txtValue } = this.ui;
     txtValue.text = `${point}`;
-    const owned = ItemUtils.getResItemNum(this.event.itemId);
-    txtItem.text = `${owned}/1`;
-    txtItem.color = owned > 0 ? colour.good : colour.bad;
+    showEnough(txtItem, ItemUtils.getResItemNum(this.event.itemId), 1);
     listPiece.array = inOrder(rewards, 'value').map((row): PieceRow => {
       const state = stepState(goalOf(row), point, rewardRefId);
       return {

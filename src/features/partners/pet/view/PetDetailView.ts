@@ -20,6 +20,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { showShort } from '#kit/counter/TitleResInfoItem';
+import { showEnough } from '#kit/look';
 import { UIHelper } from '#kit/UIHelper';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -193,8 +194,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     if (!isOpen || !cost) return;
     ui.imgBreakCost.skin = cost.getItemIcon();
     ui.txtBreakCostName.text = cost.itemName;
-    ui.txtBreakCostNum.text = `${owned}/${cost.count}`;
-    ui.txtBreakCostNum.color = owned >= cost.count ? colour.good : colour.bad;
+    showEnough(ui.txtBreakCostNum, owned, cost.count);
   }
 
   // What the player does

@@ -1,4 +1,3 @@
-import { colour } from '#assets/art/tokens';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -7,6 +6,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
+import { shadeOf } from '#kit/look';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { TalentFurtherDialogUI } from '#ui/talent/TalentFurtherDialog';
@@ -73,6 +73,6 @@ export class TalentFurtherDialog extends view(TalentFurtherDialogUI, eOpenRefId.
     const owned = cost.getBagCount();
     uiItem.skin = cost.getItemIcon();
     labNum.text = StringUtil.format(Language.Lang.l17, MathUtil.brief(owned), MathUtil.brief(cost.count));
-    labNum.color = owned >= cost.count ? colour.good : colour.bad;
+    labNum.color = shadeOf(owned, cost.count);
   }
 }

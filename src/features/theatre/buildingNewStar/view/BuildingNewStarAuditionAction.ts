@@ -1,4 +1,3 @@
-import { colour } from '#assets/art/tokens';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -7,6 +6,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
+import { showEnough } from '#kit/look';
 import { closeAt } from '#kit/view/closeAt';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -63,8 +63,7 @@ export class BuildingNewStarAuditionAction extends view(BuildingNewStarAuditionA
     if (!reward) return;
     const isReached = total >= reward.score;
     ui.listItem.array = ItemUtils.design2itemList(reward.reward);
-    ui.lblProg.text = `${total}/${reward.score}`;
-    ui.lblProg.color = isReached ? colour.good : colour.bad;
+    showEnough(ui.lblProg, total, reward.score);
     ui.btnStageReward.gray = !isReached;
     RPMgr.setIcon(ui.btnStageReward.visible && isReached, ui.btnStageReward);
   }

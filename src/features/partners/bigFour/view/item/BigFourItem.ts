@@ -1,10 +1,10 @@
-import { colour } from '#assets/art/tokens';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { WelfareProxy } from '#features/activities/welfare/WelfareProxy';
 import { Country } from '#framework/enums/talents';
 import { PathUtil } from '#framework/util/PathUtil';
 import type { SkillIcon } from '#kit/cell/SkillIcon';
+import { showEnough } from '#kit/look';
 import { UIHelper } from '#kit/UIHelper';
 import { ask, open } from '#kit/view/tap';
 import { BigFourItemUI } from '#ui/bigFour/item/BigFourItem';
@@ -48,8 +48,7 @@ export class BigFourItem extends BigFourItemUI {
     this.lbDesc.text = talent.desc;
     this.listSkill.array = vo.getSkills();
     this.imgCostItem.skin = cost.getItemIcon();
-    this.playerItem.text = `${cost.getBagCount()}/${cost.count}`;
-    this.playerItem.color = vo.isCostEnough() ? colour.good : colour.bad;
+    showEnough(this.playerItem, cost.getBagCount(), cost.count);
     RPMgr.setIcon(vo.isCostEnough(), this.btnExchange);
   }
 

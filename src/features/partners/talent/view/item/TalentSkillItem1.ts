@@ -1,10 +1,10 @@
-import { colour } from '#assets/art/tokens';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Markup } from '#engine/text/markup';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
+import { showEnough } from '#kit/look';
 import { ask } from '#kit/view/tap';
 import { TalentSkillItem1UI } from '#ui/talent/item/TalentSkillItem1';
 import { RPTalentPath } from '../../RPTalentPath';
@@ -29,10 +29,8 @@ export class TalentSkillItem1 extends TalentSkillItem1UI {
     this.lbTip.text = `${star + 1}${Language.p752}`;
     this.btnLvUp.gray = !canGrow;
     if (!cost) return;
-    const owned = cost.getBagCount();
     this.imgCost.skin = cost.getItemIcon();
-    this.lbCostCount.text = `${owned}/${cost.count}`;
-    this.lbCostCount.color = owned >= cost.count ? colour.good : colour.bad;
+    showEnough(this.lbCostCount, cost.getBagCount(), cost.count);
     RPMgr.setNode(this.btnLvUp, RPTalentPath.talentOnBattleSkillPath(talent, skill.id));
     this.btnLvUp.clickHandler = () => {
       if (!canGrow) gameHooks.showTips(StringUtil.format(Language.p753, star + 1));
