@@ -1,4 +1,6 @@
 import { enemyRef } from '#features/partners/fight/tables';
+import { skillIdOf, skillLevel } from '#features/partners/talent/SkillRules';
+import * as strength from '#features/partners/talent/StrengthRules';
 import type { Talent } from '#features/partners/talent/TalentRules';
 import { skillConfigRef, talentRef } from '#features/partners/talent/tables';
 import { eAttributeType } from '#framework/enums/talents';
@@ -8,7 +10,7 @@ import type { Player } from '../Player';
 import { outfitOf } from './clothes';
 import { type Fighter, fight, type Team } from './fight';
 import { happened } from './happened';
-import { attributesOf, lineUpOf, powerOf, rules } from './partners';
+import { attributesOf, lineUpOf, powerOf } from './partners';
 import { cardOf } from './people';
 import { remember } from './remember';
 import { tableOf } from './tables';
@@ -32,7 +34,7 @@ function fighterOf(player: Player, talent: Talent): Fighter {
     star: star!,
     order: order!,
     attributes: attributesOf(player, talentRefId!),
-    skill: skills.get(rules.skillIdOf(talentRefId!, battleSkill), rules.skillLevel(talent, battleSkill)),
+    skill: skills.get(skillIdOf(talentRefId!, battleSkill), skillLevel(talent, battleSkill)),
   };
 }
 
@@ -76,7 +78,7 @@ export function enemyTeam(group: number): Team {
       talentRefId,
       name,
       level,
-      attributes: rules.attributes({ talentRefId, level }, []),
+      attributes: strength.attributes({ talentRefId, level }, []),
     })),
   };
 }

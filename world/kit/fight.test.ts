@@ -1,15 +1,15 @@
 import { expect, it } from 'vitest';
+import * as strength from '#features/partners/talent/StrengthRules';
 import { enemyTeam } from './battles';
 import { dice } from './chance';
 import { type Fighter, fight, type Team } from './fight';
-import { rules } from './partners';
 
 const LI = 101;
 const team = (...fighters: readonly Partial<Fighter>[]): Team => ({
   player: {},
   fighters: fighters.map((one) => ({ talentRefId: LI, name: '', level: 1, attributes: new Map(), ...one })),
 });
-const li = (level: number): Team => team({ level, attributes: rules.attributes({ talentRefId: LI, level }, []) });
+const li = (level: number): Team => team({ level, attributes: strength.attributes({ talentRefId: LI, level }, []) });
 const fixed = (attack: number, hp: number, more: readonly (readonly [number, number])[] = []): Partial<Fighter> => ({
   attributes: new Map([[2, attack], [3, attack], [5, hp], ...more]),
 });

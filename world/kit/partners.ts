@@ -1,8 +1,9 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
 import { levelToUnlock } from '#features/business/building/BuildingRules';
 import { type AttributeTriple, summed } from '#features/partners/fight/AttributeRules';
-import type { Talent } from '#features/partners/talent/TalentRules';
-import * as rules from '#features/partners/talent/TalentRules';
+import * as skills from '#features/partners/talent/SkillRules';
+import * as strength from '#features/partners/talent/StrengthRules';
+import { type Talent, vipPlaces } from '#features/partners/talent/TalentRules';
 import * as tables from '#features/partners/talent/tables';
 import { vipLevelRef } from '#features/payments/vip/tables';
 import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
@@ -24,7 +25,6 @@ const aureoles = tableOf(tables.talentAureoleRef);
 const playerLevels = tableOf(playerLevelRef);
 const vipLevels = tableOf(vipLevelRef);
 
-export { rules };
 export const trainingItems = items.filter(({ effectType }) => effectType === TRAINING);
 
 interface Memory {
@@ -59,7 +59,7 @@ export const fresh = (id: number): Talent => ({
   order: 0,
   trainingInfo: [],
   skillInfos: [1, 2, 3, 4, 5, 6]
-    .filter((type) => rules.skillIdOf(id, type))
+    .filter((type) => skills.skillIdOf(id, type))
     .map((skillType) => ({ skillType, level: 1 })),
   aureole: [],
   bookLevel: -1,
@@ -159,8 +159,8 @@ function strengthsOf(player: Player): ReadonlyMap<number, Strength> {
   const strengths = new Map(
     everybody.map((talent) => {
       const added = strengthensOne.flatMap((strengthen) => strengthen(player, talent));
-      const attributes = rules.attributes(talent, [...rules.bonuses(talent, everybody), ...forAll, ...added]);
-      return [talent.talentRefId!, { attributes, power: rules.power(talent, attributes) }];
+      const attributes = strength.attributes(talent, [...strength.bonuses(talent, everybody), ...forAll, ...added]);
+      return [talent.talentRefId!, { attributes, power: strength.power(talent, attributes) }];
     }),
   );
   counted.set(player, strengths);
@@ -196,7 +196,7 @@ export const totalPowerOf = (player: Player): number =>
 export function placesOf({ record }: Player): number {
   const own = playerLevels.get(record.level)?.maxTalentNum ?? 0;
   const most = Math.max(...playerLevels.map(({ maxTalentNum }) => maxTalentNum));
-  return own + rules.vipPlaces(own, most, record.vipLevel, vipLevels)[0];
+  return own + vipPlaces(own, most, record.vipLevel, vipLevels)[0];
 }
 
 /** Who fights for a player or neighbour. */
@@ -232,7 +232,7 @@ export function seat(player: Player, talent: number, shop = 0, place = -1): void
 export function partnersIn(player: Player, shop: number): { readonly ratio: number; readonly partners: number } {
   const there = talentsOf(player).filter(({ buildingRefId }) => buildingRefId === shop);
   return {
-    ratio: there.reduce((sum, talent) => sum + rules.shopBonus(talent, shop), 0),
+    ratio: there.reduce((sum, talent) => sum + skills.shopBonus(talent, shop), 0),
     partners: there.reduce(
       (sum, { talentRefId }) => sum + attributeOf(player, talentRefId!, eAttributeType.operate),
       0,

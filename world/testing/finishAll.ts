@@ -5,7 +5,7 @@ import {
   dollarRewardRef,
   industryLevelRef,
 } from '#features/business/building/tables';
-import { skillCap } from '#features/partners/talent/TalentRules';
+import { skillCap } from '#features/partners/talent/SkillRules';
 import { talentRef, talentStarRef } from '#features/partners/talent/tables';
 import { zodiacPointEffectRef, zodiacPointRef } from '#features/partners/zodiac/tables';
 import { stageRef } from '#features/story/mainline/tables';

@@ -8,6 +8,9 @@ import {
   type CmdTalentStudyInfo,
   type CmdTalentTrainingInfo,
 } from '#protocol/net';
+import type { SkillRow } from './SkillRules';
+import * as skills from './SkillRules';
+import * as strength from './StrengthRules';
 import {
   type SkillConfigRef,
   SkillConfigRefMgr,
@@ -18,7 +21,6 @@ import {
   type TalentTrainingRef,
   TalentTrainingRefMgr,
 } from './TalentRefs';
-import type { SkillRow } from './TalentRules';
 import * as rules from './TalentRules';
 
 type Long = number | bigint;
@@ -151,17 +153,17 @@ export class TalentInfoVO {
     return longToNumber(this.record.trainingInfo?.find(({ attr }) => attr === attribute)?.value);
   }
   getValues(): FightAttributionVO {
-    return FightAttributionVO.parseByArr(rules.trainingEffects(this.record));
+    return FightAttributionVO.parseByArr(strength.trainingEffects(this.record));
   }
   updateTrainingInfo(trainingInfo: Body<CmdTalentTrainingInfo>[]): void {
     this.record.trainingInfo = trainingInfo;
   }
 
   getSkillLevel(type: CmdTalentSkillType): number {
-    return rules.skillLevel(this.record, type);
+    return skills.skillLevel(this.record, type);
   }
   getPassiveSkillAdd(): SkillConfigRef | null {
-    const id = rules.skillIdOf(this.talentRefId, CmdTalentSkillType.passiveSkill);
+    const id = skills.skillIdOf(this.talentRefId, CmdTalentSkillType.passiveSkill);
     return id
       ? SkillConfigRefMgr.it.getSkillConfigRefById(id, this.getSkillLevel(CmdTalentSkillType.passiveSkill))
       : null;

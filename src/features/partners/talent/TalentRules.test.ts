@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
+import '#world/kit/tables';
 import { eAttributeType } from '#framework/enums/talents';
-import { rules } from '#world/kit/partners';
+import * as strength from './StrengthRules';
+import * as rules from './TalentRules';
 import { affordableLevels, bandOf, chanceOf, type Talent, vipPlaces } from './TalentRules';
 
 const LI = 101;
@@ -56,7 +58,7 @@ it('gives everything back that went into a partner, each thing once', () => {
 
 it('lets ratios count for what she has by herself, and adds the rest on top', () => {
   const talent: Talent = { talentRefId: LI, level: 30, starRefId: 50 };
-  const attributes = rules.attributes(talent, [
+  const attributes = strength.attributes(talent, [
     [operate, 7, 0],
     [operate, 0, 1000],
     [eAttributeType.damageAdd, 0, 250],

@@ -14,11 +14,13 @@ import { Language, type TextKey } from '#framework/Language';
 import { CommonSortUtil } from '#framework/util/CommonSortUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { Partner } from '#kit/cell/PartnerCard';
+import * as skills from './SkillRules';
+import * as strength from './StrengthRules';
 import { TalentInfoVO, TalentSkillVO } from './TalentInfoVO';
 import { TalentProxy } from './TalentProxy';
 import { TalentRefMgr, TalentStarRefMgr } from './TalentRefs';
 import * as rules from './TalentRules';
-import { SKILLS, TRAINED, vipPlaces } from './TalentRules';
+import { TRAINED, vipPlaces } from './TalentRules';
 
 const { operate, minAtk, maxAtk, minHp, maxHp, crit, def, damageAdd, damageDel } = eAttributeType;
 
@@ -118,8 +120,8 @@ export class TalentUtil {
 
   static getTalentSkill(talent: number, level = 1): TalentSkillVO[] {
     const own = TalentProxy.re.getTalentInfoVO(talent);
-    return SKILLS.flatMap(({ type }) => {
-      const id = rules.skillIdOf(talent, type);
+    return skills.SKILLS.flatMap(({ type }) => {
+      const id = skills.skillIdOf(talent, type);
       const reached = own?.getSkillLevel(type) ?? -1;
       return id ? new TalentSkillVO(id, type, reached > 0 ? reached : level) : [];
     });
@@ -135,24 +137,24 @@ export class TalentUtil {
   }
 
   static activationFetters = ({ talentRefId }: TalentInfoVO): number[] =>
-    rules.activeBonds(talentRefId, (id) => TalentProxy.re.getTalentInfoVO(id) !== null);
+    strength.activeBonds(talentRefId, (id) => TalentProxy.re.getTalentInfoVO(id) !== null);
   static activationFettersNum = (talent: TalentInfoVO): number => TalentUtil.activationFetters(talent).length;
-  static getFetterAttr = (bonds: readonly number[]): FightAttributionVO => sumOf(rules.bondEffects(bonds));
+  static getFetterAttr = (bonds: readonly number[]): FightAttributionVO => sumOf(strength.bondEffects(bonds));
 
   // Where her values come from
 
   static getTalentBasicsAttr = ({ ref }: TalentInfoVO): FightAttributionVO => sumOf(attributesOf(ref));
   static getTalentAttrUpgrade = ({ ref, level }: TalentInfoVO): FightAttributionVO =>
-    sumOf(rules.levelAttributes(ref.lvId, level));
+    sumOf(strength.levelAttributes(ref.lvId, level));
   static getTalentStar = ({ ref, starRefId }: TalentInfoVO): FightAttributionVO =>
-    sumOf(rules.starEffects(ref.starLvId, starRefId));
+    sumOf(strength.starEffects(ref.starLvId, starRefId));
   static getPotentialAttr = (talent: TalentInfoVO): FightAttributionVO =>
-    sumOf(rules.potentialEffects(talent.getData()));
-  static getAureoleAdd = (talent: TalentInfoVO): FightAttributionVO => sumOf(rules.aureoleEffects(talent.getData()));
+    sumOf(strength.potentialEffects(talent.getData()));
+  static getAureoleAdd = (talent: TalentInfoVO): FightAttributionVO => sumOf(strength.aureoleEffects(talent.getData()));
   static getPassiveSkillAdd(talent: number): FightAttributionVO {
     const everybody = TalentProxy.re.talentInfoVOs.map((one) => one.getData());
     const own = everybody.find(({ talentRefId }) => talentRefId === talent);
-    return sumOf(own ? rules.passiveEffects(own, everybody) : []);
+    return sumOf(own ? skills.passiveEffects(own, everybody) : []);
   }
 
   /** Everything that makes up her values, for the page that explains them. */
@@ -188,15 +190,18 @@ export class TalentUtil {
 
   /** What anybody would be worth at the beginning, owned or not. */
   static getTalentAttributionVO(talent: number): number {
-    const beginner = { talentRefId: talent, skillInfos: SKILLS.map(({ type }) => ({ skillType: type, level: 1 })) };
-    return rules.power(beginner, rules.attributes(beginner, rules.passiveEffects(beginner, [beginner])));
+    const beginner = {
+      talentRefId: talent,
+      skillInfos: skills.SKILLS.map(({ type }) => ({ skillType: type, level: 1 })),
+    };
+    return strength.power(beginner, strength.attributes(beginner, skills.passiveEffects(beginner, [beginner])));
   }
 
   /** What a step towards the stars changes. */
   static getBookStarCountByStar(talent: number, step: number): CurrShowVO[] {
     const refId = TalentRefMgr.it.getTalentRefById(talent)?.starLvId ?? 0;
     const next = TalentStarRefMgr.it.getTalentStarRef2ById(talent, step + 1) ? step + 1 : step;
-    const [before, after] = [step, next].map((at) => sumOf(rules.starEffects(refId, at)));
+    const [before, after] = [step, next].map((at) => sumOf(strength.starEffects(refId, at)));
     const range = (set: FightAttributionVO, from: AttributeType, to: AttributeType): string =>
       `${set.getFightAttrValue(from)}-${set.getFightAttrValue(to)}`;
     const percent = (set: FightAttributionVO, type: AttributeType): string =>

@@ -9,6 +9,7 @@ import { eITEM_TYPE } from '#framework/enums/items';
 import type { Name } from '#framework/facade/Bodies';
 import { CmdCode } from '#protocol/codes';
 import { RPTalentPath } from './RPTalentPath';
+import * as skills from './SkillRules';
 import { TalentBookMgr } from './TalentBookMgr';
 import type { TalentInfoVO } from './TalentInfoVO';
 import { TalentProxy } from './TalentProxy';
@@ -158,7 +159,7 @@ function skillLights(talent: TalentInfoVO): [path: string, isLit: boolean][] {
   const { talentRefId: id, onBattle } = talent;
   return TalentUtil.getTalentSkill(id).flatMap((skill) => {
     const cost = skill.getTalentSkillVORef()?.cost ?? '';
-    const canGrow = skill.level < rules.skillCap(talent.getData(), skill.typeSkill);
+    const canGrow = skill.level < skills.skillCap(talent.getData(), skill.typeSkill);
     return [[RPTalentPath.talentOnBattleSkillPath(id, skill.id), onBattle && canGrow && canPay(cost)]];
   });
 }

@@ -22,6 +22,8 @@ import { MusicManager } from '#kit/sound/MusicManager';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { talentCtrlFn } from './badges';
+import * as skills from './SkillRules';
+import * as strength from './StrengthRules';
 import { TalentBookMgr } from './TalentBookMgr';
 import type { TalentInfoVO } from './TalentInfoVO';
 import { TalentProxy } from './TalentProxy';
@@ -133,9 +135,9 @@ function strengthen(): void {
   };
   sources.buildingSkill = (id, building) => {
     const talent = of(id);
-    return talent ? rules.shopBonus(talent.getData(), building) : 0;
+    return talent ? skills.shopBonus(talent.getData(), building) : 0;
   };
-  const own = (id: number) => FightAttrUtil.getAttributeAdd(rules.ownAttributes(of(id)?.getData() ?? {}));
+  const own = (id: number) => FightAttrUtil.getAttributeAdd(strength.ownAttributes(of(id)?.getData() ?? {}));
   sources.talentBase = (id) => FightAttributionVO.parse(own(id));
   // The ratios of what she has by herself count for her, too.
   sources.talentBonuses.push({

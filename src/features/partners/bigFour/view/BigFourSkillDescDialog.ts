@@ -1,5 +1,5 @@
 import { Markup } from '#engine/text/markup';
-import type { SkillRow } from '#features/partners/talent/TalentRules';
+import type { SkillRow } from '#features/partners/talent/SkillRules';
 import { view } from '#framework/view/view';
 import { SkillDescDialogUI } from '#ui/bigFour/SkillDescDialog';
 

@@ -1,6 +1,7 @@
 import { eAttributeType } from '#framework/enums/talents';
 import { writeRows } from '#tools/tables/rowFile';
-import { rules } from '#world/kit/partners';
+import '#world/kit/tables';
+import * as strength from '../../talent/StrengthRules';
 
 /**
  * Writes who stands against the player's partners: `npx tsx src/features/partners/fight/rows/enemies.ts`. They are
@@ -97,8 +98,8 @@ writeRows(
   [...STORY, ...BARGAINS, ...TRIAL, ...STALLS, ...TOWER].flatMap(({ id, level, who, hp, power }) => {
     const worth = who.map(([talentRefId]) => {
       const talent = { talentRefId, level };
-      const attributes = rules.attributes(talent, []);
-      return { power: rules.power(talent, attributes), hp: attributes.get(eAttributeType.maxHp) };
+      const attributes = strength.attributes(talent, []);
+      return { power: strength.power(talent, attributes), hp: attributes.get(eAttributeType.maxHp) };
     });
     const all = worth.reduce((sum, one) => sum + one.power, 0);
     return who.map(([talentId, title], i) => ({

@@ -10,8 +10,8 @@ import { view } from '#framework/view/view';
 import type { Fact } from '#kit/cell/FactCard';
 import { UIHelper } from '#kit/UIHelper';
 import { TalentDetailedViewUI } from '#ui/talent/TalentDetailedView';
+import { bondsOf } from '../StrengthRules';
 import { type TalentRef, TalentRefMgr } from '../TalentRefs';
-import { bondsOf } from '../TalentRules';
 import { TalentUtil } from '../TalentUtil';
 import { innateOf } from './facts';
 

@@ -1,8 +1,8 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { TalentFettersDialogUI } from '#ui/talent/TalentFettersDialog';
+import { bondsOf } from '../StrengthRules';
 import type { TalentInfoVO } from '../TalentInfoVO';
-import { bondsOf } from '../TalentRules';
 
 /** A partner's bonds with others. */
 export class TalentFettersDialog extends view(TalentFettersDialogUI, eOpenRefId.talent)<

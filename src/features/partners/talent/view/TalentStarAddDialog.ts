@@ -1,8 +1,8 @@
 import { view } from '#framework/view/view';
 import { TalentStarAddDialogUI } from '#ui/talent/TalentStarAddDialog';
+import * as strength from '../StrengthRules';
 import { TalentProxy } from '../TalentProxy';
 import { TalentStarRefMgr } from '../TalentRefs';
-import * as rules from '../TalentRules';
 import { TalentUtil } from '../TalentUtil';
 import { starGains } from './starGains';
 
@@ -19,6 +19,6 @@ export class TalentStarAddDialog extends view(TalentStarAddDialogUI)<number> {
     ui.viewInfo.show(TalentUtil.cardOf(talent));
     ui.listStar.setData(star);
     ui.boxStar.show(isFull ? POINTS : (starRef?.stage ?? 0));
-    ui.listDesc.array = starGains(rules.starEffects(ref.starLvId, starRefId), true);
+    ui.listDesc.array = starGains(strength.starEffects(ref.starLvId, starRefId), true);
   }
 }

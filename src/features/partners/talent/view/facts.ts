@@ -8,6 +8,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import type { Fact } from '#kit/cell/FactCard';
+import * as strength from '../StrengthRules';
 import type { TalentInfoVO } from '../TalentInfoVO';
 import type { TalentRef } from '../TalentRefs';
 import * as rules from '../TalentRules';
@@ -37,11 +38,11 @@ function trainedBy(id: number): { readonly icon: string; readonly value: string 
 export function factsOf(talent: TalentInfoVO): Fact[] {
   const { talentRefId: id, qualification, level, ref, proficiencyLevel } = talent;
   const potential = rules.point(proficiencyLevel)?.name;
-  const bonds = rules.bondsOf(ref).length;
+  const bonds = strength.bondsOf(ref).length;
   const value = (of: number): string => MathUtil.brief(FightUtil.getTalentFightShowValue(id, of));
   const ratio = (of: number): string =>
     FightAttrUtil.getAttrShowValue(of, FightUtil.getTalentFightValue(id, of) / 10_000);
-  const [now, next] = [level, level + 1].map((at) => rules.levelAttributes(ref.lvId, at));
+  const [now, next] = [level, level + 1].map((at) => strength.levelAttributes(ref.lvId, at));
   const gain = (of: number): number => Math.max(0, amountOf(next!, of).attrNum - amountOf(now!, of).attrNum);
   const { p404, p142, p143, p136, p138, p407, p408, p409, p410 } = Language;
   return [

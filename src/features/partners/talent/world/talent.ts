@@ -18,7 +18,6 @@ import {
   placesOf,
   powerOf,
   recount,
-  rules,
   talentOf,
   talentsOf,
   totalPowerOf,
@@ -30,6 +29,8 @@ import { tableOf } from '#world/kit/tables';
 import { ofToday } from '#world/kit/today';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
+import * as skills from '../SkillRules';
+import * as rules from '../TalentRules';
 import { bandOf, type Talent, TRAINED } from '../TalentRules';
 import { talentRef, talentStarMapRef, talentTrainingRef } from '../tables';
 
@@ -170,8 +171,8 @@ export const handlers: Handlers = {
   [CmdCode.TalentSkillLevelUp]: (player, { talentRefId: id, skillType }) => {
     const talent = mustHave(player, id);
     const skill = talent.skillInfos?.find((one) => one.skillType === skillType);
-    const cost = goodsOf(rules.skillRow(id, skillType, skill?.level ?? 0)?.cost ?? '');
-    if (!skill || cost.length === 0 || skill.level! >= rules.skillCap(talent, skillType)) {
+    const cost = goodsOf(skills.skillRow(id, skillType, skill?.level ?? 0)?.cost ?? '');
+    if (!skill || cost.length === 0 || skill.level! >= skills.skillCap(talent, skillType)) {
       throw new Refusal('这项技能暂时不能再升级了');
     }
     take(player, cost);
@@ -262,7 +263,7 @@ traces
 const hasAllStars = ({ starRefId, talentRefId }: Talent): boolean =>
   !rules.starStep(people.get(talentRefId!)!.starLvId, starRefId! + 1);
 const hasLearnt = (talent: Talent): boolean =>
-  !!talent.skillInfos?.every(({ level, skillType }) => level! >= rules.skillCap(talent, skillType!));
+  !!talent.skillInfos?.every(({ level, skillType }) => level! >= skills.skillCap(talent, skillType!));
 ends
   .set('talentLevel', (player) =>
     talentsOf(player).every(({ level, talentRefId }) => level! >= people.get(talentRefId!)!.maxLevel),

@@ -1,7 +1,7 @@
 import { qualityName } from '#assets/art/tokens';
 import { attributesOf } from '#features/partners/fight/AttributeRules';
+import * as strength from '#features/partners/talent/StrengthRules';
 import { type TalentRef, TalentRefMgr } from '#features/partners/talent/TalentRefs';
-import * as rules from '#features/partners/talent/TalentRules';
 import { innateOf } from '#features/partners/talent/view/facts';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Country, TalentGrowingType } from '#framework/enums/talents';
@@ -31,7 +31,7 @@ export class TalentRecruitPreviewView extends view(TalentRecruitPreviewViewUI, e
 
 /** Her attributes alone, without what she can do. */
 const powerOf = (row: TalentRef): number =>
-  rules.power({}, new Map(attributesOf(row).map(([type = 0, value = 0]) => [type, value])));
+  strength.power({}, new Map(attributesOf(row).map(([type = 0, value = 0]) => [type, value])));
 
 function factsOf(row: TalentRef): Fact[] {
   const { operate, atk, hp } = innateOf(row);

@@ -1,7 +1,8 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { buildingRef } from '#features/business/building/tables';
 import { shopItemRef } from '#features/goods/shop/tables';
-import { skillCap, starStep } from '#features/partners/talent/TalentRules';
+import { skillCap } from '#features/partners/talent/SkillRules';
+import { starStep } from '#features/partners/talent/TalentRules';
 import { talentRef } from '#features/partners/talent/tables';
 import { openFunction } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';

@@ -8,9 +8,9 @@ import { showEnough } from '#kit/look';
 import { ask } from '#kit/view/tap';
 import { TalentSkillItem1UI } from '#ui/talent/item/TalentSkillItem1';
 import { RPTalentPath } from '../../RPTalentPath';
+import * as skills from '../../SkillRules';
 import type { TalentSkillVO } from '../../TalentInfoVO';
 import { TalentProxy } from '../../TalentProxy';
-import * as rules from '../../TalentRules';
 
 /** A skill of one of the player's partners, and the way to its next level. */
 export class TalentSkillItem1 extends TalentSkillItem1UI {
@@ -21,7 +21,7 @@ export class TalentSkillItem1 extends TalentSkillItem1UI {
     this.lbName.text = row.name;
     this.htmlDesc.html = Markup.ours(row.desc);
     const [cost] = ItemUtils.design2itemList(row.cost);
-    const canGrow = skill.level < rules.skillCap({ talentRefId: talent, star }, skill.typeSkill);
+    const canGrow = skill.level < skills.skillCap({ talentRefId: talent, star }, skill.typeSkill);
     this.boxLvUp.visible = !!cost;
     this.imgLvMax.visible = !cost;
     this.boxCost.visible = canGrow;

@@ -2,7 +2,7 @@ import type { List } from '#engine/ui/List';
 import { amountOf, attributeTypes, groupOf } from '#features/partners/fight/AttributeRules';
 import { fullNameOf } from '#features/partners/fight/attributes';
 import type { Attribute } from '#kit/cell/AttributeRow';
-import * as rules from '../../TalentRules';
+import * as strength from '../../StrengthRules';
 
 const ROWS = 3;
 const CLOSER = -18;
@@ -16,7 +16,7 @@ export function showGains(list: List, gains: readonly Attribute[]): void {
 /** What so many points of the star maps bring, and what `next` would. Attributes that no point raises are left out. */
 export function potentialGains(level: number, next = level): Attribute[] {
   const [whole, now, later] = [Number.POSITIVE_INFINITY, level, next].map((proficiencyLevel) =>
-    rules.potentialEffects({ proficiencyLevel }),
+    strength.potentialEffects({ proficiencyLevel }),
   );
   return attributeTypes
     .filter((type) => whole!.some(([of]) => of === type))

@@ -1,6 +1,6 @@
 import { PlayerLevelRefMgr } from '#data/ref/tables/PlayerRefs';
 import { BuildingRefMgr } from '#features/business/building/BuildingRefs';
-import * as rules from '#features/partners/talent/TalentRules';
+import * as skills from '#features/partners/talent/SkillRules';
 import type { ItemTalentBox } from '#features/partners/talent/view/item/ItemTalentBox';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -44,7 +44,7 @@ export class FriendMakeMoneyItem extends BuildingMakeMoneyItemUI {
     const isOpen = level > 0;
     const most = PlayerLevelRefMgr.it.getPlayerLevelRefById(visited.shops.playerLevel)?.maxWorkerNum ?? 0;
     const bonus = talentInfo.reduce(
-      (sum, { refId: talentRefId, skillInfos }) => sum + rules.shopBonus({ talentRefId, skillInfos }, refId),
+      (sum, { refId: talentRefId, skillInfos }) => sum + skills.shopBonus({ talentRefId, skillInfos }, refId),
       0,
     );
     this.imgBuilding.skin = ref ? PathUtil.getBuildingIcon(ref.imgBuilding) : '';

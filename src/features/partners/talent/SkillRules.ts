@@ -1,0 +1,83 @@
+import { rows } from '#data/ref/rows';
+import { buildingMoneySkillRef } from '#features/business/building/tables';
+import type { AttributeTriple } from '#features/partners/fight/AttributeRules';
+import { CmdTalentSkillType } from '#protocol/net';
+import type { Talent } from './TalentRules';
+import * as tables from './tables';
+
+/** A row of either table of skills. */
+export interface SkillRow {
+  readonly id: number;
+  readonly level: number;
+  readonly name: string;
+  readonly desc: string;
+  readonly icon: string;
+  readonly cost: string;
+  readonly effect: readonly AttributeTriple[] | null;
+}
+
+const { buildingSkill, makeMoneySkill, battleSkill, passiveSkill, onBattleSkill, operateBuildingSkill } =
+  CmdTalentSkillType;
+
+/** Where the tables say which skill of a kind a partner has, and how far it goes. */
+export const SKILLS = [
+  { type: makeMoneySkill, id: 'makeMoneySkill', most: 'moneySkillLv', isShop: true },
+  { type: buildingSkill, id: 'buildingMoneySkillId', most: 'buildingSkillLv', isShop: true },
+  { type: battleSkill, id: 'battleSkill', most: 'battleSkillLv', isShop: false },
+  { type: passiveSkill, id: 'passiveSkill', most: 'pivSkillLv', isShop: false },
+  { type: onBattleSkill, id: 'onBattleSkill', most: 'onSkillLv', isShop: false },
+  { type: operateBuildingSkill, id: 'operateBuildingSkill', most: 'operateSkillLv', isShop: true },
+] as const;
+
+export const skillIdOf = (talent: number, type: number): number => {
+  const kind = SKILLS.find((one) => one.type === type);
+  return (kind && rows(tables.talentRef).get(talent)?.[kind.id]) || 0;
+};
+
+export function skillRow(talent: number, type: number, level: number): SkillRow | null | undefined {
+  const id = skillIdOf(talent, type);
+  if (!id) return null;
+  const isShop = SKILLS.some((one) => one.type === type && one.isShop);
+  return isShop ? rows(buildingMoneySkillRef).get(id, level) : rows(tables.skillConfigRef).get(id, level);
+}
+
+/** -1 for a kind that she lacks. */
+export const skillLevel = ({ skillInfos }: Talent, type: number): number =>
+  skillInfos?.find((skill) => skill.skillType === type)?.level ?? -1;
+
+export function skillCap({ talentRefId, star }: Talent, type: number): number {
+  const grade = rows(tables.talentRef).get(talentRefId ?? 0)?.qualification ?? 0;
+  const kind = SKILLS.find((one) => one.type === type);
+  return (kind && rows(tables.talentMaxRef).get(grade, star ?? 0)?.[kind.most]) || 0;
+}
+
+/** Ten-thousandths that she adds to a shop's income. */
+export function shopBonus(talent: Talent, shop: number): number {
+  const row = skillRow(talent.talentRefId ?? 0, buildingSkill, skillLevel(talent, buildingSkill));
+  return (row?.effect ?? []).reduce((sum, [of, , ratio = 0]) => (of === 0 || of === shop ? sum + ratio : sum), 0);
+}
+
+/** What the skills of all who are there do for one of them. */
+export function passiveEffects(talent: Talent, everybody: readonly Talent[]): AttributeTriple[] {
+  return everybody.flatMap((owner) => {
+    const kinds = [passiveSkill, operateBuildingSkill];
+    if (owner.onBattle && talent.onBattle) kinds.push(onBattleSkill);
+    return kinds.flatMap((type) => skillReaches(owner, type, talent.talentRefId ?? 0));
+  });
+}
+
+function skillReaches(owner: Talent, type: CmdTalentSkillType, talent: number): AttributeTriple[] {
+  const id = skillIdOf(owner.talentRefId ?? 0, type);
+  const row = id ? rows(tables.skillConfigRef).get(id, skillLevel(owner, type)) : null;
+  return row && reaches(row, owner.talentRefId ?? 0, talent) ? ((row.effect ?? []) as AttributeTriple[]) : [];
+}
+
+/** A skill helps its owner, or everybody; other circles are for the server's battles. */
+function reaches(
+  { target, targetType, targetNum }: { target: number; targetType: string; targetNum: number },
+  owner: number,
+  talent: number,
+): boolean {
+  if (target === 1) return owner === talent;
+  return target === 2 && Number.parseInt(targetType, 10) === 0 && targetNum === 0;
+}

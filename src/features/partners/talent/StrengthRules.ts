@@ -1,0 +1,118 @@
+import { rows } from '#data/ref/rows';
+import type { RowOf } from '#data/ref/table';
+import {
+  type AttributeTriple,
+  type AttributeType,
+  amountOf,
+  attributesOf,
+  attributeTypes,
+  finalValue,
+  groupOf,
+  weigh,
+} from '#features/partners/fight/AttributeRules';
+import { CmdTalentSkillType } from '#protocol/net';
+import { passiveEffects, skillIdOf, skillLevel } from './SkillRules';
+import type { Talent } from './TalentRules';
+import * as tables from './tables';
+
+const { battleSkill, onBattleSkill } = CmdTalentSkillType;
+
+const effectsOf = (rows: readonly ({ readonly effect: any } | null | undefined)[]): AttributeTriple[] =>
+  rows.flatMap((row) => (row?.effect as AttributeTriple[] | null | undefined) ?? []);
+
+/** By herself, at her level, with her stars. */
+export function ownAttributes({ talentRefId = 0, level = 0, starRefId = 0 }: Talent): AttributeTriple[] {
+  const row = rows(tables.talentRef).get(talentRefId!);
+  if (!row) return [];
+  return [...attributesOf(row), ...levelAttributes(row.lvId, level!), ...starEffects(row.starLvId, starRefId!)];
+}
+
+export const levelAttributes = (refId: number, level: number): AttributeTriple[] =>
+  attributesOf(rows(tables.talentLevelRef).get(refId, level));
+
+export const starEffects = (refId: number, step: number): AttributeTriple[] =>
+  effectsOf(
+    rows(tables.talentStarRef)
+      .by('refId', refId)
+      .filter(({ lv }) => lv <= step),
+  );
+
+export const potentialEffects = ({ proficiencyLevel = 0 }: Talent): AttributeTriple[] =>
+  effectsOf(rows(tables.talentProficiencyRef).filter(({ level }) => level <= proficiencyLevel!));
+
+export function aureoleEffects({ talentRefId = 0, aureole = [] }: Talent): AttributeTriple[] {
+  const steps = rows(tables.talentAureoleRef).by('order', rows(tables.talentRef).get(talentRefId!)?.order ?? 0);
+  return aureole.flatMap((own) =>
+    effectsOf(steps.filter(({ refId, level }) => refId === own.refId && level <= (own.level ?? 0))),
+  );
+}
+
+export const trainingEffects = ({ trainingInfo = [] }: Talent): AttributeTriple[] =>
+  trainingInfo.map(({ attr, value }) => [attr ?? 0, Number(value ?? 0), 0]);
+
+/** Her bonds with others. */
+export const bondsOf = ({ fettersList }: Pick<RowOf<typeof tables.talentRef>, 'fettersList'>): number[] =>
+  fettersList.split(',').filter(Boolean).map(Number);
+
+/** Bonds whose partners are all there. */
+export function activeBonds(talent: number, owns: (id: number) => boolean): number[] {
+  const row = rows(tables.talentRef).get(talent);
+  return (row ? bondsOf(row) : []).filter((id) => rows(tables.fettersSkillRef).get(id)?.condition.every(owns));
+}
+
+/** Of two bonds on one attribute the later value counts, but both ratios. */
+export function bondEffects(bonds: readonly number[]): AttributeTriple[] {
+  const triples = effectsOf(bonds.map((id) => rows(tables.fettersSkillRef).get(id)));
+  return triples.map(([type = 0, value = 0, ratio = 0], i) => {
+    const isReplaced = triples.slice(i + 1).some(([later]) => later === type);
+    return [type, isReplaced ? 0 : value, ratio];
+  });
+}
+
+/** What the pages of the book add for every partner. */
+export const bookEffects = (everybody: readonly Talent[]): AttributeTriple[] =>
+  effectsOf(
+    everybody.map(({ talentRefId, bookLevel = -1 }) =>
+      bookLevel! < 0
+        ? null
+        : rows(tables.talentMapRef).get(rows(tables.talentRef).get(talentRefId ?? 0)?.qualification ?? 0, bookLevel!),
+    ),
+  );
+
+/** All that the partners' own features add to one of them. */
+export function bonuses(talent: Talent, everybody: readonly Talent[]): AttributeTriple[] {
+  const owns = (id: number): boolean => everybody.some(({ talentRefId }) => talentRefId === id);
+  return [
+    ...trainingEffects(talent),
+    ...aureoleEffects(talent),
+    ...bookEffects(everybody),
+    ...passiveEffects(talent, everybody),
+    ...bondEffects(activeBonds(talent.talentRefId ?? 0, owns)),
+    ...potentialEffects(talent),
+  ];
+}
+
+/**
+ * Her attributes as whole numbers, ratios in ten-thousandths: what she has by herself grows by all ratios, those of
+ * her stars too, and everything else comes on top.
+ */
+export function attributes(talent: Talent, bonuses: readonly AttributeTriple[]): Map<AttributeType, number> {
+  const own = ownAttributes(talent);
+  const ratios = own.map(([type = 0, , ratio = 0]) => [type, 0, ratio]);
+  return new Map(
+    attributeTypes.map((type) => {
+      const base = { ...amountOf(own, type), tenThousand: 0 };
+      const value = finalValue(type, base, amountOf([...ratios, ...bonuses], type));
+      return [type, Math.floor(Number((groupOf(type) === 'ratio' ? value * 10_000 : value).toFixed(4)))];
+    }),
+  );
+}
+
+/** Her attributes by their weight, and what her battle skills count for. */
+export function power(talent: Talent, attributes: ReadonlyMap<number, number>): number {
+  const skills = [battleSkill, onBattleSkill].reduce((sum, type) => {
+    const id = skillIdOf(talent.talentRefId ?? 0, type);
+    return sum + ((id && rows(tables.skillConfigRef).get(id, skillLevel(talent, type))?.combat) || 0);
+  }, 0);
+  return Math.floor(weigh(attributes) + skills);
+}
