@@ -1,9 +1,9 @@
 import type { eGameServerMsgRefId } from '#framework/enums/chat';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
-import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
+import { closeViews } from '#kit/view/closeViews';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildListDialogUI } from '#ui/guild/GuildListDialog';
@@ -18,14 +18,9 @@ export class GuildListDialog extends view(GuildListDialogUI)<readonly [from?: st
     const { GuildInfoList, GuildApply, GuildCancelApply, GuildCreate, GuildInfo, GuildMemberTypeBc } = CmdCode;
     return {
       ...on([GuildInfoList, GuildApply, GuildCancelApply], this.showGuilds),
-      ...on([GuildCreate, GuildInfo, GuildMemberTypeBc], this.leave),
+      // She has a guild now. One may have let her in while she was asked whether any would do.
+      ...on([GuildCreate, GuildInfo, GuildMemberTypeBc], closeViews('CommonAlertDialog', 'GuildListDialog')),
     };
-  }
-
-  /** She has a guild now: one may have let her in while she was asked whether any would do. */
-  private leave(): void {
-    ViewMgr.it.popByName('CommonAlertDialog');
-    this.destroy();
   }
 
   protected override onInitUI(): void {
