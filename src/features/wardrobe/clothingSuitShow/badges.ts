@@ -8,16 +8,6 @@ import { ClothingSuitShowProxy } from './ClothingSuitShowProxy';
 import { ClothingSuitShowRefMgr, ClothingSuitShowSeatRefMgr } from './SuitShowRefs';
 import { bestSeats, sumOf, type Theme } from './SuitShowRules';
 
-const {
-  ClothingSuitShowInfo,
-  ClothingSuitShowPutOn,
-  ClothingSuitShowPutOff,
-  ClothingSuitShowOneKeyPutOn,
-  ClothingSuitShowGainReward,
-  ClothingSuitShowHelpChangeBc,
-  ClothingSuitShowReceiveBc,
-} = CmdCode;
-
 /** Her suits would earn more if the best of them were on. */
 function canImprove(running: Theme | null, { clothingSuitShowRefId: id }: Theme): boolean {
   if (id !== running?.clothingSuitShowRefId) return false;
@@ -41,13 +31,13 @@ function lights(): Record<string, boolean> {
 export const fashionShowCtrl = badges({
   fnId: eOpenRefId.fashionShow,
   on: [
-    ClothingSuitShowInfo,
-    ClothingSuitShowPutOn,
-    ClothingSuitShowPutOff,
-    ClothingSuitShowOneKeyPutOn,
-    ClothingSuitShowGainReward,
-    ClothingSuitShowHelpChangeBc,
-    ClothingSuitShowReceiveBc,
+    CmdCode.ClothingSuitShowInfo,
+    CmdCode.ClothingSuitShowPutOn,
+    CmdCode.ClothingSuitShowPutOff,
+    CmdCode.ClothingSuitShowOneKeyPutOn,
+    CmdCode.ClothingSuitShowGainReward,
+    CmdCode.ClothingSuitShowHelpChangeBc,
+    CmdCode.ClothingSuitShowReceiveBc,
   ],
   lights: {
     [RPPath.Clothing_Suit_Battle]: lights,
