@@ -1,6 +1,7 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
+import type { Ranked } from '#kit/cell/RankRow';
 import { type Board, rankPage } from '#kit/view/rankPage';
 import { RankActivityDialogUI } from '#ui/rank/RankActivityDialog';
 import { clothesOf } from '../clothesOf';
@@ -20,15 +21,14 @@ export class RankActivityDialog extends view(RankActivityDialogUI, eOpenRefId.ra
 
 async function load(kind: number): Promise<Board> {
   const { re } = RankProxy;
+  const counted = (one: Ranked): Ranked => ({ ...one, score: `${Language.clothingPoints} ${one.score}` });
   await re.sendRankInfo(kind);
-  const own = ownRanked(re.myRankVO(kind));
   return {
     rows: re.rankList(kind).map((row) => ({
-      ...rankedOf(row),
-      score: `${Language.clothingPoints} ${rankedOf(row).score}`,
+      ...counted(rankedOf(row)),
       honour: row.getDesignation(),
       clothes: () => clothesOf(row),
     })),
-    own: { ...own, score: `${Language.clothingPoints} ${own.score}` },
+    own: counted(ownRanked(re.myRankVO(kind))),
   };
 }
