@@ -22,6 +22,7 @@ import {
   type CmdGuildInfoListRspMsg,
   type CmdGuildListInfo,
   type CmdGuildLogInfo,
+  type CmdGuildMemberTypeBC,
   type CmdGuildMemberVO,
   type CmdGuildOptionalInfo,
   type CmdGuildPlayerVO,
@@ -433,15 +434,7 @@ export class GuildProxy extends StateProxy<Guild> {
     if (this.level !== before) this.tellStrength();
   }
 
-  private onMemberType({
-    guildId,
-    targetId,
-    type,
-  }: {
-    guildId: number | bigint;
-    targetId: number;
-    type: number;
-  }): void {
+  private onMemberType({ guildId, targetId, type }: CmdGuildMemberTypeBC): void {
     const isOwnGuild = this.base !== null && longToNumber(this.base.guildId) === longToNumber(guildId);
     if (isOwnGuild) {
       this.appoint(targetId, type);
