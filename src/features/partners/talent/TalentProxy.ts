@@ -18,7 +18,7 @@ import type { CmdTalentPowerBC, CmdTalentSkillType } from '#protocol/net';
 import { TalentBookMgr } from './TalentBookMgr';
 import { TalentInfoVO } from './TalentInfoVO';
 import { TalentAureoleRefMgr, TalentStarMapRefMgr } from './TalentRefs';
-import { chanceOf, type Talent } from './TalentRules';
+import { chanceOf, type Talent, TRAINED } from './TalentRules';
 
 declare module '#framework/facade/Bodies' {
   interface Bodies {
@@ -36,9 +36,6 @@ interface Partners {
   readonly strengths: Map<number, Strength>;
   totalPower: number;
 }
-
-const { operate, minAtk, maxAtk, maxHp, minHp } = eAttributeType;
-const TRAINED: readonly number[] = [operate, minAtk, maxAtk, maxHp, minHp];
 
 /** The player's partners: who they are, and what the server counts them worth. */
 export class TalentProxy extends StateProxy<Partners> {
@@ -270,7 +267,7 @@ export class TalentProxy extends StateProxy<Partners> {
       .filter((row) => row.effectType === eEFFECT_TYPE.training);
     const idsFor = (type: number): number[] =>
       items.filter(({ effectValue }) => Number.parseInt(effectValue, 10) === type).map(({ refId }) => refId);
-    return new Map(TRAINED.map((type) => [type, idsFor(type)]));
+    return new Map(TRAINED.map(([type]) => [type, idsFor(type)]));
   }
 
   // Errands
