@@ -40,6 +40,10 @@ export class IdentityProxy extends BaseProxy {
     });
   }
 
+  override clear(): void {
+    this.lastGrade = 0;
+  }
+
   sendIdentityUp() {
     // Her record may change before the answer comes.
     const old = GlobalData.player.identityRefId;
