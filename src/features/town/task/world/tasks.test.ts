@@ -32,6 +32,8 @@ const [FACTORY, EARN_SEVEN_TIMES] = [1406, 1138];
 const [TO_LEVEL_12, A_LEVEL] = [7000, 900];
 /** Likes are given from Tuesday noon on. */
 const [LIKE_FIVE, NIGHT_VISIT, VISIT_STAGE] = [1912, 1517, 303];
+/** The theatre's first season begins on the fifth day of the world. */
+const [AUDITION, MORE_SHOPS] = [1901, 1150];
 /** Some of her first days of recruiting. */
 const [SEAT_TWO, LEARN, LINE_UP_THREE] = [1331, 1324, 1333];
 const BUY_CLOTHES = 41205;
@@ -108,19 +110,35 @@ describe('while the place of an earlier main task is closed', () => {
   });
 });
 
-it('goes on with the main line on the days without likes, and asks for them after that', async () => {
-  const { client, clock, player } = game;
-  const due = async () => (await client.send(CmdCode.TaskInfoList, { type: [mainType] })).taskInfo[0]?.taskRefId;
-  grant(player, [{ id: RENOWN, count: TO_LEVEL_12 + 3 * A_LEVEL }]);
-  const { sort: place } = tableOf(mainTaskRef).get(LIKE_FIVE)!;
-  const before = tableOf(mainTaskRef).filter(({ sort }) => sort < place);
-  player.record.features.tasks = { progress: {}, claimed: Object.fromEntries(before.map(({ id }) => [id, true])) };
-  expect(await due()).toBe(NIGHT_VISIT);
-  clock.advance(DAY);
-  expect(await due()).toBe(NIGHT_VISIT);
-  happened(player, 'stage', 1, VISIT_STAGE);
-  await client.send(CmdCode.TaskReward, { type: mainType, taskRefId: NIGHT_VISIT });
-  expect(await due()).toBe(LIKE_FIVE);
+describe('the main line goes on while nobody can do its next task', () => {
+  const due = async () => (await game.client.send(CmdCode.TaskInfoList, { type: [mainType] })).taskInfo[0]?.taskRefId;
+  function comeTo(task: number, level: number): void {
+    grant(game.player, [{ id: RENOWN, count: TO_LEVEL_12 + (level - 12) * A_LEVEL }]);
+    const { sort: place } = tableOf(mainTaskRef).get(task)!;
+    const before = tableOf(mainTaskRef).filter(({ sort }) => sort < place);
+    game.player.record.features.tasks = {
+      progress: {},
+      claimed: Object.fromEntries(before.map(({ id }) => [id, true])),
+    };
+  }
+
+  it('on the days without likes, and asks for them after that', async () => {
+    const { client, clock, player } = game;
+    comeTo(LIKE_FIVE, 15);
+    expect(await due()).toBe(NIGHT_VISIT);
+    clock.advance(DAY);
+    expect(await due()).toBe(NIGHT_VISIT);
+    happened(player, 'stage', 1, VISIT_STAGE);
+    await client.send(CmdCode.TaskReward, { type: mainType, taskRefId: NIGHT_VISIT });
+    expect(await due()).toBe(LIKE_FIVE);
+  });
+
+  it('between two seasons of the theatre', async () => {
+    comeTo(AUDITION, 25);
+    expect(await due()).toBe(MORE_SHOPS);
+    game.clock.leap(4 * DAY);
+    expect(await due()).toBe(AUDITION);
+  });
 });
 
 it('counts money wherever she spends it', async () => {

@@ -4,6 +4,7 @@ import { interactTargetRef } from '#features/activities/interactTarget/tables';
 import { hasRecruitBoard } from '#features/activities/talentTask/world/talentTask';
 import { isFull } from '#features/business/building/world/buildings';
 import { talentTaskRef } from '#features/partners/talentRecruit/tables';
+import { troupe } from '#features/theatre/buildingStar/world/troupeSeason';
 import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { clothesTargetRef } from '#features/wardrobe/dress/tables';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -63,13 +64,16 @@ const hasNoRoom = (player: Player): boolean => isFull(player);
 const NOTICE_FOR_WORKERS = 200304;
 
 const ways = tableOf(getAwayRef);
+/** Between two seasons nobody acts in the theatre. */
+const isPlayed = (player: Player, fnId: number): boolean =>
+  isFunctionOpen(player, fnId) && (fnId !== eOpenRefId.BuildingStar || !!troupe.runs(player)[0]?.isOngoing);
 
 const mainRows = [...tableOf(mainTaskRef)]
   .sort((a, b) => a.sort - b.sort)
   .map(
     (row): TaskRow => ({
       ...taskOf(CmdTaskType.mainType, row),
-      when: (player) => isFunctionOpen(player, ways.get(row.targetLocation)?.jumpClass ?? 0),
+      when: (player) => isPlayed(player, ways.get(row.targetLocation)?.jumpClass ?? 0),
       isOver: row.finishCondition.condition === NOTICE_FOR_WORKERS ? hasNoRoom : undefined,
     }),
   );
