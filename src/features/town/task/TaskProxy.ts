@@ -40,9 +40,9 @@ export class TaskProxy extends DynamicTasks {
     hear(CmdCode.DollarRewardInfoBc, this, this.keepTarget);
   }
 
-  /** The daily tasks begin anew. */
+  /** The daily tasks begin anew, and what the main line asks for may be over. */
   override async dealOClock(): Promise<void> {
-    await this.requestTaskInfo();
+    await this.requestTaskInfoByType([dailyType, achievementType, mainType]);
   }
 
   // What there is to do

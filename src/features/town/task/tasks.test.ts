@@ -71,6 +71,13 @@ it('follows the main line: what is finished leaves, and the next one is the curr
   expect(ids(mainType)).toEqual([2]);
 });
 
+it('asks for the main task at midnight, too: the season in which it could be done may be over', async () => {
+  tell(task(mainType, 1901, Accepted));
+  server.answer(CmdCode.TaskInfoList, { taskInfo: [task(mainType, 1150, Accepted)] });
+  await TaskProxy.re.dealOClock();
+  expect(ids(mainType)).toEqual([1150]);
+});
+
 it('tells of each step of the main task once, also when a new level names it again', async () => {
   const tip = vi.spyOn(UIHelper, 'showTopTips').mockImplementation(() => {});
   MainTaskTipMgr.it.init();
