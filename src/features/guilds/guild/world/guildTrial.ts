@@ -41,6 +41,8 @@ import { guildBossRankRewardRef, guildBossRef } from '../tables';
 const { GUILD_TRIAL_CHALLENGE: CHALLENGE } = eCURRENCY_INITIAL_TYPE;
 /** Of somebody who attacks before any player did. */
 const USUAL_DAMAGE = 15_000;
+/** On Sunday evening. */
+const LAST_LOSES = 6.75 * DAY;
 
 const bosses = tableOf(guildBossRef);
 const bands = tableOf(guildBossRankRewardRef);
@@ -232,7 +234,21 @@ function attack(member: Player, guild: Guild, chance: number): void {
   hit(member, guild, Math.floor((best || USUAL_DAMAGE) * (0.8 + 0.4 * chance)));
 }
 
-duty('attack', DAY / 2, (member, guild, _, random) => attack(member, guild, random()));
+/** However strong her guild has become, whoever comes at the weekend finds somebody on the stage. */
+function isAhead({ clock }: World, { addRate, damage, dead }: Trial): boolean {
+  let [done, all] = [damage, 0];
+  for (const { enemyId, refId } of bosses) {
+    const patience = bossPatience(patienceOf(enemyId), addRate);
+    all += patience;
+    if (dead.includes(refId)) done += patience;
+  }
+  const monday = clock.startOf(clock.weekOf() * 7 + MONDAY / DAY);
+  return done / all > (clock.now() - monday) / LAST_LOSES;
+}
+
+duty('attack', DAY / 2, (member, guild, _, random) => {
+  if (!isAhead(member.world, trialOf(member.world, guild))) attack(member, guild, random());
+});
 
 const followUp = reaction('guildAttack', (member: Player, _about: object) => {
   const guild = guildOf(member);

@@ -109,8 +109,12 @@ it('lets officers remind members, who then build; others may not', async () => {
   expect(todayOf(game.world, guild).builders).toHaveLength(sizeOf(guild) - 1);
 });
 
-it('lives on while she plays: all build each day, and three or four holders of the stage lose in a week', () => {
+it.each([
+  ['on her first days', 0],
+  ['once she is strong', 100_000],
+])('lives on while she plays, %s: all build each day, and some holder of the stage is left for Sunday', (_, best) => {
   const guild = enter();
+  game.player.record.features.guildTrial = { week: 0, claimed: [], best };
   const monday = (7 - ((game.world.clock.dayOf() + 3) % 7)) * DAY;
   game.clock.leap(monday);
   const seen = new Set<number>();
