@@ -74,6 +74,8 @@ function whyItStopped(): Markup | null {
 }
 
 function goOn(): void {
-  MainLineAutoFightMgr.it.goOn();
-  UIHelper.showTips(Language.c63);
+  const { it } = MainLineAutoFightMgr;
+  it.goOn();
+  // It may have stopped at once: she still lacks the money.
+  if (it.canAutoFight) UIHelper.showTips(Language.c63);
 }

@@ -127,7 +127,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
   private updateAutoFight(): void {
     const { imgAutoFightTips, lblAutoFightTips } = this.ui;
     const { re } = MainlineProxy;
-    imgAutoFightTips.visible = MainLineAutoFightMgr.it.autoFight;
+    imgAutoFightTips.visible = MainLineAutoFightMgr.it.canAutoFight;
     lblAutoFightTips.text = StringUtil.format(Language.c46, re.getCurrentChapterId(), re.getCurrentLevelId());
     this.switches.refresh();
   }
