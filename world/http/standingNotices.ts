@@ -40,8 +40,8 @@ export const standingNotices: readonly Standing[] = [
     since: 3,
     pages: [
       {
-        title: '春日集市',
-        content: `${heading('春日集市开张')}<a href='bg/poster/4.jpg'>${picture('bg/banner/12.png')}</a>点一点画，就能看清集市的招贴。`,
+        title: '梅花集市',
+        content: `${heading('梅花集市开张')}<a href='bg/poster/4.jpg'>${picture('bg/banner/12.png')}</a>点一点画，就能看清集市的招贴。`,
       },
       {
         title: '赚钱妙招',

@@ -8,7 +8,7 @@ const page = (title: string, content: string) => ({ title, content: `<b>${title}
 const pages = [
   page('梅街开张', `<p><img src='bg/banner/3.png' style='width:100%;'/></p>${text}`),
   page('本周新事', text.repeat(3)),
-  page('春日集市', `<a href='bg/poster/4.jpg'><img src='bg/banner/12.png' style='width:100%;'/></a>${text}`),
+  page('梅花集市', `<a href='bg/poster/4.jpg'><img src='bg/banner/12.png' style='width:100%;'/></a>${text}`),
   page('经营须知', text.repeat(4)),
   page('联系我们', text),
 ];
