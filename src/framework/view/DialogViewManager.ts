@@ -34,6 +34,8 @@ const WAITS_FOR: Readonly<Record<string, string>> = {
 };
 
 const isOpen = (view: string): boolean => ViewMgr.it.getMediator(view) !== null;
+/** What draws bring goes by the name of all rewards. */
+const openAs = (dialog: ViewRef): string => nameOf((typeof dialog === 'string' && knownView(dialog)) || dialog);
 
 /**
  * Puts off what opens by itself while she is on her way into the game, or to a page that an answer opens: that would cover
@@ -65,12 +67,17 @@ export class DialogViewManager {
   }
 
   private readonly queues = new Map<number, Entry[]>();
-  private showing: Entry | null = null;
+  private opened: Entry | null = null;
   /** Their code was lost with the line. */
   private readonly lost = new Set<Entry>();
 
   constructor() {
     AppFacade.it.listen(this, { [NotifyName.DIALOG_CLOSE]: this.onDialogClose });
+  }
+
+  /** Whoever went on from it to a page needs the next one there: else no scene of the story would begin. */
+  private get showing(): Entry | null {
+    return this.opened && !ViewMgr.it.isCovered(openAs(this.opened.dialog)) ? this.opened : null;
   }
 
   push<V extends ViewRef>(dialog: V, ...args: With<V>): void {
@@ -110,20 +117,20 @@ export class DialogViewManager {
   clear(): void {
     this.queues.clear();
     this.lost.clear();
-    this.showing = null;
+    this.opened = null;
   }
 
   /** For a dialog that begins to close: ends its turn, unless the dialog itself does so meanwhile. */
   turnOf(name: string): () => void {
     const { showing } = this;
     return () => {
-      if (showing && nameOf(showing.dialog) === name && this.showing === showing) this.showing = null;
+      if (showing && nameOf(showing.dialog) === name && this.showing === showing) this.opened = null;
       this.openNext();
     };
   }
 
   private onDialogClose(): void {
-    this.showing = null;
+    this.opened = null;
     this.openNext();
   }
 
@@ -143,7 +150,7 @@ export class DialogViewManager {
   private async open(entry: Entry): Promise<void> {
     const { dialog, args } = entry;
     let isOpen = false;
-    this.showing = entry;
+    this.opened = entry;
     try {
       ViewMgr.it.push<any>(dialog, args[0], () => {
         isOpen = true;
@@ -177,5 +184,5 @@ export class DialogViewManager {
 function mustWait({ dialog, args }: Entry): boolean {
   const name = nameOf(dialog);
   const others = [WAITS_FOR[name], args.length > 0 && name];
-  return others.some((other) => other && ViewMgr.it.getMediator(other));
+  return others.some((other) => other && isOpen(other) && !ViewMgr.it.isCovered(other));
 }

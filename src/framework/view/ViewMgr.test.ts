@@ -18,7 +18,7 @@ import { DialogViewManager } from './DialogViewManager';
 import { embed } from './embed';
 import { LayerMgr } from './LayerMgr';
 import { ViewMgr } from './ViewMgr';
-import { addViews } from './viewSources';
+import { addViews, loadView } from './viewSources';
 
 const heard: string[] = [];
 
@@ -379,6 +379,19 @@ describe('the queue of dialogs', () => {
     mgr.pop();
     pass(500);
     expect(mgr.getTop()?.args).toBe('b');
+  });
+
+  it('holds nothing up on a page to which she went on from a dialog, whatever that one goes by', async () => {
+    addViews({ Prizes: async () => ({ Prizes: Dialog }) });
+    await loadView('Prizes');
+    queue.push('Prizes' as any, 'a');
+    mgr.push(Page);
+    queue.push(OtherDialog);
+    expect(mgr.getNameList()).toBe('Dialog,Page,OtherDialog');
+    mgr.pop();
+    pass(500);
+    queue.push(Dialog, 'b');
+    expect([mgr.getNameList(), mgr.getTop()?.args]).toEqual(['Page,Dialog', 'b']);
   });
 
   it('goes on after a dialog whose code the line lost, and shows it when it comes', async () => {

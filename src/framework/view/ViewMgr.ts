@@ -143,7 +143,7 @@ export class ViewMgr {
     const isHiddenPage = open !== null && !this.stack.includes(open) && !open.ui.isSeen;
     // Its host makes itself a new one when it needs it.
     if (isHiddenPage) AppFacade.it.removeMediator(name);
-    if (open && !isHiddenPage) this.reopen(open, args);
+    if (open && !isHiddenPage) this.reopen(open, view, args);
     else this.open(new view(name), args);
     EventCenter.eventAll(NotifyName.OpenView, name);
     done?.();
@@ -155,9 +155,11 @@ export class ViewMgr {
     this.add(mediator);
   }
 
-  private reopen(mediator: BaseMediator, args: unknown): void {
-    if (this.stack.includes(mediator) && !mediator.goesOn && !mediator.isOpenFor(args)) {
-      this.beginAnew(mediator, args);
+  private reopen(mediator: BaseMediator, view: ViewClass, args: unknown): void {
+    // Of several kinds with one name, each has arguments of its own.
+    const goesOn = mediator.goesOn && mediator instanceof view;
+    if (this.stack.includes(mediator) && !goesOn && !mediator.isOpenFor(args)) {
+      this.beginAnew(mediator, view, args);
       return;
     }
     mediator.ui.mouseEnabled = undefined;
@@ -167,14 +169,14 @@ export class ViewMgr {
     if (this.stack.includes(mediator)) this.toTop(mediator);
   }
 
-  /** Closes an open view at once, and opens a new one of its kind. */
-  private beginAnew(old: BaseMediator, args: unknown): void {
+  /** Closes an open view at once, and opens a new one of its name. */
+  private beginAnew(old: BaseMediator, view: ViewClass, args: unknown): void {
     // What follows its end comes above the new one.
     this.opening.add(old);
     this.stack.splice(this.stack.indexOf(old), 1);
     this.complete(old);
     this.opening.delete(old);
-    this.open(new (old.constructor as ViewClass)(old.mediatorName), args);
+    this.open(new view(old.mediatorName), args);
   }
 
   private add(mediator: BaseMediator): void {
@@ -325,6 +327,11 @@ export class ViewMgr {
   }
   getIndexByMediatorName(name: string): number {
     return this.stack.findIndex((m) => m.mediatorName === name);
+  }
+  /** By a view that fills the screen. */
+  isCovered(name: string): boolean {
+    const place = this.getIndexByMediatorName(name);
+    return place >= 0 && this.stack.slice(place + 1).some((above) => !above.isDialog());
   }
   getNameList(): string {
     return this.stack.map((m) => m.mediatorName).join(',');

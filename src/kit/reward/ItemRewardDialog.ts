@@ -5,6 +5,7 @@ import { CGuideUid } from '#framework/enums/guide';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { BaseMediator } from '#framework/view/BaseMediator';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import type { Layout } from '#framework/view/view';
 import { ItemRewardNewDialogUI } from '#ui/kit/reward/ItemRewardNewDialog';
 import type { ItemBox } from '../item/ItemBox';
@@ -59,6 +60,12 @@ export class ItemRewardDialog<
 
   override collectGuideNode(): void {
     this.setGuideUI(CGuideUid.uid14, this.ui.imgGuideClose);
+  }
+
+  override onReopen(): void {
+    // On a page to which she went from here, only what comes there is news.
+    if (ViewMgr.it.isCovered(this.mediatorName)) this.items = [];
+    super.onReopen();
   }
 
   protected override updateUI(): void {

@@ -1,10 +1,12 @@
 import { beforeAll, beforeEach, expect, it } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemVO } from '#data/item/ItemVO';
+import { Node } from '#engine/Node';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { TimerUtils } from '#framework/util/TimerUtils';
+import { BaseMediator } from '#framework/view/BaseMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { loadView } from '#framework/view/viewSources';
 import { CmdItemType } from '#protocol/net';
@@ -70,6 +72,19 @@ it('adds a reward that comes while the popup is open', async () => {
   await driver.tap('imgGuideClose');
   await driver.settle();
   expect(steps).toEqual(['tips', 'tips', 'closed ItemRewardDialog', 'first', 'second']);
+});
+
+it('lists only what is new on a page to which she went on from the popup', () => {
+  class Page extends BaseMediator {
+    static override readonly NAME = 'Page';
+    override init(): void {
+      this.setViewComponent(new Node());
+    }
+  }
+  UIHelper.showRewardView([item(MONEY)]);
+  ViewMgr.it.push(Page);
+  UIHelper.showRewardView([item(DIAMONDS)]);
+  expect(listed()).toEqual([DIAMONDS]);
 });
 
 it('leaves time for a look while the story plays by itself', async () => {

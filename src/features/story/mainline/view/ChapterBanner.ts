@@ -20,7 +20,9 @@ const POPUPS = [
 ];
 const LOOK_MS = Second / 2;
 
-export const isCelebrating = (): boolean => DialogViewManager.ins().isDialogInWaiting(POPUPS);
+/** Not with what she left to come here. */
+export const isCelebrating = (): boolean =>
+  DialogViewManager.ins().isDialogInWaiting(POPUPS.filter((name) => !ViewMgr.it.isCovered(name)));
 
 /** The banner of the next chapter: it comes once she has seen all that the last one brought. */
 export class ChapterBanner {
