@@ -189,6 +189,13 @@ describe('a finger', () => {
     expect(list.scrollBar.value).toBeCloseTo(25, -1);
   });
 
+  it('holds on to what it touches, also where the game is smaller than the stage', () => {
+    const game = stage.addChild(new Node()).scale(0.8);
+    const list = game.addChild(makeList());
+    drag(0, -100);
+    expect(list.scrollBar.value).toBeCloseTo(125);
+  });
+
   it('throws the list, which glides on and comes to rest', () => {
     const list = makeList();
     const ended = vi.fn();

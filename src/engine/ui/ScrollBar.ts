@@ -163,8 +163,10 @@ export class ScrollBar extends Skinned {
     if (this.content) this.content.mouseEnabled = this.contentInput;
   }
 
+  /** In its own measure: the game may be smaller or larger than the stage. */
   private get pointer(): number {
-    return this.isVertical ? stage.pointerY : stage.pointerX;
+    const { x, y } = this.globalToLocal({ x: stage.pointerX, y: stage.pointerY });
+    return this.isVertical ? y : x;
   }
 
   private get canScroll(): boolean {
