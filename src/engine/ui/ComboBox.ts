@@ -70,7 +70,8 @@ export class ComboBox extends Button {
     menu.skin = this.listSkin || this.skin;
     menu.size(this.width, height + 2 * MARGIN);
     const { x, y } = this.localToGlobal({ x: 0, y: this.height });
-    menu.pos(x, y);
+    const end = this.localToGlobal({ x: this.width, y: this.height });
+    menu.pos(x, y).scale((end.x - x) / this.width);
     const list = menu.addChild(new List<string, Label>());
     list.itemRender = () => this.makeRow();
     list.renderHandler = (row: Label, index: number) => this.showRow(row, index);
