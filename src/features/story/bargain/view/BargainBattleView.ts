@@ -17,6 +17,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { fetchAhead } from '#kit/assets/fetchAhead';
+import { middleOf } from '#kit/reward/flyToCounters';
 import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
 import { UIHelper } from '#kit/UIHelper';
 import { ask } from '#kit/view/tap';
@@ -145,8 +146,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     text.imgItem.visible = false;
     text.txtValue.text = `${Language.y3}${gain}`;
     text.speed = GAIN.speed;
-    const from = ui.centre();
-    text.flyFrom(from, ui.imgBar.localToGlobal({ x: 0, y: 0 }), 0, GAIN.rise);
+    text.flyFrom(middleOf(ui), middleOf(ui.imgBar), 0, GAIN.rise);
   }
 
   // The rounds
