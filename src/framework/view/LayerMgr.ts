@@ -26,6 +26,7 @@ export class LayerMgr {
     container.name = 'layers';
     container.mouseEnabled = true;
     container.mouseThrough = true;
+    container.clip = true;
     stage.addChild(container);
     container.pos((ScreenAdapter.renderW - container.displayWidth) / 2, 0);
     this.layers = [0, 1, 2, 3, 4, 5, 6].map((type) => Layer.create(type, container));
@@ -66,7 +67,7 @@ export class LayerMgr {
     return this.container.height;
   }
 
-  /** Pictures in the bands beside the game, where the device has another shape. */
+  /** Pictures in the bands beside the game, where the device has another shape. They cover what reaches out of it. */
   fillWithImage(): void {
     const { x, y, displayWidth: width, displayHeight: height } = this.container;
     const below = ScreenAdapter.renderH - y - height;
@@ -78,7 +79,7 @@ export class LayerMgr {
   }
 
   private band(skin: string, place: (image: Node) => void): Node {
-    const image = stage.addChildAt(new Node(), 0);
+    const image = stage.addChild(new Node());
     image.loadImage(skin, () => {
       if (image.width > 0) place(image);
     });
