@@ -61,7 +61,6 @@ async function openScreen(): Promise<Screen> {
   if (host.isMiniGame) canvas.style.bottom = '0';
   else canvas.style.setProperty('--strip', `${(100 * safeArea.bottom) / ScreenAdapter.designW}vw`);
   ScreenAdapter.init({ ...roomOf(canvas), desktop });
-  Global.adaptScreenScale = ScreenAdapter.adaptScreenScale;
   const { renderW: width, renderH: height } = ScreenAdapter;
   const screen = new Screen({ canvas, width, height, scaleMode: scaleMode() });
   // The app on iOS runs hot otherwise.

@@ -9,7 +9,6 @@ export const Global = {
   resetSessionId: true,
   /** The game is open: from now on requests cover the screen until they are answered. */
   isShowNetLoading: false,
-  adaptScreenScale: 1,
   isFlumeOpen: true,
   /** The login reply itself brings the server and role lists. */
   isJuHeHouTai: true,

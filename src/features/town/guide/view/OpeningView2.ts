@@ -10,7 +10,6 @@ import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
-import { Global } from '#framework/util/Global';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { loadView } from '#framework/view/viewSources';
@@ -62,7 +61,7 @@ export class OpeningView2 extends view(OpeningViewUI) {
     ui.panel.on('click', this, this.onClickPanel);
     ui.boxContent.addChild(film).pos(CENTRE.x, CENTRE.y);
     ui.boxContent.y = (ui.panel.height - HEIGHT) / 2;
-    film.scaleY = 1 / Global.adaptScreenScale;
+    film.scaleY = ui.panel.height / HEIGHT;
     film.on('label', this, this.say);
     film.once('complete', this, this.finish);
     LogEvent.plotAniStart1();
