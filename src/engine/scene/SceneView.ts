@@ -27,6 +27,8 @@ export class SceneView extends Node {
   closesOnTap = false;
   /** Comes and goes with a movement. */
   hasEffect = true;
+  /** So many points above the dialog stay on the screen: somebody stands there. */
+  headroom = 0;
 
   constructor() {
     super();
