@@ -61,8 +61,8 @@ async function openScreen(): Promise<Screen> {
   if (host.isMiniGame) canvas.style.bottom = '0';
   else canvas.style.setProperty('--strip', `${(100 * safeArea.bottom) / ScreenAdapter.designW}vw`);
   ScreenAdapter.init({ ...roomOf(canvas), desktop });
-  const { renderW: width, renderH: height } = ScreenAdapter;
-  const screen = new Screen({ canvas, width, height, scaleMode: scaleMode() });
+  const { renderW: width, renderH: height, contentW: gameWidth } = ScreenAdapter;
+  const screen = new Screen({ canvas, width, height, gameWidth, scaleMode: scaleMode() });
   // The app on iOS runs hot otherwise.
   screen.slow = Global.appType === PlatformType.APP && Global.platformName === PlatformType.IOS;
   return screen.open();

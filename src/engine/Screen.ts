@@ -21,6 +21,8 @@ export interface ScreenOptions {
   canvas: HTMLCanvasElement;
   width: number;
   height: number;
+  /** The width of the game on it. Where it is shown whole, bands beside the game may leave the page. */
+  gameWidth: number;
   scaleMode: ScaleMode;
 }
 
@@ -98,11 +100,11 @@ export class Screen {
   }
 
   private measure(): { width: number; height: number; shown: { width: number; height: number }; resolution: number } {
-    const { canvas, height, scaleMode } = this.options;
+    const { canvas, height, gameWidth, scaleMode } = this.options;
     const room = roomOf(canvas);
     let { width } = this.options;
     if (scaleMode === 'fixedheight') width = (height * room.width) / room.height;
-    const whole = Math.min(room.width / width, room.height / height);
+    const whole = Math.min(room.width / gameWidth, room.height / height);
     const shown = scaleMode === 'showall' ? { width: width * whole, height: height * whole } : { ...room };
     const resolution = Math.min(MOST_RESOLUTION, (shown.height / height) * (window.devicePixelRatio || 1));
     return { width, height, shown, resolution: Math.max(0.5, resolution) };
@@ -115,6 +117,8 @@ export class Screen {
     this.renderer.resize(width, height, resolution);
     canvas.style.width = `${shown.width}px`;
     canvas.style.height = `${shown.height}px`;
+    // Nothing else would centre what is wider than the page, as after she has folded her phone.
+    canvas.style.marginLeft = shown.width > window.innerWidth ? `${(window.innerWidth - shown.width) / 2}px` : '';
     stage.size(width, height);
     stage.event('stageresize');
   }
