@@ -95,7 +95,7 @@ it('comes back to what her shops earned, which is what the world has paid', asyn
   await logIn();
   await enterStreet();
   await isOpen('MainCityView', 'NoticeActivityNoticeDialog');
-  expect(await driver.text('tab')).toBe('梅花集市\n赚钱妙招\n每日任务\n联系我们');
+  expect(await driver.text('tab')).toBe('梅街亮灯\n赚钱妙招\n每日任务\n联系我们');
   await driver.closeView('NoticeActivityNoticeDialog');
   await isOpen('MainCityView', 'OffLineMainDialog');
   const paid = player.record.items[MONEY]! - before;

@@ -40,8 +40,8 @@ export const standingNotices: readonly Standing[] = [
     since: 3,
     pages: [
       {
-        title: '梅花集市',
-        content: `${heading('梅花集市开张')}<a href='bg/poster/4.jpg'>${picture('bg/banner/12.png')}</a>点一点画，就能看清集市的招贴。`,
+        title: '梅街亮灯',
+        content: `${heading('梅街亮灯')}<a href='bg/street-dusk.jpg'>${picture('bg/banner/12.png')}</a>点一点画，看看天黑以后的梅街。`,
       },
       {
         title: '赚钱妙招',
