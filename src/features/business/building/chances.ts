@@ -21,8 +21,8 @@ const { DIAMONDS, DOLLAR } = eCURRENCY_INITIAL_TYPE;
 
 /** The next level of a shop can be paid. */
 export function checkBuildExtensionRP({ isOpen, buildBaseInfoVO }: IndustryInfoVO): boolean {
-  const [first] = ItemUtils.design2itemList(buildBaseInfoVO.industryLevelRef?.cost);
-  return isOpen && first !== undefined && ItemUtils.isCostEnough([first]);
+  const cost = buildBaseInfoVO.industryLevelRef?.cost;
+  return isOpen && !!cost && ItemUtils.isCostEnough(cost);
 }
 
 /** Ten more workers, or the last few, can be paid. */

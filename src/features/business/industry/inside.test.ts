@@ -138,7 +138,8 @@ it('seats the best partners with one tap', async () => {
 const hundreds = (count: number): void => void setMoney(100 * count);
 
 it.each([
-  ['Extend', () => hundreds(53), () => BuildingProxy.re.sendBuildingLevelUp(BOUTIQUE)],
+  // From the next level on it also takes bricks.
+  ['Extend', () => hundreds(53), () => BuildingProxy.re.sendBuildingLevelUp(BOUTIQUE).then(() => hundreds(1e6))],
   ['Extension', () => hundreds(19), () => BuildingProxy.re.sendIndustryRecruitment(BOUTIQUE, 10)],
   ['Decorate', () => hundreds(8), () => IndustryProxy.re.sendBuildingFurnitureUnlock(BETTER_RACK)],
   ['Settle', () => sendHome(), () => driver.tap('btnAuto')],
