@@ -6,7 +6,7 @@ import { CmdTaskType, WishTreeCostType } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import { dice } from '#world/kit/chance';
 import { goodsOf, grant, owned } from '#world/kit/goods';
-import { talentOf } from '#world/kit/partners';
+import { talentOf, talentsOf } from '#world/kit/partners';
 import { tableOf } from '#world/kit/tables';
 import { newPlayer } from '#world/testing/newPlayer';
 import { givePast } from '#world/testing/past';
@@ -49,6 +49,17 @@ it('takes tickets first and diamonds for the rest, and gives points with every d
   await expect(draw(OnceSummon, BY_POINTS).then(({ reward: won }) => won.length)).resolves.toBe(1);
   expect(owned(player, POINTS)).toBe(70);
 });
+
+it.each([0, 0.3, 0.6, 0.99])(
+  'brings a new partner the first time, and not pieces of one (at chance %d)',
+  async (chance) => {
+    reach(6);
+    const had = talentsOf(game.player).map(({ talentRefId }) => talentRefId);
+    vi.spyOn(Math, 'random').mockReturnValue(chance);
+    const came = partnersOf((await draw(FreeSummon)).reward);
+    expect([came.length, had.includes(came[0]!)]).toEqual([1, false]);
+  },
+);
 
 it('brings somebody golden within forty draws, whom the player wished for if she did', async () => {
   const { player, client, clock } = game;

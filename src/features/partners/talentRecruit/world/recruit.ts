@@ -15,6 +15,7 @@ import { draw } from '#world/kit/chance';
 import { constantNumber } from '#world/kit/constants';
 import { type Goods, goodsOf, grant, items, itemVO, owned, take } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
+import { talentOf } from '#world/kit/partners';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -149,13 +150,13 @@ function wishFor(player: Player, asked: readonly Pick<CmdWishListItem, 'index' |
 
 // Draws
 
-function drawOne(player: Player, pool: number, kind: Kind): Goods {
+function drawOne(player: Player, pool: number, kind: Kind, from: readonly Prize[]): Goods {
   const { luck } = pastOf(player, pool);
   const open = pool === TICKETS ? wishesOf(player).filter(({ id, came }) => id && !came) : [];
   const isWished = ({ goods }: Prize): boolean => open.some(({ id }) => id === goods.id);
   const isPromised = ({ goods }: Prize): boolean => kind.isPromised(goods.id);
   const within = sureWithin(kind);
-  const all = prizesOf(pool).map((one) => (isWished(one) ? { ...one, weight: one.weight * WISH_WEIGHT } : one));
+  const all = from.map((one) => (isWished(one) ? { ...one, weight: one.weight * WISH_WEIGHT } : one));
   // Who is promised somebody gets whom she wished for.
   const isDue = luck.missed + 1 >= within;
   const is = isDue && all.some(isWished) ? isWished : isPromised;
@@ -168,9 +169,13 @@ function drawOne(player: Player, pool: number, kind: Kind): Goods {
 const isPrize = ({ id }: Goods): boolean => isClothes(id) || items.get(id)?.type === CmdItemType.talentReward;
 
 function drawAll(player: Player, pool: number, kind: Kind, times: number): Goods[] {
-  const won = Array.from({ length: times }, () => drawOne(player, pool, kind));
   const past = pastOf(player, pool);
   const { first } = kind;
+  const all = prizesOf(pool);
+  // Nobody is put off with pieces the first time.
+  const isFirst = first && times === 1 && !past.total;
+  const wanted = isFirst ? all.filter(({ goods }) => isPrize(goods) && !talentOf(player, goods.id)) : [];
+  const won = Array.from({ length: times }, () => drawOne(player, pool, kind, wanted.length > 0 ? wanted : all));
   if (!first || times < 10 || past.drewTen) return won;
   past.drewTen = true;
   const came = won.findIndex(({ id }) => id === first);
