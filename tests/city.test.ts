@@ -1,6 +1,8 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import { stage } from '#engine/Stage';
+import type { Image } from '#engine/ui/Image';
 import { MainCityTab } from '#features/town/mainCity/MainCityTab';
 import { TaskProxy } from '#features/town/task/TaskProxy';
 import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
@@ -91,4 +93,14 @@ it('counts the money of an open shop on between two messages', async () => {
   expect([tick, money() - before]).toEqual([50, 150]);
   await driver.advance(3000);
   expect(await driver.text('viewRes2/lbCount')).toBe(`${money()}`);
+});
+
+it('has the pictures of the street back before her finger leaves its tab', async () => {
+  await driver.tap('btnMainCity');
+  const [ground] = ViewMgr.it.getMediator('MainHallView')!.ui.bgBox.children as Image[];
+  expect(ground!.skin).toBe('');
+  const { x, y } = await driver.place('btnMainShop');
+  stage.pointer('down', x * stage.width, y * stage.height);
+  expect(ground!.skin).toMatch(/maincity_bg/);
+  stage.pointer('cancel', 0, 0);
 });

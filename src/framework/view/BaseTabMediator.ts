@@ -21,7 +21,7 @@ export abstract class BaseTabMediator<U extends Node = Node, A = any> extends Ba
     }
   }
 
-  protected getAssets(): void {
+  getAssets(): void {
     for (const [image, skin] of this.backgrounds) {
       if (image.skin) return;
       image.skin = skin;

@@ -132,6 +132,10 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     FuncOpenProxy.re.showWaitingDialog();
     this.args.tabIndex = MainCityTab.mainShop;
     super.onInitUI();
+    const { btnHome, btnMainShop, btnMainCity } = ui.vTabBtnComponent;
+    // While her finger is still down: afterwards its houses would stand on bare pink for a moment.
+    for (const [tab, button] of [btnHome, btnMainShop, btnMainCity].entries())
+      button.on('mousedown', this, () => this.getSubMediator(tab)?.getAssets());
     ui.addScript(CityIcons);
     ui.addScript(SevenSignHint);
     ui.changeTip.isCalm = () => this.selectedIndex !== MainCityTab.Home && ViewMgr.it.getTop() === this;
