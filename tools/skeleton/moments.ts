@@ -341,8 +341,9 @@ export const arrival = (): EffectStage => {
   }
   burst(stage, 'play', 'first', 'ring', 3.2, 0.2, 0.9, 0.1);
   burst(stage, 'play', 'light', 'flash', 0.5, 5.5, 0.6, meet - 0.1);
-  burst(stage, 'play', 'last', 'ring', 0.4, 5.2, 0.7, meet);
-  scatter(stage, 'play', { picture: 'spark', count: 16, reach: 380, length: 0.9, from: meet, seed: 'out' });
-  scatter(stage, 'play', { picture: 'petal', count: 18, reach: 330, length: 1.2, from: meet, fall: 90, seed: 'fall' });
+  // All at once: who steps out waits for the last of it.
+  burst(stage, 'play', 'last', 'ring', 0.4, 5.2, 0.55, meet);
+  scatter(stage, 'play', { picture: 'spark', count: 16, reach: 380, length: 0.45, from: meet, seed: 'out' });
+  scatter(stage, 'play', { picture: 'petal', count: 18, reach: 330, length: 0.45, from: meet, fall: 60, seed: 'fall' });
   return stage;
 };
