@@ -12,6 +12,7 @@ import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { fetchAhead } from '#kit/assets/fetchAhead';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { celebrate } from '#kit/reward/celebrate';
+import { TipsManager } from '#kit/tips/TipsManager';
 import { BuildingBuySucDialogUI } from '#ui/building/BuildingBuySucDialog';
 import { BuildingRefMgr } from '../BuildingRefs';
 import { GROWN } from './parts';
@@ -34,6 +35,7 @@ export class BuildingBuySucDialog extends view(BuildingBuySucDialogUI, EFnId.ind
     ui.imgBuilding.skin = PathUtil.getBuildingIcon(row.imgBuilding);
     ui.lbName.text = row.name;
     ui.htmlMoney.html = HtmlTextUtil.format(Language.p271, MathUtil.brief(FightUtil.getBuildingDollarProfit(building)));
+    TipsManager.instance.hideGains();
     celebrate(ui, 'great', GROWN);
     // She goes in next, and would find the room without floor and walls.
     const release = fetchAhead([`industry/room/${row.imgBuilding}.png`, BigResPathUtils.getIndustrySceneBg()]);

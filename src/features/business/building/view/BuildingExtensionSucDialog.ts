@@ -7,6 +7,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { celebrate } from '#kit/reward/celebrate';
+import { TipsManager } from '#kit/tips/TipsManager';
 import { BuildingExtensionSucDialogUI } from '#ui/building/BuildingExtensionSucDialog';
 import { BuildingRefMgr } from '../BuildingRefs';
 import { GROWN } from './parts';
@@ -27,6 +28,7 @@ export class BuildingExtensionSucDialog extends view(BuildingExtensionSucDialogU
       MathUtil.brief(profit),
       MathUtil.brief(FightUtil.getBuildingDollarProfit(building)),
     );
+    TipsManager.instance.hideGains();
     celebrate(ui, 'small', GROWN);
     ui.on('click', this, this.destroy);
     this.isGuideReady = true;

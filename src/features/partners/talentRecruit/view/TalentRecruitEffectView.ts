@@ -9,6 +9,7 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { MusicManager } from '#kit/sound/MusicManager';
+import { TipsManager } from '#kit/tips/TipsManager';
 import { TalentRecruitEffectViewUI } from '#ui/talentRecruit/TalentRecruitEffectView';
 
 const LIGHT = 'effect/talentRecruit/hbzm_wyd.sk';
@@ -51,6 +52,7 @@ export class TalentRecruitEffectView extends view(TalentRecruitEffectViewUI, eOp
     ui.txtAttr.text = `${Language.p139}:${TalentGrowingType[row.growingType] ?? ''}`;
     ui.txtDesc1.text = row.desc.slice(0, FIRST_LINE);
     ui.txtDesc2.text = row.desc.slice(FIRST_LINE);
+    TipsManager.instance.hideGains();
     this.play();
   }
 
