@@ -126,7 +126,8 @@ export class GuideMainScript extends SMediator {
     }
     const isReady = trigger.checkNodeEnable();
     this.control = isReady ? trigger.getUI() : trigger.needUI() ? this.way.find() : null;
-    this.ui.visible = this.control !== null && this.step!.getTipType() !== EGuideTips.None;
+    // What still fades in is no place to point at yet.
+    this.ui.visible = !!this.control?.alpha && this.step!.getTipType() !== EGuideTips.None;
     if (this.ui.visible) this.flush(this.control!, isReady);
     if (isReady || !trigger.needUI()) trigger.exeStartScript();
   }
