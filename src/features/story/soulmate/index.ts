@@ -1,5 +1,7 @@
+import { IdentityProxy } from '#features/account/identity/IdentityProxy';
 import { DressHelper } from '#features/wardrobe/dress/DressHelper';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
+import { whenCalm } from '#framework/view/whenCalm';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { SoulmateProxy } from './SoulmateProxy';
@@ -12,7 +14,12 @@ export const soulmateFeature: Feature = {
   },
   after: {
     [CmdCode.SoulmateUnlockBc]({ soulmate }) {
-      if (soulmate) DialogViewManager.ins().pushWithPriority(1, 'SoulmateUnlockDialog', [soulmate.soulmateRefId]);
+      if (!soulmate) return;
+      // The level that brings him may come in the middle of a contest, and is told after it.
+      whenCalm(
+        () => !IdentityProxy.re.checkWaitingShow(),
+        () => DialogViewManager.ins().pushWithPriority(1, 'SoulmateUnlockDialog', [soulmate.soulmateRefId]),
+      );
     },
   },
   login: { [CmdCode.SoulmateList]: { send: () => SoulmateProxy.re.sendSoulmateList() } },

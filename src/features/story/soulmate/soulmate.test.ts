@@ -32,7 +32,12 @@ it('introduces whom she meets, and lets her ask him home, where visitors see him
   expect(await companion()).toBe(LIN);
   await driver.closeView('HomeView');
 
+  // Nobody is introduced over a contest.
+  await driver.open('DressMainView');
   grant(player, [{ id: RENOWN, count: LEVEL_18 }]);
+  await driver.settle();
+  expect(driver.views()).toEqual(['MainCityView', 'DressMainView']);
+  await driver.closeView('DressMainView');
   while (driver.views().at(-1) !== 'SoulmateUnlockDialog') {
     await driver.until(() => driver.views().length > 1);
     const top = driver.views().at(-1)!;
