@@ -1,8 +1,10 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR } from '#world/Clock';
 import { DIAMONDS, owned } from '#world/kit/goods';
+import { Client } from '#world/testing/Client';
 import { newPlayer } from '#world/testing/newPlayer';
+import { write } from './email';
 
 const game = newPlayer();
 
@@ -34,4 +36,19 @@ it('brings one letter each morning, and takes away what has expired', async () =
   expect(await letters()).toBe(5);
   game.clock.advance(HOUR);
   expect(await letters()).toBe(5);
+});
+
+it('keeps what she left there, and what came soon after, until she can take it', async () => {
+  const { clock, player, world } = game;
+  game.client.socket.close();
+  await vi.waitFor(() => expect(player.isOnline).toBe(false));
+  clock.leap(DAY);
+  write(player, 1, 'soon', '', '1_100002_20');
+  clock.leap(45 * DAY);
+  const client = await Client.login(world, 'a', { isNew: false });
+  const titles = async () => (await client.send(CmdCode.EmailList, {})).email.map(({ title }) => title);
+  const kept = ['梅街开市贺礼', '一点茶点', 'soon'];
+  expect(await titles()).toEqual(expect.arrayContaining(kept));
+  clock.leap(7 * DAY);
+  for (const title of kept) expect(await titles()).not.toContain(title);
 });

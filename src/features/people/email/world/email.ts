@@ -11,6 +11,8 @@ import { type Draft, LASTS, MORNINGS, WELCOME } from './letters';
 
 /** When the postwoman comes. */
 const MORNING = 7 * HOUR;
+/** For who finds letters that would be gone already. */
+const TIME_TO_READ = 7 * DAY;
 
 enum State {
   Unread,
@@ -21,7 +23,7 @@ enum State {
 interface Letter {
   readonly emailId: number;
   readonly sendTime: number;
-  readonly expireTime: number;
+  expireTime: number;
   readonly title: string;
   readonly content: string;
   /** Goods as the design tables write them. */
@@ -98,6 +100,16 @@ function bringMorningLetter(player: Player): void {
   send(player, MORNINGS[day % MORNINGS.length]!);
 }
 
+/** What she left there, or had earned and gets in the month after, must not be gone before she could take it. */
+function keepForHer(player: Player): void {
+  const { offlineTime } = player.record;
+  const until = player.world.clock.now() + TIME_TO_READ;
+  for (const letter of box(player).letters) {
+    const wasHers = Math.abs(letter.sendTime - offlineTime) < LASTS;
+    if (wasHers && isOpen(letter)) letter.expireTime = Math.max(letter.expireTime, until);
+  }
+}
+
 source('letters', { every: DAY, at: MORNING }, (elder) => {
   for (const player of playersNear(elder)) if (player.isOnline) bringMorningLetter(player);
 });
@@ -106,7 +118,7 @@ export function start(world: World): void {
   world.events.on('created', (player) => {
     for (const draft of WELCOME) send(player, draft);
   });
-  world.events.on('entered', bringMorningLetter);
+  world.events.on('entered', keepForHer).on('entered', bringMorningLetter);
   world.events.on('owed', (player, activity, goods) => {
     // It may have been a day or a week of an activity that goes on.
     write(player, 1, activity, '时间到了，还没领的奖励都装进这封信里。', attachmentOf(goods));
