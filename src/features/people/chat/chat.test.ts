@@ -98,7 +98,7 @@ it('takes a private line back that was refused, and sends none that is too long'
   const { re } = ChatPrivateProxy;
   const send = (text: string) => ChatProxy.re.sendSendChat(Private, ChatType.NormalMsg, text, FRIEND);
   expect(await send('花'.repeat(41))).toBe(false);
-  expect([tips.mock.calls, server.asked]).toEqual([[['最多80个字符']], []]);
+  expect([tips.mock.calls, server.asked]).toEqual([[['太短或太长，最多80个字符，汉字算两个']], []]);
   expect(await send('好')).toBe(true);
   TimerManager.instance.syncTime(TimerUtils.serverTime + 5000);
   server.answer(CmdCode.SendChat, () => {
