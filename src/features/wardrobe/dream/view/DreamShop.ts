@@ -86,6 +86,7 @@ export class DreamShop extends DreamShopUI {
     this.piece = piece;
     if (!piece) return;
     this.isMissing = isMissing(piece);
+    this.btnBuy.gray = !this.isMissing;
     const { parameter, purchaseAuthority, taskDesc } = piece.shopItemRef;
     const isForSale = ShopProxy.re.isItemUnlock(piece.shopItemRef);
     this.viewAttribute.visible = true;

@@ -92,6 +92,7 @@ export class ColouredGlazeView extends view(ColouredGlazeViewUI, eOpenRefId.colo
     if (!current) return;
     ui.panel.show(current.clothing);
     ui.cost.show(current.cost ?? null);
+    ui.btnBuy.gray = ItemProxy.re.getCount(current.refId) > 0;
     ui.shelf.redraw();
     ui.boxRefresh.update();
   }

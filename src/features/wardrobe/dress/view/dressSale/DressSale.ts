@@ -76,6 +76,7 @@ export class DressSale extends view(DressSaleUI) {
     if (tokens) ui.cost.show(tokens);
     ui.txtVip.text = tokens ? '' : (money?.vip ?? '');
     ui.btnBuy.label = (!tokens && money?.price) || Language.p612;
+    ui.btnBuy.gray = !!piece && ItemProxy.re.getCount(piece.refId) > 0;
   }
 
   private buy(): void {
