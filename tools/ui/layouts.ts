@@ -4,7 +4,7 @@ import { forgetAll, ofEachFile } from '../lib/ofEachFile';
 import type { ClassFinder } from './classes';
 import { expand, type FrameFacts, factsOf } from './expand';
 import { everyNode, frameInterface, layoutClass } from './layout';
-import { PropertyReader, unknownProps } from './properties';
+import { PropertyReader, unknownIn } from './properties';
 import { isFrame, isOnlyFrame, sceneName, scenePaths } from './scenes';
 import type { SceneSource } from './source';
 
@@ -59,7 +59,7 @@ export async function makeLayouts(
       return {
         types: typesIn(scene),
         facts: outside,
-        faults: (await unknownProps(scene, reader)).map((fault) => `${path}: ${fault}`),
+        faults: (await unknownIn(scene, reader)).map((fault) => `${path}: ${fault}`),
       };
     } catch (error) {
       return { types: [], facts: null, faults: [`${path}: ${(error as Error).message}`] };

@@ -14,7 +14,7 @@ export const FIELD = /^ {2}(?:override |declare )?([\w$]+)[?!]?(?:: ([^=;]+?))?(
 export class PropertyReader {
   private readonly known = new Map<string, Promise<Properties>>();
 
-  constructor(private readonly finder: ClassFinder) {}
+  constructor(readonly finder: ClassFinder) {}
 
   /** Of the class that a description names, or of the control in its place while nobody has written that class. */
   async of({ use, type = 'Box' }: NodeDescription): Promise<Properties> {
@@ -63,8 +63,8 @@ export class PropertyReader {
 
 const ALWAYS = ['var', 'name'];
 
-/** Names each property that a scene sets and no class has, such as a misspelt one. */
-export async function unknownProps(scene: NodeDescription, reader: PropertyReader): Promise<string[]> {
+/** Names each class that a scene asks for, and each property that it sets, when there is none: one may be misspelt. */
+export async function unknownIn(scene: NodeDescription, reader: PropertyReader): Promise<string[]> {
   const unknown: string[] = [];
   const check = (props: object = {}, known: Properties, who: string): void => {
     for (const key of Object.keys(props)) {
@@ -72,9 +72,14 @@ export async function unknownProps(scene: NodeDescription, reader: PropertyReade
     }
   };
   for (const node of everyNode(scene)) {
-    const { props, scripts = [], use, type = 'Box' } = node;
+    const { props, scripts = [], use, cell, type = 'Box' } = node;
     const kind = use ?? type;
-    check(props, node === scene ? await reader.ofScene() : await reader.of(node), `${props?.var ?? 'a'} (${kind})`);
+    const who = `${props?.var ?? 'a'} (${kind})`;
+    // Scenes and fragments are a View, which is no class.
+    for (const path of [kind !== 'View' && kind, cell, ...scripts.map((script) => script.use)]) {
+      if (typeof path === 'string' && !(await reader.finder.find(path))) unknown.push(`${who}: no class "${path}"`);
+    }
+    check(props, node === scene ? await reader.ofScene() : await reader.of(node), who);
     for (const script of scripts) {
       const known = await reader.ofScript(script.use);
       if (known) check(script.props, known, script.use);
