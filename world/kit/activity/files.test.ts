@@ -12,11 +12,16 @@ afterEach(() => {
 
 it('takes in a new season while the world runs, whatever else lies beside it', () => {
   const merchant = files.get('merchant');
+  const season = { id: 9, type: 'TravelMerchant', info: {}, tables: {} };
   writeFileSync(join(folder, 'broken.json'), '{ "id": ');
-  writeFileSync(join(folder, 'merchant.json'), '{ "id": 1 }');
-  writeFileSync(join(folder, 'merchant9.json'), '{ "id": 9 }');
+  writeFileSync(join(folder, 'untold.json'), JSON.stringify({ ...season, type: 'TravellingMerchant' }));
+  writeFileSync(join(folder, 'merchant.json'), JSON.stringify(season));
+  writeFileSync(join(folder, 'merchant9.json'), JSON.stringify(season));
   const told = vi.spyOn(console, 'error').mockImplementation(() => {});
   readFiles(folder);
-  expect([files.get('merchant9'), files.get('merchant'), files.has('broken')]).toEqual([{ id: 9 }, merchant, false]);
-  expect(told).toHaveBeenCalledWith(expect.stringContaining('broken.json'), expect.any(String));
+  expect([files.get('merchant9'), files.get('merchant')]).toEqual([season, merchant]);
+  for (const file of ['broken', 'untold']) {
+    expect(files.has(file)).toBe(false);
+    expect(told).toHaveBeenCalledWith(expect.stringContaining(`${file}.json`), expect.any(String));
+  }
 });

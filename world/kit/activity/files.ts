@@ -31,13 +31,19 @@ const ROUNDS = 1000;
 /** By the names that the calendar gives them. */
 export const files = new Map<string, ActivityFile>();
 
+/** Without these nobody could be told of any activity. */
+const isWhole = ({ id, type, info, tables }: Partial<ActivityFile>): boolean =>
+  Number.isInteger(id) && CmdEnumActivityType[type!] !== undefined && !!info && !!tables;
+
 /** Takes in what is new. A file that is known stays as it was read: somebody may be playing by it. */
 export function readFiles(folder = FOLDER): void {
   for (const file of readdirSync(folder)) {
     const name = basename(file, '.json');
     if (files.has(name) || !file.endsWith('.json')) continue;
     try {
-      files.set(name, JSON.parse(readFileSync(join(folder, file), 'utf8')));
+      const read = JSON.parse(readFileSync(join(folder, file), 'utf8'));
+      if (!isWhole(read)) throw new Error('it needs "id", "type" (one of CmdEnumActivityType), "info" and "tables"');
+      files.set(name, read);
     } catch (error) {
       console.error(`world: ${join(folder, file)} can't be read:`, (error as Error).message);
     }
