@@ -19,7 +19,7 @@ it.each<[string, Partial<CalendarLine>, number, readonly number[] | null]>([
   expect(round && [round.nth, round.start, round.end, round.close]).toEqual(expected);
 });
 
-it.each([{ from: 'soon' }, { runs: '3' }, { runs: 0 }, { every: 6.5 }])(
+it.each([{ from: 'soon' }, { from: '2026-1-5' }, { runs: '3' }, { runs: 0 }, { every: 6.5 }, { award: 1 }])(
   'says that nobody can understand %o',
   (wrong) => {
     expect(() => readCalendar(JSON.stringify([line, { ...line, ...wrong }]))).toThrow('entry 2');

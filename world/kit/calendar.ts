@@ -44,24 +44,40 @@ function firstDay(from: number | string, opened: number, registered: number): nu
 
 const isDays = (value: unknown, least: number): boolean => Number.isInteger(value) && Number(value) >= least;
 
-const isLine = ({ activity, from, runs, awards = 0, every = 0 }: Partial<CalendarLine>): boolean =>
+/** Written otherwise, as "2026-1-5" or "5", a date is another day on some machines. */
+const isDate = (from = ''): boolean => /^\d{4}-\d\d-\d\d$/.test(from) && !Number.isNaN(Date.parse(from));
+
+const isLine = ({ activity, from, runs, awards = 0, every = 0, off, ...unknown }: Partial<CalendarLine>): boolean =>
   typeof activity === 'string' &&
-  (isDays(from, 1) || from === 'registration' || (typeof from === 'string' && !Number.isNaN(Date.parse(from)))) &&
+  (isDays(from, 1) || from === 'registration' || isDate(`${from}`)) &&
   isDays(runs, 1) &&
   isDays(awards, 0) &&
-  isDays(every, 0);
+  isDays(every, 0) &&
+  Object.keys(unknown).length === 0;
 
 /** A line that nobody can understand is told, with its number. */
 export function readCalendar(text: string): CalendarLine[] {
   const lines: CalendarLine[] = JSON.parse(text);
   const wrong = lines.findIndex((line) => !isLine(line));
   if (wrong >= 0)
-    throw new Error(`entry ${wrong + 1} needs "activity", "from" and whole days: ${JSON.stringify(lines[wrong])}`);
+    throw new Error(
+      `entry ${wrong + 1} needs "activity", "from" (9, "2026-12-24" or "registration") and "runs", and takes "awards", "every" and "off": ${JSON.stringify(lines[wrong])}`,
+    );
   return lines;
 }
 
 const FILE = join(import.meta.dirname, '../calendar.json');
-const read = (file: string): CalendarLine[] => readCalendar(readFileSync(file, 'utf8'));
+
+function read(file: string): CalendarLine[] {
+  try {
+    return readCalendar(readFileSync(file, 'utf8'));
+  } catch (error) {
+    throw new Error(`${file} can't be read: ${(error as Error).message}`);
+  }
+}
+
+/** Editors empty a file, or take it away, before they write it. */
+const WRITTEN = 100;
 
 /** The operators' calendar. Saved while the world runs, it counts at once; one that can't be read leaves the old one. */
 export const calendar = {
@@ -70,16 +86,25 @@ export const calendar = {
 
   follow(changed: () => void): () => void {
     const { file } = calendar;
-    const watcher = watch(dirname(file), { persistent: false }, (_, name) => {
-      if (name !== basename(file)) return;
+    let waiting: NodeJS.Timeout | undefined;
+    const update = (): void => {
+      const { lines } = calendar;
       try {
         calendar.lines = read(file);
+        changed();
       } catch (error) {
-        console.error(`world: ${file} can't be read, so the old one stays:`, (error as Error).message);
-        return;
+        calendar.lines = lines;
+        console.error(`world: the old calendar stays: ${(error as Error).message}`);
       }
-      changed();
+    };
+    const watcher = watch(dirname(file), { persistent: false }, (_, name) => {
+      if (name !== basename(file)) return;
+      clearTimeout(waiting);
+      waiting = setTimeout(update, WRITTEN);
     });
-    return () => watcher.close();
+    return () => {
+      clearTimeout(waiting);
+      watcher.close();
+    };
   },
 };

@@ -1,7 +1,7 @@
 import type { DeedName } from '#data/ref/deeds';
 import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '#world/handlers';
-import { readFiles } from '#world/kit/activity/files';
+import { files, readFiles } from '#world/kit/activity/files';
 import { closeRounds, lives } from '#world/kit/activity/memory';
 import { activityInfo, type Running, runningFor } from '#world/kit/activity/rounds';
 import { calendar } from '#world/kit/calendar';
@@ -54,8 +54,11 @@ export function start(world: World): void {
   world.clock.each('slow', updateAll);
   const follow = (): void => {
     readFiles();
+    for (const { activity } of calendar.lines)
+      if (!files.has(activity)) console.error(`world: the calendar names "${activity}", which has no file`);
     updateAll();
   };
+  follow();
   world.ends.push(calendar.follow(follow));
   const deed = (player: Player, what: DeedName, count: number, subject: number): void => {
     if (player.isNeighbour) return;
