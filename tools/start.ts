@@ -24,8 +24,9 @@ export async function run(): Promise<void> {
   await checkOperator();
   const keys = { sandboxKey: keyOf('sandbox'), abTestKey: keyOf('abTest') };
   Object.assign(process.env, { VITE_SANDBOX_KEY: keys.sandboxKey, VITE_AB_TEST_KEY: keys.abTestKey });
-  // Not under her eyes. What fails here is told when the page asks for it.
-  const [resources] = await Promise.all([clientFiles(), Promise.allSettled(FIRST.map(resource))]);
+  // Not under her eyes; and what fails here, such as a table with a fault, would keep everybody out.
+  const [resources, first] = await Promise.all([clientFiles(), Promise.allSettled(FIRST.map(resource))]);
+  for (const one of first) if (one.status === 'rejected') throw one.reason;
   await main({ resources, ...keys }).catch((error) => {
     const advice = MENDABLE[error.code] ?? MENDABLE[`${error.syscall} ${error.code}`];
     throw advice || error instanceof FolderInUse ? new UserError(advice ?? error.message) : error;
