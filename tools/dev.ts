@@ -1,5 +1,6 @@
 import { createServer, type Plugin } from 'vite';
 import { createWorld } from '#world/world';
+import { UserError } from './lib/UserError';
 import { resource } from './resources/resource';
 import { generateLayouts } from './ui/generate';
 
@@ -23,7 +24,9 @@ export async function run(): Promise<void> {
     optimizeDeps: { entries: ['index.html'] },
     plugins: [page, layouts, await world()],
   });
-  await server.listen();
+  await server.listen().catch(({ message }: Error) => {
+    throw new UserError(`${message}. PORT chooses another port, and HOST an address.`);
+  });
   server.printUrls();
 }
 
