@@ -4,6 +4,7 @@ import { faultOf, isUsed } from './checkOperator';
 
 it.each([
   ['ui/kit/close.png', 'no picture', false],
+  ['ui/kit/close.png', '<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>', false],
   ['fileconfig.json', '{"a": ', false],
   ['ref/ref0.json', '{"ItemRef": [{"refId": 1}]}', false],
   ['ref/ref0.json', '{"ItemRef": [2, "refId", "name", 1, "one"]}', true],

@@ -1,6 +1,7 @@
 import { statSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { loadImage } from '@napi-rs/canvas';
+import { isDrawn, pictureOf } from '#assets/art/catalogue';
 import { isPacked } from '#data/ref/packedTable';
 import { ELangType } from '#framework/enums/ELangType';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -20,19 +21,30 @@ export async function checkOperator(): Promise<void> {
   const paths = operatorFiles();
   const faults: string[] = [];
   const strangers: string[] = [];
+  const misfits: string[] = [];
   for (const path of paths) {
-    const fault = await faultOf(path, (await operatorFile(path))!);
+    const content = (await operatorFile(path))!;
+    const fault = await faultOf(path, content);
     if (fault) faults.push(`${path}: ${fault}`);
     else if (!(await isUsed(path))) strangers.push(path);
+    else misfits.push(...(await misfit(path, content)));
   }
   if (faults.length > 0) throw new UserError(`Files in ${OPERATOR} can't be used:\n${faults.join('\n')}`);
   if (strangers.length > 0)
     console.warn(`Nothing in the game asks for these files of ${OPERATOR}:\n${some(strangers)}`);
+  if (misfits.length > 0) console.warn(`These have another size than ours, and may not fit:\n${some(misfits)}`);
 }
+
+const PICTURE = /\.(?:png|jpe?g|webp)$/;
+/** How files begin that the oldest phones can show. */
+const SHOWN = /^(?:\x89PNG|\xff\xd8\xff|RIFF.{4}WEBP)/s;
 
 export async function faultOf(path: string, content: Buffer): Promise<string | undefined> {
   try {
-    if (/\.(?:png|jpe?g|webp)$/.test(path)) await loadImage(content);
+    if (PICTURE.test(path)) {
+      if (!SHOWN.test(content.toString('latin1', 0, 12))) return 'it is no png, jpeg or webp';
+      await loadImage(content);
+    }
     if (!/\.(?:json|atlas)$/.test(path)) return undefined;
     const value = JSON.parse(String(content));
     if (path.startsWith('ref/') && !Object.values(value).every(isPacked)) return 'a table is no packed table';
@@ -40,6 +52,13 @@ export async function faultOf(path: string, content: Buffer): Promise<string | u
   } catch (error) {
     return (error as Error).message;
   }
+}
+
+async function misfit(path: string, content: Buffer): Promise<string[]> {
+  if (!PICTURE.test(path) || !isDrawn(path)) return [];
+  const [own, ours] = [await loadImage(content), pictureOf(path)];
+  if (own.width === ours.width && own.height === ours.height) return [];
+  return [`${path}: ${own.width} x ${own.height} in place of ${ours.width} x ${ours.height}`];
 }
 
 const SCENES = /^(?:\w\w_)?(?:pre)?ui\.json$/;
