@@ -68,6 +68,8 @@ export class DialogViewManager {
 
   private readonly queues = new Map<number, Entry[]>();
   private opened: Entry | null = null;
+  /** It was asked for, and has not opened yet: whatever closes meanwhile, also to make room for it, is another one. */
+  private isComing = false;
   /** Their code was lost with the line. */
   private readonly lost = new Set<Entry>();
 
@@ -77,7 +79,8 @@ export class DialogViewManager {
 
   /** Whoever went on from it to a page needs the next one there: else no scene of the story would begin. */
   private get showing(): Entry | null {
-    return this.opened && !ViewMgr.it.isCovered(openAs(this.opened.dialog)) ? this.opened : null;
+    const { opened, isComing } = this;
+    return opened && (isComing || !ViewMgr.it.isCovered(openAs(opened.dialog))) ? opened : null;
   }
 
   push<V extends ViewRef>(dialog: V, ...args: With<V>): void {
@@ -118,18 +121,21 @@ export class DialogViewManager {
     this.queues.clear();
     this.lost.clear();
     this.opened = null;
+    this.isComing = false;
   }
 
   /** For a dialog that begins to close: ends its turn, unless the dialog itself does so meanwhile. */
   turnOf(name: string): () => void {
     const { showing } = this;
     return () => {
-      if (showing && nameOf(showing.dialog) === name && this.showing === showing) this.opened = null;
+      const isOver = showing && nameOf(showing.dialog) === name && this.showing === showing;
+      if (isOver && !this.isComing) this.opened = null;
       this.openNext();
     };
   }
 
   private onDialogClose(): void {
+    if (this.isComing) return;
     this.opened = null;
     this.openNext();
   }
@@ -149,18 +155,19 @@ export class DialogViewManager {
 
   private async open(entry: Entry): Promise<void> {
     const { dialog, args } = entry;
-    let isOpen = false;
     this.opened = entry;
+    this.isComing = true;
     try {
       ViewMgr.it.push<any>(dialog, args[0], () => {
-        isOpen = true;
+        this.isComing = false;
       });
       await ViewMgr.it.idle();
     } catch (error) {
       hooks.failed(error, `opening ${nameOf(dialog)}`);
     }
-    // One that can't be opened must not hold up the others.
-    if (isOpen || this.showing !== entry) return;
+    // One that can't be opened, or thinks better of it, must not hold up the others.
+    if (this.opened !== entry || (!this.isComing && isOpen(openAs(dialog)))) return;
+    this.isComing = false;
     const name = nameOf(dialog);
     if (viewNames().includes(name) && !knownView(name)) this.openLater(entry);
     this.onDialogClose();

@@ -394,6 +394,29 @@ describe('the queue of dialogs', () => {
     expect([mgr.getNameList(), mgr.getTop()?.args]).toEqual(['Page,Dialog', 'b']);
   });
 
+  it('shows each of several alike on a page, also while an older one lies below it', async () => {
+    class Card extends BaseMediator<Node, string> {
+      static override readonly NAME: string = 'Card';
+      override init(): void {
+        this.toDialog();
+        this.setViewComponent(new Node());
+      }
+    }
+    queue.push(Card, 'a');
+    mgr.push(Page);
+    queue.push(OtherDialog);
+    for (const news of ['b', 'c']) queue.push(Card, news);
+    const seen = [];
+    for (let i = 0; i < 3; i++) {
+      mgr.pop();
+      pass(500);
+      await mgr.idle();
+      pass(500);
+      seen.push(`${mgr.getNameList()} ${mgr.getTop()?.args}`);
+    }
+    expect(seen).toEqual(['Page,Card b', 'Page,Card c', 'Page undefined']);
+  });
+
   it('goes on after a dialog whose code the line lost, and shows it when it comes', async () => {
     const failed = vi.spyOn(hooks, 'failed').mockReturnValue();
     const wishes = vi.spyOn(lost, 'wishFor');
@@ -416,7 +439,7 @@ describe('the queue of dialogs', () => {
     failed.mockRestore();
   });
 
-  it('goes on after a dialog that never says it closed, or does not open', () => {
+  it('goes on after a dialog that never says it closed, does not open, or thinks better of it', async () => {
     const silence = vi.spyOn(console, 'error').mockImplementation(() => {});
     class Broken extends Dialog {
       static override readonly NAME: string = 'Broken';
@@ -424,12 +447,16 @@ describe('the queue of dialogs', () => {
         throw new Error('expected by this test');
       }
     }
-    queue.push(Dialog);
-    queue.push(Broken);
-    queue.push(OtherDialog);
+    class Shy extends Dialog {
+      static override readonly NAME: string = 'Shy';
+      protected override updateUI(): void {
+        this.destroy();
+      }
+    }
+    for (const dialog of [Dialog, Broken, Shy, OtherDialog]) queue.push(dialog);
     mgr.pop();
     pass(500);
-    expect(mgr.getNameList()).toBe('OtherDialog');
+    await vi.waitFor(() => expect(mgr.getNameList()).toBe('OtherDialog'));
     silence.mockRestore();
   });
 });
