@@ -3,7 +3,7 @@ import { Node } from '#engine/Node';
 import { ActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { CmdChatPlayer } from '#protocol/net';
+import { CmdChatPlayer, CmdPrivateChatTab } from '#protocol/net';
 import { unplayed } from '#tests/driver/unplayed';
 
 /** By proxy and field, as plain data. */
@@ -38,6 +38,8 @@ function plain(value: unknown, above: readonly unknown[] = []): unknown {
   if (value instanceof DynamicActivityVO) void value.refs;
   // Old lines name their senders as they look now.
   if (value instanceof CmdChatPlayer) return Number(value.playerId);
+  // Whom she opened a talk with, and hasn't written to yet, only the client knows.
+  if (value instanceof CmdPrivateChatTab && !value.lastMsg) return undefined;
   if (typeof value === 'bigint') return Number(value);
   if (typeof value === 'function' || value instanceof Node || above.includes(value)) return undefined;
   if (typeof value !== 'object' || value === null) return value ?? undefined;
