@@ -11,6 +11,7 @@ import { measureStart } from './bench/start';
 import { measureViews } from './bench/views';
 import { launchChromium } from './browser/chromium';
 import { clientFiles, readFiles } from './lib/client';
+import { progress } from './lib/terminal';
 
 const BARE = '.cache/bare';
 
@@ -43,8 +44,8 @@ async function measureAll(browser: Browser): Promise<Costs> {
     startWorld({ port: 0, resources: await clientFiles() }),
   ]);
   const page = await startWorld({ port: 0, resources: async (path) => bare.get(path) ?? null });
-  const start = await measureStart(browser, released.url, page.url);
-  const activities = await measureActivities(browser);
+  const start = await progress.of('Measuring the start', (tell) => measureStart(browser, released.url, page.url, tell));
+  const activities = await progress.of('Measuring the list of activities', () => measureActivities(browser));
   // At dusk the street changes its pictures, and every three hours news roll over it: neither is left by a view.
   beginAtNoon(game);
   const endActivities = runAllActivities();
@@ -55,7 +56,7 @@ async function measureAll(browser: Browser): Promise<Costs> {
       activities,
       scriptKB: (await firstScriptBytes()) / 1000,
       ...(await measureNewcomer(browser)),
-      ...(await measureViews(browser, game.url, page.url)),
+      ...(await progress.of('Measuring the views', (tell) => measureViews(browser, game.url, page.url, tell))),
     };
   } finally {
     endActivities();

@@ -1,5 +1,6 @@
 import { spawn } from 'node:child_process';
 import { availableParallelism } from 'node:os';
+import { progress } from './lib/terminal';
 import { UserError } from './lib/UserError';
 import { readSeeds } from './soak/seeds';
 
@@ -8,14 +9,21 @@ export async function run([option = '--seeds', text = '1-50']: readonly string[]
   const seeds = readSeeds(text);
   if (option !== '--seeds' || seeds.length === 0) throw new UserError('Usage: npm run soak -- --seeds 1-50');
   const failed: number[] = [];
-  const next = async (): Promise<void> => {
-    for (let seed = seeds.shift(); seed !== undefined; seed = seeds.shift()) {
-      const output = await playAlone(seed);
-      if (output) failed.push(seed);
-      console.log(output ? `${output}\nrun ${seed} FAILED` : `run ${seed} ok`);
-    }
-  };
-  await Promise.all(Array.from({ length: Math.ceil(availableParallelism() / 2) }, next));
+  let done = 0;
+  await progress.of('Playing', async (tell) => {
+    const left = seeds.values();
+    tell(0, seeds.length);
+    const play = async (): Promise<void> => {
+      for (const seed of left) {
+        const output = await playAlone(seed);
+        if (output) failed.push(seed);
+        if (output) console.log(`${output}\nrun ${seed} FAILED`);
+        tell(++done, seeds.length);
+      }
+    };
+    await Promise.all(Array.from({ length: Math.ceil(availableParallelism() / 2) }, play));
+  });
+  console.log(`${done - failed.length} of ${done} runs agree.`);
   if (failed.length === 0) return;
   console.log(`Failed: ${failed.sort((a, b) => a - b)}. Each goes alike again: npm run soak -- --seeds ${failed[0]}`);
   process.exitCode = 1;

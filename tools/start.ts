@@ -3,6 +3,7 @@ import { keyOf } from '#world/keys';
 import { FolderInUse } from '#world/lock';
 import { main } from '#world/main';
 import { clientFiles } from './lib/client';
+import { progress } from './lib/terminal';
 import { UserError } from './lib/UserError';
 import { checkOperator } from './resources/checkOperator';
 import { resource } from './resources/resource';
@@ -25,7 +26,10 @@ export async function run(): Promise<void> {
   const keys = { sandboxKey: keyOf('sandbox'), abTestKey: keyOf('abTest') };
   Object.assign(process.env, { VITE_SANDBOX_KEY: keys.sandboxKey, VITE_AB_TEST_KEY: keys.abTestKey });
   // Not under her eyes; and what fails here, such as a table with a fault, would keep everybody out.
-  const [resources, first] = await Promise.all([clientFiles(), Promise.allSettled(FIRST.map(resource))]);
+  const [resources, first] = await Promise.all([
+    clientFiles(),
+    progress.of('Drawing the first pictures', () => Promise.allSettled(FIRST.map(resource))),
+  ]);
   for (const one of first) if (one.status === 'rejected') throw one.reason;
   await main({ resources, ...keys }).catch((error) => {
     const advice = MENDABLE[error.code] ?? MENDABLE[`${error.syscall} ${error.code}`];

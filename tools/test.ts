@@ -3,8 +3,10 @@ import { readFile, rm } from 'node:fs/promises';
 import { join, relative } from 'node:path';
 import { stripVTControlCharacters } from 'node:util';
 import { checkImports, readNeeds } from './check/imports';
+import type { Tell } from './lib/Progress';
 import { VIEWS } from './lib/playingTests';
-import { BIOME, program, programWith, type Run } from './lib/program';
+import { BIOME, type More, program, programWith, type Run } from './lib/program';
+import { progress } from './lib/terminal';
 import { UserError } from './lib/UserError';
 import { generateLayouts } from './ui/generate';
 
@@ -24,7 +26,7 @@ interface Step {
   readonly last?: true;
   /** Fails when the machine lacks something, before anybody waits for the others. */
   readonly prepare?: () => Promise<unknown>;
-  run(paths: readonly string[]): Promise<Outcome>;
+  run(paths: readonly string[], tell: Tell): Promise<Outcome>;
 }
 
 const BROWSER_TESTS = 'tests/browser';
@@ -39,7 +41,7 @@ const STEPS: readonly Step[] = [
     only: BROWSER_TESTS,
     last: true,
     prepare: async () => (await import('./browser/chromium')).chromiumPath(),
-    run: (paths) => withSecondChance(`${BROWSER_TESTS}/vitest.config.ts`, paths),
+    run: (paths, tell) => withSecondChance(`${BROWSER_TESTS}/vitest.config.ts`, paths, tell),
   },
 ];
 
@@ -62,7 +64,9 @@ export async function run(args: readonly string[]): Promise<void> {
 
 async function report({ name, run }: Step, paths: readonly string[]): Promise<Outcome> {
   const start = performance.now();
-  const outcome = await run(paths).catch((error: Error) => ({ passed: 0, failed: 1, output: String(error.stack) }));
+  const outcome = await progress
+    .of(name, (tell) => run(paths, tell))
+    .catch((error: Error) => ({ passed: 0, failed: 1, output: String(error.stack) }));
   if (outcome.failed > 0) console.log(`\n${outcome.output.trim()}\n`);
   const seconds = ((performance.now() - start) / 1000).toFixed(1);
   console.log(`${outcome.failed > 0 ? 'FAILED' : 'ok'.padEnd(6)} ${name.padEnd(10)} ${seconds.padStart(5)} s`);
@@ -72,7 +76,7 @@ async function report({ name, run }: Step, paths: readonly string[]): Promise<Ou
 async function checkTypes(paths: readonly string[]): Promise<Outcome> {
   const { ok, output } = await programWith(
     // To tidy its memory and to share its work costs it more than the work.
-    { GOGC: 'off', GOMEMLIMIT: '2GiB' },
+    { env: { GOGC: 'off', GOMEMLIMIT: '2GiB' } },
     ...(['typescript/bin/tsc', '--noEmit', '--pretty', 'false', '--singleThreaded'] as const),
     '--incremental',
     '--tsBuildInfoFile',
@@ -94,22 +98,23 @@ async function checkRooms(paths: readonly string[]): Promise<Outcome> {
 const HAS_VIEWS = /^src\/(kit|platform|features)\b/;
 
 /** Files share processes. */
-async function unitTests(paths: readonly string[]): Promise<Outcome> {
+async function unitTests(paths: readonly string[], tell: Tell): Promise<Outcome> {
   const folders = paths.filter((path) => HAS_VIEWS.test(path) && !path.endsWith('.ts'));
   const files = folders.length > 0 ? [...paths, VIEWS] : paths;
-  return withSecondChance('vitest.config.ts', files, { VIEWS_IN: folders.join() }, { TOGETHER: '1' });
+  return withSecondChance('vitest.config.ts', files, tell, { VIEWS_IN: folders.join() }, { TOGETHER: '1' });
 }
 
 /** A file that fails in company is tried again with the few others that did, and is named when it passes then. */
 async function withSecondChance(
   config: string,
   paths: readonly string[],
+  tell: Tell,
   env: NodeJS.ProcessEnv = {},
   company: NodeJS.ProcessEnv = {},
 ): Promise<Outcome> {
-  const first = await vitest(config, paths, { ...env, ...company });
+  const first = await vitest(config, paths, { env: { ...env, ...company }, tell });
   if (first.failed === 0 || first.failedFiles.length === 0) return first;
-  const again = await vitest(config, first.failedFiles, env);
+  const again = await vitest(config, first.failedFiles, { env, tell });
   const shy = first.failedFiles.filter((file) => !again.failedFiles.includes(file));
   if (shy.length > 0)
     console.log(
@@ -133,13 +138,14 @@ interface Tested extends Outcome {
   readonly failedFiles: readonly string[];
 }
 
-async function vitest(config: string, paths: readonly string[], env: NodeJS.ProcessEnv = {}): Promise<Tested> {
+async function vitest(config: string, paths: readonly string[], more: More): Promise<Tested> {
   const report = join('.cache', `tests.${process.pid}.${config.replaceAll('/', '.')}.json`);
   const { ok, output } = await programWith(
-    env,
+    more,
     ...(['vitest/vitest.mjs', 'run', '--config', config, '--passWithNoTests', '--silent=passed-only'] as const),
     '--reporter=default',
     '--reporter=json',
+    '--reporter=./tests/runner/Reporter.ts',
     `--outputFile.json=${report}`,
     ...paths,
   );

@@ -1,15 +1,17 @@
 import type { Browser } from 'playwright-core';
+import type { Tell } from '../lib/Progress';
 import { Instruments } from './Instruments';
 
 const TIMES = 9;
 
 /** Processor time of the released client, in times of a bare PixiJS page, from the address to the first screen. */
-export async function measureStart(browser: Browser, game: string, bare: string): Promise<number> {
+export async function measureStart(browser: Browser, game: string, bare: string, tell: Tell): Promise<number> {
   const ours: number[] = [];
   const bares: number[] = [];
   for (let i = 0; i < TIMES; i++) {
     ours.push(await start(browser, game, () => !document.querySelector('#launch:not(.gone)')));
     bares.push(await start(browser, bare, () => window.drawByHand));
+    tell(i + 1, TIMES);
   }
   return median(ours) / median(bares);
 }

@@ -3,6 +3,7 @@ import type { Counts } from '#boot/counts';
 import type { Drawn } from '#boot/drawn';
 import { BrowserDriver } from '#tests/driver/browser';
 import { enter } from '#tests/driver/enter';
+import type { Tell } from '../lib/Progress';
 import { Instruments } from './Instruments';
 import { limits } from './limits';
 import { measurePace } from './pace';
@@ -21,8 +22,10 @@ interface ViewCosts {
 /** What a view costs depends on who else is there: the street of the guild is measured with all of its places taken. */
 const FULLEST: Readonly<Record<string, string>> = { GuildNoctivagantMainView: 'GuildNoctivagantMainView:crowd' };
 
+const ROUNDS = 3;
+
 /** Opens every view three times: to see what it draws, what opening it costs, and what it leaves. */
-export async function measureViews(browser: Browser, url: string, bareUrl: string) {
+export async function measureViews(browser: Browser, url: string, bareUrl: string, tell: Tell) {
   const page = await browser.newPage(SMALL);
   const instruments = await Instruments.attach(page);
   const game = await BrowserDriver.on(page, url);
@@ -35,31 +38,37 @@ export async function measureViews(browser: Browser, url: string, bareUrl: strin
   const pace = await measurePace(browser);
 
   const views = new Map<string, ViewCosts>();
-  for (const view of await game.allViews()) {
-    const opened = await game.open(FULLEST[view] ?? view).then(
+  const all = await game.allViews();
+  let opened = 0;
+  const next = (): void => tell(++opened, ROUNDS * all.length);
+  for (const view of all) {
+    next();
+    const isOpen = await game.open(FULLEST[view] ?? view).then(
       () => true,
       () => false,
     );
     await game.settle();
-    const drawn = opened && (await game.drawn(view));
+    const drawn = isOpen && (await game.drawn(view));
     if (drawn) views.set(view, { drawn, ...(await frameOf(instruments)), textureMB: await game.textureMB() });
     await closeAll(game);
   }
 
   // Some views can't open without what another one hands them.
-  console.log(`Measured ${views.size} of ${(await game.allViews()).length} views.`);
+  console.log(`Measured ${views.size} of ${all.length} views.`);
 
   for (const kind of ['script', 'textureMB'] as const) console.log(`Most ${kind}: ${mostOf(views, kind)}`);
 
   const before = await countsAtRest(game);
   let opening = 0;
   for (const view of views.keys()) {
+    next();
     opening += await instruments.scriptTimeOf(() => page.evaluate(openInFrame, view));
     await closeAll(game);
   }
   await rest(game);
   const heap = await instruments.heap();
   for (const view of views.keys()) {
+    next();
     await game.open(view);
     await closeAll(game);
   }

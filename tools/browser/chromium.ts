@@ -1,6 +1,5 @@
 import { execFileSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
-import { tmpdir } from 'node:os';
 import { delimiter, join } from 'node:path';
 import { type Browser, chromium, type LaunchOptions } from 'playwright-core';
 import { UserError } from '../lib/UserError';
@@ -18,12 +17,6 @@ function findChromium(): string | undefined {
     .find(existsSync);
 }
 
-/** Only one process may install; the others wait for it here, and then find what it installed. */
-const LOCK = join(tmpdir(), 'install-chromium.lock');
-const INSTALL = `command -v chromium || {
-  apt-get update -qq && apt-get install -y -qq -o DPkg::Lock::Timeout=600 chromium
-}`;
-
 const MISSING = `There is no Chromium here, which journeys, pictures and the bench need.
 Install Chromium or Chrome ("apt install chromium" on Debian), or name one in CHROMIUM_PATH.
 Without one, "npm test -- src world" still checks the code.`;
@@ -33,8 +26,7 @@ export function chromiumPath(): string {
   const found = findChromium();
   if (found) return found;
   if (existsSync('/etc/debian_version') && process.getuid?.() === 0) {
-    console.log('Installing Chromium ...');
-    execFileSync('flock', [LOCK, 'sh', '-c', INSTALL], { stdio: ['ignore', 'ignore', 'inherit'] });
+    execFileSync(process.execPath, ['tools/run.mjs', 'browser/install'], { stdio: 'inherit' });
   }
   const path = findChromium();
   if (!path) throw new UserError(MISSING);

@@ -6,6 +6,7 @@ import { build, type Plugin } from 'vite';
 import { resource } from '../resources/resource';
 import { generateLayouts } from '../ui/generate';
 import { filesBelow, pathsBelow } from './files';
+import { progress } from './terminal';
 
 const CACHE = '.cache/client';
 /** Builds: one for each mode, and those of people who work on other things. */
@@ -40,9 +41,10 @@ async function builtPage({ mode = 'play', plugins = [] }: ClientOptions): Promis
   await generateLayouts();
   const folder = join(CACHE, [fingerprint(), mode, ...plugins.map(({ name }) => name)].join('-'));
   if (!existsSync(folder)) {
-    console.log('Building the game ...');
     const draft = `${folder}.${process.pid}`;
-    await build({ mode, plugins, logLevel: 'error', build: { outDir: draft, minify: mode === 'production' } });
+    await progress.of('Building the game', () =>
+      build({ mode, plugins, logLevel: 'error', build: { outDir: draft, minify: mode === 'production' } }),
+    );
     // Somebody else may have been faster.
     await rename(draft, folder).catch(() => rm(draft, { recursive: true }));
     await forgetOld();

@@ -1,5 +1,6 @@
 import { spawn } from 'node:child_process';
 import { join } from 'node:path';
+import type { Tell } from './Progress';
 
 export interface Run {
   ok: boolean;
@@ -9,16 +10,26 @@ export interface Run {
 /** Runs the program of an installed package. */
 export const program = (path: string, ...args: string[]): Promise<Run> => programWith({}, path, ...args);
 
-/** The same with more in its environment. */
-export function programWith(env: NodeJS.ProcessEnv, path: string, ...args: string[]): Promise<Run> {
+export interface More {
+  /** In its environment. */
+  readonly env?: NodeJS.ProcessEnv;
+  /** How much of its work it has done, if it says so. */
+  readonly tell?: Tell;
+}
+
+export function programWith({ env, tell }: More, path: string, ...args: string[]): Promise<Run> {
   return new Promise((resolve, reject) => {
-    const child = spawn(process.execPath, [join('node_modules', path), ...args], { env: { ...process.env, ...env } });
+    const child = spawn(process.execPath, [join('node_modules', path), ...args], {
+      env: { ...process.env, ...env },
+      stdio: ['ignore', 'pipe', 'pipe', ...(tell ? (['ipc'] as const) : [])],
+    });
     let output = '';
     const add = (data: Buffer): void => {
       output += data;
     };
-    child.stdout.on('data', add);
-    child.stderr.on('data', add);
+    child.stdout!.on('data', add);
+    child.stderr!.on('data', add);
+    child.on('message', (share) => tell?.(...(share as Parameters<Tell>)));
     child.on('error', reject);
     child.on('close', (code) => resolve({ ok: code === 0, output }));
   });

@@ -2,6 +2,7 @@ import { cp, mkdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import { build } from 'vite';
 import { filesBelow } from '../lib/files';
+import { progress } from '../lib/terminal';
 import { checkOperator } from '../resources/checkOperator';
 import { writeResources } from '../resources/write';
 import { generateLayouts } from '../ui/generate';
@@ -20,7 +21,9 @@ export async function release(folder: string, mode: 'play' | 'production' = 'pro
   await generateLayouts();
   await checkOperator();
   await rm(next, { recursive: true, force: true });
-  await build({ mode, logLevel: 'error', build: { outDir: next, sourcemap: 'hidden' } });
+  await progress.of('Building the page', () =>
+    build({ mode, logLevel: 'error', build: { outDir: next, sourcemap: 'hidden' } }),
+  );
   await namePictures(join(next, 'index.html'), await writeResources(next));
   const files = filesBelow(next);
   await keepLast(folder, next, await listed(maps), new Set(files));

@@ -1,6 +1,8 @@
 import { extname, join } from 'node:path';
 import { render } from '../art/render';
 import { hashOf } from '../lib/cached';
+import type { Tell } from '../lib/Progress';
+import { progress } from '../lib/terminal';
 import { writeChanged } from '../lib/writeChanged';
 import { isUsed } from './checkOperator';
 import { asJson, asLines, type Files } from './files';
@@ -42,7 +44,12 @@ export async function writeResources(folder: string, files?: Files): Promise<Rea
     if (isAskedFor) all.set(path, async () => (await operatorFile(path))!);
   }
   const entries = [...all];
-  const contents = await makeAll(entries.map(([, make]) => make));
+  const contents = await progress.of('Making pictures, fonts and sounds', (tell) =>
+    makeAll(
+      entries.map(([, make]) => make),
+      tell,
+    ),
+  );
   const versions: Record<string, string> = {};
   /** Names of files by what they hold: equal ones are written once. */
   const names = new Map<string, string>();
@@ -72,11 +79,15 @@ function tagIn(name: string, path: string): string | null {
   return tag && path === `${start}${ending}` ? tag : null;
 }
 
-async function makeAll(makers: readonly (() => Promise<Uint8Array>)[]): Promise<Uint8Array[]> {
+async function makeAll(makers: readonly (() => Promise<Uint8Array>)[], tell: Tell): Promise<Uint8Array[]> {
   const made: Uint8Array[] = [];
+  let done = 0;
   const left = makers.entries();
   const work = async (): Promise<void> => {
-    for (const [i, make] of left) made[i] = await make();
+    for (const [i, make] of left) {
+      made[i] = await make();
+      tell(++done, makers.length);
+    }
   };
   await Promise.all(Array.from({ length: AT_ONCE }, work));
   return made;

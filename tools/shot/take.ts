@@ -8,6 +8,7 @@ import { startWorld } from '#world/world';
 import { keptChromium } from '../browser/kept';
 import { clientFiles } from '../lib/client';
 import { standIns } from '../lib/standIns';
+import { progress } from '../lib/terminal';
 import { withSpecimens } from './frames/plugin';
 import { frameSheet, type Portrait } from './frames/sheet';
 import { specimens } from './frames/specimens';
@@ -24,24 +25,30 @@ export async function run(args: readonly string[]): Promise<void> {
 
 async function takeViews({ wishes, file, rich, tall, day, host }: Wishes): Promise<void> {
   const taken: Labelled[] = [];
-  await inStudio({ rich, tall, day, host }, async (studio) => {
-    for (const wish of wishes) {
-      const { png, errors } = await studio.picture(wish);
-      taken.push({ label: wish.text, png });
-      for (const error of errors) console.error(`${wish.text}: ${error}`);
-      if (errors.length > 0) process.exitCode = 1;
-    }
-  });
+  await progress.of('Taking pictures', (tell) =>
+    inStudio({ rich, tall, day, host }, async (studio) => {
+      for (const wish of wishes) {
+        const { png, errors } = await studio.picture(wish);
+        taken.push({ label: wish.text, png });
+        tell(taken.length, wishes.length);
+        for (const error of errors) console.error(`${wish.text}: ${error}`);
+        if (errors.length > 0) process.exitCode = 1;
+      }
+    }),
+  );
   await save(taken, file);
 }
 
 async function takeFrames({ file = '.cache/shots/frames.png' }: Wishes): Promise<void> {
   const all = specimens();
   const portraits: Portrait[] = [];
-  await inStudio({ plugins: [await withSpecimens(all)] }, async (studio) => {
-    for (const specimen of all) portraits.push(await studio.portrait(specimen));
-    for (const error of studio.errors) console.error(error);
-  });
+  const plugins = [await withSpecimens(all)];
+  await progress.of('Taking pictures', (tell) =>
+    inStudio({ plugins }, async (studio) => {
+      for (const specimen of all) tell(portraits.push(await studio.portrait(specimen)), all.length);
+      for (const error of studio.errors) console.error(error);
+    }),
+  );
   for (const { name, role, png } of portraits) {
     if (role === 'example') await write(file.replace(/(?=\.png$)/, `.${name}`), png);
   }

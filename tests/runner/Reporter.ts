@@ -1,0 +1,15 @@
+import type { Reporter, TestSpecification } from 'vitest/node';
+
+/** Tells who started the tests how many of their files are done. */
+export default class implements Reporter {
+  private all = 0;
+  private done = 0;
+
+  onTestRunStart(files: readonly TestSpecification[]): void {
+    this.all = files.length;
+  }
+
+  onTestModuleEnd(): void {
+    process.send?.([++this.done, this.all]);
+  }
+}

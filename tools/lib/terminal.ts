@@ -1,0 +1,18 @@
+import { Progress } from './Progress';
+
+const { stdout, stderr } = process;
+const write = stderr.write.bind(stderr) as (text: string) => boolean;
+
+/** Of whatever the npm scripts do. What they find goes to the standard output, this doesn't. */
+export const progress = new Progress({ isTTY: stderr.isTTY, columns: stderr.columns, write });
+
+if (stderr.isTTY) {
+  for (const stream of [stdout, stderr]) {
+    stream.write = new Proxy(stream.write, {
+      apply(print, self, args) {
+        progress.erase();
+        return Reflect.apply(print, self, args);
+      },
+    });
+  }
+}
