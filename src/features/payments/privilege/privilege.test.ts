@@ -2,14 +2,21 @@ import { expect, it } from 'vitest';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, reads } from '#tests/driver/play';
+import { play, reads, takeReward } from '#tests/driver/play';
 import { beginAt } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 
 const { player } = await play((world) => beginAt(world, 20));
 
-it('sells nothing more of a privilege that is hers for ever', async () => {
+it('offers one for ever as such, beside the days that she has and their gift', async () => {
   await driver.open('RechargeCardView', { data: eOpenRefId.privilegeWeeklyCard });
+  payFor(player, 1018, CmdPayType.SystemPrivilege, '21');
+  await reads('PrivilegeWeeklyCardView/list/0/card/lbNote', '还剩30天');
+  expect(await driver.text('PrivilegeWeeklyCardView/list/1')).not.toMatch(/还剩|每日礼/);
+  await takeReward();
+});
+
+it('sells nothing more of a privilege that is hers for ever', async () => {
   payFor(player, 1068, CmdPayType.SystemPrivilege, '22');
   const button = (row: number): string => `PrivilegeWeeklyCardView/list/${row}/btnBuy`;
   await reads(button(0), '已拥有');

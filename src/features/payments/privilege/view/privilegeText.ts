@@ -18,10 +18,10 @@ export const daysLeft = (expireTime: number): number =>
 export const periodOf = ({ days }: SystemPrivilegeRef): string =>
   days === FOR_EVER ? Language.p286 : StringUtil.format(Language.m35, days);
 
-/** What is left of hers, or how long it would last. */
+/** What is left of hers, or how long it would last: one for ever is on offer beside the days that she has. */
 export function timeOf(row: SystemPrivilegeRef): string {
   const own = PrivilegeProxy.re.getInfo(row.type);
-  if (!own || !PrivilegeProxy.re.isEffectiveByType(row.type)) return periodOf(row);
+  if (!own || row.days === FOR_EVER || !PrivilegeProxy.re.isEffectiveByType(row.type)) return periodOf(row);
   return isLifelong(own) ? Language.p286 : StringUtil.format(Language.m34, daysLeft(own.expireTime));
 }
 

@@ -42,11 +42,14 @@ it('sells a privilege to who can use it, adds days bought early, and gives somet
   await expect(gift(GUARD)).rejects.toBeDefined();
 });
 
-it('knows privileges without an end: they are sold once, and have no daily gift', async () => {
+it('knows privileges without an end: they are sold once, and bring at once what the days before would have brought', async () => {
   const { player, clock } = game;
   player.record.level = CITIES_LEVEL;
   await buy(SystemPrivilege, 21, 1018);
+  await gift(POST);
+  const before = owned(player, DIAMONDS);
   await buy(SystemPrivilege, 22, 1068);
+  expect(owned(player, DIAMONDS) - before).toBe(680 + 30 * 20);
   clock.ahead += 1000 * DAY;
   expect(await daysOf(POST)).toBe(-1);
   await expect(gift(POST)).rejects.toBeDefined();

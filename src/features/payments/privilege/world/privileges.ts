@@ -4,7 +4,7 @@ import type { Body } from '#protocol/message';
 import { CmdPayType, type CmdSystemPrivilegeInfo } from '#protocol/net';
 import { DAY, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { goodsOf, grant } from '#world/kit/goods';
+import { type Goods, goodsOf, grant, joined } from '#world/kit/goods';
 import { hasPrivilege, privileges, privilegesOf } from '#world/kit/privileges';
 import { sells } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
@@ -17,6 +17,18 @@ function infoOf(player: Player, type: number) {
     expireTime,
     isDailyReward: given === player.world.clock.dayOf(),
   } satisfies Body<CmdSystemPrivilegeInfo>;
+}
+
+const giftOf = (type: number): string => privileges.find((row) => row.type === type)?.dailyReward ?? '';
+
+/** What a privilege would still bring until its end: one that has none brings nothing more, so it comes with that. */
+function giftsLeft(player: Player, type: number): Goods[] {
+  const own = privilegesOf(player)[type];
+  if (!own || own.expireTime === NO_END || !hasPrivilege(player, type)) return [];
+  const { clock } = player.world;
+  const today = clock.dayOf();
+  const days = clock.dayOf(own.expireTime * SECOND) - today + (own.given === today ? 0 : 1);
+  return goodsOf(giftOf(type), days);
 }
 
 /** Days that are bought early are added. */
@@ -36,7 +48,7 @@ export const handlers: Handlers = {
   [CmdCode.SystemPrivilegeDailyReward]: (player, { type }) => {
     const { clock } = player.world;
     const own = privilegesOf(player)[type];
-    const gift = privileges.find((row) => row.type === type)?.dailyReward ?? '';
+    const gift = giftOf(type);
     if (!own || !hasGift(infoOf(player, type), gift, clock.now())) throw new Refusal('今天没有礼物可领');
     own.given = clock.dayOf();
     return { info: infoOf(player, type), reward: grant(player, goodsOf(gift)) };
@@ -52,7 +64,8 @@ sells(CmdPayType.SystemPrivilege, {
   },
   deliver(player, { param }) {
     const { type, days, reward } = privileges.get(param)!;
+    const goods = joined([...goodsOf(reward), ...(days === FOR_EVER ? giftsLeft(player, type) : [])]);
     extend(player, type, days);
-    player.tell(CmdCode.SystemPrivilegeBuyBc, { info: infoOf(player, type), reward: grant(player, goodsOf(reward)) });
+    player.tell(CmdCode.SystemPrivilegeBuyBc, { info: infoOf(player, type), reward: grant(player, goods) });
   },
 });

@@ -37,7 +37,7 @@ export class RechargePrivilegeWeeklyCardItem extends RechargePrivilegeWeeklyCard
     lbVip.visible = !isHersForEver;
 
     const [gift] = ItemUtils.design2itemList(row.dailyReward);
-    const isDue = PrivilegeProxy.re.canReceive(type);
+    const isDue = gift !== undefined && PrivilegeProxy.re.canReceive(type);
     btnDaily.visible = isDue;
     this.htmlDesc.scale(Math.min(1, this.boxDesc.height / this.htmlDesc.height));
     RPMgr.setIcon(isDue, btnDaily);
