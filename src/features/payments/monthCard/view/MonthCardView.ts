@@ -88,8 +88,8 @@ export class MonthCardView extends view(MonthCardViewUI, eOpenRefId.monthCard)<n
     ui.vipInfo.update();
     ui.reward.listItem.array = ItemUtils.design2itemList(row.mainReward);
     ui.daily.listItem.array = ItemUtils.design2itemList(row.dailyReward);
-    // Of each purchase, also while an earlier one lasts.
-    ui.daily.lbWhen.text = days > 0 ? `${everyDay}\n${p212}${days}${p156}` : everyDay;
+    // Of hers the card says what is left, and she may have bought more days than these.
+    ui.daily.lbWhen.text = days > 0 && !isOwned ? `${everyDay}\n${p212}${days}${p156}` : everyDay;
     ui.htmlDesc.html = Markup.ours(row.desc);
 
     ui.btnReceive.visible = isOwned;
