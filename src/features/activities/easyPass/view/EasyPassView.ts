@@ -132,6 +132,7 @@ export class EasyPassView extends activityPage(
     const { btnBuy, labVipExp } = this.ui;
     const { re } = EasyPassProxy;
     const offer = moneyOffer(re.getTypeRef()?.productId ?? 0);
+    btnBuy.gray = re.isOver || (re.isBuyPass() && re.getLevel() >= re.getMaxLevel());
     btnBuy.label = re.isBuyPass() ? Language.p357 : `${Language.p358} ${offer?.price ?? ''}`;
     labVipExp.text = re.isBuyPass() ? '' : (offer?.vip ?? '');
   }
