@@ -1,6 +1,8 @@
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
+import { Second } from '#framework/constants';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
+import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
 import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -41,14 +43,23 @@ export class PrivilegeProxy extends StateProxy<Keyed<Privilege>> {
   }
 
   sendSystemPrivilegeInfo = () =>
-    request(CmdCode.SystemPrivilegeInfo, null, ({ infos }) => this.state.fill(infos.map(read)));
+    request(CmdCode.SystemPrivilegeInfo, null, ({ infos }) => {
+      this.state.fill(infos.map(read));
+      infos.forEach(this.tellEnd);
+    });
 
   sendCmdSystemPrivilegeDailyReward = (type: number) =>
     request(CmdCode.SystemPrivilegeDailyReward, { type }, ({ info }) => this.keep(info));
 
   private keep(info: CmdSystemPrivilegeInfo | null | undefined): void {
-    if (info) this.state.patch([read(info)]);
+    if (!info) return;
+    this.state.patch([read(info)]);
+    this.tellEnd(info);
   }
+
+  /** It ends at any hour: whoever shows it then hears of that. */
+  private tellEnd = (info: CmdSystemPrivilegeInfo): void =>
+    ExpireTimerProxy.re.add(read(info).expireTime * Second, { name: CmdCode.SystemPrivilegeInfo });
 
   getInfo = (type: number): Privilege | undefined => this.state.get(type);
   isEffectiveByType = (type: number): boolean => isInEffect(this.getInfo(type), TimerUtils.serverTime);

@@ -11,8 +11,8 @@ import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { PrivilegeMainUI } from '#ui/privilege/PrivilegeMain';
 import { PrivilegeProxy } from '../PrivilegeProxy';
-import { PrivilegeRefMgr } from '../PrivilegeRefMgr';
-import { isLifelong } from '../PrivilegeRules';
+import { PrivilegeRefMgr, type SystemPrivilegeRef } from '../PrivilegeRefMgr';
+import { FOR_EVER, isLifelong } from '../PrivilegeRules';
 import { linesOf, periodOf, sell, timeOf } from './privilegeText';
 
 /** With more time left than this, nothing more is sold. */
@@ -27,9 +27,11 @@ interface OfferCell {
   imgOwned: Image;
 }
 
-function isHeldForLong(type: number): boolean {
+/** One for ever is still on offer to who has days of it. */
+function isOwned({ type, days }: SystemPrivilegeRef): boolean {
   const own = PrivilegeProxy.re.getInfo(type);
-  return own !== undefined && (isLifelong(own) || own.expireTime * Second - TimerUtils.serverTime > ENOUGH);
+  if (!own || isLifelong(own)) return own !== undefined;
+  return days !== FOR_EVER && own.expireTime * Second - TimerUtils.serverTime > ENOUGH;
 }
 
 /** What one privilege does, and for how long it can be had. */
@@ -42,7 +44,6 @@ export class PrivilegeMain extends view(PrivilegeMainUI)<number> {
     const { ui, args: type } = this;
     const rows = PrivilegeRefMgr.it.getRefs(type);
     const first = rows[0]!;
-    const isOwned = isHeldForLong(type);
     ui.lbTitle.text = first.iconName;
     ui.card.show(first.pic, first.iconName, timeOf(first));
     ui.htmlDesc.html = linesOf(first);
@@ -53,8 +54,9 @@ export class PrivilegeMain extends view(PrivilegeMainUI)<number> {
       cell.listItem.array = ItemUtils.design2itemList(row.reward);
       cell.lbBefore.text = `${y194}${sign}${row.oldPrice}`;
       sell(cell.btnBuy, cell.lbVip, row);
-      for (const part of [cell.btnBuy, cell.lbVip, cell.lbBefore]) part.visible = !isOwned;
-      cell.imgOwned.visible = isOwned;
+      const isHers = isOwned(row);
+      for (const part of [cell.btnBuy, cell.lbVip, cell.lbBefore]) part.visible = !isHers;
+      cell.imgOwned.visible = isHers;
     };
     ui.listOffer.array = rows;
   }
