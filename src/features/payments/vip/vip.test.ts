@@ -113,6 +113,11 @@ it('counts down to the next of a counted resource once the server has told when 
   next.mockReturnValue(TimerUtils.serverTime + HOUR);
   await VipProxy.re.requestVipModuleChallengeCountList();
   expect([restore.visible, restore.lbTime.text]).toEqual([true, expect.stringMatching(/^(01:00:00|00:59:)/)]);
+  // She bought the one that was missing.
+  next.mockReturnValue(0);
+  driver.answer(CmdCode.VipBuyModuleChallengeCount, {});
+  await VipProxy.re.requestVipBuyModuleChallengeCount(COUNTED);
+  expect(restore.visible).toBe(false);
   restore.destroy();
   next.mockRestore();
 });

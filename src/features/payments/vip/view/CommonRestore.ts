@@ -6,7 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { CommonRestoreUI } from '#ui/vip/CommonRestore';
 import { VipProxy } from '../VipProxy';
 
-const { VipModuleChallengeCountList, VipModuleChallengeCountBc } = CmdCode;
+const { VipModuleChallengeCountList, VipModuleChallengeCountBc, VipBuyModuleChallengeCount } = CmdCode;
 
 /** Below a counter: how long until the next one comes back. */
 export class CommonRestore extends CommonRestoreUI {
@@ -17,7 +17,10 @@ export class CommonRestore extends CommonRestoreUI {
     this.centerX = 12;
     this.bottom = -this.height;
     this.visible = false;
-    AppFacade.it.listen(this, on([VipModuleChallengeCountList, VipModuleChallengeCountBc], this.start));
+    AppFacade.it.listen(
+      this,
+      on([VipModuleChallengeCountList, VipModuleChallengeCountBc, VipBuyModuleChallengeCount], this.start),
+    );
   }
 
   setData(itemId: number, onReady?: (control: this) => void): void {
