@@ -165,9 +165,9 @@ it('lets a stall of a guild fall star by star, and change hands', async () => {
   // Her guild takes the free places without a fight.
   expect(await refused(CmdCode.KfStallBattle, { refId: GUILD, index: 2, talentRefId: OTHERS })).toBe(true);
   const before = coins();
-  game.clock.leap(10 * MINUTE);
+  game.clock.leap(10.5 * MINUTE);
   quit(own!, player);
-  expect([holdingsOf(player), coins() - before]).toEqual([[], 1800]);
+  expect([holdingsOf(player), coins() - before]).toEqual([[], 1890]);
 });
 
 it('keeps wounds for two hours on the night market', async () => {

@@ -1,5 +1,5 @@
 import { talentRef } from '#features/partners/talent/tables';
-import { HOUR } from '#world/Clock';
+import { HOUR, MINUTE } from '#world/Clock';
 import { Refusal } from '#world/handlers';
 import { constantNumber } from '#world/kit/constants';
 import { grant } from '#world/kit/goods';
@@ -95,12 +95,13 @@ export function incomeOf({ stall, index }: Place, addition = 0): number {
   return placeIncome(pay.by('stallRefId', stall), nightStalls.get(stall)!.stallType, index);
 }
 
-export const earned = (player: Player, holding: Holding): number =>
-  earnedSince(
-    incomeOf(holding, holding.addition),
-    { showTime: holding.since, endTime: holding.end },
-    player.world.clock.now(),
-  );
+/** On the streets minute by minute; on the night market she sees each coin come. */
+export function earned({ world }: Player, holding: Holding): number {
+  const income = incomeOf(holding, holding.addition);
+  const now = world.clock.now();
+  if (isNight(holding.stall)) return Math.floor((income * (Math.min(now, holding.end) - holding.since)) / MINUTE);
+  return earnedSince(income, { showTime: holding.since, endTime: holding.end }, now);
+}
 
 // Who comes and goes
 

@@ -34,10 +34,10 @@ import { guardsAt, type Member, teamAt } from './teams';
 
 const teams = tableOf(stallTeamRef);
 
-/** Whole minutes are counted already, the one that runs isn't. */
+/** On the streets, whole minutes are counted already, the one that runs isn't. */
 function countedSo(player: Player, holding: Holding) {
   const until = Math.min(player.world.clock.now(), holding.end);
-  const showTime = until - ((until - holding.since) % MINUTE);
+  const showTime = isNight(holding.stall) ? until : until - ((until - holding.since) % MINUTE);
   return { showTime, endTime: holding.end, reward: itemVO({ id: COIN, count: earned(player, holding) }) };
 }
 
