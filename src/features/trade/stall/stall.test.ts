@@ -216,6 +216,20 @@ it('leaves nothing open on the night market that others have made impossible', a
   await driver.closeView('KFStallGuildInfoView');
 });
 
+it('tells what a win takes by now, however long she has looked at the street', async () => {
+  const guild = guildsOf(player)[0]!;
+  const rival = neighboursOf(player).find((one) => !(one.id in guild.members))!;
+  const partners = talentsOf(rival).slice(0, 6);
+  hold(rival, { stall: 9003, index: 1 }, { partners: partners.map(({ talentRefId }) => talentRefId!) });
+  tellChange(player, 9003);
+  await later(HOUR);
+  await go(['stall9003', 'KFStallFreeInfoView'], ['list/0/btn', 'KFStallChallengeView']);
+  await driver.until(() => /^14[4-9]\d$/.test(ViewMgr.it.getMediator('KFStallChallengeView')!.ui.lbReward.text));
+  await driver.closeView('KFStallChallengeView');
+  await driver.closeView('KFStallFreeInfoView');
+  emptyMarkets();
+});
+
 it('strikes back by the rules of the market, and hears who took what she has just won', async () => {
   const sixOf = (one: Player) => ({
     partners: talentsOf(one)

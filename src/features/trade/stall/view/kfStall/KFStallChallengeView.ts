@@ -46,6 +46,8 @@ export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefI
     new OwnTeam(ui, (team) => this.attack(team), 'kfStallPowerConsume', hasMateCome);
     shareStall(ui, stallVo.refId);
     ui.imgPlayerDesc.clickHandler = () => FriendUtil.showPlayerDetail(stallPointVO.playerId, stallPointVO.serverId);
+    // Coins have come, and wounds healed, since the street told of them.
+    void KFStallProxy.re.sendKFStallInfo();
   }
 
   /** A mate may have come to the place, or another guild to the whole stall. */
