@@ -4,11 +4,11 @@ import { KFStallProxy } from './KFStallProxy';
 import { StallRefMgr } from './StallRefs';
 import { KFStallType } from './StallRules';
 
-/** Leads to a stall of the streets or of the night market: first to the place, then to what stands there. */
+/** Leads to a stall: through `places` to one of the streets, at once to one of the night market. */
 export async function goToStall(stallId: number, places: readonly 'StallArenaView'[] = []): Promise<void> {
   const row = StallRefMgr.it.getStallRefById(stallId);
-  for (const place of places) ViewMgr.it.push(place);
   if (row) {
+    for (const place of places) ViewMgr.it.push(place);
     ViewMgr.it.push('StallStreetView', [row.stallAreaRefId, row.stallPage]);
     ViewMgr.it.push('StallDetailsView', [stallId]);
     return;

@@ -29,6 +29,7 @@ export function showWeekPush(view: Mediator): void {
 
 async function tellLeaders(view: string): Promise<void> {
   await KFStallProxy.re.sendKFStallInfo();
+  await ViewMgr.it.idle();
   if (!KFStallMgr.it.weekTips?.players.length || ViewMgr.it.getTop()?.mediatorName !== view) return;
   ViewMgr.it.push('KFStallWeekPushView');
   await PlayerProxy.re.sendPlayerSaveTempData(KFSTALL_WEEK_PUSH, `${TimerUtils.serverTime}`);

@@ -277,6 +277,11 @@ it('goes where a search leads', async () => {
 
 it('follows a link of the guild to the stall that it tells of', async () => {
   await toCity(driver);
+  // No news of the streets comes over the night market.
+  chatLinks.get(stallGuild)!({ type: stallGuild, stallRefId: 9002 }, new CmdChatPlayer());
+  await sees('KFStallSingleInfoView');
+  expect(driver.views().slice(1)).toEqual(['KFStallStreetView', 'KFStallSingleInfoView']);
+  await toCity(driver);
   chatLinks.get(stallGuild)!({ type: stallGuild, stallRefId: 1203 }, new CmdChatPlayer());
   await sees('StallDetailsView');
   expect(driver.views().slice(-3)).toEqual(['StallArenaView', 'StallStreetView', 'StallDetailsView']);
