@@ -170,6 +170,22 @@ it('a board that is loaded again keeps the guild that was chosen, also beside an
   expect(ui.lbLeader.text).toBe('第3名 永安');
 });
 
+it('a board that turns to another week shows who led that one, unless she chose somebody', async () => {
+  const ui = await build<RankUI>({ shell: 'rank' });
+  let [first, second] = sampleRows.rankRow.map((row, i) => ({ ...row, playerId: i + 1 }));
+  const reload = rankPage(ui, [{ label: '', load: async () => ({ rows: [first!, second!], own: null }) }]);
+  await tick();
+  const turn = async (): Promise<string> => {
+    [first, second] = [second, first];
+    await reload();
+    return ui.list.selectedItem!.name;
+  };
+  const [leader, other] = [first!.name, second!.name];
+  expect([await turn(), await turn()]).toEqual([other, leader]);
+  ui.list.selectedIndex = 1;
+  expect(await turn()).toBe(other);
+});
+
 it('a board that is refused shows nobody, and a tap on its tab asks for it again', async () => {
   const ui = await build<RankUI>({ shell: 'rank', tabs: 'a,b' });
   const [first, second, , , own] = sampleRows.rankRow;

@@ -45,7 +45,7 @@ export interface RankKind {
 /**
  * Fills a `rank` frame: a tab for each kind of board, its rows, the player's own, and whoever is chosen, dressed. An
  * answer for a tab that was left is dropped, and a board that is refused shows none of the others' rows. Gives what loads
- * the board again; whoever was chosen on it stays so.
+ * the board again; whoever was chosen below the first stays so.
  */
 export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 0): () => Promise<void> {
   const { list, outfits } = ui;
@@ -83,7 +83,9 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 
     });
     if (!board || mine !== asked || ui.destroyed) return;
     const before: Leader | null = shown === kind ? list.selectedItem : null;
-    const again = before && idOf(before) ? board.rows.findIndex((row) => idOf(row) === idOf(before)) : -1;
+    const at = before && idOf(before) ? board.rows.findIndex((row) => idOf(row) === idOf(before)) : -1;
+    // The first one was chosen by nobody: whoever leads now takes that place.
+    const again = list.selectedIndex > 0 || at === 0 ? at : -1;
     shown = kind;
     isDressed = again >= 0;
     ui.boxNone.visible = board.rows.length === 0 && !board.isTold;
