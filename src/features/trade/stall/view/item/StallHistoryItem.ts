@@ -3,6 +3,7 @@ import { markup } from '#engine/text/markup';
 import { Language, type TextKey } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showPlace } from '#kit/cell/showPlace';
@@ -72,7 +73,8 @@ export class StallHistoryItem extends StallHistoryItemUI {
   /** Guards have nobody to visit. */
   private showOther({ playerId, serverId, avatar }: Other, isKuaFu: boolean, strikesBack: boolean): void {
     this.vhead.setData([{ type: CmdPlayerPersonalityType.avatar, refId: avatar }]);
-    if (playerId > 0) this.vhead.leadTo(playerId, serverId);
+    if (playerId <= 0) this.vhead.imgHead.skin = PathUtil.getSystemIcon('lantern');
+    this.vhead.leadTo(playerId, serverId);
     this.btnBattle.visible = playerId > 0;
     this.btnBattle.label = strikesBack ? Language.y139 : Language.BtnText.See;
     this.btnBattle.skin = `ui/kit/small${strikesBack ? 'Coral' : 'Green'}.png`;
