@@ -67,6 +67,7 @@ it('sets five partners to work, shows who raided them, and brings the goods home
 
   await driver.tap('btnTermination');
   await driver.sees('SuperFactoryAlertDialog');
+  expect(await driver.text('SuperFactoryAlertDialog')).toContain('\n0\n');
   // Each raid lowers what she can take home at once.
   world.clock.advance(TWO_HOURS / 2);
   await askServerTime();

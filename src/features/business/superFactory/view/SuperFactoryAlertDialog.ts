@@ -25,7 +25,9 @@ export class SuperFactoryAlertDialog extends view(SuperFactoryAlertDialogUI, eOp
   }
 
   protected override onInitUI(): void {
-    const { btnConfirm, btnCancel } = this.ui;
+    const { btnConfirm, btnCancel, uiItem } = this.ui;
+    // In its first minutes she would pay for nothing.
+    uiItem.setShowCount(true);
     btnConfirm.clickHandler = () => this.complete();
     btnCancel.clickHandler = () => this.destroy();
   }
