@@ -1,8 +1,9 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
-import { CmdPetActivityRewardType } from '#protocol/net';
+import { CmdPetActivityRewardType, CmdRedPointType } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import { grant, owned } from '#world/kit/goods';
+import { badgesOf } from '#world/kit/redPoints';
 import { newPlayer } from '#world/testing/newPlayer';
 
 const [KEY, DIAMONDS, BARGE_PLAN] = [200124, 100002, 200502];
@@ -17,15 +18,20 @@ it('opens cards while keys last, and pays each full row and column once', async 
     client.send(CmdCode.PetActivityTakeReward, { activityId, refId, type });
   const buy = (refId: number) => client.send(CmdCode.PetActivityBuyGift, { activityId, refId, count: 1 });
 
+  const isCalling = () => badgesOf(player).find(({ type }) => type === CmdRedPointType.petActivity)!.show;
+
   await expect(take(-1)).rejects.toBeDefined();
   expect((await buy(1)).gifts).toMatchObject([{ refId: 1, buyCountDaily: 1 }]);
   await expect(buy(1)).rejects.toBeDefined();
   await expect(buy(4)).rejects.toBeDefined();
+  expect(isCalling()).toBe(true);
   grant(player, [{ id: KEY, count: 6 }]);
   expect((await take(-1)).rewardVO.map(({ index }) => index)).toEqual([0, 1, 2, 3, 4, 5, 6]);
   await expect(take(2, Row)).rejects.toBeDefined();
   await expect(take(1, Col)).rejects.toBeDefined();
+  expect(isCalling()).toBe(true);
   expect((await take(1, Row)).rowRewardRefId).toEqual([1]);
+  expect(isCalling()).toBe(false);
   await expect(take(1, Row)).rejects.toBeDefined();
 
   grant(player, [

@@ -38,7 +38,16 @@ const board = activity(
     }),
     state: (): Board => ({ round: 1, cards: {}, rows: [], columns: [] }),
   },
-  { badge: CmdRedPointType.petActivity },
+  {
+    badge: CmdRedPointType.petActivity,
+    lights: (run): Record<string, boolean> => ({
+      gifts: run.gifts.calls(),
+      tasks: run.tasks.calls(),
+      // Keys are worth nothing once the board has gone.
+      cards: owned(run.player, KEY) > 0 && leftIn(run).length > 0,
+      bonuses: bonusesOwed(run).length > 0,
+    }),
+  },
 );
 type Run = RunOf<typeof board>;
 
@@ -100,10 +109,11 @@ function claim(run: Run, type: number, place: number): readonly Goods[] {
   return bonus;
 }
 
-board.owes((run) => [
+const bonusesOwed = (run: Run): readonly Goods[] => [
   ...ROWS.flatMap((row) => rowBonus(run, row)),
   ...COLUMNS.flatMap((column) => columnBonus(run, column)),
-]);
+];
+board.owes(bonusesOwed);
 
 export const handlers: Handlers = {
   [CmdCode.PetActivityInfo]: board.always((_, __, run) => ({
