@@ -9,6 +9,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { SuperFactoryProxy } from './SuperFactoryProxy';
 import { type SuperFactoryRef, type SuperFactoryRewardRef, SuperFactoryRewardRefMgr } from './SuperFactoryRefs';
+import { isWhole } from './SuperFactoryRules';
 
 /** The privilege that guards the workshops. */
 export const GUARD = 6;
@@ -53,10 +54,10 @@ export class SuperFactoryUtil {
   static readyRaiders = (): TalentInfoVO[] =>
     SuperFactoryUtil.skilledTalents().filter(({ talentRefId }) => SuperFactoryProxy.re.raidsLeftOf(talentRefId) > 0);
 
-  /** After one key chose: that the best came, or who could. */
+  /** After one key chose: that the best came, or who could, when they are too few. */
   static tellChoice(team: readonly number[]): void {
     const least = getConstantRefNumber('superFactoryTalentMinLevel');
-    gameHooks.showTips(team.some((id) => id > 0) ? Language.x130 : StringUtil.format(Language.nobodyReady, least));
+    gameHooks.showTips(isWhole(team) ? Language.x130 : StringUtil.format(Language.tooFewReady, least));
   }
 
   static powerOf = (team: readonly number[]): number =>

@@ -45,12 +45,13 @@ it('calls her to an idle factory only when enough partners are free', async () =
   vi.restoreAllMocks();
 });
 
-it('says who could work when one key finds nobody', async () => {
+it('says who could work when one key finds too few', async () => {
   const tips = vi.spyOn(gameHooks, 'showTips');
-  vi.spyOn(SuperFactoryUtil, 'skilledTalents').mockReturnValue([]);
+  const { skilledTalents } = SuperFactoryUtil;
+  vi.spyOn(SuperFactoryUtil, 'skilledTalents').mockImplementation(() => skilledTalents().slice(0, 4));
   await driver.open('SuperFactoryProductionDialog', [re.recordOf(1)]);
   await driver.tap('btnOnekey');
-  expect(tips).toHaveBeenLastCalledWith('眼下派不出人：要20级以上、还有空的伙伴');
+  expect(tips).toHaveBeenLastCalledWith('人手不够：要五位20级以上、还有空的伙伴');
   vi.restoreAllMocks();
   await driver.closeView('SuperFactoryProductionDialog');
 });
