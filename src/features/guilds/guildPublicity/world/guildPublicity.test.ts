@@ -64,14 +64,16 @@ it('joins whoever reads her invitation, and a neighbour when nobody does', async
   expect((await send().info()).playerInfo!.coopPlayer!.playerId).toBeGreaterThan(0);
 });
 
-it('takes the free runs first, then counts and diamonds, and never goes beyond the goal', async () => {
+it('takes all free runs at once, and counts and diamonds only when she goes again', async () => {
   join(guildsOf(game.player)[0]!, game.player);
   const her = send();
   await her.choose(single);
   const { record } = game.player;
   Object.assign(record.items, { 100078: 1, 100002: 25 });
   const { playerInfo, guildInfo } = await her.go(true);
-  expect([playerInfo!.freeUseCount, Number(guildInfo!.progress)]).toEqual([2, 3]);
+  expect([playerInfo!.freeUseCount, Number(guildInfo!.progress)]).toEqual([2, 2]);
+  expect([record.items[100078], record.items[100002]]).toEqual([1, 25]);
+  expect(Number((await her.go(true)).guildInfo!.progress)).toBe(3);
   expect([record.items[100078] ?? 0, record.items[100002]]).toEqual([0, 5]);
   await expect(her.go()).rejects.toBeDefined();
 });

@@ -142,11 +142,13 @@ export function start(world: World): void {
 
 // Runs
 
+const isFree = (player: Player): boolean => stateOf(player).free < config.freeCount;
+
 /** Free ones first. One that isn't costs a count, and what the task asks for. */
 function run(player: Player, guild: Guild): Goods[] {
   const state = stateOf(player);
   const task = taskOn(campaignOf(player.world, guild).day);
-  if (state.free < config.freeCount) state.free++;
+  if (isFree(player)) state.free++;
   else {
     if (state.guild && state.guild !== guild.id) throw new Refusal('今天已经替别的商会宣传过了');
     take(player, [{ id: config.costItemId, count: 1 }, ...costOf(player, task)]);
@@ -163,7 +165,7 @@ function canGo(player: Player, guild: Guild): boolean {
   const { day, progress } = campaignOf(player.world, guild);
   const task = taskOn(day);
   if (progress >= task.count) return false;
-  if (stateOf(player).free < config.freeCount) return true;
+  if (isFree(player)) return true;
   return [{ id: config.costItemId, count: 1 }, ...costOf(player, task)].every(
     ({ id, count }) => owned(player, id) >= count,
   );
@@ -205,11 +207,14 @@ export const handlers: Handlers = {
   },
   [CmdCode.GuildPublicityStart]: (player, { isOneKey }) => {
     const guild = checkState(player, GuildPublicityState.DOING);
+    const wasFree = isFree(player);
     const rewards = run(player, guild);
     let runs = 1;
     const { count } = taskOn(campaignOf(player.world, guild).day);
     const isThere = (): boolean => campaignOf(player.world, guild).progress + runs >= count;
-    for (; isOneKey && !isThere() && canGo(player, guild); runs++) rewards.push(...run(player, guild));
+    // She is shown a price only once the free ones are used up.
+    const isNext = (): boolean => isFree(player) === wasFree && !isThere() && canGo(player, guild);
+    for (; isOneKey && isNext(); runs++) rewards.push(...run(player, guild));
     const reward = grant(player, joined(rewards));
     progressBy(player.world, guild, runs);
     return { guildInfo: guildInfo(player.world, guild), playerInfo: playerInfo(player), reward };
