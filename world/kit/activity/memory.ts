@@ -70,6 +70,9 @@ export type Deed = readonly [what: DeedName, count: number, subject: number];
 
 export const lives = new Map<CmdEnumActivityType, Life>();
 
+/** Rounds whose debts are being counted: points that open what comes after them may lead back here. */
+const settling = new WeakSet<Kept>();
+
 /** A round that has closed leaves nothing behind: what it owes her comes by letter, and its tokens go. */
 export function closeRounds(player: Player): void {
   const all = kept(player);
@@ -77,9 +80,16 @@ export function closeRounds(player: Player): void {
   for (const { activityId, startTime: start, endTime: end, closeTime: close } of running)
     if (all[activityId]) Object.assign(all[activityId], { start, end, close });
   const now = player.world.clock.now();
-  const closed = Object.entries(all).filter(([, { close }]) => close <= now);
+  const closed = Object.entries(all).filter(([, round]) => round.close <= now && !settling.has(round));
   for (const [activityId, round] of closed) {
-    settle(player, activityId, round);
+    // Another one's debts may have led here meanwhile.
+    if (!all[activityId]) continue;
+    settling.add(round);
+    try {
+      settle(player, activityId, round);
+    } finally {
+      settling.delete(round);
+    }
     delete all[activityId];
   }
   // Activities that ran beside it may still take the same tokens; the season after it begins without them.

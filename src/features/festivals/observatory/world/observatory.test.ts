@@ -1,10 +1,12 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { clothingSuitRef } from '#features/wardrobe/dress/tables';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
+import { calendar } from '#world/kit/calendar';
 import { wearSuit } from '#world/kit/clothes';
 import { grant, owned, take } from '#world/kit/goods';
+import { guildsOf, join } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
 import { tableOf } from '#world/kit/tables';
 import { Client } from '#world/testing/Client';
@@ -14,7 +16,7 @@ import { payFor } from '#world/testing/payFor';
 
 const [STAR, TICKET, SUIT, GOLDEN] = [212521, 100095, 151, 104];
 const [PASS, GIFT] = [13501, 13502];
-const OPENS = 43;
+const [OPENS, CLOSES] = [43, 56];
 const suitOf = (id: number) => tableOf(clothingSuitRef).get(id)!;
 const game = newPlayer();
 const activityId = '';
@@ -121,4 +123,25 @@ it('gives each guest one gift of a feast, and three of all', async () => {
   }
   const next = (await list()).find(({ canReward }) => canReward);
   await expect(visit(next!.playerId)).rejects.toBeDefined();
+});
+
+it('pays what it owes also when the guild begins new tasks at the same midnight', async () => {
+  const { client, clock, player, world } = game;
+  const { lines } = calendar;
+  calendar.lines = lines.map((line) => (line.activity === 'guildTasks' ? { ...line, from: CLOSES } : line));
+  try {
+    world.store.data.openTime -= (CLOSES - 2 - OPENS) * DAY;
+    join(guildsOf(player)[1]!, player);
+    await info();
+    own(STAR, 19);
+    // Nobody claims these stars. They come when it closes, open a level, and count for whatever else asks for some.
+    happened(player, 'event', 3);
+    const owed = vi.fn();
+    world.events.on('owed', (_, title, goods) => owed(title, goods));
+    clock.leap(2 * DAY);
+    await client.send(CmdCode.GetDynamicActivityInfo, {});
+    expect(owed.mock.calls).toContainEqual(['摘星楼', [{ id: 200067, count: 15 }]]);
+  } finally {
+    calendar.lines = lines;
+  }
 });
