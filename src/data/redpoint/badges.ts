@@ -2,6 +2,7 @@ import { clock } from '#engine/Clock';
 import { Second } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { type Name, on as whenever } from '#framework/facade/Bodies';
+import { SocketMgr } from '#framework/net/SocketMgr';
 import { RPBaseCtrl, type RPCtrlCollectVO } from './RPBaseCtrl';
 import { RPMgr } from './RPMgr';
 import { RPPathMgr } from './RPPathMgr';
@@ -84,7 +85,8 @@ export class Badges extends RPBaseCtrl {
       return;
     }
     for (const [key, isLit] of Object.entries(lights)) {
-      const answer = isLit();
+      // Whatever it has to ask first, nobody tapped for it.
+      const answer = SocketMgr.it.quietly(isLit);
       const light = answer instanceof Promise ? await answer : answer;
       if (typeof light === 'boolean') this.toggle(light, this.path(key), ext);
       else if (typeof light === 'number') RPMgr.numVO.set(this.path(key), light, ext);

@@ -17,6 +17,7 @@ import { NetRefusal } from './NetRefusal';
 import { request } from './request';
 import { ENetStatus, type Socket, SocketMgr } from './SocketMgr';
 import { sendOnce } from './sendOnce';
+import { soon } from './Turns';
 
 provideMessages(CmdProto);
 
@@ -154,6 +155,24 @@ describe('requests', () => {
     Line.last.answer(0);
     await loud;
     expect(busy.mock.calls).toEqual([[true], [false]]);
+  });
+
+  it('leave the screen free when they follow something that nobody tapped for', async () => {
+    const busy = vi.spyOn(gameHooks, 'showBusy');
+    busy.mockClear();
+    Global.isShowNetLoading = true;
+    socket.on(CmdCode.HourRefreshBc, null, async () => {
+      await socket.send(CmdCode.ItemList);
+      await socket.send(CmdCode.WishTree);
+    });
+    Line.last.push(CmdCode.HourRefreshBc, net.CmdHourRefreshBC.encode({ hour: 0 }).finish());
+    Line.last.answer(0);
+    await expect.poll(() => Line.last.sent).toHaveLength(2);
+    expect(busy).not.toHaveBeenCalled();
+    await new Promise<void>(soon);
+    void socket.send(CmdCode.ItemList).catch(() => {});
+    Global.isShowNetLoading = false;
+    expect(busy).toHaveBeenCalledOnce();
   });
 
   it('bring answers that are kept before anything newer is heard, also when a host hands over all at once', async () => {

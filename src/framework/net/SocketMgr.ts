@@ -16,7 +16,7 @@ import { single } from '../single';
 import { Global } from '../util/Global';
 import { messages } from './messages';
 import { NetRefusal } from './NetRefusal';
-import { Turns } from './Turns';
+import { soon, Turns } from './Turns';
 
 export enum ENetStatus {
   /** No connection, and none is being made. */
@@ -50,6 +50,7 @@ interface Request {
   readonly asked: object;
   readonly body: Uint8Array;
   readonly operationId: string | undefined;
+  readonly quiet: boolean;
   sentAt: number;
   resolve(answer: any): void;
   reject(reason: NetRefusal): void;
@@ -162,13 +163,14 @@ export class SocketMgr {
     }
   }
 
-  /** What is sent at once leaves the screen free while its answer is awaited. */
+  /** What is sent at once leaves the screen free while its answer is awaited, and so does what follows that. */
   quietly<T>(send: () => T): T {
+    const { isQuiet } = this;
     this.isQuiet = true;
     try {
       return send();
     } finally {
-      this.isQuiet = false;
+      this.isQuiet = isQuiet;
     }
   }
 
@@ -183,7 +185,17 @@ export class SocketMgr {
     const answer = new Promise<Answer<C>>((resolve, reject) => {
       const { operationId } = req;
       const sentAt = clock.real.now;
-      this.route({ sequence: ++this.sequence, code, asked: req, body: bytes, operationId, sentAt, resolve, reject });
+      this.route({
+        sequence: ++this.sequence,
+        code,
+        asked: req,
+        body: bytes,
+        operationId,
+        quiet,
+        sentAt,
+        resolve,
+        reject,
+      });
     });
     if (quiet || !Global.isShowNetLoading || code === CmdCode.HeartBeat) return answer;
     gameHooks.showBusy(true);
@@ -323,7 +335,7 @@ export class SocketMgr {
     this.isTelling = true;
     for (const { target, handler } of listeners) {
       try {
-        handler.call(target, message);
+        this.quietly(() => handler.call(target, message));
       } catch (error) {
         hooks.failed(error, `broadcast ${code}`);
       }
@@ -337,7 +349,13 @@ export class SocketMgr {
     this.unanswered.delete(sequence);
     if (this.unanswered.size === 0) clock.real.clear(this, this.loseSilentLine);
     this.turns.hold();
-    const { code, asked, operationId, resolve, reject } = request;
+    const { code, asked, operationId, quiet, resolve, reject } = request;
+    this.isQuiet = quiet;
+    // Those who awaited it have gone on by then.
+    if (quiet)
+      soon(() => {
+        this.isQuiet = false;
+      });
     if (operationId) AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_REMOVE_CMD, { messageId: code });
     if (kind === FrameKind.Refusal) {
       const { result, text } = readable(() => this.codec.decodeRefusal(body)) ?? new NetRefusal();

@@ -1,3 +1,6 @@
+/** In a turn of its own. Before any timer where that can be had: what came at once is also over at once. */
+export const soon = (act: () => void): void => void (globalThis.setImmediate ?? setTimeout)(act);
+
 /**
  * Lets whoever awaits an answer go on before anything newer is heard. Browsers bring each message in a turn of its own;
  * other hosts hand over several at once, and an old answer would then overwrite the news that came after it.
@@ -12,8 +15,6 @@ export class Turns {
       return;
     }
     this.waiting++;
-    // Before any timer where that can be had: what came at once is also over at once.
-    const soon = globalThis.setImmediate ?? setTimeout;
     soon(() => {
       this.waiting--;
       event();
