@@ -1,22 +1,18 @@
-import type { Node } from '#engine/Node';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
-
-interface Dialog {
-  readonly ui: Node;
-  destroy(): void;
-}
+import type { BaseMediator } from '#framework/view/BaseMediator';
+import { closeWithQuestion } from './closeWithQuestion';
 
 /**
  * Closes a dialog at a server time from which on all that she could do there is refused. Whoever opens it later only looks
  * at it.
  */
-export function closeAt(dialog: Dialog, end: number): void {
+export function closeAt(dialog: BaseMediator, end: number): void {
   if (TimerUtils.serverTime >= end) return;
   countdown(
     dialog.ui,
     end,
     () => {},
-    () => dialog.destroy(),
+    () => closeWithQuestion(dialog),
   );
 }

@@ -5,9 +5,10 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
+import { DIAMONDS, grant } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 
-const { world } = await play((world) => {
+const { player, world } = await play((world) => {
   beginAtNoon(world);
   beginAt(world, 15);
 });
@@ -19,4 +20,13 @@ it('comes at midnight to whoever plays, and calls no more once she has looked at
   await driver.closeView('LimitCaravanView');
   await driver.settle();
   expect(calls()).toBe(false);
+});
+
+it('takes along what he is just asking her when he leaves', async () => {
+  grant(player, [{ id: DIAMONDS, count: 1000 }]);
+  await driver.open('LimitCaravanView');
+  await driver.tap('btnBuy');
+  await driver.sees('CommonAlertDialog');
+  await sleep(world, 3);
+  expect(driver.views()).toEqual(['MainCityView']);
 });

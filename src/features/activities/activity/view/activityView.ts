@@ -8,6 +8,7 @@ import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { BaseMediator } from '#framework/view/BaseMediator';
 import type { TimeLine } from '#kit/cell/TimeLine';
+import { closeWithQuestion } from '#kit/view/closeWithQuestion';
 import { CmdCode } from '#protocol/codes';
 import type { CmdEnumActivityType } from '#protocol/net';
 import { DynamicActivityProxy } from '../DynamicActivityProxy';
@@ -50,7 +51,7 @@ export function activityView(
       if (gone.activityId !== activity.activityId) return;
       if (!told.has(gone)) gameHooks.showTips(farewell);
       told.add(gone);
-      view.destroy();
+      closeWithQuestion(view);
     },
   });
   showTime(view.ui.timeLine, activity);
