@@ -4,7 +4,7 @@ import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eITEM_TYPE } from '#framework/enums/items';
 
-interface Offer {
+export interface Offer {
   readonly reward: string;
 }
 

@@ -10,7 +10,7 @@ import { askPrice } from '#kit/view/ask';
 import type { Pack } from '#kit/view/pack';
 import { ask } from '#kit/view/tap';
 import type { OutfitEventUI } from '#ui/frame/outfitEvent';
-import { piecesIn } from './exchangedOf';
+import { type Offer, piecesIn } from './exchangedOf';
 import type { PieceRow } from './view/item/OutfitPiece';
 
 /** The pieces of an outfit, each for its price. */
@@ -31,10 +31,10 @@ export const pieceRows = (goods: readonly Goods[], { buy, count }: Deal): PieceR
 
 type SuitUI = Pick<Required<OutfitEventUI>, 'boxCost' | 'btnExchange' | 'cost'>;
 
-/** What she has of a suit would come a second time, for its full price. */
-async function wantsAgain(suit: Goods, price: readonly ItemVO[]): Promise<boolean> {
+/** What to ask about a suit of which she has pieces: they would come a second time, for its full price. */
+export function askAgain(suit: Offer): string {
   const owned = DressUtil.countOwned(piecesIn(suit));
-  return owned === 0 || askPrice(price, StringUtil.format(Language.hasSome, owned));
+  return owned > 0 ? StringUtil.format(Language.hasSome, owned) : '';
 }
 
 /** The button below the pieces: the whole suit, once. */
@@ -49,11 +49,10 @@ export function sellSuit({ boxCost, btnExchange, cost }: SuitUI, suit: Goods | u
   if (isSold) btnExchange.label = Language.exchanged;
   btnExchange.clickHandler = async () => {
     if (isSold) gameHooks.showTips(Language.exchanged);
-    else if (
-      ItemUtils.checkAndShowConsumeEnoughWithLog(price, { target: btnExchange }) &&
-      (await wantsAgain(suit, price))
-    )
-      await ask(btnExchange, () => buy(suit.refId, 1));
+    else if (ItemUtils.checkAndShowConsumeEnoughWithLog(price, { target: btnExchange })) {
+      const question = askAgain(suit);
+      if (!question || (await askPrice(price, question))) await ask(btnExchange, () => buy(suit.refId, 1));
+    }
   };
 }
 

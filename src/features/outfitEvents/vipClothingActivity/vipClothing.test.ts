@@ -61,10 +61,13 @@ it('leads who is short of tokens to the tasks, and sells her pieces and whole su
   expect([owned(player, TOKEN), owned(player, 501148)]).toEqual([130, 1]);
   await expect(re.sendVipClothingActivityExchange(id(), 1, 1)).rejects.toBeDefined();
 
-  await driver.tap('btnNext');
-  await reads('lbSuit', '醒狮');
   grant(player, [{ id: TOKEN, count: 470 }]);
   await driver.settle();
+  await driver.tap('btnExchange');
+  expect(await driver.text('CommonAlertDialog')).toContain('其中1件你已经有了');
+  await driver.tap('btnCancel');
+  await driver.tap('btnNext');
+  await reads('lbSuit', '醒狮');
   await driver.tap('btnExchange');
   await driver.tap('btnConfirm');
   await admire('VipClothingActivityMainView');

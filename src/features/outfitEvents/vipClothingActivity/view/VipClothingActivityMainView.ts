@@ -5,6 +5,7 @@ import type { Node } from '#engine/Node';
 import { Markup } from '#engine/text/markup';
 import { hasGift } from '#features/activities/activity/goodsRows';
 import { giftOf } from '#features/activities/activity/RowRules';
+import { askAgain } from '#features/outfitEvents/clothingActivity/pieceRows';
 import { seeSuit } from '#features/outfitEvents/clothingActivity/seeSuit';
 import type { PieceRow } from '#features/outfitEvents/clothingActivity/view/item/OutfitPiece';
 import { OutfitPage } from '#features/outfitEvents/clothingActivity/view/OutfitPage';
@@ -102,16 +103,17 @@ export class VipClothingActivityMainView extends view(
   }
 
   /** Who is short of tokens is shown where some are to be had. */
-  private async pay(button: Node, { price, reward }: Goods, send: () => Promise<unknown>): Promise<void> {
-    const cost = ItemUtils.design2itemList(price);
+  private async pay(button: Node, goods: Goods, send: () => Promise<unknown>): Promise<void> {
+    const cost = ItemUtils.design2itemList(goods.price);
     if (!ItemUtils.isCostEnough(cost)) {
       gameHooks.showTips(`${cost[0]!.itemName}${Language.p16}`);
       showShort(cost[0]!.itemRefId);
       open(button, 'VipClothingActivityTaskDialog');
       return;
     }
-    const name = ItemUtils.design2itemList(reward)[0]!.itemName;
-    if (await askPrice(cost, StringUtil.format(Language.exchangeThis, name))) await ask(button, send);
+    const name = ItemUtils.design2itemList(goods.reward)[0]!.itemName;
+    const question = askAgain(goods) || StringUtil.format(Language.exchangeThis, name);
+    if (await askPrice(cost, question)) await ask(button, send);
   }
 }
 
