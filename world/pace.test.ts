@@ -1,11 +1,15 @@
 import { beforeAll, describe, expect, it, vi } from 'vitest';
+import { getAwayRef } from '#data/ref/tables/tables';
 import { totalIncome } from '#features/business/building/world/buildings';
 import { rankStageRef } from '#features/contests/rankContest/tables';
 import { contests } from '#features/contests/rankContest/world/contests';
+import { mainTaskRef } from '#features/town/task/tables';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Clock, DAY, HOUR } from './Clock';
 import { dice } from './kit/chance';
 import { DIAMONDS, items, MONEY, owned } from './kit/goods';
+import { tableOf } from './kit/tables';
+import type { Progress } from './kit/tasks';
 import { Newcomer } from './testing/Newcomer';
 import { Regular } from './testing/Regular';
 import { createWorld } from './world';
@@ -57,12 +61,21 @@ describe('the month after them', () => {
   const PATIENCE = 300_000;
   const [BRICKS, IRON, THREAD, ROSES] = [200002, 200009, 200067, 200127];
 
+  /** The main task that shows her each place, by its function. */
+  const guides = new Map(
+    [...tableOf(mainTaskRef)]
+      .sort((a, b) => b.sort - a.sort)
+      .map((row) => [tableOf(getAwayRef).get(row.targetLocation)!.jumpClass, row]),
+  );
+
   let regular: Regular;
   const visits: number[] = [];
   /** The level with which each day ended. */
   const levels: number[] = [];
   /** What she got of each thing in the last week. */
   const gained = new Map<number, number>();
+  /** On how many evenings she had found a place by herself, and the main task still stood at something else. */
+  const late = new Map<string, number>();
   /** Scores that contests reward, and that she didn't have when they ended. */
   const missed: string[] = [];
 
@@ -86,6 +99,10 @@ describe('the month after them', () => {
         visits.push((await regular.visit()).rewards);
       }
       levels.push(player.record.level);
+      const { claimed, due, progress } = player.record.features.tasks as Progress;
+      for (const { id, desc, finishCondition } of guides.values())
+        if (id !== due && !claimed[id] && (progress[id] ?? 0) >= finishCondition.target)
+          late.set(desc, (late.get(desc) ?? 0) + 1);
       for (const { isOngoing, ranking, rows } of contests.runs(player))
         if (!isOngoing)
           missed.push(...rows(rankStageRef).flatMap((one) => (one.process > ranking.score ? one.desc : [])));
@@ -104,6 +121,10 @@ describe('the month after them', () => {
     expect(astray).toEqual([]);
     const waits = reached.slice(1).map((day, i) => day - reached[i]!);
     expect(Math.max(...waits)).toBeLessThanOrEqual(2);
+  });
+
+  it('shows her each new place by a main task while it is new', () => {
+    expect([...late].filter(([, evenings]) => evenings > 1)).toEqual([]);
   });
 
   it('has ten rewards for her at each visit, late in the evening too', () => {
