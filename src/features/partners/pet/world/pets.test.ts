@@ -107,6 +107,15 @@ it('hatches eggs: one free, ten with the first tickets, and somebody rare within
   expect(most).toBe(29);
 });
 
+it.each([0, 0.6, 0.99])('hatches a pet from the first egg, and not its food (at chance %d)', async (chance) => {
+  const { player, client } = game;
+  give(RENOWN, TO_LEVEL_23);
+  await expect.poll(() => owned(player, TICKET)).toBe(10);
+  vi.spyOn(Math, 'random').mockReturnValue(chance);
+  await client.send(CmdCode.WishTree, { refId: 4, costType: WishTreeCostType.FreeSummon });
+  expect(all()).toHaveLength(1);
+});
+
 it('raises pets for the whole line-up to level 15 within a month, for nobody who pays', async () => {
   const { player, client, clock } = game;
   vi.spyOn(Math, 'random').mockImplementation(dice('month'));

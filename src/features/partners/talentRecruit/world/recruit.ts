@@ -75,6 +75,7 @@ const kinds: Readonly<Record<number, Kind>> = {
     sure: 405,
     isPromised: (id) => (species.get(id)?.order ?? 0) >= GOLDEN,
     deed: 'hatch',
+    first: 212073,
   },
   [TICKETS]: { ...recruiting, first: 102 },
   6: recruiting,
@@ -166,13 +167,14 @@ function drawOne(player: Player, pool: number, kind: Kind, from: readonly Prize[
   return goods;
 }
 
-const isPrize = ({ id }: Goods): boolean => isClothes(id) || items.get(id)?.type === CmdItemType.talentReward;
+const PRIZES = [CmdItemType.clothing, CmdItemType.talentReward, CmdItemType.pet];
+const isPrize = ({ id }: Goods): boolean => PRIZES.includes(items.get(id)!.type);
 
 function drawAll(player: Player, pool: number, kind: Kind, times: number): Goods[] {
   const past = pastOf(player, pool);
   const { first } = kind;
   const all = prizesOf(pool);
-  // Nobody is put off with pieces the first time.
+  // Nobody is put off with pieces, or with food for pets, the first time.
   const isFirst = first && times === 1 && !past.total;
   const wanted = isFirst ? all.filter(({ goods }) => isPrize(goods) && !talentOf(player, goods.id)) : [];
   const won = Array.from({ length: times }, () => drawOne(player, pool, kind, wanted.length > 0 ? wanted : all));
