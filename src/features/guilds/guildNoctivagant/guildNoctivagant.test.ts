@@ -73,10 +73,13 @@ it('turns a page at a time, and stops at both ends', async () => {
   expect(pages).toEqual([2, 2, 1, 0, 0]);
 });
 
-it('begins each night with an empty street, while she looks on', async () => {
+it('begins each night with an empty street and another title, while she looks on or dresses', async () => {
+  await driver.tap('btnDress');
+  await opened(ROOM);
   world.clock.leap(DAY);
   await askServerTime();
   await GuildNoctivagantProxy.re.sendGuildNoctivagantInfo();
+  expect(driver.views().at(-1)).toBe(STREET);
   const walkers = GuildNoctivagantProxy.re.getPlayers().filter(hasJoined);
   expect([herself(), figures().length]).toEqual([undefined, walkers.length]);
   // Who leaves the guild leaves its street. Without its president it would end.

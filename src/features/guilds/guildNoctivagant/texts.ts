@@ -7,6 +7,7 @@ export const guildNoctivagant = {
   kk35: '提醒',
   kk36: '每天 {0} 至 {1}',
   p508: '第{0}名',
+  newTitle: '新的一晚开始了，题目也换了',
   patrolScore: '{0} 分起',
   patrolMembers: '满 {0} 人',
   p765: '活动还没有开始',

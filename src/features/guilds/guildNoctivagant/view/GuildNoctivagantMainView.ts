@@ -12,6 +12,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { SpineManager } from '#kit/figure/SpineManager';
+import { UIHelper } from '#kit/UIHelper';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdGuildNoctivagantClothingBattleRspMsg } from '#protocol/net';
@@ -66,7 +67,7 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
 
   private showAll(): void {
     const night = GuildNoctivagantProxy.re.getStartTime();
-    if (night !== this.night) this.sendHome();
+    if (night !== this.night) this.begin();
     this.night = night;
     const title = GuildNoctivagantRefMgr.it.getTitleRef(GuildNoctivagantProxy.re.titleRefId)?.title ?? '';
     const [first = '', ...rest] = title;
@@ -121,10 +122,13 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
     void this.pose();
   }
 
-  /** Others may stand at their places now. */
-  private sendHome(): void {
+  /** Others may stand at their places now, and nobody judges what she puts on for the title before. */
+  private begin(): void {
     this.figures.clear();
     this.ui.layer1.destroyChildren();
+    if (ViewMgr.it.getMediator('DressMainView')?.args[0] !== DressType.Noctivagant) return;
+    ViewMgr.it.popByName('DressMainView');
+    UIHelper.showTips(Language.newTitle);
   }
 
   /** Whoever came keeps her place as long as she is looked at, and is in the guild. */
