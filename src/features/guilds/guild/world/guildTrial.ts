@@ -12,7 +12,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { battle, enemyTeam } from '#world/kit/battles';
 import { announce } from '#world/kit/chat';
 import { constantNumber } from '#world/kit/constants';
-import { goodsOf, grant, take } from '#world/kit/goods';
+import { attachmentOf, goodsOf, grant, take } from '#world/kit/goods';
 import { duty, inGuilds } from '#world/kit/guildLife';
 import {
   type Guild,
@@ -102,7 +102,7 @@ function trialOf(world: World, guild: Guild): Trial {
   const before = { ...trial };
   Object.assign(trial, { week, refId: bosses[0]!.refId, dead: [], damage: 0, addRate, by: {}, reminded: {} });
   payRanks(world, guild, before);
-  payVictories(world, guild, before);
+  for (const member of playersIn(world, guild)) payVictories(member, before);
   return trial;
 }
 
@@ -120,14 +120,24 @@ function payRanks(world: World, guild: Guild, trial: Trial): void {
   }
 }
 
-/** The last one often loses on Sunday evening, when others are asleep. */
-function payVictories(world: World, guild: Guild, { week, dead }: Trial): void {
-  for (const member of playersIn(world, guild)) {
-    const mine = own(member);
-    const left = dead.filter((refId) => mine.week !== week || !mine.claimed.includes(refId));
-    const goods = left.flatMap((refId) => goodsOf(bosses.get(refId)!.reward));
-    if (goods.length > 0) world.events.emit('owed', member, '商会擂台', goods);
-  }
+/** The last one often loses on Sunday evening, when others are asleep, and some leave before they have fetched it. */
+function payVictories(member: Player, { week, dead }: Trial): void {
+  const mine = own(member);
+  const left = dead.filter((refId) => mine.week !== week || !mine.claimed.includes(refId));
+  const goods = left.flatMap((refId) => goodsOf(bosses.get(refId)!.reward));
+  if (goods.length === 0) return;
+  const words = '大家一起赢下了擂主，你还没领的奖励都装进这封信里。';
+  write(member, 1, '商会擂台', words, attachmentOf(goods));
+  mine.claimed.push(...left);
+}
+
+export function start(world: World): void {
+  world.events.on('leftGuild', (player, guild) => {
+    if (player.isNeighbour) return;
+    // Else another guild would pay her for them again.
+    ownWeek(player);
+    payVictories(player, trialOf(world, guild));
+  });
 }
 
 const infoOf = ({ refId, dead, damage, addRate }: Trial) => ({

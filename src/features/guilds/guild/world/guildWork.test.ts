@@ -2,9 +2,10 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType, CmdRankType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
-import { appoint, type Guild, guildOf, guildsOf, join, membersOf, sizeOf, todayOf } from '#world/kit/guilds';
+import { appoint, type Guild, guildOf, guildsOf, join, membersOf, quit, sizeOf, todayOf } from '#world/kit/guilds';
 import { attributesOf, join as befriend, recount, talentOf } from '#world/kit/partners';
 import { newPlayer } from '#world/testing/newPlayer';
+import { eGuildLog } from '../GuildRules';
 
 const [DIAMONDS, CONTRIBUTION, CHALLENGES] = [100002, 100050, 100051];
 const PARTNER = 101;
@@ -84,18 +85,35 @@ it('shares the patience of whoever holds the stage, and rewards a defeat once', 
   await expect(claim()).rejects.toBeDefined();
 });
 
-it('sends on Monday what she has not fetched for a defeat', async () => {
-  enter();
+/** Until the first one loses. */
+async function winStage(): Promise<void> {
   bringPartner();
   const attack = (isFast: boolean) => game.client.send(CmdCode.GuildBossBattle, { isFast });
   await attack(false);
   while ((await game.client.send(CmdCode.GuildBossList, {})).bossInfo!.refId === 1) await attack(true);
-  const letters = async () =>
-    (await game.client.send(CmdCode.EmailList, {})).email.filter(({ title }) => title === '商会擂台');
-  expect(await letters()).toEqual([]);
+}
+
+const stageLetters = async () =>
+  (await game.client.send(CmdCode.EmailList, {})).email.filter(({ title }) => title === '商会擂台');
+
+it('sends on Monday what she has not fetched for a defeat', async () => {
+  enter();
+  await winStage();
+  expect(await stageLetters()).toEqual([]);
   game.clock.leap(7 * DAY);
   await expect(game.client.send(CmdCode.GuildBossKillReward, { refId: 1 })).rejects.toBeDefined();
-  expect(await letters()).toHaveLength(1);
+  expect(await stageLetters()).toHaveLength(1);
+});
+
+it('sends it after her when she is sent away, and only once', async () => {
+  const guild = enter();
+  await winStage();
+  for (let i = 0; i < 2; i++) {
+    quit(guild, game.player, eGuildLog.expelled);
+    expect(await stageLetters()).toHaveLength(1);
+    join(guild, game.player);
+  }
+  await expect(game.client.send(CmdCode.GuildBossKillReward, { refId: 1 })).rejects.toBeDefined();
 });
 
 it('lets officers remind members, who then build; others may not', async () => {
