@@ -56,6 +56,8 @@ export class GuildPublicityProxy extends StateProxy<State> {
 
   override async dealOClock(): Promise<void> {
     await this.sendGuildPublicityInfo();
+    // Who waited yesterday doesn't any more, herself included.
+    if (this.state.hall.length > 0) await this.sendGuildPublicityHallInfo();
   }
 
   private keep(news: Partial<State>): void {

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { GlobalData } from '#data/player/GlobalData';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { chatLinks } from '#features/people/chat/links';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
@@ -10,7 +11,7 @@ import { logIn } from '#tests/driver/enter';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import { toCity } from '#tests/driver/toCity';
-import { MINUTE } from '#world/Clock';
+import { DAY, MINUTE } from '#world/Clock';
 import { guildOf, guildsOf, join } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { beginAt } from '#world/testing/past';
@@ -118,4 +119,13 @@ it('lets the next player on the same device invite at once', async () => {
     await re.sendGuildPublicityInvite();
     expect(re.hallInfos.map((one) => one.player?.playerId)).toContain(next!.id);
   }
+});
+
+it('lets her invite again on the next day, if nobody came', async () => {
+  const { playerId } = GlobalData.player;
+  const waiting = () => re.hallInfos.map((one) => one.player?.playerId);
+  expect(waiting()).toContain(playerId);
+  player.world.clock.leap(DAY);
+  await re.dealOClock();
+  expect([waiting().length > 0, waiting().includes(playerId)]).toEqual([true, false]);
 });
