@@ -1,9 +1,12 @@
+import { GlobalData } from '#data/player/GlobalData';
 import type { RowOf } from '#data/ref/table';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { goalClaims } from '#features/activities/activity/goalClaims';
+import { Day } from '#framework/constants';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { daysOf } from '#kit/activity/daysOf';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { Localization } from '#platform/edition/Localization';
@@ -50,15 +53,25 @@ export class DyRechargeActivityVO {
 
   /** What can be claimed comes first, what was claimed last. */
   getListData(): NamedClaim[] {
-    const { goals, now, taken } = this;
-    return goalClaims(goals, {
+    const { activityType, goals, now, taken } = this;
+    const claims = goalClaims(goals, {
       now,
       taken,
       way: eGetWayType.RECHARGE_DIAMOND,
       openLabel: Language.p202,
       take: (refId) => DyRechargeActivityProxy.re.takeReward(this, refId),
     });
+    return activityType === SignInRecharge ? claims.map(this.inTime) : claims;
   }
+
+  /** Each day counts once: more that is paid today brings the next reward no nearer, and the days may not suffice for it. */
+  private inTime = (claim: NamedClaim): NamedClaim => {
+    if (claim.state !== 'open') return claim;
+    const isTodayDone = this.now > 0 && GlobalData.player.cumulativeChargeDaily > 0;
+    const daysLeft = Math.ceil((this.activity.endTime - TimerUtils.serverTime) / Day) - Number(isTodayDone);
+    if (claim.goal - this.now > daysLeft) return { ...claim, way: 0, openLabel: Language.missed };
+    return isTodayDone ? { ...claim, way: 0, openLabel: Language.chargeTomorrow } : claim;
+  };
 
   hasRedPoint = (): boolean => this.getListData().some(({ state }) => state === 'ready');
 }

@@ -59,6 +59,16 @@ it('moves all of them by one payment, the open view too', async () => {
   await driver.until(isLit);
 });
 
+it('asks for no more money on a day that counts already, nor for more days than are left', () => {
+  const inARow = re.getActivitySorted()[3]!;
+  const labels = () => inARow.getListData().map(({ openLabel }) => openLabel);
+  expect(labels().slice(1)).toEqual(['明天再充', '明天再充']);
+  const { endTime } = inARow.activity;
+  Object.assign(inARow.activity, { endTime: endTime - DAY });
+  expect(labels().slice(1)).toEqual(['明天再充', '已错过']);
+  Object.assign(inARow.activity, { endTime });
+});
+
 it('shows only the goals of its kind, whatever tables operators bring along', () => {
   const [daily, , total] = re.getActivitySorted();
   Object.assign(daily!, { total: total!.total });

@@ -6,5 +6,7 @@ export const rechargeActivity = {
   p46: '日',
   p72: '连续充值',
   p75: '已充值',
+  /** In place of the way to pay, where today is counted already. */
+  chargeTomorrow: '明天再充',
   p72p: '累计充值满{0}元',
 } as const;
