@@ -3,6 +3,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
 import { type Goals, goals } from '#world/kit/activity/goals';
+import { goodsOf } from '#world/kit/goods';
 import { accRechargeGiftRef, dailyRechargeGiftRef, signInRechargeCountRef } from '../tables';
 
 type Own = Goals<number>;
@@ -47,6 +48,19 @@ const signIn = activity(CmdEnumActivityType.SignInRecharge, {
     tell: (own) => own.round.player.tell(CmdCode.SignInRechargeBc, signInInfo(own)),
   }),
 });
+
+/** The most days that she has paid on without a break. */
+function longestRun(counts: Own['counts']): number {
+  const runTo = (day: number): number => (counts[day] ? runTo(day - 1) + 1 : 0);
+  return Math.max(0, ...Object.keys(counts).map((day) => runTo(Number(day))));
+}
+
+// What she had reached, and not taken, before she missed a day.
+signIn.owes(({ goals: own, rows }) =>
+  rows(signInRechargeCountRef)
+    .filter(({ refId, days }) => days > own.count && days <= longestRun(own.counts) && !own.taken.includes(refId))
+    .flatMap(({ reward }) => goodsOf(reward)),
+);
 
 export const handlers: Handlers = {
   [CmdCode.DailyRechargeInfo]: daily.always((_, __, own) => ({ rechargeInfo: infoOf(own.goals) })),

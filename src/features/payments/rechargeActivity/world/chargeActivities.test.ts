@@ -1,0 +1,25 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { DAY } from '#world/Clock';
+import { files } from '#world/kit/activity/files';
+import { goodsOf, joined } from '#world/kit/goods';
+import { newPlayer } from '#world/testing/newPlayer';
+import { payFor } from '#world/testing/payFor';
+
+const game = newPlayer();
+
+it('sends what days in a row had reached before she missed one', async () => {
+  const { clock, client, player } = game;
+  const { info, tables } = files.get('chargeDays')!;
+  const rows = tables.signInRechargeCountRef as { reward: string }[];
+  clock.leap(6 * DAY);
+  payFor(player, 1);
+  clock.leap(DAY);
+  payFor(player, 1);
+  clock.leap(DAY);
+  clock.leap(DAY);
+  const { email } = await client.send(CmdCode.EmailList, {});
+  const letter = email.find(({ title }) => title === info.title);
+  const reached = rows.slice(0, 2).flatMap(({ reward }) => goodsOf(reward));
+  expect(goodsOf(letter?.attachment ?? '')).toEqual(joined(reached));
+});
