@@ -1,6 +1,6 @@
 import { getConstantRefNumber } from '#data/ref/constants';
 import { clock } from '#engine/Clock';
-import type { Node } from '#engine/Node';
+import { Node } from '#engine/Node';
 import type { CmdDyRechargeEggLog } from '#protocol/net';
 import { WelfareRechargeEggLogItem } from './item/WelfareRechargeEggLogItem';
 
@@ -13,6 +13,9 @@ export class EggLog {
     private readonly box: Node,
     private readonly window: Node,
   ) {
+    // By itself it only covers more lines than it has room for, and a few rise beyond it, too.
+    window.mask = new Node();
+    window.mask.draw.rect(0, 0, window.width, window.height).fill(0xffffff);
     clock.frameLoop(1, box, () => this.rise());
   }
 
