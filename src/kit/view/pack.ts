@@ -45,6 +45,8 @@ export const moneyOffer = (product: number): MoneyOffer | null => kitHooks.money
 
 interface Goods {
   readonly name: string;
+  /** Stands above it in place of its name. Questions go on calling it by that. */
+  readonly title?: string;
   readonly rewards: readonly ItemVO[];
   /** How many can still be bought; without a limit, as many as she likes. */
   readonly left?: number;
@@ -76,11 +78,11 @@ const isSale = (price: Price): price is Sale => typeof price === 'object' && 'pr
 
 /** Draws a pack and sells it by the kind of its price. Sold out comes before locked, locked before the price. */
 export function showPack(row: PackRow, pack: Pack): void {
-  const { name, rewards, price, left, note, locked } = pack;
+  const { name, title = name, rewards, price, left, note, locked } = pack;
   ShopPackageItemUtils.showReward(row, rewards);
   const isFree = showPrice(row, price);
   row.show({
-    name,
+    name: title,
     left: note ?? leftText(pack),
     state: left === 0 ? 'soldOut' : locked ? 'locked' : 'open',
     calls: pack.calls ?? isFree,

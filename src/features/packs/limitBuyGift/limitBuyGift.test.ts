@@ -117,6 +117,7 @@ it('sells for diamonds after a question, up to the limit', async () => {
   grant(player, [{ id: DIAMONDS, count: 200 }]);
   const [diamonds, bricks] = [owned(player, DIAMONDS), owned(player, BRICKS)];
   await driver.tap('listGift/0/btnBuy');
+  expect(await driver.text('CommonAlertDialog')).toContain('要买下青砖满车吗？');
   await driver.tap('btnConfirm');
   await takeReward();
   expect([diamonds - owned(player, DIAMONDS), owned(player, BRICKS) - bricks]).toEqual([60, 50]);

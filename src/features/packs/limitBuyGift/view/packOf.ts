@@ -46,7 +46,8 @@ export function packOf(gift: LimitBuyGift, record: DyLimitBuyGiftVO): Pack {
     };
   const forVip = clientPage === GiftPage.monthly && vipLevel > 0 ? format(Language.w22, vipLevel) : '';
   return {
-    name: clientPage === GiftPage.limited ? name : `${name}(${left}/${limitCount})`,
+    name,
+    ...(clientPage !== GiftPage.limited && { title: `${name}(${left}/${limitCount})` }),
     rewards,
     left,
     note: forVip || (rewardDay > 0 && left > 0 ? format(Language.zz89, rewardDay) : ''),
