@@ -57,6 +57,8 @@ interface WorldEvents {
   gained: [player: Player, itemId: number, count: number];
   /** Her level, or her VIP level, is higher now, and she has been told of that and of what it opens. */
   rose: [player: Player];
+  /** Something that she did or got has opened a function, and not a level. */
+  opened: [player: Player];
   /** Things that somebody paid with. */
   spent: [player: Player, itemId: number, count: number];
   /** What everybody can see of somebody, player or neighbour; features fill in their part. */

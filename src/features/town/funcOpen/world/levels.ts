@@ -50,6 +50,8 @@ export function openFunction(player: Player, refId: number): void {
   const openTime = player.world.clock.now();
   opened(player)[refId] = openTime;
   player.tell(CmdCode.FuncOpenBc, { openTime: [{ refId, openTime }] });
+  // What she does counts first.
+  setImmediate(() => player.world.events.emit('opened', player));
 }
 
 /** Gives it its few days once more, counted from some time on. */

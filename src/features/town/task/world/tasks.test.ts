@@ -29,7 +29,8 @@ const [HIRE, BUILD, GO_ON, SPEND] = [20102, 20103, 20104, 20107];
 const USE_NOTICE = 7;
 /** The great workshop opens at level 13. */
 const [FACTORY, EARN_SEVEN_TIMES] = [1406, 1138];
-const [TO_LEVEL_12, A_LEVEL] = [7000, 900];
+const [TO_LEVEL_12, A_LEVEL, TO_LEVEL_23] = [7000, 900, 16_900];
+const [HATCH_ONE, RAISE_PETS, HATCH_TWENTY, CAT] = [2011, 2012, 2013, 212073];
 /** Likes are given from Tuesday noon on. */
 const [LIKE_FIVE, NIGHT_VISIT, VISIT_STAGE] = [1912, 1517, 303];
 /** The theatre's first season begins on the fifth day of the world. */
@@ -108,6 +109,19 @@ describe('while the place of an earlier main task is closed', () => {
     await game.client.send(CmdCode.TaskReward, { type: mainType, taskRefId: EARN_SEVEN_TIMES });
     expect(await due()).toBe(FACTORY);
   });
+});
+
+it('tells her of the main task whose place the first pet opens', async () => {
+  const before = tableOf(mainTaskRef).filter(({ sort }) => sort < 23_000);
+  const claimed = Object.fromEntries([...before.map(({ id }) => id), HATCH_ONE].map((id) => [id, true]));
+  grant(game.player, [{ id: RENOWN, count: TO_LEVEL_23 }]);
+  game.player.record.features.tasks = { progress: {}, claimed };
+  const { taskInfo } = await game.client.send(CmdCode.TaskInfoList, { type: [mainType] });
+  expect(taskInfo).toMatchObject([{ taskRefId: HATCH_TWENTY }]);
+  const tell = vi.spyOn(game.player, 'tell');
+  grant(game.player, [{ id: CAT, count: 1 }]);
+  const told = expect.arrayContaining([expect.objectContaining({ taskRefId: RAISE_PETS })]);
+  await vi.waitFor(() => expect(tell).toHaveBeenCalledWith(CmdCode.TaskInfoVobc, { taskInfo: told }));
 });
 
 describe('the main line goes on while nobody can do its next task', () => {

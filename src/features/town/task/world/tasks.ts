@@ -182,8 +182,10 @@ export function start(world: World): void {
     board.catchUp(player, [CmdTaskType.mainType, CmdTaskType.achievementType]);
     refresh(player);
   });
-  // With a level come functions, and with these their tasks.
-  world.events.on('rose', (player) => player.tell(CmdCode.TaskInfoVobc, { taskInfo: board.list(player, BY_FUNCTION) }));
+  // With functions come their tasks.
+  const tellTasks = (player: Player): void =>
+    player.tell(CmdCode.TaskInfoVobc, { taskInfo: board.list(player, BY_FUNCTION) });
+  world.events.on('rose', tellTasks).on('opened', tellTasks);
   world.clock.each('day', () => {
     for (const player of world.online()) refresh(player);
   });
