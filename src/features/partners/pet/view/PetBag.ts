@@ -47,7 +47,8 @@ export class PetBag extends view(PetBagViewUI, eOpenRefId.pet) {
     const { ui, isWorn } = this;
     const pets = PetProxy.re.getWearPet(isWorn);
     ui.list.array = pets;
-    ui.imgEmpty.text = isWorn ? languagePet.noneWithPartners : languagePet.noPet;
+    const none = isWorn ? languagePet.noneWithPartners : languagePet.noPet;
+    ui.imgEmpty.text = PetProxy.re.getAllPet().length > 0 ? none : languagePet.noneYet;
     ui.imgTotal.visible = isWorn;
     ui.lblTotal.text = MathUtil.brief(pets.reduce((sum, pet) => sum + rules.power(pet.itemRefId, pet), 0));
   }
