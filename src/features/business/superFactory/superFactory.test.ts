@@ -112,6 +112,15 @@ it('goes on with what somebody makes next, and turns away once nothing is left t
   expect(listed()).toBeUndefined();
 });
 
+it('takes nothing for rest before the first raid of the day', async () => {
+  const tips = vi.spyOn(gameHooks, 'showTips');
+  await driver.open('SuperFactoryPlunderDispatchDialog', [[0, 0, 0, 0, 0], () => {}]);
+  await driver.tap('imgReward');
+  expect(tips).toHaveBeenLastCalledWith('伙伴们已经劲头十足了');
+  vi.restoreAllMocks();
+  await driver.closeView('SuperFactoryPlunderDispatchDialog');
+});
+
 it('goes on a raid itself', async () => {
   await re.sendSuperFactoryPlunderList(1);
   const [weak] = re.getSuperFactoryPlunderInfos().sort((a, b) => a.power - b.power);

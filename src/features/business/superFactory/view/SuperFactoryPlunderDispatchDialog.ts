@@ -72,6 +72,11 @@ export class SuperFactoryPlunderDispatchDialog extends view(
   }
 
   private async buyCount(): Promise<void> {
+    // Before the first raid of the day nobody is tired, and none is missing.
+    if (SuperFactoryProxy.re.getPlunderedCount() === 0) {
+      gameHooks.showTips(Language.p741);
+      return;
+    }
     const cost = ItemUtils.design2itemList(getConstantRefValue('plunderBuyCost'));
     if (await askPrice(cost, Language.m91))
       void ask(this.ui.imgReward, SuperFactoryProxy.re.sendSuperFactoryPlunderBuyCount);
