@@ -2,6 +2,7 @@ import { getConstantRefNumber } from '#data/ref/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
+import { insist } from '#framework/net/insist';
 import { hear, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
@@ -94,9 +95,14 @@ export class SuperFactoryProxy extends StateProxy<Factories> {
       this.keep([info]),
     );
 
-  /** Before its end a production can be completed for a fee, and brings less. */
-  sendSuperFactoryComplete = (refId: number, fastComplete: boolean) =>
-    request(CmdCode.SuperFactoryComplete, { refId, fastComplete }, ({ info }) => this.keep([info]));
+  /**
+   * Before its end a production can be completed for a fee, and brings less. Then a factory closes whose privilege has
+   * ended meanwhile.
+   */
+  async sendSuperFactoryComplete(refId: number, fastComplete: boolean): Promise<void> {
+    await request(CmdCode.SuperFactoryComplete, { refId, fastComplete }, ({ info }) => this.keep([info]));
+    await insist(() => this.sendSuperFactoryInfo());
+  }
 
   sendSuperFactoryPlunderList = (refId: number) =>
     request(CmdCode.SuperFactoryPlunderList, { refId }, ({ info }) =>

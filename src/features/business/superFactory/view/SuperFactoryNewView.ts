@@ -39,7 +39,7 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
       ...on([SuperFactoryInfo, SuperFactoryStart, SuperFactoryComplete], this.showFactories),
       ...on([CmdCode.SuperFactoryPlunderList, CmdCode.SuperFactoryPlunder], this.addPanelPlayer),
       [CmdCode.SuperFactoryPlunderBuyCount]: this.showCount,
-      [CmdCode.SystemPrivilegeBuyBc]: () => void re.sendSuperFactoryInfo(),
+      ...on([CmdCode.SystemPrivilegeBuyBc, CmdCode.SystemPrivilegeInfo], () => void re.sendSuperFactoryInfo()),
       // Somebody was raided, maybe here.
       [CmdCode.SuperFactoryPlunderRefreshBc]: () => {
         void re.sendSuperFactoryInfo();
@@ -105,6 +105,10 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
 
   private showFactories(): void {
     const { ui, rows, record, chosen } = this;
+    if (chosen > 0 && !SuperFactoryUtil.isOpen(rows[chosen]!)) {
+      this.choose(0);
+      return;
+    }
     const isAtWork = record.startTime > 0;
     ui.listPurchase.array = rows;
     for (const [i, arrow] of [ui.imgArrow1, ui.imgArrow2, ui.imgArrow3].entries()) arrow.visible = i === chosen;

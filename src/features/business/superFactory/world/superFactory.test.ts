@@ -66,6 +66,18 @@ it('knows a factory that was bought before its level after a new login, too', as
   expect(reward).toHaveLength(1);
 });
 
+it('hands over what was made when the privilege that opened the factory has ended', async () => {
+  const { client, clock, player } = game;
+  const lines = async () => (await client.send(CmdCode.SuperFactoryInfo, {})).info.map(({ refId }) => refId);
+  privilegesOf(player)[GUARD] = { expireTime: (clock.now() + HOUR) / 1000, given: 0 };
+  await start(2, 100098);
+  clock.advance(8 * HOUR);
+  expect(await lines()).toEqual([KILN, 2]);
+  await client.send(CmdCode.SuperFactoryComplete, { refId: 2, fastComplete: false });
+  expect(await lines()).toEqual([KILN]);
+  await start();
+});
+
 it('goes on while she is away', async () => {
   await start();
   const again = await Client.login(game.world, 'a', { isNew: false });

@@ -92,8 +92,14 @@ const openFactories = (player: Player) =>
       (player.record.level >= level || hasPrivilegeOf(player, systemPrivilegeRefId)),
   );
 
-function openFactory(player: Player, refId: number) {
-  const row = openFactories(player).find((one) => one.refId === refId);
+/** Those too whose goods wait for her, though the privilege that opened them has ended. */
+function usedFactories(player: Player) {
+  const open = openFactories(player);
+  return factories.filter((row) => open.includes(row) || row.refId in memory(player).productions);
+}
+
+function openFactory(player: Player, refId: number, among = openFactories(player)) {
+  const row = among.find((one) => one.refId === refId);
   if (!row) throw new Refusal('工坊还没有开工');
   return row;
 }
@@ -142,7 +148,7 @@ function collect(player: Player, refId: number, isEarly: boolean) {
 
 /** Neighbours produce day and night; each production has its own end. */
 function targetsOf(player: Player, refId: number): Body<CmdSuperFactoryPlunderInfo>[] {
-  const row = rewardOf(openFactory(player, refId).product1);
+  const row = rewardOf(openFactory(player, refId, usedFactories(player)).product1);
   const now = player.world.clock.now();
   const own = Math.max(1, strengthOf(talentsOf(player).map(({ talentRefId }) => powerOf(player, talentRefId!))));
   const able = neighboursOf(player).filter((one) => talentsOf(one).length >= TEAM_SIZE);
@@ -236,7 +242,7 @@ export const handlers: Handlers = {
       addAtkCount: cheers,
       plunderedCount: raids,
       talentInfo: raidersOf(player),
-      info: openFactories(player).map(({ refId }) => infoOf(player, refId)),
+      info: usedFactories(player).map(({ refId }) => infoOf(player, refId)),
     };
   },
   [CmdCode.SuperFactoryStart]: (player, { refId, talentRefId, productId }) => {
