@@ -13,7 +13,7 @@ const { world, player } = await play((world) => beginAt(world, 20));
 it('offers one for ever as such, beside the days that she has and their gift', async () => {
   await driver.open('RechargeCardView', { data: eOpenRefId.privilegeWeeklyCard });
   payFor(player, 1018, CmdPayType.SystemPrivilege, '21');
-  await reads('PrivilegeWeeklyCardView/list/0/btnDaily', '每日礼\n×20');
+  await reads('PrivilegeWeeklyCardView/list/0/card/lbNote', '还剩30天');
   expect(await driver.text('PrivilegeWeeklyCardView/list/1')).not.toMatch(/还剩|每日礼/);
   await takeReward();
   await driver.tap('PrivilegeWeeklyCardView/list/0/boxCard');

@@ -1,7 +1,7 @@
 import { Markup } from '#engine/text/markup';
 import type { Button } from '#engine/ui/Button';
 import type { Label } from '#engine/ui/Label';
-import { Day, Second } from '#framework/constants';
+import { Day, Minute, Second } from '#framework/constants';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -11,9 +11,9 @@ import { PrivilegeProxy } from '../PrivilegeProxy';
 import type { SystemPrivilegeRef } from '../PrivilegeRefMgr';
 import { FOR_EVER, isLifelong } from '../PrivilegeRules';
 
-/** Days that are left of one that ends, the one that has begun included. */
+/** Days that are left of one that has not ended, the one that has begun included: a clock a little behind adds none. */
 export const daysLeft = (expireTime: number): number =>
-  Math.max(0, Math.ceil((expireTime * Second - TimerUtils.serverTime) / Day));
+  Math.max(1, Math.ceil((expireTime * Second - TimerUtils.serverTime - Minute) / Day));
 
 export const periodOf = ({ days }: SystemPrivilegeRef): string =>
   days === FOR_EVER ? Language.p286 : StringUtil.format(Language.m35, days);
