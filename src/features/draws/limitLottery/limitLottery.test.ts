@@ -133,6 +133,7 @@ it('draws nothing more once it is over', async () => {
   // What she paid now would bring her no nearer to the gift for that.
   await driver.tap('btnWishRing');
   await driver.tap('tab/1');
+  await driver.settle();
   await driver.scroll('listGift', 0, -500);
   await driver.tap('listGift/4/price');
   expect(top()).toBe('LimitLotteryActivityTaskDialog');
