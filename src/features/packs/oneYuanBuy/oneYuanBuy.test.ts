@@ -89,6 +89,12 @@ it('turns to the diamonds in the same view when she taps their counter above the
   expect(page.getCurMediator()).toBeInstanceOf(DiamondView);
 });
 
+it('stays at the diamonds when the packs before them end', () => {
+  const gone = { activityType: CmdEnumActivityType.LimitBuyGiftActivity } as DynamicActivityVO;
+  AppFacade.it.eventAll(DynamicActivityNames.ACTIVITY_REMOVE, gone);
+  expect(driver.views()).toContain('RechargeDiamondView');
+});
+
 it('leads who goes to top up to the diamonds, though the packs stand before them', async () => {
   await driver.closeView('RechargeDiamondView');
   GetWayMgr.it.pushMediatorOfId(eGetWayType.RECHARGE_DIAMOND);

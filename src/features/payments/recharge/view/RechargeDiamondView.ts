@@ -1,7 +1,10 @@
 import { KINDS } from '#features/payments/rechargeActivity/DyRechargeActivityVO';
 import { type FunctionTab, FunctionTabs } from '#features/town/funcOpen/FunctionTabs';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -15,13 +18,16 @@ export class RechargeDiamondView extends view(RechargeDiamondViewUI, 0, Function
     return rechargeTabs;
   }
 
-  /** It closes with what is offered here, and with nothing else. */
+  /** It closes with what is offered here, and with nothing else. Diamonds are always there. */
   protected override listens(): Listens {
     const { OneYuanBuyActivity, LimitBuyGiftActivity } = CmdEnumActivityType;
     const offered: readonly CmdEnumActivityType[] = [OneYuanBuyActivity, LimitBuyGiftActivity, ...KINDS];
     return {
       [DynamicActivityNames.ACTIVITY_REMOVE]: ({ activityType }) => {
-        if (offered.includes(activityType)) this.destroy();
+        const isAtDiamonds = this.tabs[this.selectedIndex]?.fnId === eOpenRefId.diamondsRecharge;
+        if (isAtDiamonds || !offered.includes(activityType)) return;
+        gameHooks.showTips(Language.t23);
+        this.destroy();
       },
     };
   }
