@@ -1,3 +1,4 @@
+import { Day } from '#framework/constants';
 import type { DynamicActivityState } from '#framework/enums/activities';
 import { Language } from '#framework/Language';
 import { NetLog } from '#framework/log/loggers';
@@ -77,6 +78,11 @@ export class DynamicActivityVO implements Schedule {
   /** Nothing more can be done or bought; what was reached can still be claimed. */
   get isOver(): boolean {
     return this.endTime <= TimerUtils.serverTime;
+  }
+
+  /** Tomorrow it is over. */
+  get endsToday(): boolean {
+    return this.endTime <= TimerUtils.getNowZeroPoint() + Day;
   }
 
   /** Why nothing can be won or bought in it now; empty while it can be played. */

@@ -1,9 +1,7 @@
 import { activityTable } from '#features/activities/activity/activityTable';
 import { Counts } from '#features/activities/activity/Counts';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
-import { Day } from '#framework/constants';
 import { longToNumber } from '#framework/util/longToNumber';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import type {
   CmdDiamondConsumeInfo,
   CmdForwardRankMyInfo,
@@ -53,8 +51,8 @@ export class ForwardRankVO implements Standing {
   /** Tomorrow's, if it still runs then. */
   get next(): Config | undefined {
     const { nextType } = this.config ?? {};
-    const goesOn = this.activity.endTime > TimerUtils.getNowZeroPoint() + Day;
-    return this.configs.find(({ type }) => goesOn && nextType && type === nextType);
+    const { endsToday } = this.activity;
+    return this.configs.find(({ type }) => !endsToday && nextType && type === nextType);
   }
 
   get score(): number {

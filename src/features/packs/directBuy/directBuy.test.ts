@@ -40,6 +40,13 @@ it('sells so many a day, and again tomorrow', async () => {
   expect([re.leftOf('5022000'), re.leftOf('5023000')]).toEqual([2, 1]);
 });
 
+it('promises no tomorrow on its last day', async () => {
+  await daysPass(world);
+  await driver.tap('btnBuy');
+  await takeReward();
+  expect(await driver.text('lbLimit')).toBe('已经买完了');
+});
+
 it('sells nothing more after its end', async () => {
   const end = vi.spyOn(DynamicActivityVO.prototype, 'isOver', 'get').mockReturnValue(true);
   AppFacade.it.tell(DynamicActivityNames.ACTIVITY_REWARDING, []);
@@ -48,7 +55,7 @@ it('sells nothing more after its end', async () => {
 });
 
 it('goes with its view and icons', async () => {
-  await daysPass(world, 2);
+  await daysPass(world);
   await driver.until(() => !driver.views().includes('DirectBuyView'));
   expect(icons()).toEqual([false, false]);
 });

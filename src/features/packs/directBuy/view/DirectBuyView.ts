@@ -38,10 +38,11 @@ export class DirectBuyView extends activityPage(DirectBuyViewUI, CmdEnumActivity
     const pack = re.getRef(this.args);
     if (!pack) return;
     const left = re.leftOf(this.args);
-    const closed = re.records.get(this.args)?.activity.closed ?? '';
-    const { leftToday, soldToday } = Language;
+    const { closed = '', endsToday } = re.records.get(this.args)?.activity ?? {};
+    const { allSold, leftToday, soldToday } = Language;
+    const sold = endsToday ? allSold : soldToday;
     ui.imgPoster.skin = PICTURES[pack.type] ?? '';
-    ui.lbLimit.text = closed || (left > 0 ? StringUtil.format(leftToday, left) : soldToday);
+    ui.lbLimit.text = closed || (left > 0 ? StringUtil.format(leftToday, left) : sold);
     showOffer(ui, {
       name: ui.lbTitle.text,
       rewards: ItemUtils.design2itemList(pack.gift),

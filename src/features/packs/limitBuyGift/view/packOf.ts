@@ -29,7 +29,7 @@ function dealOf(gift: LimitBuyGift, activityId: string): Deal & Pick<Pack, 'asks
 
 /** A gift as it is sold; while its reward still comes day by day, that is claimed instead. */
 export function packOf(gift: LimitBuyGift, record: DyLimitBuyGiftVO): Pack {
-  const { activityId } = record;
+  const { activity, activityId } = record;
   const { refId, name, reward, limitCount, clientPage, rewardDay, vipLevel } = gift;
   const left = Math.max(0, limitCount - record.getBuyCount(refId));
   const days = record.getDayCount(gift);
@@ -41,7 +41,7 @@ export function packOf(gift: LimitBuyGift, record: DyLimitBuyGiftVO): Pack {
       // As long as it is for sale, a film stands before each of its days too.
       price: left > 0 && gift.watchAd > 0 && kitHooks.hasFilms() ? 'ad' : 'claim',
       note: format(Language.giftDays, days),
-      ...(!record.getCanGet(refId) && { locked: Language.m239 }),
+      ...(!record.getCanGet(refId) && { locked: activity.endsToday ? Language.restByMail : Language.m239 }),
       buy: () => DyLimitBuyGiftProxy.re.sendLimitBuyGiftActivityDayReward(activityId, refId),
     };
   const forVip = clientPage === GiftPage.monthly && vipLevel > 0 ? format(Language.w22, vipLevel) : '';
