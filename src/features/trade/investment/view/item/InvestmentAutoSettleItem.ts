@@ -27,6 +27,8 @@ const {
 } = CmdInvestmentQuickResultType;
 
 const MOST_REWARDS = 6;
+/** So wide is the line of them, up to her partner's project. */
+const ROOM = 300;
 
 /** Why nothing came of it. */
 const REASONS: Readonly<Partial<Record<CmdInvestmentQuickResultType, TextKey>>> = {
@@ -93,5 +95,6 @@ export class InvestmentAutoSettleItem extends InvestmentAutoSettleItemUI {
       uiReward.update(project.rewards);
       this.showRelease(publishType);
     }
+    uiReward.scale(Math.min(1, ROOM / uiReward.width));
   }
 }
