@@ -52,7 +52,7 @@ export const pet = {
     /** What an empty chooser says. */
     noPet: '没有空闲的萌宠',
     noneYet: '还没有萌宠，去孵一枚蛋吧',
-    noneWithPartners: '打开伙伴的页面，挑一只萌宠作伴吧',
+    noneWithPartners: '都在“闲着的”里玩，到伙伴页面挑一只作伴吧',
     wornByOthers: '陪着其他伙伴的萌宠',
   },
 };
