@@ -113,10 +113,13 @@ it('pays her place once, after its end', async () => {
   await expect(re.sendLimitRankActivityReward(ID)).rejects.toBeDefined();
   await driver.closeView('LimitTimeConsumeView');
 
+  await driver.open('LimitTimeConsumeShopDialog', [ID]);
   world.clock.leap(2 * DAY);
   await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
   await driver.settle();
   await calls(true);
+  // What she paid for a lamp now would light none.
+  await driver.until(() => !driver.views().includes('LimitTimeConsumeShopDialog'));
   expect(re.getInfo(ID)!.place).toBe(1);
   await driver.open('LimitTimeConsumeRankRewardDialog', ID);
   await driver.settle();

@@ -12,6 +12,7 @@ import type { TileRow } from '#kit/cell/Tile';
 import { kitHooks } from '#kit/hooks';
 import { askCount } from '#kit/view/ask';
 import { bindTabs } from '#kit/view/bindTabs';
+import { closeAt } from '#kit/view/closeAt';
 import { ask } from '#kit/view/tap';
 import { LimitTimeConsumeShopDialogUI } from '#ui/limitTimeConsume/LimitTimeConsumeShopDialog';
 import type { ConsumeContest, ConsumeContests } from '../ConsumeContest';
@@ -43,7 +44,10 @@ export class LimitTimeConsumeShopDialog extends view(LimitTimeConsumeShopDialogU
   protected override onInitUI(): void {
     const [activityId, first = 0] = this.args;
     const contest = this.contests.get(activityId);
-    if (!activityView(this, activityId) || !contest) return;
+    const activity = activityView(this, activityId);
+    if (!activity || !contest) return;
+    // Lamps count only while it lasts, also those that she would be charged for.
+    closeAt(this, activity.endTime);
     bindTabs(this.ui.tab, [Language.lampShop, Language.ownLamps], {
       label: (name) => name,
       first: contest.useList.length > 0 ? first : 0,
