@@ -15,7 +15,7 @@ import { beginAt, beginAtNoon } from '#world/testing/past';
 import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
 import type { LimitTimeConsumeShopDialog } from './view/LimitTimeConsumeShopDialog';
 
-const [CLOUD, STAR, POINTS, TICKETS, TITLE] = [211611, 211612, 211616, 200118, 141602];
+const [CLOUD, STAR, POINTS, TICKETS, TITLE, INCOME_CARD] = [211611, 211612, 211616, 200118, 141602, 200011];
 const ID = '1316000';
 const PATH = `RP_${eOpenRefId.limitTimeConsume}.RP_${eOpenRefId.limitTimeConsume1}`;
 
@@ -105,7 +105,7 @@ it('belongs to no function while its type can not be read, and leaves the city i
   Object.assign(contest, { types });
 });
 
-it('pays her place once, after its end', async () => {
+it('pays her place once, after its end, and sends what lies in lamps that she never lit', async () => {
   await re.sendLimitRankActivityBuy(ID, 211614, 9);
   await takeReward();
   await re.sendLimitRankActivityUse(ID, 211614, 9);
@@ -132,7 +132,11 @@ it('pays her place once, after its end', async () => {
   expect(JSON.stringify(player.record.features)).toContain(`${TITLE}`);
   await expect(re.sendLimitRankActivityReward(ID)).rejects.toBeDefined();
 
+  const owed = vi.fn();
+  world.events.on('owed', owed);
+  const unlit = owned(player, STAR);
   world.clock.leap(DAY);
   await driver.until(() => re.getActivityIds().length === 0);
-  expect(owned(player, POINTS)).toBe(0);
+  expect([owned(player, POINTS), owned(player, STAR)]).toEqual([0, 0]);
+  expect(owed).toHaveBeenCalledWith(player, '万灯会', [{ id: INCOME_CARD, count: 2 * unlit }]);
 });

@@ -15,6 +15,7 @@ import {
   kfLimitRankServerRewardRef,
   kfLimitRankShopRef,
 } from '../tables';
+import { takeUnlit } from './unlit';
 
 /** In a day: who lights a dear lamp each evening comes far. */
 const USUAL_LIGHT = 500;
@@ -47,7 +48,7 @@ const contest = activity(
 type Contest = RunOf<typeof contest>;
 
 const prize = serverPrize<Contest>(({ rows }) => rows(kfLimitRankServerRewardRef).map(bandOfRow));
-contest.owes(prize.owed);
+contest.owes((run) => [...prize.owed(run), ...takeUnlit(run.player, run.lamps.rows)]);
 
 export const handlers: Handlers = {
   [CmdCode.KfLimitRankInfo]: contest.always((player, _, { exchange, lamps, ranking: board, server }) => ({

@@ -7,6 +7,7 @@ import { ranking } from '#world/kit/activity/ranking';
 import { type Goods, goodsOf, grant, items, itemVO, take } from '#world/kit/goods';
 import { bandOfRow, exchangeKey } from '../LimitTimeConsumeRules';
 import { limitRankActivityPointsRef, limitRankActivityRankRef, limitRankActivityShopRef } from '../tables';
+import { takeUnlit } from './unlit';
 
 const isScore = ({ id }: Goods): boolean => items.get(id)?.type === CmdItemType.limitRankScore;
 const scoreIn = (goods: readonly Goods[]): number => goods.filter(isScore).reduce((sum, { count }) => sum + count, 0);
@@ -30,6 +31,8 @@ const contest = activity(CmdEnumActivityType.LimitRankActivity, {
     bands: (rows) => rows(limitRankActivityRankRef).map(bandOfRow),
   }),
 });
+
+contest.owes(({ lamps, player }) => takeUnlit(player, lamps.rows).filter((one) => !isScore(one)));
 
 export const handlers: Handlers = {
   [CmdCode.LimitRankActivityInfo]: contest.always((_, __, { lamps, exchange }) => ({
