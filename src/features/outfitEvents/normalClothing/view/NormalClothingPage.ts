@@ -1,6 +1,7 @@
 import type { Node } from '#engine/Node';
 import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
+import { ShopItemBuyType } from '#framework/enums/shops';
 import { NormalClothingProxy } from '../NormalClothingProxy';
 
 /** A dialog of one event: its argument says of which. */
@@ -12,8 +13,6 @@ export abstract class NormalClothingPage<U extends Node = Node> extends RecordPa
   }
 }
 
-/** Some limits begin anew each day or week. */
-export const limited = <G extends { readonly buyType: number }>(goods: G) => ({
-  ...goods,
-  limit: ShopProxy.re.getStockLimitsName(goods),
-});
+/** Some limits begin anew each day or week. All others do with the next event, and are none for life. */
+export const limited = <G extends { readonly buyType: number }>(goods: G): G & { readonly limit?: string } =>
+  goods.buyType === ShopItemBuyType.LIFE_LONG ? goods : { ...goods, limit: ShopProxy.re.getStockLimitsName(goods) };
