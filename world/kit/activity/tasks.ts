@@ -20,6 +20,8 @@ interface Plan {
   readonly boxes?: (rows: Rows) => readonly Box[];
   /** Types of tasks that come back, and when. */
   readonly renews?: Readonly<Partial<Record<CmdTaskType, 'day' | 'week'>>>;
+  /** What is of no more use to her: nobody is called for that alone. */
+  readonly useless?: (round: Round) => number | undefined;
   /** Tells her of tasks that moved; without it they go by the messages that all activities share. */
   readonly tell?: (round: Round, tasks: Body<CmdTaskInfoVO>[]) => void;
 }
@@ -102,7 +104,11 @@ export class Tasks implements Share {
     return this.board.move(this.round.player, ...deed);
   }
 
-  calls = (): boolean => this.owed().length > 0;
+  calls(): boolean {
+    const won = this.owed();
+    const useless = won.length > 0 ? this.plan.useless?.(this.round) : undefined;
+    return won.some(({ id }) => id !== useless);
+  }
 
   owed(): Goods[] {
     const { board, boxes, round, table } = this;

@@ -1,18 +1,21 @@
 import { expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { hooks } from '#engine/hooks';
 import { Image } from '#engine/ui/Image';
 import { DyActivityUtils } from '#features/activities/activity/DyActivityUtils';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { TaskState } from '#protocol/net';
+import { CmdRedPointType, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { admire, play, reads, takeReward } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
 import { grant, owned } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
+import { badgesOf } from '#world/kit/redPoints';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { commonClothingActivityClothingActivityCtrl as ctrl } from './badges';
@@ -144,11 +147,11 @@ it('calls for no task of a day after its last one', async () => {
   re.records.keep(id(), { quests });
 });
 
-it('neither calls for the item, also as a gift, nor sells it once her points bring the whole outfit', async () => {
+it('neither calls for the item, also as a gift or for a task, nor sells it once her points bring the whole outfit', async () => {
   grant(player, [{ id: KOI_LAMP, count: 1 }]);
-  await driver.until(() => calls('item') && calls('pack'));
+  await driver.until(() => calls('item') && calls('pack') && calls('task'));
   happened(player, 'useItem', 96, KOI_LAMP);
-  await driver.until(() => !calls('item') && !calls('pack'));
+  await driver.until(() => !calls('item') && !calls('pack') && !calls('task'));
   await driver.tap('btnPack');
   const tips = vi.spyOn(gameHooks, 'showTips');
   await driver.tap('list/1/btnBuy');
@@ -184,6 +187,18 @@ it('still takes its own while its tasks are paid', async () => {
   const { point } = re.records.get()!;
   await ItemProxy.re.sendItemUse(KOI_LAMP, 1);
   await driver.until(() => re.records.get()!.point === point + 5);
+});
+
+it('calls no more in the city once the whole outfit is hers', async () => {
+  const toldAtLogin = () =>
+    badgesOf(player).find(({ type }) => type === CmdRedPointType.DyCommonClothingActivity)?.show;
+  expect(toldAtLogin()).toBe(true);
+  for (const refId of [2, 3, 4, 5]) {
+    await re.sendTakeReward(id(), refId);
+    await admire(driver.views()[0]!);
+  }
+  expect(toldAtLogin()).toBe(false);
+  await driver.until(() => !RPMgr.isShow(RPPathMgr.prePath(eOpenRefId.COMMON_CLOTHING_ACTIVITY)));
 });
 
 it('has a twin with messages of its own', async () => {

@@ -61,6 +61,7 @@ const pointEvent = ({
     const { points } = event.whole(round);
     return round.rows(rewards).every(({ value }) => value <= points.count);
   };
+  const useless = (round: Round): number | undefined => (hasEnough(round) ? item : undefined);
   const event = activity(
     type,
     {
@@ -71,13 +72,14 @@ const pointEvent = ({
       }),
       tasks: tasks({
         rows: (rows) => rows(quests).map(dayTask),
+        useless,
         tell: ({ activityId, player }, taskInfos) => player.tell(tasksChanged, { activityId, taskInfos }),
       }),
       packs: packs({
         daily: true,
         rows: (rows) => rows(gifts).map(packOf),
         isOpen: ({ charge }, { round }) => vipExpToday(round.player) >= charge,
-        useless: ({ round }) => (hasEnough(round) ? item : undefined),
+        useless: ({ round }) => useless(round),
       }),
     },
     { badge },
