@@ -72,8 +72,8 @@ export const kitHooks = {
 
   // What rewards bring besides items
 
-  /** Shows clothes that are new to the player; nothing to show runs `done` at once. */
-  showNewClothes(_clothesId: number, done: () => void, _onlyNew: boolean): void {
+  /** Shows clothes that are new to the player, before others; nothing to show runs `done` at once. */
+  showNewClothes(_clothesId: number, done: () => void, _onlyNew: boolean, _others: readonly ItemVO[]): void {
     done();
   },
   /** Queues the dialog that gives a red packet to others. */

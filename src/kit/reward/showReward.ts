@@ -45,7 +45,7 @@ export function showReward(items: readonly ItemVO[], options: RewardOptions = {}
   if (clothes) {
     const { newClothes = true, queued: _, ...others } = options;
     const goOn = () => showReward(rest, { ...others, newClothes: true }, [...shown, clothes]);
-    kitHooks.showNewClothes(clothes.itemRefId, goOn, newClothes);
+    kitHooks.showNewClothes(clothes.itemRefId, goOn, newClothes, rest);
   } else openPopup([...rest, ...shown], options);
   if (packet) kitHooks.queueRedPacket({ uniqueId: packet.ext, refId: packet.itemRefId });
   if (gift) {

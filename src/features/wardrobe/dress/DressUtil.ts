@@ -167,10 +167,16 @@ export class DressUtil {
     open(tapped, 'DressDetailView', [piece, DressViewType.Normal]);
   }
 
-  static openDressClothesNewGetView(piece: number, done: () => void, onlyNew = true): void {
+  /** `others` are shown after it. */
+  static openDressClothesNewGetView(
+    piece: number,
+    done: () => void,
+    onlyNew = true,
+    others: readonly { readonly itemRefId: number }[] = [],
+  ): void {
     const isNew = ItemProxy.re.getCount(piece) <= 1;
     if (!ClothingRefMgr.it.rowOf(piece) || (onlyNew && !isNew)) done();
-    else ViewMgr.it.push('DressDetailView', [piece, DressViewType.GetSuit, done]);
+    else ViewMgr.it.push('DressDetailView', [piece, DressViewType.GetSuit, done, [], others]);
   }
 
   /** `closeX`: where its way back stands. */

@@ -263,6 +263,21 @@ it('tells of each new suit once when she skips the rest of a draw', async () => 
   expect(driver.views()).toEqual(['MainCityView']);
 });
 
+it('tells once of a suit that came whole, after its last piece', async () => {
+  const pieces = DressUtil.getClothesRefById([504102, 505102, 508102]);
+  UIHelper.showRewardView(
+    pieces.map(({ refId }) => Object.assign(new ItemVO(refId, 1), { itemType: CmdItemType.clothing })),
+  );
+  const seen: string[] = [];
+  await driver.until(() => driver.views().length > 1);
+  for (let top = driver.views().at(-1)!; top !== 'MainCityView'; top = driver.views().at(-1)!) {
+    seen.push(top);
+    await driver.closeView(top);
+    await driver.settle();
+  }
+  expect(seen).toEqual([...pieces.map(() => 'DressDetailView'), 'DressClothingSuitDialog', 'ItemRewardDialog']);
+});
+
 it('goes on with both when a second reward brings clothes while the first ones are shown', async () => {
   const clothes = (id: number): ItemVO => Object.assign(new ItemVO(id, 1), { itemType: CmdItemType.clothing });
   const seen: string[] = [];

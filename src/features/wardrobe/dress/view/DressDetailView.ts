@@ -34,7 +34,7 @@ type Args = readonly [
   closed?: (() => void) | null,
   /** Pieces that the same draw showed before this one. */
   earlier?: readonly number[],
-  /** All clothes of that draw. */
+  /** All clothes of that draw; of other rewards, what comes after this piece. */
   drawn?: readonly Drawn[],
 ];
 
@@ -134,18 +134,22 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
   }
 
   protected override finalClose(): void {
-    const { closed } = this;
+    // The next piece may take the place of this one.
+    const { closed, piece, tellsOfSuit } = this;
     ShopProxy.re.setShopDetailItemId(0);
     this.closed = [];
     for (const goOn of closed) goOn();
-    this.tellOfSuit();
+    if (piece && tellsOfSuit) queueSuit(piece);
     EventCenter.eventAll(NotifyName.DIALOG_CLOSE, DressDetailView.NAME);
   }
 
-  /** What is new may belong to a suit. */
-  private tellOfSuit(): void {
+  /** What is new may belong to a suit. Of one that came whole, its last piece tells. */
+  private get tellsOfSuit(): boolean {
     const { piece } = this;
-    if (piece && this.args[1] !== DressViewType.Normal && !this.isSkipped && newSuitOf(piece) > 0) queueSuit(piece);
+    const [, type, , , others = []] = this.args;
+    const suit = piece && type !== DressViewType.Normal && !this.isSkipped ? newSuitOf(piece) : 0;
+    const later = type === DressViewType.GetSuit ? others.map(({ itemRefId }) => itemRefId) : [];
+    return suit > 0 && !DressUtil.getClothesRefById(later).some((one) => newSuitOf(one) === suit);
   }
 
   /** Past the other pieces of the draw, but each suit that it began is told of once. */
