@@ -2,8 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { type BuyConfirmArgs, CommonBuyConfirmDialog2 } from '../count/CommonBuyConfirmDialog2';
-import { CommonUseConfirmDialog } from '../count/CommonUseConfirmDialog';
+import type { BuyConfirmArgs } from '../count/CommonBuyConfirmDialog2';
 import { type AlertArgs, CommonAlertDialog } from '../dialog/CommonAlertDialog';
 
 /** Which of the two buttons she chose; neither, however else the question closes. */
@@ -38,7 +37,7 @@ const afterwards = (answer: () => void) => (): void => queueMicrotask(answer);
 export function askCount(question: Omit<BuyConfirmArgs, 'confirm' | 'cancel' | 'closed'>): Promise<number> {
   return new Promise((confirm) => {
     const cancel = (): void => confirm(0);
-    ViewMgr.it.push(CommonBuyConfirmDialog2, { ...question, confirm, cancel, closed: afterwards(cancel) });
+    ViewMgr.it.push('CommonBuyConfirmDialog2', { ...question, confirm, cancel, closed: afterwards(cancel) });
   });
 }
 
@@ -53,6 +52,6 @@ export async function askMissing({ itemRefId, count }: ItemVO, price: ItemVO, ma
 export function askUse(item: ItemVO): Promise<number> {
   return new Promise((confirm) => {
     const cancel = (): void => confirm(0);
-    ViewMgr.it.push(CommonUseConfirmDialog, [item, confirm, cancel, item.getBagCount(), true, afterwards(cancel)]);
+    ViewMgr.it.push('CommonUseConfirmDialog', [item, confirm, cancel, item.getBagCount(), true, afterwards(cancel)]);
   });
 }

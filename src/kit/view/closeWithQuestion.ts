@@ -1,16 +1,15 @@
 import type { BaseMediator } from '#framework/view/BaseMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { CommonBuyConfirmDialog2 } from '../count/CommonBuyConfirmDialog2';
-import { CommonUseConfirmDialog } from '../count/CommonUseConfirmDialog';
-import { CommonAlertDialog } from '../dialog/CommonAlertDialog';
+import type { ViewName } from '#framework/view/Views';
 
-const QUESTIONS = [CommonAlertDialog, CommonBuyConfirmDialog2, CommonUseConfirmDialog];
+/** By name: their code comes when the first of them is asked. */
+const QUESTIONS: readonly ViewName[] = ['CommonAlertDialog', 'CommonBuyConfirmDialog2', 'CommonUseConfirmDialog'];
 
 /** Closes a view that is over, and with it what it is just asking her: whatever she answers, it would be refused. */
 export function closeWithQuestion(view: BaseMediator): void {
   const { it } = ViewMgr;
   const top = it.getTop();
-  const isAsking = QUESTIONS.some((question) => top instanceof question);
+  const isAsking = QUESTIONS.some((name) => top?.mediatorName === name);
   if (top && isAsking && it.getIndexByMediator(top) === it.getIndexByMediator(view) + 1) top.destroy();
   view.destroy();
 }
