@@ -5,11 +5,16 @@ import type { ViewName } from '#framework/view/Views';
 /** By name: their code comes when the first of them is asked. */
 const QUESTIONS: readonly ViewName[] = ['CommonAlertDialog', 'CommonBuyConfirmDialog2', 'CommonUseConfirmDialog'];
 
-/** Closes a view that is over, and with it what it is just asking her: whatever she answers, it would be refused. */
-export function closeWithQuestion(view: BaseMediator): void {
+/** Closes what a view is just asking her, once that is over: whatever she answers, it would be refused. */
+export function closeQuestion(view: BaseMediator): void {
   const { it } = ViewMgr;
   const top = it.getTop();
   const isAsking = QUESTIONS.some((name) => top?.mediatorName === name);
   if (top && isAsking && it.getIndexByMediator(top) === it.getIndexByMediator(view) + 1) top.destroy();
+}
+
+/** The same where the whole view is over. */
+export function closeWithQuestion(view: BaseMediator): void {
+  closeQuestion(view);
   view.destroy();
 }

@@ -12,7 +12,6 @@ import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
 import { askServerTime } from '#framework/time/askServerTime';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import {
   CmdBattleResultInfo,
@@ -207,11 +206,13 @@ it('leaves nothing open on the night market that others have made impossible', a
   come(player, 2);
   await driver.settle();
   await go(['list/0/btnCheck', 'KFStallMyInfoView']);
-  const told = vi.spyOn(UIHelper, 'showTips');
-  emptyMarkets();
+  await KFStallProxy.re.sendKFStallTips();
+  settle(rival, { stall: 9004, index: 2 }, { win: true, left: 0, lost: 100 });
   come(rival, 1);
+  await sees('StallTipsView');
+  expect(await driver.text('StallTipsView/list/0')).toContain(rival.record.nickname);
+  await driver.closeView('StallTipsView');
   await sees('KFStallGuildInfoView');
-  expect(told.mock.lastCall?.[0]).toContain(rival.record.nickname);
   emptyMarkets();
   await driver.closeView('KFStallGuildInfoView');
 });
@@ -442,15 +443,24 @@ it('closes her attack on the stall of a guild when she is out of her own', async
   await driver.sees('GuildMainView');
 });
 
-it('shows in its open dialog that her time on a stall is over', async () => {
-  emptyMarkets();
-  hold(player, { stall: STREET, index: 1 }, { partners: [talentsOf(player)[0]!.talentRefId!] });
-  await driver.open('StallDetailsView', [STREET]);
-  const { boxMyBattle } = ViewMgr.it.getMediator('StallDetailsView')!.ui;
-  await driver.until(() => boxMyBattle.visible);
-  await later(DAY);
-  await driver.until(() => !boxMyBattle.visible);
-  await driver.closeView('StallDetailsView');
+it('tells what her team brought home when her time is over, and asks no more whether she ends it early', async () => {
+  await toCity(driver);
+  await KFStallProxy.re.sendKFStallTips();
+  for (const [stall, below] of [
+    [STREET, 'StallDetailsView'],
+    [9001, 'KFStallStreetView'],
+  ] as const) {
+    emptyMarkets();
+    hold(player, { stall, index: 1 }, { partners: [talentsOf(player)[0]!.talentRefId!] });
+    await StallProxy.re.askForTeams();
+    await goToStall(stall);
+    await driver.settle();
+    await go(['btnFinish', 'CommonAlertDialog']);
+    await later(DAY);
+    await sees('StallTipsView');
+    expect(driver.views().at(-2)).toBe(below);
+    await toCity(driver);
+  }
 });
 
 it('still knows her enemies on a new day', async () => {

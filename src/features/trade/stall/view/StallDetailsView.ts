@@ -16,15 +16,19 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
+import { closeQuestion } from '#kit/view/closeWithQuestion';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdStallInfo } from '#protocol/net';
 import { StallDetailsViewUI } from '#ui/stall/StallDetailsView';
+import { KFStallProxy } from '../KFStallProxy';
 import { StallProxy } from '../StallProxy';
 import { type StallRef, StallRefMgr } from '../StallRefs';
 import { baseIncome, incomePerMinute, lootOf } from '../StallRules';
 import { fillOf } from './item/StallProgressItem';
 import { DIAMONDS, isMates, mostExtensions, OwnTeam, shareStall, showExtensions, sidePower } from './stallDialog';
+
+const isOwn = (info: CmdStallInfo | null): boolean => info?.playerId === GlobalData.player.playerId;
 
 /** A stall of the streets: who holds it, what it brings, and a try to take it; or what hers has earned so far. */
 export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)<readonly [stallId: number]> {
@@ -90,8 +94,9 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
   private draw(info: CmdStallInfo): void {
     const { ui, row } = this;
     const isHeld = info.playerId > 0;
-    const isHers = info.playerId === GlobalData.player.playerId;
+    const isHers = isOwn(info);
     const [coin] = ItemUtils.design2itemList(row.reward);
+    if (isOwn(this.info) && !isHers) this.tellEnd();
     this.info = info;
     stopCountdown(ui);
     ui.lbLevel.text = StringUtil.format(Language.p37, row.stallLevel).trim();
@@ -105,6 +110,12 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
     ui.imgPlayerDesc.visible = isHeld && !isHers;
     if (isHeld) this.showHolder(info, isHers);
     else this.showGuards();
+  }
+
+  /** Her time is over, or somebody took it: nothing is left to end early, and she hears what her team brought home. */
+  private tellEnd(): void {
+    closeQuestion(this);
+    void KFStallProxy.re.sendKFStallTips();
   }
 
   private showGuards(): void {
@@ -147,7 +158,7 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
   // What she does about it
 
   private async attack(team: readonly number[]): Promise<void> {
-    if (this.info?.playerId === GlobalData.player.playerId) {
+    if (isOwn(this.info)) {
       UIHelper.showTips(Language.p719);
       return;
     }

@@ -7,25 +7,18 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
+import { closeWithQuestion } from '#kit/view/closeWithQuestion';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { KFStallMyInfoViewUI } from '#ui/stall/kfStall/KFStallMyInfoView';
-import { tagged } from '../../KFStallMgr';
 import { KFStallProxy } from '../../KFStallProxy';
 import { StallProxy } from '../../StallProxy';
 import { DIAMONDS, shareStall, showExtensions, sidePower } from '../stallDialog';
 import { seatOf } from './KFStallChallengeView';
 import type { ShownStall } from './StallPlaces';
 
-const FIRST = 1;
-
 /** Her own team on the night market. */
 export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfStall)<ShownStall> {
-  /** Her place there. */
-  private index = 0;
-  /** Whose the whole stall is, if it is one of a guild. */
-  private guildId = 0;
-
   protected override listens(): Listens {
     const { KfStallInfo, KfStallUpdateBc, StallBattleInfo, KfStallDelayBuy, KfStallReward } = CmdCode;
     return {
@@ -39,17 +32,14 @@ export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfSt
     };
   }
 
-  /** Without her team there is nothing to end or to extend. */
+  /** Without her team there is nothing to end or to extend. She hears who came, and what is earned. */
   private follow(): void {
-    const { stallVo } = this.args;
-    if (stallVo.hasMyTeam) {
+    if (this.args.stallVo.hasMyTeam) {
       this.updateUI();
       return;
     }
-    // Another guild takes all places at once, and whoever did it stands first.
-    const rival = stallVo.getInfo(stallVo.guildId === this.guildId ? this.index : FIRST);
-    if (rival?.playerId) UIHelper.showTips(`${Language.c123}${tagged(rival)}`);
-    this.destroy();
+    void KFStallProxy.re.sendKFStallTips();
+    closeWithQuestion(this);
   }
 
   protected override onInitUI(): void {
@@ -88,8 +78,6 @@ export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfSt
       ui.lbReward.text = '0';
       return;
     }
-    this.index = myInfo.index;
-    this.guildId = stallVo.guildId;
     const perMinute = stallVo.getRankIncome(myInfo.rank);
     ui.lbPlayerName.text = myInfo.playerName;
     ui.lbGuild.text = myInfo.guildName;
