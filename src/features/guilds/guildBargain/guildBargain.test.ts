@@ -3,7 +3,7 @@ import { ItemProxy } from '#data/item/ItemProxy';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerData } from '#data/player/PlayerData';
 import { DressProxy } from '#features/wardrobe/dress/DressProxy';
-import { Day } from '#framework/constants';
+import { Day, Second } from '#framework/constants';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -69,4 +69,14 @@ it('leads to no bargain that has ended', async () => {
   expect(re.findActivityElseFirst(ended.startTime)).toBeUndefined();
   server.tell(CmdCode.GuildBargainActivityBc, { info: bargain() });
   expect(re.findActivityElseFirst(ended.startTime)).toMatchObject({ startTime: START });
+});
+
+it('sells nothing any more when the bargain ends while she thinks it over', async () => {
+  const ending = { ...bargain(cut(ME, 18)), startTime: TimerUtils.serverTime - Day + 2 * Second };
+  ViewMgr.it.popAll();
+  ViewMgr.it.push(VIEW, [new CmdGuildBargainActivityVO(ending as never)]);
+  await driver.settle();
+  await driver.tap('imgBuy');
+  await driver.sees('GuildBargainTipsDialog');
+  await driver.until(() => driver.views().length === 0);
 });

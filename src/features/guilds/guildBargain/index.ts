@@ -35,7 +35,7 @@ export const guildBargainFeature: Feature = {
   },
   after: {
     ...on([CmdCode.GuildBargainActivityBuy, CmdCode.GuildBargainBuy], showAnswerReward),
-    [CmdCode.GuildExit]: closeViews('GuildBargainTipsDialog', 'GuildBargainDialog', 'LocalGuildBargainView'),
+    [CmdCode.GuildExit]: closeViews('LocalGuildBargainView'),
   },
   plug() {
     chatLinks.set(

@@ -10,6 +10,8 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { closeViews } from '#kit/view/closeViews';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdGuildBargainActivityVO } from '#protocol/net';
@@ -22,6 +24,9 @@ import { GuildBargainProxy } from '../GuildBargainProxy';
 type Row = Readonly<Record<'lbName' | 'lbCount', Label>>;
 
 const MASK = 0.6;
+
+/** Without the bargain there is nothing to haggle over, or to buy. */
+const leaveTalks = closeViews('GuildBargainTipsDialog', 'GuildBargainDialog');
 
 /** What the guild haggles over: each member cuts the price for all, until they buy. */
 export class LocalGuildBargainView extends view(GuildBargainViewUI, eOpenRefId.guildBargain)<
@@ -68,7 +73,10 @@ export class LocalGuildBargainView extends view(GuildBargainViewUI, eOpenRefId.g
     const showTime = (left: number): void => {
       ui.lbTime.text = Language.y173 + TimerUtils.leftTime(left, `dd${Language.p71} hh:mm:ss`);
     };
-    countdown(ui, endOf(this.args[0]), showTime, () => this.destroy());
+    countdown(ui, endOf(this.args[0]), showTime, () => {
+      UIHelper.showTips(Language.p181);
+      this.destroy();
+    });
     this.show();
     const place = re.activity.findIndex((one) => longToNumber(one.startTime) === startTime);
     const badge = buyBadge(Math.max(0, place));
@@ -103,6 +111,7 @@ export class LocalGuildBargainView extends view(GuildBargainViewUI, eOpenRefId.g
   }
 
   protected override onClose(): void {
+    leaveTalks();
     if (GlobalData.player.guildId > 0) void GuildBargainProxy.re.sendGuildBargainActivityExitReqMsg();
   }
 }
