@@ -11,6 +11,7 @@ import { askServerTime } from '#framework/time/askServerTime';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { askWhether } from '#kit/view/ask';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
 import type { InvestCityDetailsUI } from '#ui/invest/InvestCityDetails';
@@ -330,9 +331,12 @@ it('strengthens her guild, and is paid for her place on Monday', async () => {
   await driver.settle();
   expect(await driver.text('InvestBuildingMsgView/list/0/lblProg')).toMatch(/^1501/);
 
-  // Nobody stays over night, nor do the dialogs of the river; each day asks for a look of its own.
+  // Nobody stays over night, nor do the dialogs of the river, or what they ask; each day asks for a look of its own.
+  const isBuying = askWhether('多出手1次？');
+  await sees('CommonAlertDialog');
   await later(DAY);
   expect(driver.views().at(-1)).toBe('InvestMain');
+  expect(await isBuying).toBe(false);
   await driver.until(() => isLit('btnAction', 'btnReport', '1') && isLit(RPPathMgr.Other));
   await driver.tap('btnRank');
   await driver.settle();
