@@ -233,9 +233,11 @@ it('leaves nobody to decide about who has gone over night, but what was rolled s
     own().today.events = [];
     player.tell(CmdCode.SilkRoadEventBc, { events: [] });
   };
-  meet(7);
+  meet(4);
   await driver.tap('boxEvents/0/btn');
-  await sees('EventDiceDialog');
+  await sees('EventSendDialog');
+  await driver.tap('item');
+  await sees('TalentAppointmentDispatchDialog');
   midnight();
   await sees('SilkRoadMainView');
   meet(7);

@@ -1,5 +1,8 @@
 import type { Node } from '#engine/Node';
 import { AppFacade } from '#framework/facade/AppFacade';
+import { Language } from '#framework/Language';
+import { UIHelper } from '#kit/UIHelper';
+import { closeViews } from '#kit/view/closeViews';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdSilkRoadEvent } from '#protocol/net';
@@ -10,7 +13,11 @@ export function giveUp(dialog: { destroy(): void }, button: Node, { eventUniqueI
   AppFacade.it.listen(button, {
     [CmdCode.SilkRoadEventBc]: () => {
       const isWaiting = SilkRoadProxy.re.getEvents().some((event) => event.eventUniqueId === eventUniqueId);
-      if (!isWaiting && button.visible) dialog.destroy();
+      if (isWaiting || !button.visible) return;
+      UIHelper.showTips(Language.p181);
+      // Whom she would have sent.
+      closeViews('TalentAppointmentDispatchDialog')();
+      dialog.destroy();
     },
   });
   button.clickHandler = async () => {
