@@ -113,10 +113,14 @@ it('forgets the street with the guild, whose lantern no longer waits for her in 
   await driver.tap('btnMainCity');
   const { imgGuild } = (AppFacade.it.retrieveMediator('MainShopView') as MainShopView).ui;
   await driver.until(() => imgGuild.visible);
+  await driver.open(STREET);
+  await driver.settle();
+  await driver.tap('btnJoin');
+  await opened(ROOM);
   await driver.open('GuildNoctivagantJoinDetailDialog');
   quit(guildOf(player)!, player, eGuildLog.expelled);
   await driver.until(() => !GuildProxy.re.isMember);
-  await driver.until(() => !driver.views().includes('GuildNoctivagantJoinDetailDialog'));
+  await driver.until(() => driver.views().length === 1);
   expect([GuildNoctivagantProxy.re.getPlayers(), GuildNoctivagantProxy.re.isOpening()]).toEqual([[], false]);
   expect(imgGuild.visible).toBe(false);
 });

@@ -13,6 +13,7 @@ import { view } from '#framework/view/view';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { SpineManager } from '#kit/figure/SpineManager';
 import { UIHelper } from '#kit/UIHelper';
+import { closeViews } from '#kit/view/closeViews';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdGuildNoctivagantClothingBattleRspMsg } from '#protocol/net';
@@ -126,9 +127,7 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
   private begin(): void {
     this.figures.clear();
     this.ui.layer1.destroyChildren();
-    if (ViewMgr.it.getMediator('DressMainView')?.args[0] !== DressType.Noctivagant) return;
-    ViewMgr.it.popByName('DressMainView');
-    UIHelper.showTips(Language.newTitle);
+    if (stopDressing()) UIHelper.showTips(Language.newTitle);
   }
 
   /** Whoever came keeps her place as long as she is looked at, and is in the guild. */
@@ -209,5 +208,14 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
     clock.clearAll(this);
     re.isInNoctivagant = false;
     if (GlobalData.player.guildId > 0) void re.sendGuildNoctivagantExit();
+    // Who was sent away from her guild shows nobody what she puts on.
+    else stopDressing();
   }
+}
+
+/** False if she wasn't dressing for the street. */
+function stopDressing(): boolean {
+  if (ViewMgr.it.getMediator('DressMainView')?.args[0] !== DressType.Noctivagant) return false;
+  closeViews('DressMainView')();
+  return true;
 }
