@@ -6,8 +6,11 @@ import { Language } from '#framework/Language';
 import { countdown, stopCountdown } from '#framework/time/countdown';
 import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { closeViews } from '#kit/view/closeViews';
 import { CmdCode } from '#protocol/codes';
 import type { CmdKFStallTalent } from '#protocol/net';
 import { KFStallChallengeViewUI } from '#ui/stall/kfStall/KFStallChallengeView';
@@ -52,8 +55,15 @@ export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefI
 
   /** A mate may have come to the place, or another guild to the whole stall. */
   private follow(): void {
-    if (canTry({ ...this.args, stallPointVO: this.point })) this.updateUI();
-    else this.destroy();
+    const { stallVo } = this.args;
+    const { isMyGuild, isMyStall, playerName } = this.point;
+    if (canTry({ ...this.args, stallPointVO: this.point })) {
+      this.updateUI();
+      return;
+    }
+    if (isMyGuild && !isMyStall)
+      UIHelper.showTips(StringUtil.format(Language.warMateCame, stallVo.ref.name, playerName));
+    this.destroy();
   }
 
   /** Whoever stands there by now. */
@@ -87,6 +97,11 @@ export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefI
       countdown(ui, point.endTime, (left) => {
         ui.lbTime.text = left > 0 ? TimerUtils.leftTime(left, 'hh:mm:ss') : '';
       });
+  }
+
+  /** Nor does she choose a team for it any more. */
+  protected override onClose(): void {
+    closeViews('StallDispatchDialog')();
   }
 
   private async attack(team: readonly number[]): Promise<void> {
