@@ -60,6 +60,10 @@ const NOT_TOLD = [
   /^QuestionnaireProxy\.records\.\d+\.(?:isKnown|commit|reward)/,
   // What a shop sells, a view asks when it opens.
   /^ShopProxy\.known/,
+  // What she drew with a wishing slip: nothing is free there or promised, so no login asks.
+  /^WishTreeProxy\.pools\.pools\.3\./,
+  // Others may have emptied a red packet: she reads so when she opens it.
+  /^RedPacketProxy\.received\.records\.[^.]+\./,
   // New offers are made when she looks for some.
   /^InvestmentProxy\.projects\.records/,
   // Whom she could ask to rest with her.
