@@ -123,12 +123,13 @@ function payRanks(world: World, guild: Guild, trial: Trial): void {
 /** The last one often loses on Sunday evening, when others are asleep, and some leave before they have fetched it. */
 function payVictories(member: Player, { week, dead }: Trial): void {
   const mine = own(member);
-  const left = dead.filter((refId) => mine.week !== week || !mine.claimed.includes(refId));
+  const claimed = mine.week === week ? mine.claimed : [];
+  const left = dead.filter((refId) => !claimed.includes(refId));
   const goods = left.flatMap((refId) => goodsOf(bosses.get(refId)!.reward));
   if (goods.length === 0) return;
   const words = '大家一起赢下了擂主，你还没领的奖励都装进这封信里。';
   write(member, 1, '商会擂台', words, attachmentOf(goods));
-  mine.claimed.push(...left);
+  claimed.push(...left);
 }
 
 export function start(world: World): void {
