@@ -2,8 +2,14 @@ import type { BaseMediator } from '#framework/view/BaseMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { ViewName } from '#framework/view/Views';
 
-/** By name: their code comes when the first of them is asked. */
-const QUESTIONS: readonly ViewName[] = ['CommonAlertDialog', 'CommonBuyConfirmDialog2', 'CommonUseConfirmDialog'];
+/** Whether, how many, and whom she sends. By name: their code comes when the first of them is asked. */
+const QUESTIONS: readonly ViewName[] = [
+  'CommonAlertDialog',
+  'CommonBuyConfirmDialog2',
+  'CommonUseConfirmDialog',
+  'TalentAppointmentDispatchDialog',
+  'StallDispatchDialog',
+];
 
 /** Closes what a view is just asking her, once that is over: whatever she answers, it would be refused. */
 export function closeQuestion(view: BaseMediator): void {

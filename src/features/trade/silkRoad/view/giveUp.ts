@@ -1,23 +1,22 @@
 import type { Node } from '#engine/Node';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { Language } from '#framework/Language';
+import type { BaseMediator } from '#framework/view/BaseMediator';
 import { UIHelper } from '#kit/UIHelper';
-import { closeViews } from '#kit/view/closeViews';
+import { closeWithQuestion } from '#kit/view/closeWithQuestion';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdSilkRoadEvent } from '#protocol/net';
 import { SilkRoadProxy } from '../SilkRoadProxy';
 
 /** She goes on without it; and nobody waits over night. */
-export function giveUp(dialog: { destroy(): void }, button: Node, { eventUniqueId }: CmdSilkRoadEvent): void {
+export function giveUp(dialog: BaseMediator, button: Node, { eventUniqueId }: CmdSilkRoadEvent): void {
   AppFacade.it.listen(button, {
     [CmdCode.SilkRoadEventBc]: () => {
       const isWaiting = SilkRoadProxy.re.getEvents().some((event) => event.eventUniqueId === eventUniqueId);
       if (isWaiting || !button.visible) return;
       UIHelper.showTips(Language.p181);
-      // Whom she would have sent.
-      closeViews('TalentAppointmentDispatchDialog')();
-      dialog.destroy();
+      closeWithQuestion(dialog);
     },
   });
   button.clickHandler = async () => {

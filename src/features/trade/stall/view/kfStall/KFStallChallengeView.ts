@@ -10,7 +10,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { closeViews } from '#kit/view/closeViews';
+import { closeWithQuestion } from '#kit/view/closeWithQuestion';
 import { CmdCode } from '#protocol/codes';
 import type { CmdKFStallTalent } from '#protocol/net';
 import { KFStallChallengeViewUI } from '#ui/stall/kfStall/KFStallChallengeView';
@@ -63,7 +63,7 @@ export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefI
     }
     if (isMyGuild && !isMyStall)
       UIHelper.showTips(StringUtil.format(Language.warMateCame, stallVo.ref.name, playerName));
-    this.destroy();
+    closeWithQuestion(this);
   }
 
   /** Whoever stands there by now. */
@@ -97,11 +97,6 @@ export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefI
       countdown(ui, point.endTime, (left) => {
         ui.lbTime.text = left > 0 ? TimerUtils.leftTime(left, 'hh:mm:ss') : '';
       });
-  }
-
-  /** Nor does she choose a team for it any more. */
-  protected override onClose(): void {
-    closeViews('StallDispatchDialog')();
   }
 
   private async attack(team: readonly number[]): Promise<void> {
