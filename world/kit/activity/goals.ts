@@ -5,7 +5,7 @@ import { Refusal } from '../../handlers';
 import { type Goods, goodsOf, grant, joined } from '../goods';
 import { vipExpFor } from '../products';
 import { perFile, type Rows } from './files';
-import type { Deed } from './memory';
+import { type Deed, payLate } from './memory';
 import type { Part, Round, Share } from './parts';
 
 /** Something that is rewarded once, when so much is reached. */
@@ -103,8 +103,8 @@ export class Goals<K> implements Share {
     const { memory, round } = this;
     if (memory.day === round.day) return;
     const goods = this.owed();
-    if (goods.length > 0) round.player.world.events.emit('owed', round.player, round.file.info.title ?? '', goods);
     Object.assign(memory, { day: round.day, counts: {}, taken: [] });
+    payLate(round, goods);
   }
 
   calls = (): boolean => this.ready.length > 0;

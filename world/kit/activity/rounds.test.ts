@@ -126,8 +126,8 @@ it('sends what tasks in a row have won together, and the boxes that their points
 it.each([
   // Two goals make 20 points, and the first box asks for 40.
   ['goals', 6, 20, '1_200011_7,1_200118_1,1_508119_1'],
-  // A day's tasks make 120, and the second level begins at 100.
-  ['pass', 11, 0, '1_100002_20'],
+  // A day's tasks make 120, one of the week 60, and her first login 20. With 200 she is on the third level.
+  ['pass', 11, 0, '1_100002_30'],
 ])('opens what points of unclaimed tasks lead to when it closes: %s', async (name, days, points, opened) => {
   const { clock, client, player } = game;
   const { info, tokens = [] } = files.get(name)!;

@@ -1,8 +1,11 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { buildingRef } from '#features/business/building/tables';
 import { CmdCode } from '#protocol/codes';
 import { TaskState } from '#protocol/net';
+import { DAY } from '../../Clock';
 import { newPlayer } from '../../testing/newPlayer';
+import { owned } from '../goods';
+import { happened } from '../happened';
 import { join, talentOf } from '../partners';
 import { tableOf } from '../tables';
 
@@ -25,4 +28,19 @@ it.each([
   talentOf(player, PARTNER)!.level = 10 * level;
   const { tasks } = await client.send(CmdCode.SevenDayActivityInfo, {});
   expect(tasks.flatMap(({ taskRefId, state }) => (state === TaskState.Achieved ? taskRefId : []))).toEqual(done);
+});
+
+it('keeps what a day brought, and she did not take: its tokens count, the rest comes by letter', async () => {
+  const [LOTTERY_BEGINS, RING] = [40, 207012];
+  const { client, clock, player, world } = game;
+  world.store.data.openTime -= (LOTTERY_BEGINS - 1) * DAY;
+  await client.send(CmdCode.LimitLotteryInfo, {});
+  happened(player, 'wish');
+  happened(player, 'event', 3);
+  const owed = vi.fn();
+  world.events.on('owed', (_, title, goods) => owed(title, goods));
+  clock.leap(2 * DAY);
+  await client.send(CmdCode.LimitLotteryInfo, {});
+  expect(owned(player, RING)).toBe(1);
+  expect(owed.mock.calls).toContainEqual(['星河夜愿', [{ id: 200067, count: 5 }]]);
 });

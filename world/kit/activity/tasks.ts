@@ -6,7 +6,7 @@ import type { Player } from '../../Player';
 import { type Goods, goodsOf, itemVO } from '../goods';
 import { type Box, Boxes, noProgress, type Progress, type TakenBoxes, TaskBoard, type TaskRow, taskOf } from '../tasks';
 import { perFile, type Rows } from './files';
-import type { Deed } from './memory';
+import { type Deed, payLate } from './memory';
 import type { Part, Round, Share } from './parts';
 
 interface Task extends TaskRow {
@@ -147,9 +147,15 @@ export class Tasks implements Share {
     const now = { day: clock.dayOf(at), week: clock.weekOf(at) };
     for (const [key, beat] of Object.entries(plan.renews ?? {})) {
       const type = Number(key) as CmdTaskType;
-      if (memory.renewed?.[type] === now[beat]) continue;
+      const last = memory.renewed?.[type];
+      if (last === now[beat]) continue;
+      const reached = last === undefined ? [] : board.reached(round.player, type);
       board.reset(round.player, type);
       memory.renewed = { ...memory.renewed, [type]: now[beat] };
+      payLate(
+        round,
+        reached.flatMap(({ rewards }) => rewards),
+      );
     }
   }
 }
