@@ -109,6 +109,9 @@ export class Goals<K> implements Share {
 
   calls = (): boolean => this.ready.length > 0;
   owed = (): Goods[] => rewardsOf(this.ready);
+  /** What so much more would bring, beside that. */
+  owedFor = (more: number): Goods[] =>
+    rewardsOf(this.rows.filter(({ goal }) => goal > this.count && goal <= this.count + more));
 
   private get ready(): readonly Goal<K>[] {
     const { count, counts, taken } = this;

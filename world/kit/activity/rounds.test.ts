@@ -4,6 +4,7 @@ import { eReceiveStatus } from '#framework/enums/views';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { DAY } from '../../Clock';
+import type { Player } from '../../Player';
 import { newPlayer } from '../../testing/newPlayer';
 import { endRecruitWeek } from '../../testing/past';
 import { payFor } from '../../testing/payFor';
@@ -141,6 +142,30 @@ it.each([
   const letter = email.find(({ title }) => title === info.title);
   expect(goodsOf(letter?.attachment ?? '')).toEqual(goodsOf(opened));
   expect(owned(player, tokens[0]!)).toBe(0);
+});
+
+it.each<[string, string, (player: Player) => unknown, number]>([
+  ['of the bridge that done tasks make longer', 'doubleSeventh', (player) => happened(player, 'wish'), 509154],
+  [
+    'of the outfit that unused lamps lead to',
+    'outfitKoi',
+    (player) => grant(player, [{ id: 207007, count: 24 }]),
+    501146,
+  ],
+])('sends what she had only to fetch: a piece %s', async (_, name, reach, item) => {
+  const { clock, client, player } = game;
+  const { lines } = calendar;
+  calendar.lines = lines.map((line) => (line.activity === name ? { activity: name, from: 1, runs: 2 } : line));
+  try {
+    reach(player);
+    await client.send(CmdCode.RedPointList, {});
+    clock.leap(2 * DAY);
+  } finally {
+    calendar.lines = lines;
+  }
+  const { email } = await client.send(CmdCode.EmailList, {});
+  const letter = email.find(({ title }) => title === files.get(name)!.info.title);
+  expect(goodsOf(letter?.attachment ?? '').map(({ id }) => id)).toContain(item);
 });
 
 it('takes tokens away with the last activity that uses them', async () => {

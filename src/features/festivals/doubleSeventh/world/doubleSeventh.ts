@@ -1,5 +1,5 @@
 import { CmdCode } from '#protocol/codes';
-import { CmdEnumActivityType, CmdPayType, CmdRedPointType } from '#protocol/net';
+import { CmdEnumActivityType, CmdPayType, CmdRedPointType, CmdTaskType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
 import { charged, goals } from '#world/kit/activity/goals';
@@ -107,12 +107,17 @@ export const handlers: Handlers = {
   }),
 };
 
-/** What she could have taken on the days on which she came. */
-festival.owes(({ rows, visits }) =>
-  rows(tables.DoubleSeventhFestivalLoginRef)
-    .filter(({ refId }) => visits.info.some(({ days, takeReward }) => days === refId && !takeReward))
-    .flatMap(({ reward }) => goodsOf(reward)),
-);
+/** What she could have taken on the days on which she came, and of the bridge, had she claimed her tasks. */
+festival.owes(({ bridge, rows, visits, wishes }) => {
+  const gifts = rows(tables.DoubleSeventhFestivalLoginRef).filter(({ refId }) =>
+    visits.info.some(({ days, takeReward }) => days === refId && !takeReward),
+  );
+  const done = wishes.ready(CmdTaskType.dailyType);
+  const longer = rows(tables.DoubleSeventhFestivalTaskRef)
+    .filter(({ refId }) => done.includes(refId))
+    .reduce((sum, { progress }) => sum + progress, 0);
+  return [...gifts.flatMap(({ reward }) => goodsOf(reward)), ...bridge.owedFor(longer)];
+});
 
 /** She is here on this day of the festival. */
 function come(player: Player): void {

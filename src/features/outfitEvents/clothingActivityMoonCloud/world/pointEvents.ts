@@ -8,7 +8,7 @@ import { packs } from '#world/kit/activity/packs';
 import type { Round } from '#world/kit/activity/parts';
 import { dayTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
-import { items } from '#world/kit/goods';
+import { items, owned } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import { goalOf, KOI_LAMP, MOON_DEW, packOf } from '../PointEventRules';
 import {
@@ -84,6 +84,8 @@ const pointEvent = ({
     },
     { badge },
   );
+  // What she never used, and what unclaimed tasks bring of it, leads on to the outfit, too.
+  event.owes(({ player, points }) => points.owedFor(pointsIn(item, owned(player, item))));
   return event;
 };
 
