@@ -145,14 +145,10 @@ it.each([
 });
 
 it.each<[string, string, (player: Player) => unknown, number]>([
-  ['of the bridge that done tasks make longer', 'doubleSeventh', (player) => happened(player, 'wish'), 509154],
-  [
-    'of the outfit that unused lamps lead to',
-    'outfitKoi',
-    (player) => grant(player, [{ id: 207007, count: 24 }]),
-    501146,
-  ],
-])('sends what she had only to fetch: a piece %s', async (_, name, reach, item) => {
+  ['the bridge that done tasks make longer', 'doubleSeventh', (player) => happened(player, 'wish'), 509154],
+  ['the outfit that unused lamps lead to', 'outfitKoi', (player) => grant(player, [{ id: 207007, count: 24 }]), 501146],
+  ['what lies in boxes that she has paid for', 'boxes', (player) => payFor(player, 5), 200180],
+])('sends what she had only to fetch: %s', async (_, name, reach, item) => {
   const { clock, client, player } = game;
   const { lines } = calendar;
   calendar.lines = lines.map((line) => (line.activity === name ? { activity: name, from: 1, runs: 2 } : line));

@@ -90,6 +90,13 @@ boxes.hears('charge', (run, price) => {
   boxBadge.tell(run.player);
 });
 
+/** She has paid for those that she never opened. */
+boxes.owes((run) => {
+  const left = run.rows(puckyRef).length - run.pool.total;
+  const won = run.pool.draw(Math.min(countOf(run), left), () => {});
+  return won.flatMap(({ reward }) => goodsOf(reward));
+});
+
 habit('boxes', 12 * HOUR, (neighbour, _, random) => {
   const [run] = boxes.runs(neighbour);
   const [won] = run ? draw(run.rows(puckyRef), 1, { random }) : [];
