@@ -148,6 +148,16 @@ it.each<[string, string, (player: Player) => unknown, number]>([
   ['the bridge that done tasks make longer', 'doubleSeventh', (player) => happened(player, 'wish'), 509154],
   ['the outfit that unused lamps lead to', 'outfitKoi', (player) => grant(player, [{ id: 207007, count: 24 }]), 501146],
   ['what lies in boxes that she has paid for', 'boxes', (player) => payFor(player, 5), 200180],
+  ['the gifts of later days, when operators end a first charge', 'firstCharge', (player) => payFor(player, 5), 200180],
+  [
+    'what she reached in a fund that they end',
+    'growthFund',
+    (player) => {
+      player.record.level = 10;
+      payFor(player, 12801, CmdPayType.DynamicGrowFund, '1');
+    },
+    DIAMONDS,
+  ],
 ])('sends what she had only to fetch: %s', async (_, name, reach, item) => {
   const { clock, client, player } = game;
   const { lines } = calendar;

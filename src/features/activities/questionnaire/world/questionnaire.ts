@@ -3,6 +3,7 @@ import type { Body } from '#protocol/message';
 import { CmdEnumActivityType, type CmdQuestionAnswer, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
+import type { Rows } from '#world/kit/activity/files';
 import { goodsOf, grant } from '#world/kit/goods';
 import { questionRef, questionTitleRef } from '../tables';
 
@@ -39,6 +40,9 @@ const ends = (state: 'answered' | 'left') =>
     return {};
   });
 
+const thanksIn = (rows: Rows) => goodsOf(rows(questionRef)[0]?.reward ?? '');
+questionnaire.owes(({ rows, sheet }) => (sheet.state === 'answered' ? thanksIn(rows) : []));
+
 export const handlers: Handlers = {
   [CmdCode.QuestionInfo]: questionnaire.always((_, __, { activityId, sheet: { state } }) => ({
     activityId,
@@ -50,6 +54,6 @@ export const handlers: Handlers = {
   [CmdCode.QuestionTakeReward]: questionnaire.always((player, _, { rows, sheet }) => {
     if (sheet.state !== 'answered') throw new Refusal('谢礼现在不能领');
     sheet.state = 'paid';
-    return { reward: grant(player, goodsOf(rows(questionRef)[0]?.reward ?? '')) };
+    return { reward: grant(player, thanksIn(rows)) };
   }),
 };

@@ -36,6 +36,13 @@ function tierOf({ days, tiers }: RunOf<typeof firstCharge>, refId: eFirstType) {
   return { refId, status, activeTime, receivedDays };
 }
 
+// When operators end it, who paid still has the gifts of all her days.
+firstCharge.owes(({ days, rows }) =>
+  rows(firstChargeDailyRewardRef)
+    .filter(({ days: day, refId }) => days[refId as eFirstType]?.received.includes(day) === false)
+    .flatMap(({ reward }) => goodsOf(reward)),
+);
+
 export const handlers: Handlers = {
   [CmdCode.DynamicFirstChargeInfoList]: firstCharge.always((_, __, run) => ({
     activityId: run.activityId,

@@ -72,17 +72,23 @@ function isOffered({ activityId, player }: Round): boolean {
 }
 
 /** What one step of an offered page brings now, and marks it as taken; nothing when there is nothing to take. */
-function claim(own: Page, refId: number): Goods[] | null {
+function claim(own: Page, refId: number, isOpen = isOffered(own)): Goods[] | null {
   const { rows, steps } = own;
   const step = rows(growFundTaskRef).find((one) => one.refId === refId);
   const fund = fundOf(own);
   const { rewardType } = rowOf(own);
-  if (!isOffered(own) || !step || ![ready, paidLeft].includes(rowState(fund, step, rewardType))) return null;
+  if (!isOpen || !step || ![ready, paidLeft].includes(rowState(fund, step, rewardType))) return null;
   const isFree = rewardType === FREE_FOR_ALL && !steps.freeReceivedId.includes(refId);
   steps.freeReceivedId.push(refId);
   if (fund.buy) steps.receivedId.push(refId);
   return [...goodsOf(isFree ? step.freeReward : ''), ...goodsOf(fund.buy ? step.reward : '')];
 }
+
+const claimAll = (own: Page, isOpen?: boolean): Goods[] =>
+  own.rows(growFundTaskRef).flatMap(({ refId }) => claim(own, refId, isOpen) ?? []);
+
+// When operators end a fund, what she bought and has reached comes by letter.
+funds.owes((own) => (fundOf(own).buy ? claimAll(own, true) : []));
 
 export const handlers: Handlers = {
   [CmdCode.DynamicGrowFundInfo]: funds.always((_, __, own) => ({ info: infoOf(own), open: true })),
@@ -96,7 +102,7 @@ export const handlers: Handlers = {
     return { refId, free: !fundOf(own).buy, reward: grant(player, goods) };
   }),
   [CmdCode.DynamicGrowFundOnceReward]: funds.play((player, _, own) => {
-    const goods = own.rows(growFundTaskRef).flatMap(({ refId }) => claim(own, refId) ?? []);
+    const goods = claimAll(own);
     const { receivedId, freeReceivedId } = own.steps;
     return { receivedId, freeReceivedId, reward: grant(player, joined(goods)) };
   }),
