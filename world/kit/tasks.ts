@@ -231,6 +231,12 @@ export class Boxes {
       .map(({ activeRewardRefId }) => activeRewardRefId);
   }
 
+  /** What is in them. */
+  owed(player: Player, type: CmdTaskType, unclaimed: readonly Goods[]): Goods[] {
+    const ready = this.ready(player, type, unclaimed);
+    return this.boxes.filter((box) => ready.includes(box.activeRewardRefId)).flatMap(({ reward }) => goodsOf(reward));
+  }
+
   open(player: Player, type: CmdTaskType, id: number): readonly Goods[] {
     if (!this.ready(player, type).includes(id)) throw new Refusal('这份奖励现在不能领');
     const taken = this.taken(player);

@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdItemVO, type CmdTaskInfoVO, CmdTaskType } from '#protocol/net';
 import type { Player } from '../../Player';
-import { type Goods, goodsOf, itemVO } from '../goods';
+import { type Goods, itemVO } from '../goods';
 import { type Box, Boxes, noProgress, type Progress, type TakenBoxes, TaskBoard, type TaskRow, taskOf } from '../tasks';
 import { perFile, type Rows } from './files';
 import { type Deed, payLate } from './memory';
@@ -113,9 +113,7 @@ export class Tasks implements Share {
   owed(): Goods[] {
     const { board, boxes, round, table } = this;
     const won = table.types.flatMap((type) => board.reached(round.player, type)).flatMap(({ rewards }) => rewards);
-    const open = table.types.flatMap((type) => boxes.ready(round.player, type, won));
-    const opened = table.boxes.filter(({ activeRewardRefId }) => open.includes(activeRewardRefId));
-    return [...won, ...opened.flatMap(({ reward }) => goodsOf(reward))];
+    return [...won, ...table.types.flatMap((type) => boxes.owed(round.player, type, won))];
   }
 
   /** Needed only when somebody looks, or something moves. */

@@ -1,4 +1,5 @@
 import { isFunctionOpen, isFunctionOver, openAgain } from '#features/town/funcOpen/world/levels';
+import { endRecruitBoard } from '#features/town/task/world/tasks';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdEnumActivityType, CmdTaskType } from '#protocol/net';
 import { activity } from '#world/kit/activity/activity';
@@ -24,13 +25,16 @@ const past = remember(
 /** Once over, for good: the function opens again for the activity. */
 function isBoardOver(player: Player): boolean {
   const own = past(player);
-  own.isOver ||= isFunctionOver(player, talentRecruitTask);
+  if (!own.isOver && isFunctionOver(player, talentRecruitTask)) {
+    own.isOver = true;
+    if (!player.isNeighbour) endRecruitBoard(player);
+  }
   return own.isOver;
 }
 
 /** The tasks of her first days of recruiting. They count the same points as the activity, which waits for their end. */
 export const hasRecruitBoard = (player: Player): boolean =>
-  isFunctionOpen(player, talentRecruitTask) && !isBoardOver(player);
+  !isBoardOver(player) && isFunctionOpen(player, talentRecruitTask);
 
 activity(
   CmdEnumActivityType.TalentTaskActivity,

@@ -203,6 +203,19 @@ it('asks for partners at work as long as one is idle', async () => {
   expect(await asked()).toBe(TaskState.Achieved);
 });
 
+it('sends what her first days of recruiting brought, and she did not take, once they are over', async () => {
+  const { client, clock, player } = game;
+  player.record.level = 6;
+  happened(player, 'recruit', 30);
+  clock.leap(7 * DAY);
+  await client.send(CmdCode.TaskInfoList, { type: [talentType] });
+  clock.leap(DAY);
+  const { email } = await client.send(CmdCode.EmailList, {});
+  // Both tasks, and the box that their points open.
+  const letters = email.filter(({ title }) => title === '招募任务').map(({ attachment }) => attachment);
+  expect(letters).toEqual(['1_200118_4,1_202001_5']);
+});
+
 it('asks nobody to send partners away from a full line-up, to take them in again', async () => {
   const { player, client } = game;
   const asked = async () => {

@@ -1,6 +1,7 @@
 import type { DeedName } from '#data/ref/deeds';
 import { getAwayRef, playerIdentityRefTask } from '#data/ref/tables/tables';
 import { interactTargetRef } from '#features/activities/interactTarget/tables';
+import { TASK_POINTS } from '#features/activities/talentTask/TalentTaskRules';
 import { hasRecruitBoard } from '#features/activities/talentTask/world/talentTask';
 import { isFull } from '#features/business/building/world/buildings';
 import { talentTaskRef } from '#features/partners/talentRecruit/tables';
@@ -39,7 +40,6 @@ const recruitRows = recruitTasks.map(
   (row): TaskRow => ({
     ...taskOf(CmdTaskType.talentType, row),
     after: recruitTasks.find(({ nextTask }) => nextTask === row.id)?.id,
-    when: (player) => hasRecruitBoard(player),
   }),
 );
 
@@ -103,7 +103,7 @@ const board = new TaskBoard(
       after: row.preTask || undefined,
     })),
     ...gradeRows,
-    ...recruitRows,
+    ...recruitRows.map((row): TaskRow => ({ ...row, when: (player) => hasRecruitBoard(player) })),
     ...clothesRows,
     ...targetRows,
   ],
@@ -116,6 +116,16 @@ const boxes = new Boxes(
   tableOf(activeRewardRef),
   (player, type) => type !== CmdTaskType.talentType || hasRecruitBoard(player),
 );
+/** Her first days of recruiting are over: what she reached in them, and didn't take, comes by letter. */
+export function endRecruitBoard(player: Player): void {
+  const type = CmdTaskType.talentType;
+  const reached = new TaskBoard(memory, recruitRows, () => {}).reached(player, type);
+  const won = reached.flatMap(({ rewards }) => rewards);
+  const opened = new Boxes(taken, tableOf(activeRewardRef)).owed(player, type, won);
+  const goods = [...won, ...opened].filter(({ id }) => id !== TASK_POINTS);
+  if (goods.length > 0) player.world.events.emit('owed', player, '招募任务', goods);
+}
+
 const today = remember('taskDay', () => ({ day: -1 }));
 
 /** Claims that other tasks count. */
