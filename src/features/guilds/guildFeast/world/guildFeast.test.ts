@@ -106,6 +106,21 @@ it('lets the host choose the hour, and thanks her by mail', async () => {
   expect(email.filter(({ title }) => title === '宴席圆满')).toHaveLength(1);
 });
 
+it('thanks by letter who gave for the feast, and left without her thanks', async () => {
+  const { client, clock, player, world } = game;
+  joinGuild();
+  clock.leap(5 * DAY);
+  player.record.items[TEA] = 15;
+  await client.send(CmdCode.GuildFeastDonate, { itemRefId: TEA, count: 15 });
+  await client.send(CmdCode.GuildFeastDonateCount, { refId: 1 });
+  quit(guildOf(player)!, player);
+  clock.leap(2 * DAY);
+  player.connection!.leave();
+  const again = await Client.login(world, 'a', { isNew: false });
+  const { email } = await again.send(CmdCode.EmailList, {});
+  expect(email.find(({ title }) => title === '商会宴席')?.attachment).toBe('1_100050_50,1_200002_5');
+});
+
 it('gives nobody her tickets or rewards again in another guild', async () => {
   joinGuild();
   game.clock.leap(13 * HOUR);

@@ -57,11 +57,17 @@ const parts = remember('guildFeast', () => ({
   visit: '',
 }));
 
+/** Thanks for what she gave that she can still take. */
+const thanksFor = ({ given, thanked }: { readonly given: number; readonly thanked: readonly number[] }) =>
+  thanks.filter(({ count, refId }) => given >= count && !thanked.includes(refId));
+
 function partOf(player: Player) {
   const own = parts(player);
   const week = player.world.clock.weekOf();
   if (own.week !== week) {
+    const goods = thanksFor(own).flatMap(({ reward }) => goodsOf(reward));
     Object.assign(own, { week, votes: [], given: 0, thanked: [], eaten: [], taken: 0, stayed: 0, since: 0 });
+    if (goods.length > 0) player.world.events.emit('owed', player, '商会宴席', goods);
   }
   return own;
 }
@@ -181,8 +187,8 @@ export const handlers: Handlers = {
   [CmdCode.GuildFeastDonateCount]: (player, { refId }) => {
     ownGuild(player);
     const part = partOf(player);
-    const row = thanks.get(refId);
-    if (!row || part.given < row.count || part.thanked.includes(refId)) throw new Refusal('现在不能领取');
+    const row = thanksFor(part).find((one) => one.refId === refId);
+    if (!row) throw new Refusal('现在不能领取');
     part.thanked.push(refId);
     return { reward: grant(player, goodsOf(row.reward)), playerInfo: infoOf(player) };
   },
@@ -267,6 +273,8 @@ export const handlers: Handlers = {
 };
 
 export function start(world: World): void {
+  // She may have no guild by now, and never look.
+  world.events.on('entered', partOf);
   world.events.on('leftGuild', (player, guild) => {
     leave(player, guild);
     const own = feasts(guild);
