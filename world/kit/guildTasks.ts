@@ -6,7 +6,7 @@ import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import type { Run } from './activity/activity';
-import { closeRounds } from './activity/memory';
+import { closeRounds, payLate } from './activity/memory';
 import { type Goods, goodsOf, grant } from './goods';
 import { duty } from './guildLife';
 import { type Guild, guildOf, membersOf, ownGuild, rememberGuild } from './guilds';
@@ -80,6 +80,11 @@ export class GuildTasks<R extends Row, W extends object> {
       const guild = player.isNeighbour ? undefined : guildOf(player);
       const run = guild && this.runOf(player);
       if (run) this.add(world, guild, run, (row) => (row.finishCondition.type === what ? count : 0));
+    });
+    // She had a part in what it has reached.
+    world.events.on('leftGuild', (player, guild) => {
+      const run = player.isNeighbour ? undefined : this.runOf(player);
+      if (run) payLate(run, this.owes(run, guild));
     });
   }
 
@@ -171,9 +176,10 @@ export class GuildTasks<R extends Row, W extends object> {
     return grant(player, goodsOf(reward(row)));
   }
 
-  /** What she could have claimed until the end. */
-  private owes({ activityId, player, rows, state: { claimed } }: Run<OwnClaims>): Goods[] {
-    const guild = guildOf(player);
+  /** What she could have claimed until now. */
+  private owes(run: Run<OwnClaims>, guild = guildOf(run.player)): Goods[] {
+    const { activityId, player, rows } = run;
+    const { claimed } = run.state;
     const work = guild && this.rounds(guild);
     if (!guild || work?.activityId !== activityId) return [];
     const { taken, most, reward, obstacle } = this.plan.share(player, guild, work);
@@ -181,7 +187,10 @@ export class GuildTasks<R extends Row, W extends object> {
       .rows({ rows })
       .filter((row) => !claimed[row.refId] && this.progress(player.world, guild, row, work) >= row.count)
       .filter((row) => (taken[row.refId] ?? 0) < most(row) && !obstacle?.(row));
-    for (const { refId } of owed) taken[refId] = (taken[refId] ?? 0) + 1;
+    for (const { refId } of owed) {
+      taken[refId] = (taken[refId] ?? 0) + 1;
+      claimed[refId] = true;
+    }
     return owed.flatMap((row) => goodsOf(reward(row)));
   }
 }

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType, TaskState } from '#protocol/net';
 import { DAY, HOUR } from '#world/Clock';
-import { appoint, type Guild, guildsOf, join, membersOf, presidentOf } from '#world/kit/guilds';
+import { appoint, type Guild, guildsOf, join, membersOf, presidentOf, quit } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
@@ -48,10 +48,11 @@ it('adds up what members do, and pays the president and the others once each, in
   expect([counts!.presidentCount, counts!.memberCount]).toMatchObject([[{ count: 1 }], [{ count: 1 }]]);
 });
 
-it('sends what nobody fetched in time by letter, once', async () => {
+it('sends what nobody fetched in time by letter, once, also to who has left', async () => {
   const guild = lead(4);
-  const { client: other } = await another(guild);
+  const { client: other, player: member } = await another(guild);
   happened(game.player, 'cityGift', 100);
+  quit(guild, member);
   game.world.clock.leap(20 * DAY);
   const letters = async (client: Client) => {
     await client.send(CmdCode.GetDynamicActivityInfo, {});

@@ -64,7 +64,7 @@ export const handlers: Handlers = {
 
 export function start(world: World): void {
   tasks.start(world);
-  // What a guild has reached waits for whoever comes, and stays behind with the others.
+  // What a guild has reached waits for whoever comes.
   world.events.on('joinedGuild', light.tell);
   world.events.on('leftGuild', light.tell);
 }
