@@ -127,6 +127,8 @@ it('counts packs of the day: an answer adds, a broadcast says how many', async (
 it('exchanges the suit once, also while places are paid, and sells nothing then', async () => {
   grant(player, [{ id: TOKEN, count: 600 - owned(player, TOKEN) }]);
   await driver.until(() => calls('btnExchangeClothing'));
+  // What she leaves closed is opened for her once play has ended.
+  const left = 10 * owned(player, WARE);
   await driver.tap('btnRank');
   await reads('lbScore', '30');
   await sleep(world, 11);
@@ -153,11 +155,11 @@ it('exchanges the suit once, also while places are paid, and sells nothing then'
   await driver.until(() => ItemProxy.re.getCount(SHAWL) === 1);
   await driver.tap('btnExchange');
   await driver.tap('CommonAlertDialog/btnCancel');
-  expect(owned(player, TOKEN)).toBe(600);
+  expect(owned(player, TOKEN)).toBe(600 + left);
   await driver.tap('btnExchange');
   await driver.tap('CommonAlertDialog/btnConfirm');
   await admire('ClothingActivityView');
-  expect([owned(player, 501145), owned(player, 508145), owned(player, TOKEN)]).toEqual([1, 1, 0]);
+  expect([owned(player, 501145), owned(player, 508145), owned(player, TOKEN)]).toEqual([1, 1, left]);
   await reads('btnExchange', '已经换走啦');
   await expect(re.sendClothingActivityExchange(id(), SUIT, 1)).rejects.toBeDefined();
   await sleep(world);

@@ -7,7 +7,8 @@ import { open } from '#world/kit/activity/opened';
 import { packs } from '#world/kit/activity/packs';
 import { ranking } from '#world/kit/activity/ranking';
 import { countList } from '#world/kit/counts';
-import { goodsOf } from '#world/kit/goods';
+import { goodsOf, owned } from '#world/kit/goods';
+import type { Player } from '#world/Player';
 import { directOf, exchangeOf, freeOf, giftOf, isSold, prizeOf, wareOf } from '../ClothingActivityRules';
 import { specialCodeExchangeRef, specialCodeRankRef, specialCodeShopDirectRef, specialCodeShopRef } from '../tables';
 
@@ -59,13 +60,24 @@ const shopItemOf = ({ free, wares }: Event, refId: number) => ({
   freeBuyCount: free.countOf(refId),
 });
 
+/** What she left closed until play ended is opened for her: clothes can still be had for what is in it. */
+function openRest(player: Player, { ranking: board, rows }: Event): void {
+  for (const ware of rows(specialCodeShopRef).filter(({ useReward }) => useReward !== '')) {
+    const count = owned(player, goodsOf(ware.reward)[0]!.id);
+    if (count > 0) open(player, board, [{ ware, count }]);
+  }
+}
+
 export const handlers: Handlers = {
-  [CmdCode.ClothingActivityInfo]: event.always((_, __, run) => ({
-    shopItem: run.wares.rows.map(({ refId }) => shopItemOf(run, refId)),
-    exchangeItem: countList(run.exchange.bought, 'exchangeCount'),
-    receivedFirstChargeReward: run.charge.rows.some(({ refId }) => run.charge.countOf(refId) > 0),
-    directBuyInfos: countList(run.direct.bought, 'buyCountDaily'),
-  })),
+  [CmdCode.ClothingActivityInfo]: event.always((player, _, run) => {
+    if (!run.isOngoing) openRest(player, run);
+    return {
+      shopItem: run.wares.rows.map(({ refId }) => shopItemOf(run, refId)),
+      exchangeItem: countList(run.exchange.bought, 'exchangeCount'),
+      receivedFirstChargeReward: run.charge.rows.some(({ refId }) => run.charge.countOf(refId) > 0),
+      directBuyInfos: countList(run.direct.bought, 'buyCountDaily'),
+    };
+  }),
   [CmdCode.ClothingActivityBuy]: event.play((_, { refId, free, count }, run) => ({
     reward: (free ? run.free : run.wares).buy(refId, count),
     shopItem: shopItemOf(run, refId),
