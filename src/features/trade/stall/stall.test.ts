@@ -199,7 +199,9 @@ it('leaves nothing open on the night market that others have made impossible', a
   const [mate] = membersOf(world, guild);
   const rival = neighboursOf(player).find((one) => !(one.id in guild.members))!;
   come(mate!, 1);
-  await go([GUILD, 'KFStallGuildInfoView'], ['list/0/btn', 'KFStallChallengeView']);
+  await go([GUILD, 'KFStallGuildInfoView']);
+  await reads('list/0/btn', Language.joinMates);
+  await go(['list/0/btn', 'KFStallChallengeView']);
   await go(['listTalent/0', 'StallDispatchDialog']);
   come(mate!, 2);
   await sees('KFStallGuildInfoView');

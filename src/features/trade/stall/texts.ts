@@ -45,5 +45,9 @@ export const stall = {
   stallTeam: '{0}队',
   stallBest: '最佳掌柜',
   stallOfOurs: '{0}（自家商会）',
+  contest: '较量',
+  joinMates: '守摊',
+  freePlace: '空位',
+  nobodyToBeat: '自家商会的摊位，派人来就能守',
   stallBestGuilds: '上周夜市商会榜',
 };

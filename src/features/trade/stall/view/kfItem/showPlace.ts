@@ -34,9 +34,10 @@ export function showPlace(ui: PlaceUI, place: StallPlace): void {
     ui.viewHead.leadTo(point.playerId, point.serverId);
   } else ui.imgFurniture.skin = PathUtil.getSystemIcon(furnitureOf(isGuild ? rank : 0));
   ui.imgFlag0.visible = point.isMyEnemy;
-  ui.lblName.text = !isHeld ? Language.c98 : point.isMyStall ? Language.p725 : tagged(point);
+  const isOpen = isOpenToHer(place);
+  ui.lblName.text = !isHeld ? vacantName(place) : point.isMyStall ? Language.p725 : tagged(point);
   ui.lblName.color = !isHeld ? GUARDS : point.isMyStall ? OWN : point.isMyEnemy ? ENEMY : OTHER;
-  ui.lblFight.text = MathUtil.brief(point.getPower());
+  ui.lblFight.text = isOpen ? '0' : MathUtil.brief(point.getPower());
   ui.proHp.value = point.health;
   ui.lblIncome.text = `${stallVo.getRankIncome(rank)}/${Language.p150}`;
   stopCountdown(ui);
@@ -47,6 +48,7 @@ export function showPlace(ui: PlaceUI, place: StallPlace): void {
     });
   ui.btnCheck.visible = point.isMyStall;
   ui.btn.visible = canTry(place);
+  ui.btn.label = isOpen ? Language.joinMates : Language.contest;
   ui.btnCheck.clickHandler = () => open(ui.btnCheck, 'KFStallMyInfoView', { stallVo });
   ui.btn.clickHandler = () => challenge(ui, place);
 }
@@ -57,11 +59,18 @@ const furnitureOf = (rank: number): string => {
   return all[rank] ?? all[0]!;
 };
 
-/** Her guild's stall has room for all members; others have to beat who stands first. */
-export function canTry({ stallVo, stallPointVO: point, rank }: StallPlace): boolean {
+/** Her guild's stall has room for all members, and nobody to beat. */
+export const isOpenToHer = ({ stallVo, stallPointVO }: StallPlace): boolean =>
+  stallVo.isMyGuild && stallPointVO.playerId === 0;
+
+export const vacantName = (place: StallPlace): string => (isOpenToHer(place) ? Language.freePlace : Language.c98);
+
+/** Others have to beat who stands first in the stall of a guild. */
+export function canTry(place: StallPlace): boolean {
+  const { stallVo, stallPointVO: point, rank } = place;
   if (point.isMyStall) return false;
   if (stallVo.type !== KFStallType.guild) return true;
-  return stallVo.isMyGuild ? point.playerId === 0 : rank === 1;
+  return stallVo.isMyGuild ? isOpenToHer(place) : rank === 1;
 }
 
 /** With one of her teams; whoever has none for it is told why. */

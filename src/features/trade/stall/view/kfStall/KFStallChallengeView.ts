@@ -20,7 +20,7 @@ import { KFStallProxy } from '../../KFStallProxy';
 import type { StallPlace } from '../../KFStallVO';
 import { KFStallType, lootOf } from '../../StallRules';
 import type { Seat } from '../kfItem/KFStallTalentItem';
-import { canTry } from '../kfItem/showPlace';
+import { canTry, isOpenToHer, vacantName } from '../kfItem/showPlace';
 import { OwnTeam, shareStall, sidePower } from '../stallDialog';
 
 /** Somebody with her wounds. */
@@ -77,7 +77,9 @@ export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefI
     const { stallVo, rank } = this.args;
     const isHeld = point.playerId > 0;
     const [gathered] = point.reward;
-    ui.lbPlayerName.text = isHeld ? tagged(point) : Language.c98;
+    const place = { ...this.args, stallPointVO: point };
+    const isOpen = isOpenToHer(place);
+    ui.lbPlayerName.text = isHeld ? tagged(point) : vacantName(place);
     ui.lbGuild.text = point.guildName;
     ui.lbLevel.text = '';
     ui.imgPlayerDesc.visible = isHeld;
@@ -89,8 +91,10 @@ export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefI
     ui.lbReward.text = MathUtil.brief(
       lootOf(longToNumber(gathered?.count), getConstantRefNumber('kfSuccessLootPercent')),
     );
-    ui.lbEnemyPower.text = sidePower(Language.p411, point.getPower());
+    ui.lbEnemyPower.text = isOpen ? Language.nobodyToBeat : sidePower(Language.p411, point.getPower());
+    ui.listEnemy.visible = !isOpen;
     ui.listEnemy.array = point.talents.map(seatOf);
+    if (isOpen) ui.btnStart.label = Language.joinMates;
     stopCountdown(ui);
     ui.lbTime.text = '';
     if (isHeld)
