@@ -1,18 +1,21 @@
-import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { dataHooks } from '#data/hooks';
 import { ItemProxy } from '#data/item/ItemProxy';
+import { host } from '#framework/config/host';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { gameHooks } from '#framework/hooks';
 import { TimerManager } from '#framework/time/TimerManager';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { driver } from '#tests/driver/headless';
 import { openStage } from '#tests/driver/screens';
 import { ADProxy } from './ADProxy';
 import { freePrice, isSoldHere } from './filmPacks';
+import { samples } from './samples';
 
 const NOW = 1_800_000_000_000;
-const { ADDiamond } = ADProxy;
+const { ADDiamond, CUOSHANGMENGPIAO } = ADProxy;
 let server: FakeServer;
 const player = { isOpenAD: () => true, watchAD: vi.fn<(result: (reply?: unknown) => void) => void>() };
 const told = vi.fn();
@@ -63,6 +66,16 @@ it('pays for one film at a time, and only for one that was seen', async () => {
   player.watchAD.mockImplementation((result) => result({ isAdReady: 1, success: 1 }));
   await ADProxy.re.watchAD(ADDiamond, paid);
   expect([paid.mock.calls.length, ADProxy.re.canWatchAD(ADDiamond)]).toEqual([1, false]);
+});
+
+it('says that the next film isn’t ready, to who wants it too soon after the last one', async () => {
+  host.isMiniGame = true;
+  onTestFinished(() => void (host.isMiniGame = false));
+  server.answer(CmdCode.AdRewardInfo, { list: [{ refId: CUOSHANGMENGPIAO, dailyCount: 1, lastReward: NOW }] });
+  await ADProxy.re.requestADInfo();
+  await driver.open('CommonBuySelectAdDialog', samples.CommonBuySelectAdDialog());
+  await driver.tap('btnWatchAd');
+  expect(told.mock.calls).toEqual([['短片还没有准备好，请稍后再试']]);
 });
 
 it('asks for a film only for packs that say so: tables write 0 or -1 for none', () => {

@@ -35,8 +35,9 @@ export class CommonBuySelectAdDialog extends CommonBuySelectDialog {
   private watch(tap: PointerEvent): void {
     const { film } = this;
     if (!film) return;
-    if (!ADProxy.re.hasAD(film)) {
-      gameHooks.showTips(Language.zz27);
+    if (!ADProxy.re.canWatchAD(film)) {
+      // Between two films there is a pause.
+      gameHooks.showTips(ADProxy.re.hasAD(film) ? Language.languageAD.adNotReady : Language.zz27);
       return;
     }
     const seen = (): void => {
