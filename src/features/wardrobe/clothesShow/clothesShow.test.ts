@@ -18,7 +18,7 @@ import { ClothesShowProxy } from './ClothesShowProxy';
 import { aroundTheWheel, SHOW_POINTS } from './ClothesShowRules';
 
 const TICKET = 211901;
-const FOR_GUESTS = 4;
+const [FOR_DIAMONDS, FOR_GUESTS] = [2, 4];
 const BROCADE = 4;
 
 const { world, player } = await play((world) => {
@@ -160,6 +160,9 @@ it('says that it is over on its last day, in place of asking for a draw', async 
   await driver.settle();
   await driver.tap('list0/2/btnBuy');
   expect([tips.mock.lastCall?.[0], driver.views().at(-1)]).toEqual(['活动已经结束', 'ClothesShowGain']);
+  // Nor does she pay who was asked before the end.
+  grant(player, [{ id: DIAMONDS, count: 50 }]);
+  await expect(re.sendClothesShowBuy(activityId(), FOR_DIAMONDS, 1)).rejects.toBeDefined();
   await driver.closeView('ClothesShowGain');
   await driver.closeView('ClothesShowMain');
 });

@@ -106,7 +106,8 @@ export const handlers: Handlers = {
     exchangeInfo: { refId, buyCountDaily: run.exchange.countOf(refId) },
     playerInfo: infoOf(player, run),
   })),
-  [CmdCode.ClothesShowBuy]: show.always((_, { refId, count }, { gifts }) => ({
+  // After the end its tickets turn no wheel.
+  [CmdCode.ClothesShowBuy]: show.play((_, { refId, count }, { gifts }) => ({
     reward: gifts.buy(refId, count),
     gift: { refId, buyCountDaily: gifts.countOf(refId) },
   })),
