@@ -17,6 +17,7 @@ import { LimitLotteryProxy } from './LimitLotteryProxy';
 import type { LimitLotteryView } from './view/LimitLotteryView';
 
 const [RING, RIBBON, DRESS, THREAD] = [207012, 212402, 506143, 200067];
+const THREE_RINGS = 2;
 
 const { player, world } = await play((begun) => {
   beginAtNoon(begun, 40);
@@ -142,6 +143,7 @@ it('draws nothing more once it is over', async () => {
   await driver.scroll('listGift', 0, 500);
   await driver.tap('listGift/1/price');
   expect(top()).toBe('LimitLotteryActivityTaskDialog');
+  await expect(LimitLotteryProxy.re.sendLimitLotteryBuy(activity.activityId, THREE_RINGS, 1)).rejects.toBeDefined();
   world.clock.leap(2 * DAY);
   // Rings and ribbons go with it.
   expect([owned(player, RING), owned(player, RIBBON)]).toEqual([0, 0]);

@@ -1,5 +1,5 @@
 import { drawCost } from '#features/activities/activity/DrawRules';
-import { giftOf, wareOf } from '#features/activities/activity/RowRules';
+import { bringsOnly, giftOf, wareOf } from '#features/activities/activity/RowRules';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRedPointType, CmdTaskType, DynamicLotteryTimes } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -39,7 +39,12 @@ const lottery = activity(
       daily: true,
       untilClosed: true,
       rows: (rows) => rows(limitLotteryGiftRef).map(giftOf),
-      isOpen: ({ charge }, { round }): boolean => charge === 0 || lottery.whole(round).paid.count >= charge,
+      isOpen: ({ charge, price, reward }, { round }): boolean => {
+        // Once it is over rings draw nothing more, also for who was asked to pay for them before.
+        const { lotteryItem } = round.rows(limitLotteryConfigRef)[0]!;
+        if (price && !round.isOngoing && bringsOnly(reward, lotteryItem)) return false;
+        return charge === 0 || lottery.whole(round).paid.count >= charge;
+      },
       payType: CmdPayType.LimitLotteryActivityType,
       tell: (player, { refId, count: buyCountDaily, reward }) =>
         player.tell(CmdCode.LimitLotteryBuyBc, { gift: { refId, buyCountDaily }, reward }),
