@@ -9,7 +9,7 @@ import { DIAMONDS, type Goods, goodsOf, grant, owned } from '../goods';
 import { productOf } from '../products';
 import { sell } from '../sell';
 import { type Sale, type Seller, sells } from '../sellers';
-import { filesOf, perFile, type Rows } from './files';
+import { type ActivityFile, filesOf, perFile, type Rows } from './files';
 import type { Part, Round, Share } from './parts';
 
 /** What is sold for things or money, exchanged for tokens, or given away. */
@@ -70,9 +70,9 @@ export function packs<P extends Pack>(plan: Plan<P>): Part<Memory, Packs<P>> {
       const { payType, tell } = plan;
       if (payType === undefined) return;
       const runOf = (player: Player, sale: Sale) => runs(player).find((one) => one.packOf(sale));
-      const everSold = (sale: Sale) => filesOf(type).flatMap(rowsOf).find(isSold(sale));
+      const fileOf = (sale: Sale) => filesOf(type).find((file) => rowsOf(file).some(isSold(sale)));
       const seller: Seller = {
-        find: everSold,
+        find: fileOf,
         check(player, sale) {
           const own = runOf(player, sale);
           return !!own?.isSelling && own.isForSale(own.packOf(sale)!);
@@ -80,12 +80,13 @@ export function packs<P extends Pack>(plan: Plan<P>): Part<Memory, Packs<P>> {
         deliver(player, sale) {
           const own = runOf(player, sale);
           if (own) {
-            tell?.(player, own.handOver(own.packOf(sale)!));
+            tell?.(player, own.handOver(own.packOf(sale)!, sale));
             return;
           }
           // The activity has ended since it was ordered.
-          const { refId, reward } = everSold(sale)!;
-          const goods = reward ? goodsOf(reward) : worthOf(sale);
+          const file = fileOf(sale)!;
+          const { refId, reward } = rowsOf(file).find(isSold(sale))!;
+          const goods = reward && !hasTokens(file, reward) ? goodsOf(reward) : worthOf(sale);
           tell?.(player, { activityId: '', refId, count: 1, reward: grant(player, goods) });
         },
       };
@@ -93,6 +94,9 @@ export function packs<P extends Pack>(plan: Plan<P>): Part<Memory, Packs<P>> {
     },
   };
 }
+
+const hasTokens = ({ tokens = [] }: ActivityFile, reward: string): boolean =>
+  goodsOf(reward).some(({ id }) => tokens.includes(id));
 
 /** What only counted while the activity went on comes back as diamonds. */
 function worthOf({ productId }: Sale): Goods[] {
@@ -160,9 +164,11 @@ export class Packs<P extends Pack = Pack> implements Share {
   }
 
   /** What was paid for is hers, also when it has sold out meanwhile. */
-  handOver({ refId, reward }: P): Sold {
-    const { activityId, player } = this.round;
-    return { activityId, refId, count: this.mark(refId), reward: grant(player, goodsOf(reward)) };
+  handOver({ refId, reward }: P, sale: Sale): Sold {
+    const { activityId, file, player } = this.round;
+    const isLate = !this.isSelling && hasTokens(file, reward);
+    const goods = isLate ? worthOf(sale) : goodsOf(reward);
+    return { activityId, refId, count: this.mark(refId), reward: grant(player, goods) };
   }
 
   /** One more is hers. */

@@ -5,13 +5,14 @@ import { hasGift } from '#features/activities/activity/goodsRows';
 import { gameHooks } from '#framework/hooks';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import type { DynamicLotteryTimes } from '#protocol/net';
+import { CmdPayType, type DynamicLotteryTimes } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play, takeReward } from '#tests/driver/play';
 import type { ClothesShowExchangeUI } from '#ui/clothesShow/ClothesShowExchange';
 import type { ClothesShowMainUI } from '#ui/clothesShow/ClothesShowMain';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
+import { sellerOf } from '#world/kit/sellers';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { RPClothesShowCtrl } from './badges';
 import { ClothesShowProxy } from './ClothesShowProxy';
@@ -163,6 +164,10 @@ it('says that it is over on its last day, in place of asking for a draw', async 
   // Nor does she pay who was asked before the end.
   grant(player, [{ id: DIAMONDS, count: 50 }]);
   await expect(re.sendClothesShowBuy(activityId(), FOR_DIAMONDS, 1)).rejects.toBeDefined();
+  // Ordered before the end, and paid only now: tickets would be of no use.
+  const [diamonds, tickets] = [owned(player, DIAMONDS), owned(player, TICKET)];
+  sellerOf(CmdPayType.Clothes_Show)!.deliver(player, { param: '3', productId: 1030 });
+  expect([owned(player, DIAMONDS) - diamonds, owned(player, TICKET) - tickets]).toEqual([300, 0]);
   await driver.closeView('ClothesShowGain');
   await driver.closeView('ClothesShowMain');
 });
