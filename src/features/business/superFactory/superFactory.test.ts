@@ -10,7 +10,7 @@ import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { play, takeReward } from '#tests/driver/play';
-import { owned } from '#world/kit/goods';
+import { DIAMONDS, owned } from '#world/kit/goods';
 import { join, talentsOf } from '#world/kit/partners';
 import { beginAt } from '#world/testing/past';
 import { RPSuperFactoryPath } from './badges';
@@ -32,6 +32,7 @@ const { re } = SuperFactoryProxy;
 const memory = () =>
   player.record.features.superFactory as {
     productions: Record<number, { raiders: string[] }>;
+    raids: number;
     robbed: Record<string, number>;
   };
 
@@ -117,6 +118,17 @@ it('takes nothing for rest before the first raid of the day', async () => {
   await driver.open('SuperFactoryPlunderDispatchDialog', [[0, 0, 0, 0, 0], () => {}]);
   await driver.tap('imgReward');
   expect(tips).toHaveBeenLastCalledWith('伙伴们已经劲头十足了');
+  // The day ends while she is asked.
+  const before = owned(player, DIAMONDS);
+  memory().raids = 1;
+  await re.sendSuperFactoryInfo();
+  await driver.tap('imgReward');
+  await driver.sees('CommonAlertDialog');
+  memory().raids = 0;
+  await re.sendSuperFactoryInfo();
+  await driver.tap('btnConfirm');
+  await driver.settle();
+  expect(owned(player, DIAMONDS)).toBe(before);
   vi.restoreAllMocks();
   await driver.closeView('SuperFactoryPlunderDispatchDialog');
 });

@@ -72,13 +72,11 @@ export class SuperFactoryPlunderDispatchDialog extends view(
   }
 
   private async buyCount(): Promise<void> {
-    // Before the first raid of the day nobody is tired, and none is missing.
-    if (SuperFactoryProxy.re.getPlunderedCount() === 0) {
-      gameHooks.showTips(Language.p741);
-      return;
-    }
+    // Before the first raid of the day nobody is tired, and none is missing. The day may end while she is asked.
+    const isTired = (): boolean => SuperFactoryProxy.re.getPlunderedCount() > 0;
     const cost = ItemUtils.design2itemList(getConstantRefValue('plunderBuyCost'));
-    if (await askPrice(cost, Language.m91))
-      void ask(this.ui.imgReward, SuperFactoryProxy.re.sendSuperFactoryPlunderBuyCount);
+    if (isTired() && !(await askPrice(cost, Language.m91))) return;
+    if (isTired()) void ask(this.ui.imgReward, SuperFactoryProxy.re.sendSuperFactoryPlunderBuyCount);
+    else gameHooks.showTips(Language.p741);
   }
 }
