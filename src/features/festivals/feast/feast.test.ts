@@ -247,6 +247,23 @@ it('talks to a guest, rests, and is told what she did', async () => {
   expect([top(), re.getBoss()!.score]).toEqual(['FeastMain', 100]);
 });
 
+it('takes nothing for a rest that ends while she is asked', async () => {
+  // The first one is free.
+  await driver.tap('btnRest');
+  await driver.until(() => isLit('boss.battle'));
+  await driver.tap('btnFight');
+  await skipFight();
+  await driver.sees('FeastWinBoss');
+  await driver.closeView('FeastWinBoss');
+  const before = owned(player, DIAMONDS);
+  await driver.tap('btnRest');
+  await driver.sees('CommonAlertDialog');
+  await at(21.25 * HOUR);
+  await driver.tap('btnConfirm');
+  await driver.settle();
+  expect(owned(player, DIAMONDS)).toBe(before);
+});
+
 it('avenges a plunder once', async () => {
   await at(21.5 * HOUR);
   await driver.until(() => (re.getBoss()?.scores.length ?? 0) > 1);

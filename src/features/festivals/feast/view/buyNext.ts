@@ -10,5 +10,7 @@ export async function buyNext(
   question: string,
   send: () => Promise<unknown>,
 ): Promise<void> {
-  if (await askPrice(ItemUtils.design2itemList(next?.cost).slice(0, 1), question)) await ask(control, send);
+  const isWanted = await askPrice(ItemUtils.design2itemList(next?.cost).slice(0, 1), question);
+  // The button goes with what it sells, also while she is asked.
+  if (isWanted && control.visible) await ask(control, send);
 }
