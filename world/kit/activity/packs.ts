@@ -30,6 +30,8 @@ interface Plan<P extends Pack> {
   readonly rows: (rows: Rows) => readonly P[];
   /** Whether she may have it now; without this, always. */
   readonly isOpen?: (pack: P, packs: Packs<P>) => boolean;
+  /** What counts as bought when the round begins, by its id; without this, nothing does. */
+  readonly had?: (player: Player, rows: readonly P[]) => Record<number, number>;
   /** What is of no more use to her: nobody is called for a gift of that alone. */
   readonly useless?: (packs: Packs<P>) => number | undefined;
   /** They are sold until the activity closes, not only while it goes on. */
@@ -63,7 +65,7 @@ interface Memory {
 export function packs<P extends Pack>(plan: Plan<P>): Part<Memory, Packs<P>> {
   const rowsOf = perFile(plan.rows);
   return {
-    fresh: () => ({ day: 0, bought: {} }),
+    fresh: (player, { file }) => ({ day: 0, bought: plan.had?.(player, rowsOf(file)) ?? {} }),
     isMoved: (_, what) => what === 'charge' && !!plan.isOpen,
     of: (round, memory) => new Packs(round, memory, plan, rowsOf(round.file)),
     joins(type, runs, name) {

@@ -182,7 +182,7 @@ it('sells nothing more from the moment it is over, and asks whether her place ha
   await driver.closeView('NormalClothingGiftDialog');
 });
 
-it('only pays places once it is over, and the next one begins empty', async () => {
+it('only pays places once it is over, and the next one begins with the pieces that she has', async () => {
   await expect(re.requestNormalClothingTakeRankReward(id())).rejects.toBeDefined();
   await sleep(world);
   await reads('timeLine/lbWhat', '领奖中');
@@ -209,5 +209,5 @@ it('only pays places once it is over, and the next one begins empty', async () =
   await sleep(world, 70 - 12);
   await driver.until(() => re.records.ids.length === 1 && record().isKnown);
   expect(driver.views()).not.toContain('NormalClothingMainView');
-  expect([record().exchangeItem.of(FIRST), owned(player, WARE), owned(player, TOKEN)]).toEqual([0, 0, 0]);
+  expect([record().exchangeItem.of(FIRST), owned(player, WARE), owned(player, TOKEN)]).toEqual([1, 0, 0]);
 });

@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRankType, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
-import { open } from '#world/kit/activity/opened';
+import { open, piecesHad } from '#world/kit/activity/opened';
 import { packs } from '#world/kit/activity/packs';
 import { ranking } from '#world/kit/activity/ranking';
 import { countList } from '#world/kit/counts';
@@ -42,7 +42,7 @@ const event = activity(
       tell: (player, { refId, count: buyCountDaily, reward }) =>
         player.tell(CmdCode.ClothingActivityDirectBuyBc, { directBuyInfo: { refId, buyCountDaily }, reward }),
     }),
-    exchange: packs({ rows: (rows) => rows(specialCodeExchangeRef).map(exchangeOf) }),
+    exchange: packs({ rows: (rows) => rows(specialCodeExchangeRef).map(exchangeOf), had: piecesHad }),
     ranking: ranking({
       type: CmdRankType.clothingActivity,
       bands: (rows) => rows(specialCodeRankRef).map(prizeOf),

@@ -2,7 +2,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRankType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
-import { open } from '#world/kit/activity/opened';
+import { open, piecesHad } from '#world/kit/activity/opened';
 import { packs } from '#world/kit/activity/packs';
 import { ranking } from '#world/kit/activity/ranking';
 import { dailyTask, tasks } from '#world/kit/activity/tasks';
@@ -28,6 +28,7 @@ const event = activity(CmdEnumActivityType.normalClothing, {
   }),
   exchange: packs({
     rows: (rows) => rows(normalClothingExchangeRef).map(exchangeOf),
+    had: piecesHad,
     renews: ({ buyType }) => buyType,
     /** Pieces come one after the other. */
     isOpen: (one, { countOf, rows }) =>

@@ -3,6 +3,8 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
+import { rowsIn } from '#world/kit/activity/files';
+import { piecesHad } from '#world/kit/activity/opened';
 import { packs } from '#world/kit/activity/packs';
 import { dayTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
@@ -30,7 +32,7 @@ const event = activity(
       tell: (player, { refId, count, reward }) =>
         player.tell(CmdCode.VipClothingActivityBuyBc, { giftInfo: { refId, count }, reward }),
     }),
-    pieces: (): Record<number, number> => ({}),
+    pieces: (player, { file }) => piecesHad(player, rowsIn(file, vipClothingActivityRewardRef)),
     suits: (): Record<number, number> => ({}),
   },
   { badge: CmdRedPointType.DyVipClothingActivity },
