@@ -9,11 +9,11 @@ import { raise } from '#features/town/funcOpen/world/levels';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { driver } from '#tests/driver/headless';
 import { backTo, paysWithoutMoney, play } from '#tests/driver/play';
-import { owned } from '#world/kit/goods';
+import { grant, owned } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
 
 const INCENSE = 100098;
-const CHRYSANTHEMUM = 4;
+const [CHRYSANTHEMUM, PEONY] = [4, 5];
 const [FIRST, SECOND] = [5141, 5142];
 
 const { player } = await play((world) => {
@@ -68,4 +68,11 @@ it('brings the god with her offerings, and shows the way to her', async () => {
   expect([TempleProxy.re.getBuyInfo()!.curRefId, icons()]).toEqual([2, [false, false]]);
   await driver.tap('btnOK');
   await driver.sees('TempleMain');
+});
+
+it('offers no god whom she has called for incense', async () => {
+  const { re } = TempleProxy;
+  grant(player, [{ id: INCENSE, count: 600 }]);
+  await re.sendFiveGodsUnlock(PEONY);
+  await driver.until(() => re.getBuyInfo()!.curRefId === 0);
 });

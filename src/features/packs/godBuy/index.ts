@@ -22,6 +22,10 @@ function placeIcons(): void {
 }
 
 export const godBuyFeature: Feature = {
-  // Its tables are there with the first answer.
-  after: { [CmdCode.FiveGodsDirectBuyInfo]: placeIcons },
+  after: {
+    // Its tables are there with the first answer.
+    [CmdCode.FiveGodsDirectBuyInfo]: placeIcons,
+    // Who has called a god needs no pack that brings her.
+    [CmdCode.FiveGodsUnlock]: () => void TempleProxy.re.sendFiveGodsDirectBuyInfo(),
+  },
 };

@@ -4,23 +4,23 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { goodsOf, grant } from '#world/kit/goods';
-import { remember } from '#world/kit/remember';
 import { sells } from '#world/kit/sellers';
 import { tableOf } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { fiveGodsDirectBuyRef } from '../tables';
-import { callGod } from './temple';
+import { callGod, hasGod } from './temple';
 
 const packs = tableOf(fiveGodsDirectBuyRef);
 
-const memory = remember('godPacks', () => ({ bought: [] as number[] }));
-
-/** One after the other. */
-const next = (player: Player) => packs.find(({ refId }) => !memory(player).bought.includes(refId));
+/** One after the other. Nobody pays money for a god whom she has called for incense. */
+const next = (player: Player) => packs.find(({ godId }) => !hasGod(player, godId));
 
 const infoOf = (player: Player) => ({
-  info: { curRefId: next(player)?.refId ?? 0, buyRefIds: memory(player).bought },
+  info: {
+    curRefId: next(player)?.refId ?? 0,
+    buyRefIds: packs.filter(({ godId }) => hasGod(player, godId)).map(({ refId }) => refId),
+  },
 });
 
 export const handlers: Handlers = {
@@ -43,8 +43,6 @@ sells(CmdPayType.fiveGodsDirectBuy, {
   },
   deliver: (player, { productId }) => {
     const { refId, godId, reward } = packs.find((pack) => pack.productId === productId)!;
-    const { bought } = memory(player);
-    if (!bought.includes(refId)) bought.push(refId);
     callGod(player, godId);
     player.tell(CmdCode.FiveGodsDirectBuyPayBc, { buyId: refId, reward: grant(player, goodsOf(reward)) });
     player.tell(CmdCode.FiveGodsDirectBuyInfoBc, infoOf(player));

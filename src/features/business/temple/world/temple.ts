@@ -74,6 +74,8 @@ function raised(player: Player, refId: number): { info: Body<CmdFiveGodsInfo> } 
   return { info: godVO(player, refId) };
 }
 
+export const hasGod = (player: Player, refId: number): boolean => refId in temple(player).gods;
+
 /** A god who comes with a pack. */
 export function callGod(player: Player, refId: number): void {
   temple(player).gods[refId] ??= { level: 0, stage: 1 };
