@@ -2,6 +2,7 @@ import { dayState } from '#features/activities/activity/StepRules';
 import type { Body } from '#protocol/message';
 import type { CmdItemVO } from '#protocol/net';
 import { Refusal } from '../../handlers';
+import type { Player } from '../../Player';
 import { type Goods, goodsOf, grant, joined } from '../goods';
 import { vipExpFor } from '../products';
 import { perFile, type Rows } from './files';
@@ -23,6 +24,8 @@ interface Plan<K> {
   readonly counts?: (...deed: Deed) => number;
   /** How far she is, where others know that. */
   readonly now?: (goals: Goals<K>) => number;
+  /** What counts as reached and taken when the round begins, by its id; without this, nothing does. */
+  readonly had?: (player: Player, rows: readonly Goal<K>[]) => Record<string, number>;
   /** Counts and rewards begin anew with each day. */
   readonly daily?: boolean;
   /** Tells her that more was counted. */
@@ -41,7 +44,15 @@ export interface GoalsMemory<K> {
 export function goals<K extends number | string>(plan: Plan<K>): Part<GoalsMemory<K>, Goals<K>> {
   const rowsOf = perFile(plan.rows);
   return {
-    fresh: () => ({ day: 1, counts: {}, taken: [] }),
+    fresh(player, { file }) {
+      const rows = rowsOf(file);
+      const had = plan.had?.(player, rows) ?? {};
+      const next = rows.findIndex(({ refId }) => !(refId in had));
+      // Without a gap: what comes before is reached, too.
+      const taken = next < 0 ? rows : rows.slice(0, next);
+      const counts: Record<number, number> = taken.length > 0 ? { 1: Math.max(...taken.map(({ goal }) => goal)) } : {};
+      return { day: 1, counts, taken: taken.map(({ refId }) => refId) };
+    },
     isMoved: (_, ...deed) => !!plan.counts && plan.counts(...deed) > 0,
     of(round, memory) {
       const own = new Goals(round, memory, plan, rowsOf(round.file));

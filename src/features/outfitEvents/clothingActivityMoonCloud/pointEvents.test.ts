@@ -201,11 +201,13 @@ it('calls no more in the city once the whole outfit is hers', async () => {
   await driver.until(() => !RPMgr.isShow(RPPathMgr.prePath(eOpenRefId.COMMON_CLOTHING_ACTIVITY)));
 });
 
-it('has a twin with messages of its own', async () => {
+it('has a twin with messages of its own, which goes on from the pieces of its last season', async () => {
+  player.record.items[501147] = 1;
   await sleep(world, 73 - 57);
   const { re: moon } = ClothingActivityMoonCloudProxy;
   await driver.until(() => !!moon.records.get()?.isKnown);
   expect([re.records.get(), owned(player, KOI_LAMP)]).toEqual([undefined, 0]);
+  expect([moon.records.get()!.point, moon.records.get()!.rewardRefId]).toEqual([120, [1]]);
   await moon.sendTakeGiftReward(moon.records.ids[0]!, FREE);
   await takeReward();
   await driver.open('ClothingActivityMoonCloudView', 3);

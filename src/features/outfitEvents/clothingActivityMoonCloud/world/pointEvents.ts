@@ -4,6 +4,7 @@ import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { goals } from '#world/kit/activity/goals';
+import { piecesHad } from '#world/kit/activity/opened';
 import { packs } from '#world/kit/activity/packs';
 import type { Round } from '#world/kit/activity/parts';
 import { dayTask, tasks } from '#world/kit/activity/tasks';
@@ -67,6 +68,7 @@ const pointEvent = ({
     {
       points: goals({
         rows: (rows) => rows(rewards).map(goalOf),
+        had: piecesHad,
         counts: (what, count, subject) => (what === 'useItem' && subject === item ? pointsIn(item, count) : 0),
         tell: ({ count: point, round: { activityId, player } }) => player.tell(pointsChanged, { activityId, point }),
       }),
