@@ -19,7 +19,7 @@ export class GuildListDialog extends view(GuildListDialogUI)<readonly [from?: st
     return {
       ...on([GuildInfoList, GuildApply, GuildCancelApply], this.showGuilds),
       // She has a guild now. One may have let her in while she was asked whether any would do.
-      ...on([GuildCreate, GuildInfo, GuildMemberTypeBc], closeViews('CommonAlertDialog', 'GuildListDialog')),
+      ...on([GuildCreate, GuildInfo, GuildMemberTypeBc], closeViews('GuildListDialog')),
     };
   }
 

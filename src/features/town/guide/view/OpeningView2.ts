@@ -13,10 +13,10 @@ import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { loadView } from '#framework/view/viewSources';
-import { CommonAlertDialog } from '#kit/dialog/CommonAlertDialog';
 import { ResLoading } from '#kit/loading/ResLoading';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
+import { closeWithQuestion } from '#kit/view/closeWithQuestion';
 import { LogEvent } from '#platform/log/LogEvent';
 import { OpeningViewUI } from '#ui/guide/OpeningView';
 import { FILM } from '../film';
@@ -105,8 +105,7 @@ export class OpeningView2 extends view(OpeningViewUI) {
   finish(): void {
     ViewMgr.it.addDefaultBg();
     // Whether to skip it is no question any more.
-    ViewMgr.it.popByName(CommonAlertDialog.NAME);
-    ViewMgr.it.popMediator(this);
+    closeWithQuestion(this);
   }
 
   private onClickPanel(): void {
