@@ -98,19 +98,20 @@ export class DialogViewManager {
     this.openNext();
   }
 
+  /** The next one may still be on its way. */
+  private get queued(): readonly Entry[] {
+    return [...this.queues.values(), this.showing ?? []].flat();
+  }
+
   /** Also by names of dialogs that may come later. */
   isDialogInWaiting(dialogs: readonly (ViewRef | string)[]): boolean {
-    // The next one may still be on its way.
-    const queued = [...this.queues.values(), this.showing ?? []].flat();
-    return dialogs.some(
-      (d) => queued.some((entry) => nameOf(entry.dialog) === nameOf(d)) || ViewMgr.it.getMediator(nameOf(d)) !== null,
-    );
+    const names = this.queued.map(({ dialog }) => nameOf(dialog));
+    return dialogs.map(nameOf).some((name) => names.includes(name) || isOpen(name));
   }
 
   /** Whether one with that subject is open, or waits. */
   tellsOf(dialog: ViewName, subject: number): boolean {
-    const queued = [...this.queues.values(), this.showing ?? []].flat();
-    return queued.some(({ dialog: one, args: [args] }) => nameOf(one) === dialog && [args].flat()[0] === subject);
+    return this.queued.some(({ dialog: one, args: [args] }) => nameOf(one) === dialog && [args].flat()[0] === subject);
   }
 
   clearDialog(priority: number): void {
