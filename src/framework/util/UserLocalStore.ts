@@ -51,8 +51,6 @@ export const UserLocalStore = {
   setDialogAutoPlay: turn('dialogAutoPlay'),
   getChatSysTipsHide: isOn('chatSysTipsHide'),
   setChatSysTipsHide: turn('chatSysTipsHide'),
-  getChatFilter: isOn('qv_chat_filter'),
-  setChatFilter: turn('qv_chat_filter'),
   getAgreeStatementCheck: isOn('agreeStatementCheck'),
   setAgreeStatementCheck: turn('agreeStatementCheck'),
   getAgreeStatement: isOn('agreeStatement'),
