@@ -267,6 +267,8 @@ it('shows what other officers change while she looks: signs, members, and whom s
   listMember.scrollTo(row);
   await driver.tap(`listMember/${row}/btnFirst`);
   await driver.sees('GuildAppointDialog');
+  await driver.tap('viewExitGuild');
+  await driver.sees('CommonAlertDialog');
   quit(guild, newcomer);
   await driver.sees('GuildHallDialog');
   await close();
