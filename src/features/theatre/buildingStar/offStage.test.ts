@@ -9,6 +9,7 @@ import { NetRefusal } from '#framework/net/NetRefusal';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
+import { askWhether } from '#kit/view/ask';
 import { CmdCode } from '#protocol/codes';
 import { TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
@@ -87,7 +88,9 @@ it('rests with a friend, and gains what was shown', async () => {
   await reads('listFriend/0/btnFirst', Language.x72);
   await driver.tap('listFriend/0/btnFirst');
   await reads('listFriend/0/btnFirst', Language.x73);
-  // She looks for nobody else any more when her friend comes along.
+  // She looks for nobody else any more when her friend comes along, and is asked about nobody.
+  void askWhether('');
+  await driver.sees('CommonAlertDialog');
   world.clock.advance(MINUTE);
   await driver.sees('BuildingStarTangquanDialog');
   await reads('labGain', '心情+16');
