@@ -243,6 +243,8 @@ it('follows the others who fight for a point while she looks at it', async () =>
   await sees('InvestCityDetails');
   await tapPoint((id) => id === at);
   await sees('InvestMyPoint');
+  await driver.tap('point/btnEnd');
+  await sees('CommonAlertDialog');
   const first = idleRival();
   take(first);
   await sees('InvestCityDetails');
