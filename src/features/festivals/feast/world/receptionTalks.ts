@@ -13,12 +13,17 @@ import { anyone } from '#world/kit/people';
 import { ofToday } from '#world/kit/today';
 import type { Player } from '#world/Player';
 import { endOf, nthOf } from '../FeastRules';
-import { receptionNegotiaveAidCountRef, receptionNegotiaveCostRef, receptionNegotiaveRef } from '../tables';
+import {
+  receptionBossRef,
+  receptionNegotiaveAidCountRef,
+  receptionNegotiaveCostRef,
+  receptionNegotiaveRef,
+} from '../tables';
 import { blowOf, configOf, hallOf, type Run, reception, strongestBlow, TALKED, type Talk } from './receptionKit';
 
 /** So many blows of the strongest player end one. */
 const BLOWS = 12;
-/** The hired hands who argue for whoever came. */
+/** The hired hands who argue for whoever never came to the table himself. */
 const OPPONENTS = 1802;
 
 const rowOf = ({ rows }: Run, { refId }: Talk) => rows(receptionNegotiaveRef).find((row) => row.refId === refId)!;
@@ -123,7 +128,8 @@ export const handlers: Handlers = {
     if (isAid) aid.left--;
     talk.joins[player.id] = joined + 1;
     const own = teamOf(player);
-    const { fighters, player: opponent } = enemyTeam(OPPONENTS);
+    const himself = run.rows(receptionBossRef).find(({ imgTalentBg }) => imgTalentBg === row.imgTalentBg);
+    const { fighters, player: opponent } = enemyTeam(himself?.monsterRefId ?? OPPONENTS);
     const guest = { ...opponent, nickname: row.name, power: own.player.power };
     const result = battle(player, beside({ fighters, player: guest }, own), own);
     const isLast = strike(talk, player, blowOf(player));
