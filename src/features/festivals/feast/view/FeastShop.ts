@@ -31,7 +31,7 @@ export class FeastShop extends view(FeastShopUI, eOpenRefId.Feast, FeastPage)<nu
     const goods = re.getShopRefs(this.type).map((row) => ({
       ...packOf(row),
       calls: callsFor(row),
-      limit: meritOf(row) + (row.resetType === DAILY ? Language.p991 : Language.xf68),
+      limit: meritOf(row) + (row.resetType === DAILY ? Language.p991 : Language.p650),
     }));
     this.ui.list.array = packRows(goods, {
       count: re.getShopInfoCount,
