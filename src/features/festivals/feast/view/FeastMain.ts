@@ -45,7 +45,8 @@ export class FeastMain extends view(FeastMainUI, eOpenRefId.Feast, BaseActivityT
     for (const [i, tab] of TABS.entries()) RPMgr.setNode(this.ui.tab.items[i], RPFeastCtrl.path(tab));
     this.showBossLine();
     clock.loop(Second, this, this.showBossLine);
-    if (CommonProxy.re.getIsDayFirst(FEAST_TIME)) clock.frameOnce(1, this, () => ViewMgr.it.push('FeastEnterDialog'));
+    if (FeastProxy.re.getTime() > 0 && CommonProxy.re.getIsDayFirst(FEAST_TIME))
+      clock.frameOnce(1, this, () => ViewMgr.it.push('FeastEnterDialog'));
   }
 
   private showBossLine(): void {
