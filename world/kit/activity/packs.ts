@@ -10,6 +10,7 @@ import { productOf } from '../products';
 import { sell } from '../sell';
 import { type Sale, type Seller, sells } from '../sellers';
 import { type ActivityFile, filesOf, perFile, type Rows } from './files';
+import { payLate } from './memory';
 import type { Part, Round, Share } from './parts';
 
 /** What is sold for things or money, exchanged for tokens, or given away. */
@@ -24,6 +25,8 @@ export interface Pack {
   readonly most: number;
   /** It is on sale from this day of the round on. */
   readonly day?: number;
+  /** Given to who paid so much. */
+  readonly charge?: number;
 }
 
 interface Plan<P extends Pack> {
@@ -59,6 +62,8 @@ interface Memory {
   /** The last day, week and month in which somebody looked, where limits end with them. */
   periods?: Partial<Record<ShopItemBuyType, string>>;
   bought: Record<number, number>;
+  /** Gifts that a payment has opened for her. */
+  opened?: readonly number[];
 }
 
 /** `packs({ rows: (rows) => rows(flopPackRef).map((row) => ({ ...row, price: row.cost, most: row.count })) })` */
@@ -120,7 +125,11 @@ export class Packs<P extends Pack = Pack> implements Share {
     readonly rows: readonly P[],
   ) {
     const today = round.day;
-    if (plan.daily && memory.day !== today) Object.assign(memory, { day: today, bought: {} });
+    if (plan.daily && memory.day !== today) {
+      const late = this.owed();
+      Object.assign(memory, { day: today, bought: {}, opened: [] });
+      payLate(round, late);
+    }
     if (plan.renews) this.renew(plan.renews);
   }
 
@@ -130,10 +139,12 @@ export class Packs<P extends Pack = Pack> implements Share {
     const now = (type: ShopItemBuyType): string => purchasePeriod(type, round.player.world.clock.dayOf());
     const { DAILY, WEEKLY, MONTHLY } = ShopItemBuyType;
     memory.periods = { [DAILY]: now(DAILY), [WEEKLY]: now(WEEKLY), [MONTHLY]: now(MONTHLY) };
-    for (const pack of rows) {
-      const type = typeOf(pack);
-      if (before[type] !== memory.periods[type]) delete memory.bought[pack.refId];
-    }
+    const { opened = [], periods } = memory;
+    const anew = rows.filter((pack) => before[typeOf(pack)] !== periods[typeOf(pack)]);
+    const late = this.owed(anew);
+    for (const { refId } of anew) delete memory.bought[refId];
+    memory.opened = opened.filter((id) => anew.every(({ refId }) => refId !== id));
+    payLate(round, late);
   }
 
   /** How many of each she bought, by its id. */
@@ -181,7 +192,17 @@ export class Packs<P extends Pack = Pack> implements Share {
   }
 
   /** What she paid may have opened one. */
-  deed = (): boolean => true;
+  deed(): boolean {
+    const opened = this.rows.filter((pack) => pack.charge && this.isForSale(pack));
+    this.memory.opened = opened.map(({ refId }) => refId);
+    return true;
+  }
+
+  owed(packs = this.rows): Goods[] {
+    const opened = this.memory.opened ?? [];
+    const isLeft = ({ most, refId }: P): boolean => opened.includes(refId) && this.countOf(refId) < most;
+    return packs.filter(isLeft).flatMap(({ reward }) => goodsOf(reward));
+  }
 
   /** Something is free. */
   calls(): boolean {

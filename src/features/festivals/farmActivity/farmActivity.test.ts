@@ -8,7 +8,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { paysWithoutMoney, play, reads, takeReward } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
-import { owned } from '#world/kit/goods';
+import { type Goods, owned } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
@@ -74,8 +74,14 @@ it('counts her harvests on the open screen, and leads to the farms of others', a
 it('pays her place once it is over, and goes the day after', async () => {
   // What she knew of the board while others harvested is of no use then.
   RankProxy.re.clear();
-  await sleep(world, 12);
+  const letters: Goods[] = [];
+  world.events.on('owed', (_, __, goods) => void letters.push(...goods));
+  await sleep(world);
+  payFor(player, 6);
+  await sleep(world, 11);
   await reads('FarmActivityView/lbTimeStr', '可以领奖');
+  // The gift that her payment opened, and that she left there.
+  expect(letters.filter(({ id }) => id === PEONY)).toEqual([{ id: PEONY, count: 5 }]);
   // Two tasks that she reached are still there, but nothing calls for them.
   await driver.tap('FarmActivityView/btnTask');
   await reads('FarmTaskDialog/list/0/btnTake', '已结束');
