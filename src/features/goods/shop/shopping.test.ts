@@ -20,7 +20,7 @@ import { beginAt, beginAtNoon } from '#world/testing/past';
 import { shopCtrl } from './badges';
 import { ShopProxy } from './ShopProxy';
 
-const [MONEY, DIAMONDS, BRICKS, KEY, ORDERS, ALI] = [100001, 100002, 200002, 200318, 200003, 300101];
+const [MONEY, DIAMONDS, BRICKS, KEY, ORDERS, ROSE, ALI] = [100001, 100002, 200002, 200318, 200003, 200127, 300101];
 const [GENERAL, MARKET, BRICK_GOODS] = [1, 2, 1002];
 
 vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
@@ -136,6 +136,8 @@ it('opens the shop that has what she lacks, and sells her that only', async () =
     await driver.settle();
     expect(driver.views().at(-1)).toBe('ShopExchangeView');
   }
+  // Cheap things, too: who goes there hasn't seen the price.
+  expect(await goFor(ROSE)).toEqual(['百货铺', '蔷薇']);
   expect(await goFor(ALI)).toEqual(['招贤馆', '阿梨的信物']);
   expect(await goFor(ORDERS, eOpenRefId.talentShop)).toEqual(['伙伴商店', '招贤令']);
   // Packs are chosen, not begun.

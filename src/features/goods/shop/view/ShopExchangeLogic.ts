@@ -38,11 +38,11 @@ export class ShopExchangeLogic {
   }
 }
 
-/** What costs little or nothing is hers at once. Of most other things the player chooses how many. */
+/** What costs little is hers at once when she taps on its price. Of most things, and where she was led, she chooses how many. */
 function decide(row: ShopItemRef, goods: CmdShopItemVO, tapped: Tapped, ask: Ask): void {
   const yes = (): void => void buy(tapped, row);
   const isFree = ShopProxy.re.getCost(row).every(({ count }) => count === 0);
-  if (isFree || !ShopProxy.re.buyDoubleCheck(goods)) yes();
+  if (isFree || (tapped && !ShopProxy.re.buyDoubleCheck(goods))) yes();
   else if (ShopProxy.re.checkConfirmView(row.shopId, goods)) {
     if (tapped) bindTap(tapped, 'CommonAlertDialog');
     askAtItsPrice(row, ask, yes);
