@@ -62,6 +62,8 @@ it('plays a card after the other, and comes back to where it stopped', async () 
     await driver.advance(500);
   }
   await driver.sees('BargainBattleView');
+  // The second tap of a double one plays nothing.
+  table().trick1.event('click');
   await driver.settle();
   const tricks = BargainProxy.re.info!.trickRefId.map((trick) => BargainRefMgr.it.getRandom(trick)!);
   expect(tricks.map(({ bigIcon }) => loader.texture(PathUtil.getTrick(bigIcon)))).not.toContain(null);

@@ -220,7 +220,8 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
 
   private play(card: BargainTrickItem): void {
     const trick = BargainProxy.re.info?.trickRefId[this.cards.indexOf(card)];
-    if (!trick) return;
+    // Nobody has read the price of one that is still being dealt: a double tap on "start" would play it.
+    if (!trick || card.alpha < 0.5) return;
     const { level } = BargainRefMgr.it.getRandom(trick)!;
     const cost = BargainRefMgr.it.getLevel(this.row.refId, level)?.cost;
     if (!ItemUtils.checkAndShowConsumeEnough(cost)) return;
