@@ -24,6 +24,7 @@ import { MainTaskTipMgr } from './MainTaskTipMgr';
 import { TaskProxy } from './TaskProxy';
 import { DailyTaskRefMgr } from './TaskRefs';
 import { MainTaskView } from './view/MainTaskView';
+import { taskGoal } from './view/taskGoal';
 
 const { dailyType, achievementType, mainType, identityTask } = CmdTaskType;
 const { Accepted, Achieved, Finished } = TaskState;
@@ -110,6 +111,11 @@ it('calls for the player while a task or a box can be claimed', async () => {
   server.answer(CmdCode.TaskActiveReward, { activeRewardInfo: { type: dailyType, activeRewardRefId: [1] } });
   await TaskProxy.re.requestTaskActiveReward(dailyType, 1);
   expect(calls()).toBe(false);
+});
+
+it('shows what a box may bring, also where one thing of several is drawn', () => {
+  const boxes = TaskProxy.re.getPhaseRewardRefs(dailyType).map((row) => taskGoal(dailyType, row));
+  expect(boxes.flatMap(({ rewards }) => rewards).filter(({ itemName }) => !itemName)).toEqual([]);
 });
 
 it('has a place to go to for every daily task: without one it would be hidden, also while it calls', () => {

@@ -3,6 +3,7 @@ export const tasks = {
   mainTask: '主线任务',
   gradeTask: '晋升任务',
   moneyTarget: '赚钱小目标',
+  drawsOne: '，同类只得一样',
   p342: '前往',
   p343: '领取',
   p789: '今日活跃',

@@ -22,12 +22,13 @@ export function pointGoal(
 ): Goal {
   const [need] = ItemUtils.design2itemList(needActive);
   const isReached = !!need && need.getBagCount() >= need.count;
+  const drawsOne = ItemUtils.design2itemList(reward).some(({ rewardGroup }) => rewardGroup);
   const count = HtmlTextUtil.color(need?.count ?? 0, colour.good);
   return {
     need: need?.count ?? 0,
     state: isTaken ? 'done' : isReached ? 'ready' : 'open',
-    rewards: ItemUtils.design2itemList(reward),
-    condition: markup`${HtmlTextUtil.format(Language.Lang.lb76, count)}${need?.itemName ?? ''}`,
+    rewards: ItemUtils.getPreviewItem(reward),
+    condition: markup`${HtmlTextUtil.format(Language.Lang.lb76, count)}${need?.itemName ?? ''}${drawsOne ? Language.drawsOne : ''}`,
     take,
   };
 }
