@@ -39,3 +39,10 @@ it('takes from a gift only what its kind has', () => {
     [false, 60],
   ]);
 });
+
+it('asks nobody to pay for a gift that brings only keys without a use, and still gives one that was paid for', () => {
+  const useless = { itemId: 1, why: 'all is won' };
+  const locked = (charged: number) =>
+    packRows([{ ...pack, reward: '1_1_3' }], { ...seller, charged, useless })[0]?.locked;
+  expect([299, 300].map(locked)).toEqual(['all is won', undefined]);
+});

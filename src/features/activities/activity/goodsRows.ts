@@ -84,9 +84,8 @@ export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G
   goods
     .map((pack): Pack => {
       const price = priceOf(pack, deal);
-      const isSold = typeof price === 'object' && !('charge' in price);
       const needless = isUseless(pack, deal);
-      const locked = deal.locked?.(pack) || (isSold && needless && deal.useless?.why);
+      const locked = deal.locked?.(pack) || (price !== 'free' && needless && deal.useless?.why);
       return {
         name: pack.name,
         rewards: ItemUtils.design2itemList(pack.reward),
