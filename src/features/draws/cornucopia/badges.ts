@@ -6,7 +6,7 @@ import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdCode } from '#protocol/codes';
 import { CornucopiaProxy } from './CornucopiaProxy';
 
-/** Something is in the pot, or she hasn't looked into it today. */
+/** Something is in the pot, which she can still take or pay for, or she hasn't looked into it today. */
 export const cornucopiaCtrl = badges({
   fnId: eOpenRefId.Cornucopia,
   on: [DynamicActivityNames.ACTIVITY_KNOWN, CmdCode.PlayerAppendInfoSave],
@@ -15,7 +15,8 @@ export const cornucopiaCtrl = badges({
       const pot = CornucopiaProxy.re.records.get();
       if (!pot?.isKnown) return false;
       const isOngoing = DynamicActivityProxy.re.activityIsOpenAndGoing(pot.activity.activityId);
-      return pot.diamond > 0 || (isOngoing && CommonProxy.re.getIsDayFirst(CommonName.Cornucopia));
+      if (pot.diamond > 0) return isOngoing || pot.isBuy;
+      return isOngoing && CommonProxy.re.getIsDayFirst(CommonName.Cornucopia);
     },
   },
 });

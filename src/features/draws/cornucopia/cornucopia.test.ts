@@ -35,6 +35,19 @@ it('calls once a day while it is empty, and saves one of five diamonds, 600 at m
   await expect(re.sendTreasurePotGain(pot().activity.activityId)).rejects.toBeDefined();
 });
 
+it('calls for what it holds only while that can be paid for', async () => {
+  const { activity } = pot();
+  const { endTime } = activity;
+  for (const [end, isLit] of [
+    [world.clock.now(), false],
+    [endTime, true],
+  ] as const) {
+    Object.assign(activity, { endTime: end });
+    re.records.keep(activity.activityId, {});
+    await driver.until(() => RPMgr.isShow(cornucopiaCtrl.path()) === isLit);
+  }
+});
+
 it('is emptied once it is paid for, and its history tells the same', async () => {
   payFor(player, POT, CmdPayType.treasurePot);
   await reads('lbLimitDiamond', '');

@@ -53,7 +53,7 @@ export class CornucopiaView extends view(CornucopiaViewUI, eOpenRefId.Cornucopia
     const rate = offer ? Math.round(diamond / (DIAMONDS_FOR_ONE * offer.amount)) : 0;
     ui.rateBox.visible = !isBuy && rate >= 1;
     ui.lbRate.text = `${rate}${Language.p82}`;
-    RPMgr.setIcon(diamond > 0, isBuy ? ui.btnGet : ui.btnBuy);
+    RPMgr.setIcon(diamond > 0 && (isBuy || !activity.closed), isBuy ? ui.btnGet : ui.btnBuy);
   }
 
   private async buy(): Promise<void> {
