@@ -2,15 +2,13 @@ import { giftOf, type KeyGifts, type KeyTasks } from '#features/activities/activ
 import { vipExpToday } from '#features/payments/recharge/world/recharge';
 import type { CmdPayType } from '#protocol/net';
 import type { Player } from '../../Player';
-import { type Packs, packs, type Sold } from './packs';
+import { packs, type Sold } from './packs';
+import type { Round } from './parts';
 import { dayTask, tasks } from './tasks';
 
 /** Where the keys of a game come from: tasks, some each day, … */
-export const keyTasksOf = (table: KeyTasks, tell: Parameters<typeof tasks>[0]['tell']) =>
-  tasks({
-    rows: (rows) => rows(table).map(dayTask),
-    ...(tell && { tell }),
-  });
+export const keyTasksOf = (table: KeyTasks, plan: Omit<Parameters<typeof tasks>[0], 'rows'>) =>
+  tasks({ rows: (rows) => rows(table).map(dayTask), ...plan });
 
 /** … and gifts, so many a day. */
 export const keyGiftsOf = (
@@ -19,7 +17,7 @@ export const keyGiftsOf = (
     readonly payType?: CmdPayType;
     readonly tell?: (player: Player, sold: Sold) => void;
     /** Its keys, once there is nothing left that they open. */
-    readonly useless?: (gifts: Pick<Packs, 'round'>) => number | undefined;
+    readonly useless?: (round: Round) => number | undefined;
   } = {},
 ) =>
   packs({
@@ -27,4 +25,5 @@ export const keyGiftsOf = (
     isOpen: ({ charge }, { round }) => charge === 0 || vipExpToday(round.player) >= charge,
     daily: true,
     ...sale,
+    useless: ({ round }) => sale.useless?.(round),
   });

@@ -4,6 +4,7 @@ import { DyActivityUtils } from './DyActivityUtils';
 import type { DynamicActivityVO } from './DynamicActivityVO';
 import { hasGift, type Useless } from './goodsRows';
 import { giftOf, type KeyGift, type KeyTask, listed } from './KeyRules';
+import { bringsOnly } from './RowRules';
 
 /** The record of a game whose draws take keys, which come from tasks and gifts. */
 export interface KeyGame {
@@ -19,10 +20,17 @@ export interface KeyGame {
 export const getTaskState = ({ taskInfo }: KeyGame, refId: number): TaskState =>
   taskInfo.get(refId)?.state ?? TaskState.Accepted;
 
-export const canTakeDayTaskGift = (game: KeyGame, day: number): boolean =>
+export const canTakeDayTaskGift = (game: KeyGame, day: number, useless?: Useless): boolean =>
   day <= DyActivityUtils.getTaskCurrDays(game.activity) &&
-  game.tasks.some(({ days, refId }) => days === day && getTaskState(game, refId) === TaskState.Achieved);
-export const hasTaskRed = (game: KeyGame): boolean => game.tasks.some(({ days }) => canTakeDayTaskGift(game, days));
+  game.tasks.some(
+    ({ days, refId, reward }) =>
+      days === day &&
+      getTaskState(game, refId) === TaskState.Achieved &&
+      !(useless && bringsOnly(reward, useless.itemId)),
+  );
+/** A task was done. Keys alone call her only while they open something. */
+export const hasTaskRed = (game: KeyGame, useless?: Useless): boolean =>
+  game.tasks.some(({ days }) => canTakeDayTaskGift(game, days, useless));
 
 /** A gift costs nothing now. One without a limit calls her until she has had it, keys alone only while they open something. */
 export const hasGiftRed = ({ gifts, giftInfo }: KeyGame, useless?: Useless): boolean => {

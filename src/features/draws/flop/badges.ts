@@ -14,7 +14,9 @@ export const flopCtrl = badges({
   lights: {
     '': () => {
       const flop = FlopProxy.re.records.ongoing;
-      return !!flop?.isKnown && (hasGiftRed(flop, uselessTicket(flop)) || hasTaskRed(flop) || canFlop(flop));
+      if (!flop?.isKnown) return false;
+      const useless = uselessTicket(flop);
+      return hasGiftRed(flop, useless) || hasTaskRed(flop, useless) || canFlop(flop);
     },
   },
 });

@@ -111,9 +111,10 @@ it('is empty after 84 bells, each storey before the next, and takes no more, nor
   await expect(re.sendSummon(activityId)).rejects.toBeDefined();
   expect(owned(player, BELL)).toBe(1);
   await sleep(world);
+  happened(player, 'hatch');
   await driver.open('GlazedPagodaView');
-  const { imgGift } = ViewMgr.it.getMediator('GlazedPagodaView')!.ui as GlazedPagodaViewUI;
-  expect([calls(), RPMgr.isShowByNode(imgGift)]).toEqual([false, false]);
+  const { imgGift, imgTask } = ViewMgr.it.getMediator('GlazedPagodaView')!.ui as GlazedPagodaViewUI;
+  expect([calls(), ...[imgGift, imgTask].map((door) => RPMgr.isShowByNode(door))]).toEqual([false, false, false]);
   await driver.tap('imgGift');
   await reads('panel/0/lbName', '每日免费');
   await driver.closeView('GlazedPagodaGiftView');

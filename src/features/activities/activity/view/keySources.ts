@@ -33,7 +33,7 @@ export function keySources<G extends KeyGame & { readonly isKnown: boolean }>(
 ): void {
   const game = (): G | undefined => records.get();
   const doors = [
-    { door: ui.imgTask, page: tasks, calls: (known: G) => hasTaskRed(known) },
+    { door: ui.imgTask, page: tasks, calls: (known: G) => hasTaskRed(known, useless(known)) },
     { door: ui.imgGift, page: gifts, calls: (known: G) => hasGiftRed(known, useless(known)) },
   ];
   const light = (): void => {

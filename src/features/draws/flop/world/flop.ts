@@ -18,7 +18,9 @@ interface Board {
 
 const flop = activity(CmdEnumActivityType.Flop, {
   pool: chances({ rows: (rows) => rows(flopRewardRef).map((row) => ({ ...row, most: 1, set: row.stageRefId })) }),
-  tasks: keyTasksOf(flopTaskRef, ({ player }, taskInfos) => player.tell(CmdCode.FlopTaskUpdateBc, { taskInfos })),
+  tasks: keyTasksOf(flopTaskRef, {
+    tell: ({ player }, taskInfos) => player.tell(CmdCode.FlopTaskUpdateBc, { taskInfos }),
+  }),
   gifts: keyGiftsOf(flopGiftRef, {
     payType: CmdPayType.flopType,
     tell: (player, { refId, count: buyCountDaily, reward }) =>

@@ -4,6 +4,7 @@ import type { Handlers } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { chances } from '#world/kit/activity/chances';
 import { keyGiftsOf, keyTasksOf } from '#world/kit/activity/keys';
+import type { Round } from '#world/kit/activity/parts';
 import { countList } from '#world/kit/counts';
 import { goodsOf, grant, take } from '#world/kit/goods';
 import { glazedPagodaCostRef, glazedPagodaGiftRef, glazedPagodaRewardRef, glazedPagodaTaskRef } from '../tables';
@@ -11,18 +12,20 @@ import { glazedPagodaCostRef, glazedPagodaGiftRef, glazedPagodaRewardRef, glazed
 /** What a draw costs. */
 const BELL = 200117;
 
+const useless = (round: Round): number | undefined => (pagoda.whole(round).pool.set === 0 ? BELL : undefined);
+
 const pagoda = activity(
   CmdEnumActivityType.GlazedPagoda,
   {
     pool: chances({
       rows: (rows) => rows(glazedPagodaRewardRef).map((row) => ({ ...row, most: 1, set: row.layer })),
     }),
-    tasks: keyTasksOf(glazedPagodaTaskRef, ({ player, activityId }, taskInfos) =>
-      player.tell(CmdCode.GlazedPagodaTaskUpdateBc, { activityId, taskInfos }),
-    ),
-    gifts: keyGiftsOf(glazedPagodaGiftRef, {
-      useless: ({ round }): number | undefined => (pagoda.whole(round).pool.set === 0 ? BELL : undefined),
+    tasks: keyTasksOf(glazedPagodaTaskRef, {
+      useless,
+      tell: ({ player, activityId }, taskInfos) =>
+        player.tell(CmdCode.GlazedPagodaTaskUpdateBc, { activityId, taskInfos }),
     }),
+    gifts: keyGiftsOf(glazedPagodaGiftRef, { useless }),
   },
   { badge: CmdRedPointType.GlazedPagodaRed },
 );

@@ -3,6 +3,7 @@ import { CmdEnumActivityType, CmdPetActivityRewardType, CmdRedPointType } from '
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { keyGiftsOf, keyTasksOf } from '#world/kit/activity/keys';
+import type { Round } from '#world/kit/activity/parts';
 import { draw } from '#world/kit/chance';
 import { countList } from '#world/kit/counts';
 import { type Goods, goodsOf, grant, owned, take } from '#world/kit/goods';
@@ -27,15 +28,17 @@ interface Board {
   columns: number[];
 }
 
+const useless = (round: Round): number | undefined => (isEmptied(board.whole(round)) ? KEY : undefined);
+
 const board = activity(
   CmdEnumActivityType.PetActivity,
   {
-    tasks: keyTasksOf(petActivityTaskRewardRef, ({ player, activityId }, taskInfos) =>
-      player.tell(CmdCode.PetActivityTaskUpdateBc, { activityId, taskInfos }),
-    ),
-    gifts: keyGiftsOf(petActivityGiftRewardRef, {
-      useless: ({ round }): number | undefined => (isEmptied(board.whole(round)) ? KEY : undefined),
+    tasks: keyTasksOf(petActivityTaskRewardRef, {
+      useless,
+      tell: ({ player, activityId }, taskInfos) =>
+        player.tell(CmdCode.PetActivityTaskUpdateBc, { activityId, taskInfos }),
     }),
+    gifts: keyGiftsOf(petActivityGiftRewardRef, { useless }),
     state: (): Board => ({ round: 1, cards: {}, rows: [], columns: [] }),
   },
   {
