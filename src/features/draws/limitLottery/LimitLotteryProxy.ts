@@ -4,7 +4,9 @@ import { activityRecords, type RecordOf } from '#features/activities/activity/Ac
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
 import { Counts } from '#features/activities/activity/Counts';
 import { drawCost } from '#features/activities/activity/DrawRules';
+import type { Useless } from '#features/activities/activity/goodsRows';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
+import { Language } from '#framework/Language';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdLimitLotteryPlayerInfo, type DynamicLotteryTimes } from '#protocol/net';
@@ -85,6 +87,10 @@ export class LimitLotteryProxy extends RecordsProxy {
 }
 
 export type LimitLottery = RecordOf<LimitLotteryProxy['records']>;
+
+/** Once it is over nothing more is drawn, but ribbons can still be exchanged. */
+export const uselessRing = ({ activity, config }: LimitLottery): Useless | undefined =>
+  activity.isOver ? { itemId: config[0]?.lotteryItem ?? 0, why: Language.p510 } : undefined;
 
 /** What each draw leaves, and the exchange takes. */
 export const ribbonOf = ({ exchanges: [first] }: LimitLottery): number =>

@@ -1,9 +1,9 @@
 import { badges } from '#data/redpoint/badges';
 import { hasGift } from '#features/activities/activity/goodsRows';
-import { giftOf, questOf } from '#features/activities/activity/RowRules';
+import { bringsOnly, giftOf, questOf } from '#features/activities/activity/RowRules';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
-import { LimitLotteryProxy } from './LimitLotteryProxy';
+import { LimitLotteryProxy, uselessRing } from './LimitLotteryProxy';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN } = DynamicActivityNames;
 
@@ -16,12 +16,17 @@ export const limitLotteryCtrl = badges({
       const record = LimitLotteryProxy.re.records.ongoing;
       return !!record?.isKnown && LimitLotteryProxy.re.isFree(record);
     },
-    // What she reached can still be claimed when nothing more is drawn.
+    // What she reached can still be claimed when nothing more is drawn, but rings alone call her no more.
     Gain: () => {
       const record = LimitLotteryProxy.re.records.get();
       if (!record?.isKnown) return { 0: false, 1: false };
       const { gift, gifts, quests, tasks, vipExp: charged } = record;
-      return { 0: tasks.isReady(quests.map(questOf)), 1: hasGift(gifts.map(giftOf), { count: gift.of, charged }) };
+      const useless = uselessRing(record);
+      const wanted = quests.filter(({ reward }) => !bringsOnly(reward, useless?.itemId ?? 0));
+      return {
+        0: tasks.isReady(wanted.map(questOf)),
+        1: hasGift(gifts.map(giftOf), { count: gift.of, charged, useless }),
+      };
     },
   },
 });

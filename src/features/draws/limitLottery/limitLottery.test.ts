@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Image } from '#engine/ui/Image';
 import { drawCost } from '#features/activities/activity/DrawRules';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -130,7 +131,6 @@ it('draws nothing more once it is over', async () => {
   await expect(LimitLotteryProxy.re.sendLimitLottery(activity.activityId, 1)).rejects.toBeDefined();
   await reads('lbWhat', '领奖中');
   expect(await driver.text('lbTime')).not.toBe('00:00:00');
-  await driver.until(() => lights('Gain', 1));
   // What she paid now would bring her no nearer to the gift for that.
   await driver.tap('btnWishRing');
   await driver.tap('tab/1');
@@ -144,6 +144,8 @@ it('draws nothing more once it is over', async () => {
   await driver.tap('listGift/1/price');
   expect(top()).toBe('LimitLotteryActivityTaskDialog');
   await expect(LimitLotteryProxy.re.sendLimitLotteryBuy(activity.activityId, THREE_RINGS, 1)).rejects.toBeDefined();
+  // Today's free gift is one more ring.
+  expect([lights('Gain'), RPMgr.isShow(`RP_${eOpenRefId.LimitLottery}`)]).toEqual([false, false]);
   world.clock.leap(2 * DAY);
   // Rings and ribbons go with it.
   expect([owned(player, RING), owned(player, RIBBON)]).toEqual([0, 0]);

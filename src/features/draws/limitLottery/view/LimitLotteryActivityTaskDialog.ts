@@ -8,7 +8,7 @@ import { bindTabs } from '#kit/view/bindTabs';
 import { CmdPayType } from '#protocol/net';
 import { LimitLotteryActivityTaskDialogUI } from '#ui/limitLottery/LimitLotteryActivityTaskDialog';
 import { limitLotteryCtrl } from '../badges';
-import { type LimitLottery, LimitLotteryProxy } from '../LimitLotteryProxy';
+import { type LimitLottery, LimitLotteryProxy, uselessRing } from '../LimitLotteryProxy';
 
 /** Where rings for the lottery come from: tasks and packs. */
 export class LimitLotteryActivityTaskDialog extends view(LimitLotteryActivityTaskDialogUI, 0, RecordPage) {
@@ -29,7 +29,8 @@ export class LimitLotteryActivityTaskDialog extends view(LimitLotteryActivityTas
     });
   }
 
-  protected override show({ activity, config, gift, gifts, quests, tasks, vipExp: charged }: LimitLottery): void {
+  protected override show(record: LimitLottery): void {
+    const { activity, gift, gifts, quests, tasks, vipExp: charged } = record;
     const { re } = LimitLotteryProxy;
     const { activityId, closeTime, isOver } = activity;
     this.ui.listTask.array = tasks.claims(quests.map(questOf), isOver, (id) =>
@@ -42,8 +43,7 @@ export class LimitLotteryActivityTaskDialog extends view(LimitLotteryActivityTas
       count: gift.of,
       // What she pays once it is over brings her no nearer to a gift for that.
       locked: ({ charge }) => (closeTime <= TimerUtils.serverTime || (isOver && charge > charged) ? Language.p510 : ''),
-      // Nothing more is drawn then, but ribbons can still be exchanged.
-      useless: isOver ? { itemId: config[0]?.lotteryItem ?? 0, why: Language.p510 } : undefined,
+      useless: uselessRing(record),
       buy: (refId, count) => re.sendLimitLotteryBuy(activityId, refId, count),
     });
   }

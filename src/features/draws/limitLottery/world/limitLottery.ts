@@ -7,6 +7,7 @@ import { activity } from '#world/kit/activity/activity';
 import { chances } from '#world/kit/activity/chances';
 import { charged, goals } from '#world/kit/activity/goals';
 import { packs } from '#world/kit/activity/packs';
+import type { Round } from '#world/kit/activity/parts';
 import { dailyTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
 import { goodsOf, grant, owned, take } from '#world/kit/goods';
@@ -19,6 +20,10 @@ import {
 } from '../tables';
 
 const { dailyType } = CmdTaskType;
+
+/** Rings draw nothing more once it is over. */
+const useless = ({ isOngoing, rows }: Round): number | undefined =>
+  isOngoing ? undefined : rows(limitLotteryConfigRef)[0]?.lotteryItem;
 
 const lottery = activity(
   CmdEnumActivityType.LimitLottery,
@@ -33,11 +38,13 @@ const lottery = activity(
     tasks: tasks({
       rows: (rows) => rows(limitLotteryTaskRef).map(dailyTask),
       renews: { [dailyType]: 'day' },
+      useless,
       tell: ({ player }, moved) => player.tell(CmdCode.LimitLotteryTaskBc, { tasks: moved }),
     }),
     gifts: packs({
       daily: true,
       untilClosed: true,
+      useless: ({ round }: { readonly round: Round }) => useless(round),
       rows: (rows) => rows(limitLotteryGiftRef).map(giftOf),
       isOpen: ({ charge, price, reward }, { round }): boolean => {
         // Once it is over rings draw nothing more, also for who was asked to pay for them before.
