@@ -9,12 +9,16 @@ export class FightWordRefMgr extends refs(fightWordRef, { all: 'getRefs' }) {
     return single(this);
   }
 
-  /** Something that suits where she comes from and who she is; nothing for those without words. */
+  private said = '';
+
+  /** Something that suits where she comes from and who she is, and no echo; nothing for those without words. */
   getFightWord(talent: number): string {
     const row = TalentRefMgr.it.getTalentRefById(talent);
     const words = this.getRefs().filter(
-      ({ country, order }) => row && country.includes(row.country) && order.includes(row.order),
+      ({ word, country, order }) =>
+        word !== this.said && row && country.includes(row.country) && order.includes(row.order),
     );
-    return oneOf(words)?.word ?? '';
+    this.said = oneOf(words)?.word ?? '';
+    return this.said;
   }
 }
