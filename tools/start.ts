@@ -2,11 +2,12 @@ import { AssetConfig } from '#framework/assets/AssetConfig';
 import { keyOf } from '#world/keys';
 import { FolderInUse } from '#world/lock';
 import { main } from '#world/main';
-import { clientFiles } from './lib/client';
+import { clientFiles, type ReadFile } from './lib/client';
 import { progress } from './lib/terminal';
 import { UserError } from './lib/UserError';
 import { checkOperator } from './resources/checkOperator';
 import { resource } from './resources/resource';
+import { packedTables } from './tables/pack';
 
 /** What whoever chose PORT or HOST can mend, by the code of the error. */
 const MENDABLE: Readonly<Record<string, string>> = {
@@ -31,7 +32,11 @@ export async function run(): Promise<void> {
     progress.of('Drawing the first pictures', () => Promise.allSettled(FIRST.map(resource))),
   ]);
   for (const one of first) if (one.status === 'rejected') throw one.reason;
-  await main({ resources, ...keys }).catch((error) => {
+  // The world has read them, too: what is written meanwhile counts for both once it starts again.
+  const tables = new Map<string, Buffer | null>();
+  for (const path of (await packedTables()).keys()) tables.set(path, await resources(path));
+  const files: ReadFile = async (path) => tables.get(path) ?? resources(path);
+  await main({ resources: files, ...keys }).catch((error) => {
     const advice = MENDABLE[error.code] ?? MENDABLE[`${error.syscall} ${error.code}`];
     throw advice || error instanceof FolderInUse ? new UserError(advice ?? error.message) : error;
   });

@@ -1,6 +1,9 @@
-import { expect, it } from 'vitest';
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, it, vi } from 'vitest';
 import { itemRef } from '#data/ref/tables/tables';
-import { shopItemPriceRef } from '#features/goods/shop/tables';
+import { shopItemPriceRef, shopItemRef } from '#features/goods/shop/tables';
 import { tableOf } from './tables';
 
 it('reads a table from all its files, and fills the cells that a row leaves out', () => {
@@ -11,4 +14,16 @@ it('reads a table from all its files, and fills the cells that a row leaves out'
   expect(tableOf(itemRef)).toBe(items);
   const { shopItemId, count1, count2, cost } = tableOf(shopItemPriceRef)[0]!;
   expect(tableOf(shopItemPriceRef).get(shopItemId, count1, count2)).toMatchObject({ cost });
+});
+
+it('sells for the prices of an operator, which players see', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'resources-'));
+  mkdirSync(join(folder, 'tables'));
+  writeFileSync(join(folder, 'tables/ShopItemRef.json'), '[{ "id": 1001, "price": "1_100002_5" }]');
+  vi.stubEnv('RESOURCES', folder);
+  vi.resetModules();
+  const begun = await import('./tables');
+  expect(begun.tableOf(shopItemRef).get(1001)).toMatchObject({ price: '1_100002_5' });
+  vi.unstubAllEnvs();
+  rmSync(folder, { recursive: true });
 });

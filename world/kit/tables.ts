@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { rowFiles } from '#assets/rowFiles';
 import { joinRows } from '#data/ref/joinRows';
 import { indexed, type Rows, sources } from '#data/ref/rows';
@@ -6,13 +6,24 @@ import { type Columns, fullRow, type Row, type Table } from '#data/ref/table';
 
 const read = new Map<string, Rows<unknown>>();
 
+/** Ours and an operator's, by name: there as in the client, his take the place of ours. */
+function rowPaths(): Map<string, string> {
+  const { RESOURCES } = process.env;
+  const folder = `${RESOURCES}/tables`;
+  const theirs = RESOURCES && existsSync(folder) ? readdirSync(folder) : [];
+  return new Map([
+    ...rowFiles().map(({ name, path }) => [name, path] as const),
+    ...theirs.map((name) => [name, `${folder}/${name}`] as const),
+  ]);
+}
+
 /** The rows of a design table from all its files, the same that the client has: cells that a row leaves out are empty. */
 export function tableOf<C extends Columns>(table: Table<C>): Rows<Row<C>> {
   const known = read.get(table.name) as Rows<Row<C>> | undefined;
   if (known) return known;
-  const files = rowFiles()
-    .filter((file) => file.table === table.name)
-    .map(({ name, path }) => ({ file: name, rows: JSON.parse(readFileSync(path, 'utf8')) }));
+  const files = [...rowPaths()]
+    .filter(([file]) => file.split('.')[0] === table.name)
+    .map(([file, path]) => ({ file, rows: JSON.parse(readFileSync(path, 'utf8')) }));
   const rows = indexed(
     table,
     joinRows(table, files).map((row) => fullRow(table, row as Partial<Row<C>>)),
