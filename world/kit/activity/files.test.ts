@@ -15,12 +15,13 @@ it('takes in a new season while the world runs, whatever else lies beside it', (
   const season = { id: 9, type: 'TravelMerchant', info: {}, tables: {} };
   writeFileSync(join(folder, 'broken.json'), '{ "id": ');
   writeFileSync(join(folder, 'untold.json'), JSON.stringify({ ...season, type: 'TravellingMerchant' }));
+  writeFileSync(join(folder, 'copied.json'), JSON.stringify({ ...season, id: merchant!.id }));
   writeFileSync(join(folder, 'merchant.json'), JSON.stringify(season));
   writeFileSync(join(folder, 'merchant9.json'), JSON.stringify(season));
   const told = vi.spyOn(console, 'error').mockImplementation(() => {});
   readFiles(folder);
   expect([files.get('merchant9'), files.get('merchant')]).toEqual([season, merchant]);
-  for (const file of ['broken', 'untold']) {
+  for (const file of ['broken', 'copied', 'untold']) {
     expect(files.has(file)).toBe(false);
     expect(told).toHaveBeenCalledWith(expect.stringContaining(`${file}.json`), expect.any(String));
   }

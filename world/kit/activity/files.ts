@@ -43,6 +43,8 @@ export function readFiles(folder = FOLDER): void {
     try {
       const read = JSON.parse(readFileSync(join(folder, file), 'utf8'));
       if (!isWhole(read)) throw new Error('it needs "id", "type" (one of CmdEnumActivityType), "info" and "tables"');
+      const [twin] = [...files].find(([, { id }]) => id === read.id) ?? [];
+      if (twin) throw new Error(`it needs an "id" of its own, ${read.id} is that of ${twin}`);
       files.set(name, read);
     } catch (error) {
       console.error(`world: ${join(folder, file)} can't be read:`, (error as Error).message);
