@@ -7,6 +7,8 @@ import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { play, reads } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
+import { MINUTE } from '#world/Clock';
+import { calendar } from '#world/kit/calendar';
 import { DIAMONDS, grant, owned } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
@@ -94,6 +96,14 @@ it('offers the new day on the screen that was left open, and goes with its token
   await sleep(world);
   await reads('listPack/0/lbName', '灯谜小礼');
   expect(calls()).toBe(true);
+  // Operators end it early: what she pays counts no more.
+  await driver.tap('listTag/0');
+  const { lines } = calendar;
+  calendar.lines = lines.map((line) => (line.activity === 'carnival' ? { ...line, runs: 1 } : line));
+  world.clock.leap(MINUTE);
+  await reads('listClaim/1/btnTake', '已结束');
+  calendar.lines = lines;
+  world.clock.leap(MINUTE);
   // What it opened goes with it.
   await driver.open('SevenHappyChangeDialog');
   await sleep(world, 7);

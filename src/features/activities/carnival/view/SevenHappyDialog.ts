@@ -59,6 +59,7 @@ function pages({ activity, ...record }: Carnival, day: number) {
         now: record.accumulativeChargeInfos.of(day),
         today: dayOf(activity),
         taken: record.receivedChargeReward,
+        isOver: activity.isOver,
         openLabel: Language.p202,
         way: eGetWayType.RECHARGE_DIAMOND,
         take: (refId) => re.sendCmdSevenHappyTakeChargeRewardReqMsg(activityId, refId),
