@@ -91,6 +91,8 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   protected _popEffectType = ViewEffectType.default;
   /** Opened for something else while it is open, the view turns to that, in place of beginning anew. */
   readonly goesOn: boolean = false;
+  /** The view below waits for its answer: when that one goes, it goes too. */
+  isQuestion = false;
   /** When the view was opened, on the game's clock. */
   openTime = clock.now;
 

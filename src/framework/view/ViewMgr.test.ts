@@ -59,6 +59,20 @@ class Polite extends Dialog {
   }
 }
 
+class Question extends Dialog {
+  static override readonly NAME: string = 'Question';
+  override isQuestion = true;
+}
+class SecondQuestion extends Question {
+  static override readonly NAME: string = 'SecondQuestion';
+}
+class Shop extends BaseMediator<Node, string> {
+  static override readonly NAME: string = 'Shop';
+  override init(): void {
+    this.setViewComponent(new Node());
+  }
+}
+
 const mgr = ViewMgr.it;
 const shown = (...views: ViewClass[]): boolean[] => views.map((v) => mgr.getMediator(v.NAME)?.view.visible ?? false);
 const pass = (ms: number): void => {
@@ -126,6 +140,38 @@ describe('the stack of views', () => {
     await mgr.idle();
     expect(heard).toEqual(['opens 1', 'shows 1', 'shows 1', 'closes 1', 'opens 2', 'shows 2']);
     expect(mgr.getNameList()).toBe('Stall,Dialog');
+  });
+
+  it.each<readonly [what: string, news: () => void, left: string]>([
+    ['goes with the view that asks it', () => mgr.popByName('Shop'), 'Page'],
+    ['goes when she is led to that view once more', () => mgr.push(Shop, 'tea'), 'Page,Shop'],
+    ['goes when that view turns to something else', () => mgr.push(Shop, 'roses'), 'Page,Shop'],
+    ['stays when another view goes', () => mgr.popByName('Page'), 'Shop,Question'],
+    [
+      'goes with what it led to ask',
+      () => {
+        mgr.push(SecondQuestion);
+        pass(500);
+        mgr.popByName('Shop');
+      },
+      'Page',
+    ],
+    [
+      'stays when the view asks it as it leaves',
+      () => {
+        mgr.pop();
+        mgr.push(Question);
+        mgr.popByName('Shop');
+      },
+      'Page,Question',
+    ],
+  ])('a question %s', (_, news, left) => {
+    mgr.push(Page);
+    mgr.push(Shop, 'tea');
+    mgr.push(Question);
+    pass(500);
+    news();
+    expect(mgr.getNameList()).toBe(left);
   });
 
   it('lets a view that slides go over what it covers, and not over an empty screen', () => {

@@ -156,6 +156,7 @@ export class ViewMgr {
   }
 
   private reopen(mediator: BaseMediator, view: ViewClass, args: unknown): void {
+    this.closeQuestion(mediator);
     // Of several kinds with one name, each has arguments of its own.
     const goesOn = mediator.goesOn && mediator instanceof view;
     if (this.stack.includes(mediator) && !goesOn && !mediator.isOpenFor(args)) {
@@ -234,7 +235,16 @@ export class ViewMgr {
     if (mediator) this.popMediator(mediator);
   }
 
+  /** Closes what a view is just asking her, once that is over: whatever she answers, it would be refused. */
+  closeQuestion(view: BaseMediator): void {
+    const place = this.stack.indexOf(view);
+    const above = place < 0 ? undefined : this.stack[place + 1];
+    // What it asks as it leaves stays.
+    if (above?.isQuestion && above.openTime < clock.now) above.destroy();
+  }
+
   popMediator(mediator: BaseMediator): void {
+    this.closeQuestion(mediator);
     mediator.ui.mouseEnabled = false;
     Global.lastCloseMediatorName = mediator.mediatorName;
     // It thought better of it while it opened.

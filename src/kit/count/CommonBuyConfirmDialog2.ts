@@ -41,6 +41,8 @@ const LEAP = 10;
 
 /** How many to buy, and what that costs. */
 export class CommonBuyConfirmDialog2 extends view(CommonBuyConfirmDialog2UI)<BuyConfirmArgs> {
+  override isQuestion = true;
+
   /** From here she may go and get more to pay with. */
   protected override listens(): Listens {
     return { [CmdCode.ItemBc]: () => this.ui.boxNum.keepChoice(() => this.updateUI()) };

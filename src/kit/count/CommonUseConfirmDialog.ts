@@ -18,6 +18,8 @@ export type UseConfirmArgs = readonly [
 
 /** How many of an item to use. */
 export class CommonUseConfirmDialog extends view(CommonUseConfirmDialogUI)<UseConfirmArgs> {
+  override isQuestion = true;
+
   protected override updateUI(): void {
     const { ui } = this;
     const [item, confirm, cancel, max = 0, isOwned] = this.args;

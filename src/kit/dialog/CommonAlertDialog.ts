@@ -87,6 +87,8 @@ export class CommonAlertDialog<A extends AlertArgs = AlertArgs> extends view(Com
     ui.btnCancel.visible = !isSingleBtn;
     ui.btnClose.visible = !hideCloseBtn;
     this.toDialog(this.isEnableEffect(), isCloseOnSide ?? true);
+    // Not a notice, nor what she has to answer.
+    this.isQuestion = !!this.alertArgs.confirm && !isSingleBtn && this.isCloseOnSide();
   }
 
   private showSums(): void {

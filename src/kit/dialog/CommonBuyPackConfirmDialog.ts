@@ -14,6 +14,7 @@ const MOST_WIDTH = 400;
 /** Whether to pay a price for something. */
 export class CommonBuyPackConfirmDialog extends view(ShopConfirmBuyPackageViewUI)<BuyPackArgs> {
   static override readonly NAME: string = 'CommonBuyPackConfirmDialog';
+  override isQuestion = true;
 
   protected override updateUI(): void {
     const { imgIcon, txtMsg, btnOK, btnCancel } = this.ui;

@@ -13,6 +13,7 @@ const NOTHING = { id: 0, count: 0 };
 export class PetLotteryConfirmView extends view(PetLotteryConfirmViewUI)<
   readonly [cost: readonly ItemVO[], confirmed: Callback, message?: string, refused?: Callback]
 > {
+  override isQuestion = true;
   private answer: Callback | undefined;
 
   protected override onInitUI(): void {

@@ -62,6 +62,18 @@ it.each([
   expect(await asked).toBe(answer);
 });
 
+it.each([
+  ['goes with the view that asks it', { confirm: act('buy') }, []],
+  ['stays when it only tells something', {}, ['CommonAlertDialog']],
+  ['stays when she has to answer', { confirm: act('leave'), isCloseOnSide: false }, ['CommonAlertDialog']],
+  ['stays when it leads to a payment', { confirm: act('pay'), isSingleBtn: true }, ['CommonAlertDialog']],
+])('an alert %s', async (_, question, left) => {
+  await driver.open('CommonHelpDialog', [0]);
+  await driver.open('CommonAlertDialog', question);
+  ViewMgr.it.popByName('CommonHelpDialog');
+  expect(driver.views()).toEqual(left);
+});
+
 it('a question ends also when another takes its place', async () => {
   const answers: string[] = [];
   for (const content of ['All of them?', 'Only this one?']) {

@@ -3,7 +3,6 @@ import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { BaseMediator } from '#framework/view/BaseMediator';
-import { closeWithQuestion } from './closeWithQuestion';
 
 /**
  * Closes a dialog, and says why, at a server time from which on all that she could do there is refused. Whoever opens it
@@ -17,7 +16,7 @@ export function closeAt(dialog: BaseMediator, end: number): void {
     () => {},
     () => {
       gameHooks.showTips(Language.p181);
-      closeWithQuestion(dialog);
+      dialog.destroy();
     },
   );
 }

@@ -1,13 +1,9 @@
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { ViewName } from '#framework/view/Views';
-import { closeWithQuestion } from './closeWithQuestion';
 
 /** For news after which some views have nothing to show or to ask any more. The upper ones come first. */
 export const closeViews =
   (...names: readonly ViewName[]) =>
   (): void => {
-    for (const name of names) {
-      const view = ViewMgr.it.getMediator(name);
-      if (view) closeWithQuestion(view);
-    }
+    for (const name of names) ViewMgr.it.getMediator(name)?.destroy();
   };

@@ -52,8 +52,6 @@ const FOR_OFFICERS = [
 
 /** Only members see them. */
 const INSIDE = [
-  // Asks whether she leaves, or hands the guild over.
-  'CommonTimerAlertDialog',
   'GuildMainView',
   'GuildHallDialog',
   ...FOR_OFFICERS,

@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { RechargeProxy } from '#features/payments/recharge/RechargeProxy';
@@ -6,7 +6,6 @@ import { DiamondView } from '#features/payments/recharge/view/DiamondView';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
-import { gameHooks } from '#framework/hooks';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { askServerTime } from '#framework/time/askServerTime';
@@ -103,7 +102,7 @@ it('leads who goes to top up to the diamonds, though the packs stand before them
   expect(ViewMgr.it.getMediator('RechargeDiamondView')!.getCurMediator()).toBeInstanceOf(DiamondView);
 });
 
-it('says that the sale is over when she answers too late whether she wants everything', async () => {
+it('asks her no longer whether she wants everything once the sale is over', async () => {
   await driver.closeView('RechargeDiamondView');
   const { activityId } = record();
   world.clock.leap(14 * DAY);
@@ -111,10 +110,9 @@ it('says that the sale is over when she answers too late whether she wants every
   await driver.open('RechargeDiamondView', { data: eOpenRefId.dyOneYuanBuy });
   await driver.tap('listOneBuy/1/btnBuy');
   await driver.sees('CommonAlertDialog');
+  await driver.settle();
   world.clock.leap(record().activity.endTime - world.clock.now());
   await askServerTime();
   await driver.until(() => !driver.views().includes('RechargeDiamondView'));
-  const tips = vi.spyOn(gameHooks, 'showTips');
-  await driver.tap('CommonAlertDialog/btnConfirm');
-  await driver.until(() => tips.mock.calls.some(([tip]) => tip === '活动已经结束'));
+  expect(driver.views()).not.toContain('CommonAlertDialog');
 });

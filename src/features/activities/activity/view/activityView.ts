@@ -8,7 +8,6 @@ import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { BaseMediator } from '#framework/view/BaseMediator';
 import type { TimeLine } from '#kit/cell/TimeLine';
-import { closeWithQuestion } from '#kit/view/closeWithQuestion';
 import { CmdCode } from '#protocol/codes';
 import type { CmdEnumActivityType } from '#protocol/net';
 import { DynamicActivityProxy } from '../DynamicActivityProxy';
@@ -51,7 +50,7 @@ export function activityView(
       if (gone.activityId !== activity.activityId) return;
       if (!told.has(gone)) gameHooks.showTips(farewell);
       told.add(gone);
-      closeWithQuestion(view);
+      view.destroy();
     },
   });
   showTime(view.ui.timeLine, activity);

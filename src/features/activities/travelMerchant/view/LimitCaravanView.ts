@@ -9,7 +9,6 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
-import { closeWithQuestion } from '#kit/view/closeWithQuestion';
 import { neighbours } from '#kit/view/neighbours';
 import { showOffer } from '#kit/view/offer';
 import { moneyOffer, type Price } from '#kit/view/pack';
@@ -69,7 +68,7 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
 
   private leave(): void {
     gameHooks.showTips(Language.t25);
-    closeWithQuestion(this);
+    this.destroy();
   }
 
   private show(gift: MerchantGift): void {

@@ -3,7 +3,6 @@ import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { closeWithQuestion } from '#kit/view/closeWithQuestion';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType } from '#protocol/net';
@@ -30,7 +29,7 @@ export class GuildAppointDialog extends view(GuildAppointDialogUI, eOpenRefId.gu
 
   /** Somebody else may have taken a place, or left one. */
   private follow(playerId: number): void {
-    if (playerId === this.args[0].getPlayerId()) closeWithQuestion(this);
+    if (playerId === this.args[0].getPlayerId()) this.destroy();
     else this.updateUI();
   }
 

@@ -10,6 +10,8 @@ import type { TalentInfoVO } from '../TalentInfoVO';
 export class TalentAppointmentDispatchDialog extends view(TalentAppointmentDispatchDialogUI, eOpenRefId.industry)<
   readonly [talents: TalentInfoVO[], choose?: (position: PositionVO) => void]
 > {
+  override isQuestion = true;
+
   protected override updateUI(): void {
     const { listTalent } = this.ui;
     const [talents, choose] = this.args;

@@ -8,6 +8,8 @@ import { rewardsOf } from './rewardsOf';
 
 /** What a fund would pay at once, and in all. */
 export class GrowFundInvestView extends view(GrowFundInvestViewUI)<readonly [activityId: string, buy: () => void]> {
+  override isQuestion = true;
+
   protected override onInitUI(): void {
     this.ui.btnOK.clickHandler = () => this.goOn();
   }

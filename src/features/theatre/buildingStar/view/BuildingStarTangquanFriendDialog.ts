@@ -9,7 +9,6 @@ import type { Person, RowButton } from '#kit/cell/PersonRow';
 import { askWhether } from '#kit/view/ask';
 import { bindTabs } from '#kit/view/bindTabs';
 import { closeAt } from '#kit/view/closeAt';
-import { closeWithQuestion } from '#kit/view/closeWithQuestion';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingStarTangquanFriendDialogUI } from '#ui/buildingStar/BuildingStarTangquanFriendDialog';
@@ -37,7 +36,7 @@ export class BuildingStarTangquanFriendDialog extends view(BuildingStarTangquanF
         this.updateUI,
       ),
       // With company for today, she can neither go with others nor ask them.
-      ...on([BuildingStarRestDealWithInvite, BuildingStarRestInviteResultBc], () => closeWithQuestion(this)),
+      ...on([BuildingStarRestDealWithInvite, BuildingStarRestInviteResultBc], () => this.destroy()),
     };
   }
 

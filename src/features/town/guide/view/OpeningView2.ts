@@ -16,7 +16,6 @@ import { loadView } from '#framework/view/viewSources';
 import { ResLoading } from '#kit/loading/ResLoading';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
-import { closeWithQuestion } from '#kit/view/closeWithQuestion';
 import { LogEvent } from '#platform/log/LogEvent';
 import { OpeningViewUI } from '#ui/guide/OpeningView';
 import { FILM } from '../film';
@@ -104,8 +103,7 @@ export class OpeningView2 extends view(OpeningViewUI) {
 
   finish(): void {
     ViewMgr.it.addDefaultBg();
-    // Whether to skip it is no question any more.
-    closeWithQuestion(this);
+    this.destroy();
   }
 
   private onClickPanel(): void {

@@ -14,7 +14,6 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { DisplayUtils } from '#kit/effect/DisplayUtils';
 import { closeViews } from '#kit/view/closeViews';
-import { closeWithQuestion } from '#kit/view/closeWithQuestion';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { InvestState } from '#protocol/net';
@@ -110,10 +109,10 @@ export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
   private checkState(): void {
     const { ui } = this;
     if (InvestProxy.re.getInvestInfoVO?.state !== InvestState.fight) {
-      closeWithQuestion(this);
+      this.destroy();
       return;
     }
-    ui.timeLine.until(TimerUtils.getNowZeroPoint() + Day, () => closeWithQuestion(this));
+    ui.timeLine.until(TimerUtils.getNowZeroPoint() + Day, () => this.destroy());
     const isFirst = this.cities.size === 0;
     for (const { refId } of InvestRefMgr.it.getCityRefs()) if (isFirst) this.build(refId);
     if (isFirst) this.locationScene(ui.map.width / 2);

@@ -1,7 +1,6 @@
 import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { closeWithQuestion } from '#kit/view/closeWithQuestion';
 import { CmdCode } from '#protocol/codes';
 import { InvestMyPointUI } from '#ui/invest/InvestMyPoint';
 import type { InvestPointInfoVO } from '../InvestPointInfoVO';
@@ -10,7 +9,7 @@ import { withdraw } from './withdraw';
 /** One of the points that she holds, for as long as the money there lasts and nobody throws her out. */
 export class InvestMyPoint extends view(InvestMyPointUI)<InvestPointInfoVO> {
   protected override listens(): Listens {
-    return { [CmdCode.InvestPointBc]: () => (this.args.isMine ? this.updateUI() : closeWithQuestion(this)) };
+    return { [CmdCode.InvestPointBc]: () => (this.args.isMine ? this.updateUI() : this.destroy()) };
   }
 
   protected override updateUI(): void {
@@ -18,6 +17,6 @@ export class InvestMyPoint extends view(InvestMyPointUI)<InvestPointInfoVO> {
     const tap = async (control: Parameters<typeof withdraw>[0]): Promise<void> => {
       if (await withdraw(control, point)) this.destroy();
     };
-    this.ui.point.show({ point, main: { label: Language.warWithdraw, tap }, ended: () => closeWithQuestion(this) });
+    this.ui.point.show({ point, main: { label: Language.warWithdraw, tap }, ended: () => this.destroy() });
   }
 }

@@ -3,7 +3,6 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { Language } from '#framework/Language';
 import type { BaseMediator } from '#framework/view/BaseMediator';
 import { UIHelper } from '#kit/UIHelper';
-import { closeWithQuestion } from '#kit/view/closeWithQuestion';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdSilkRoadEvent } from '#protocol/net';
@@ -16,7 +15,7 @@ export function giveUp(dialog: BaseMediator, button: Node, { eventUniqueId }: Cm
       const isWaiting = SilkRoadProxy.re.getEvents().some((event) => event.eventUniqueId === eventUniqueId);
       if (isWaiting || !button.visible) return;
       UIHelper.showTips(Language.p181);
-      closeWithQuestion(dialog);
+      dialog.destroy();
     },
   });
   button.clickHandler = async () => {

@@ -14,9 +14,9 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { closeQuestion } from '#kit/view/closeWithQuestion';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdStallInfo } from '#protocol/net';
@@ -114,7 +114,7 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
 
   /** Her time is over, or somebody took it: nothing is left to end early, and she hears what her team brought home. */
   private tellEnd(): void {
-    closeQuestion(this);
+    ViewMgr.it.closeQuestion(this);
     void KFStallProxy.re.sendKFStallTips();
   }
 

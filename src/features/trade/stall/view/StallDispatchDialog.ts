@@ -15,6 +15,8 @@ type Save = (team: readonly number[]) => void;
 export class StallDispatchDialog extends view(StallDispatchDialogUI, eOpenRefId.stall)<
   readonly [team: readonly number[], save: Save]
 > {
+  override isQuestion = true;
+
   protected override updateUI(): void {
     const [chosen, save] = this.args;
     const busy = StallProxy.re.getDispatchTalentRefId();

@@ -10,7 +10,6 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { closeWithQuestion } from '#kit/view/closeWithQuestion';
 import { CmdCode } from '#protocol/codes';
 import type { CmdKFStallTalent } from '#protocol/net';
 import { KFStallChallengeViewUI } from '#ui/stall/kfStall/KFStallChallengeView';
@@ -63,7 +62,7 @@ export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefI
     }
     if (isMyGuild && !isMyStall)
       UIHelper.showTips(StringUtil.format(Language.warMateCame, stallVo.ref.name, playerName));
-    closeWithQuestion(this);
+    this.destroy();
   }
 
   /** Whoever stands there by now. */

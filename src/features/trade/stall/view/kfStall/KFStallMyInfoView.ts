@@ -7,7 +7,6 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { closeWithQuestion } from '#kit/view/closeWithQuestion';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { KFStallMyInfoViewUI } from '#ui/stall/kfStall/KFStallMyInfoView';
@@ -39,7 +38,7 @@ export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfSt
       return;
     }
     void KFStallProxy.re.sendKFStallTips();
-    closeWithQuestion(this);
+    this.destroy();
   }
 
   protected override onInitUI(): void {
