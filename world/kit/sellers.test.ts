@@ -125,20 +125,26 @@ it.each(sellers)('%s delivers once what was paid for, and takes no order at anot
   const delivered = (): number => spies.reduce((sum, { mock }) => sum + mock.calls.length, 0);
   const { price } = products.find(({ id }) => id === offer.productId)!.payConfig;
   const had = { ...player.record.items };
-  const [first, second] = [await order(payType, offer), await order(payType, offer)].map((one) => one.gameOrderId);
+  const orders = [await order(payType, offer), await order(payType, offer), await order(payType, offer)];
+  const [first, second, late] = orders.map((one) => one.gameOrderId);
   expect(await pay(first!, price + 1)).toBe(404);
   expect(delivered()).toBe(0);
   expect([await pay(first!, price), await pay(first!, price)]).toEqual([200, 404]);
   expect(delivered()).toBe(1);
   expect(DAILY.includes(payType) || isKept(player, offer, had)).toBe(true);
 
-  // Ordered in time, paid when nothing of it is on sale any more.
-  clock.leap(LATER);
-  const then = JSON.stringify(player.record.items);
-  expect(await pay(second!, price)).toBe(200);
-  clock.leap(-LATER);
-  expect(delivered()).toBe(2);
-  expect(JSON.stringify(player.record.items) === then).toBe(DAILY.includes(payType));
+  // Ordered in time, paid when she has it, or when nothing of it is on sale any more.
+  for (const [one, after] of [
+    [second, 0],
+    [late, LATER],
+  ] as const) {
+    clock.leap(after);
+    const then = JSON.stringify(player.record.items);
+    expect(await pay(one!, price)).toBe(200);
+    clock.leap(-after);
+    expect(JSON.stringify(player.record.items) === then).toBe(DAILY.includes(payType));
+  }
+  expect(delivered()).toBe(3);
 });
 
 it('pays out in diamonds what an update has taken away, and delivers after a failure', async () => {

@@ -1,5 +1,7 @@
 import type { CmdPayType } from '#protocol/net';
 import type { Player } from '../Player';
+import { DIAMONDS, type Goods } from './goods';
+import { productOf } from './products';
 
 export interface Sale {
   /** What the seller calls the thing: most give the row's id. */
@@ -36,6 +38,12 @@ export function sells(payType: CmdPayType, seller: Seller, owner = ''): void {
   const counter = counters.get(payType) ?? new Counter();
   counters.set(payType, counter);
   counter.sellers.set(owner, seller);
+}
+
+/** What she paid, in diamonds, where she can't have the thing itself: she has it already, or it counts no more. */
+export function worthOf(productId: number): Goods[] {
+  const { exchangeRate, payConfig } = productOf(productId)!;
+  return [{ id: DIAMONDS, count: payConfig.price * exchangeRate }];
 }
 
 export const sellerOf = (payType: number): Required<Seller> | undefined => counters.get(payType);

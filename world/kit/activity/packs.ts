@@ -5,10 +5,9 @@ import type { Body } from '#protocol/message';
 import type { CmdItemVO, CmdPayType } from '#protocol/net';
 import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
-import { DIAMONDS, type Goods, goodsOf, grant, owned } from '../goods';
-import { productOf } from '../products';
+import { type Goods, goodsOf, grant, owned } from '../goods';
 import { sell } from '../sell';
-import { type Sale, type Seller, sells } from '../sellers';
+import { type Sale, type Seller, sells, worthOf } from '../sellers';
 import { type ActivityFile, filesOf, perFile, type Rows } from './files';
 import { payLate } from './memory';
 import type { Part, Round, Share } from './parts';
@@ -45,13 +44,14 @@ interface Plan<P extends Pack> {
   readonly renews?: (pack: P) => ShopItemBuyType;
   /** Who sells what is paid with money, … */
   readonly payType?: CmdPayType;
-  /** … and how she hears of it. A round that has closed has no id. */
+  /** … and how she hears of it. A round that has closed has no id. What has no reward of its own is handed over here. */
   readonly tell?: (player: Player, sold: Sold) => void;
 }
 
 export interface Sold {
   readonly activityId: string;
   readonly refId: number;
+  readonly productId: number;
   /** How many she has bought. */
   readonly count: number;
   readonly reward: Body<CmdItemVO>[];
@@ -92,9 +92,9 @@ export function packs<P extends Pack>(plan: Plan<P>): Part<Memory, Packs<P>> {
           }
           // The activity has ended since it was ordered.
           const file = fileOf(sale)!;
-          const { refId, reward } = rowsOf(file).find(isSold(sale))!;
-          const goods = reward && !hasTokens(file, reward) ? goodsOf(reward) : worthOf(sale);
-          tell?.(player, { activityId: '', refId, count: 1, reward: grant(player, goods) });
+          const pack = rowsOf(file).find(isSold(sale))!;
+          const reward = grant(player, lastingIn(file, pack, sale));
+          tell?.(player, { activityId: '', refId: pack.refId, productId: sale.productId, count: 1, reward });
         },
       };
       sells(payType, seller, `${type}.${name}`);
@@ -102,13 +102,10 @@ export function packs<P extends Pack>(plan: Plan<P>): Part<Memory, Packs<P>> {
   };
 }
 
-const hasTokens = ({ tokens = [] }: ActivityFile, reward: string): boolean =>
-  goodsOf(reward).some(({ id }) => tokens.includes(id));
-
-/** What only counted while the activity went on comes back as diamonds. */
-function worthOf({ productId }: Sale): Goods[] {
-  const { exchangeRate, payConfig } = productOf(productId)!;
-  return [{ id: DIAMONDS, count: payConfig.price * exchangeRate }];
+/** What a pack brings that is paid for too late: its tokens count no more. */
+function lastingIn({ tokens = [] }: ActivityFile, { reward }: Pack, { productId }: Sale): Goods[] {
+  const goods = goodsOf(reward);
+  return goods.some(({ id }) => tokens.includes(id)) ? worthOf(productId) : goods;
 }
 
 /** Some orders name only the product. */
@@ -177,11 +174,11 @@ export class Packs<P extends Pack = Pack> implements Share {
   }
 
   /** What was paid for is hers, also when it has sold out meanwhile. */
-  handOver({ refId, reward }: P, sale: Sale): Sold {
+  handOver(pack: P, sale: Sale): Sold {
     const { activityId, file, player } = this.round;
-    const isLate = !this.isSelling && hasTokens(file, reward);
-    const goods = isLate ? worthOf(sale) : goodsOf(reward);
-    return { activityId, refId, count: this.mark(refId), reward: grant(player, goods) };
+    const { refId, reward } = pack;
+    const goods = this.isSelling ? goodsOf(reward) : lastingIn(file, pack, sale);
+    return { activityId, refId, productId: sale.productId, count: this.mark(refId), reward: grant(player, goods) };
   }
 
   /** One more is hers. */

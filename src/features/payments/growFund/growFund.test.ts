@@ -5,7 +5,8 @@ import { Language } from '#framework/Language';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
-import { grant } from '#world/kit/goods';
+import { calendar } from '#world/kit/calendar';
+import { grant, owned } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { GrowFundProxy } from './GrowFundProxy';
@@ -91,8 +92,13 @@ it('follows her level, and opens the next page with the last reward', async () =
   expect(re.getActivityIdsByType(LEVELS)).toHaveLength(2);
 });
 
-it('gives back as diamonds what was paid twice', async () => {
-  const before = ItemProxy.re.getCount(DIAMONDS);
+it.each([
+  ['twice', calendar.lines],
+  ['after its end', []],
+])('gives back once, as diamonds, what was paid %s', (_, lines) => {
+  const [before, running] = [owned(player, DIAMONDS), calendar.lines];
+  calendar.lines = lines;
   buy();
-  await driver.until(() => ItemProxy.re.getCount(DIAMONDS) === before + 680);
+  calendar.lines = running;
+  expect(owned(player, DIAMONDS) - before).toBe(680);
 });

@@ -3,14 +3,13 @@ import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { DIAMONDS, grant } from '#world/kit/goods';
-import { productOf, vipExpFor } from '#world/kit/products';
-import { sells } from '#world/kit/sellers';
+import { vipExpFor } from '#world/kit/products';
+import { sells, worthOf } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
 import { treasurePotConfigRef } from '../tables';
 
 const [CHARGED, SPENT] = [1, 2];
 const ENTRIES = 100;
-const DIAMONDS_FOR_ONE = 10;
 
 interface Save {
   readonly type: number;
@@ -74,7 +73,7 @@ sells(CmdPayType.treasurePot, {
   deliver(player, { productId }) {
     const run = pots.runs(player).find(({ state }) => !state.isBuy);
     // Paid too late, or twice: it is worth what it cost.
-    if (!run) grant(player, [{ id: DIAMONDS, count: productOf(productId)!.payConfig.price * DIAMONDS_FOR_ONE }]);
+    if (!run) grant(player, worthOf(productId));
     else run.state.isBuy = true;
     tell(player, CmdCode.TreasurePotBuyBc);
   },

@@ -7,7 +7,8 @@ import type { Rows } from '#world/kit/activity/files';
 import { type Goals, goals } from '#world/kit/activity/goals';
 import { packs } from '#world/kit/activity/packs';
 import { tasks } from '#world/kit/activity/tasks';
-import { goodsOf, owned } from '#world/kit/goods';
+import { goodsOf, grant, owned } from '#world/kit/goods';
+import { worthOf } from '#world/kit/sellers';
 import { observatoryConfigRef, observatoryEasyPassRef, observatoryShopRef, observatoryTaskRef } from '../tables';
 
 const { dailyType } = CmdTaskType;
@@ -46,10 +47,12 @@ export const observatory = activity(CmdEnumActivityType.observatory, {
     ],
     renews: ({ resetType }) => (resetType === 1 ? ShopItemBuyType.DAILY : ShopItemBuyType.LIFE_LONG),
     payType: CmdPayType.observatoryType,
-    tell: (player, { activityId, refId, count, reward: rewards }) =>
-      refId === PASS
-        ? player.tell(CmdCode.ObservatoryEasyPassActiveBc, { activityId })
-        : player.tell(CmdCode.ObservatoryShopChargeBc, { activityId, refId, count, rewards }),
+    tell(player, { activityId, refId, productId, count, reward: rewards }) {
+      if (refId !== PASS) player.tell(CmdCode.ObservatoryShopChargeBc, { activityId, refId, count, rewards });
+      else if (activityId && count === 1) player.tell(CmdCode.ObservatoryEasyPassActiveBc, { activityId });
+      // Too late, or a second time.
+      else grant(player, worthOf(productId));
+    },
   }),
   stages: () => ({
     day: 0,

@@ -2,11 +2,10 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
-import { rowsEver } from '#world/kit/activity/files';
 import { packs, type Sold } from '#world/kit/activity/packs';
 import type { Round } from '#world/kit/activity/parts';
-import { DIAMONDS, type Goods, goodsOf, grant, joined } from '#world/kit/goods';
-import { productOf } from '#world/kit/products';
+import { type Goods, goodsOf, grant, joined } from '#world/kit/goods';
+import { worthOf } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import {
@@ -108,14 +107,11 @@ export const handlers: Handlers = {
   }),
 };
 
-/** What was paid for a page that is hers already comes as diamonds. */
-function handOver(player: Player, { activityId, refId, count, reward }: Sold): void {
+/** What was paid too late, or for a page that is hers already, comes as diamonds. */
+function handOver(player: Player, { activityId, productId, count, reward }: Sold): void {
   const own = funds.run(player, activityId);
   if (own && count === 1) player.tell(CmdCode.DynamicGrowFundBuyBc, { info: infoOf(own), reward });
-  else {
-    const { productId } = rowsEver(GrowFundActivity)(growFundTypeRef).find((row) => row.refId === refId)!;
-    grant(player, [{ id: DIAMONDS, count: productOf(productId)!.payConfig.price * 10 }]);
-  }
+  else grant(player, worthOf(productId));
 }
 
 export function start(world: World): void {

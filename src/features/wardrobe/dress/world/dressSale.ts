@@ -26,7 +26,10 @@ const infoOf = ({ bought }: Pick<Packs, 'bought'>) => ({
 });
 
 /** The last of a number of pieces brings a gift. */
-function withGift(player: Player, { activityId, refId, count, reward }: Sold): Body<CmdGarmentShopItemBuyRspMsg> {
+function withGift(
+  player: Player,
+  { activityId, refId, count, reward }: Omit<Sold, 'productId'>,
+): Body<CmdGarmentShopItemBuyRspMsg> {
   const run = sale.run(player, activityId);
   const shopInfo = infoOf(run?.goods ?? { bought: { [refId]: count } });
   const steps = run?.rows(garmentShopConfigRef) ?? [];
