@@ -108,6 +108,8 @@ function lastingIn({ tokens = [] }: ActivityFile, { reward }: Pack, { productId 
   return goods.some(({ id }) => tokens.includes(id)) ? worthOf(productId) : goods;
 }
 
+const isFree = ({ price, productId }: Pack): boolean => !price && !productId;
+
 /** Some orders name only the product. */
 const isSold =
   ({ param, productId }: Sale) =>
@@ -190,7 +192,7 @@ export class Packs<P extends Pack = Pack> implements Share {
 
   /** What she paid may have opened one. */
   deed(): boolean {
-    const opened = this.rows.filter((pack) => pack.charge && this.isForSale(pack));
+    const opened = this.rows.filter((pack) => pack.charge && isFree(pack) && this.isForSale(pack));
     this.memory.opened = opened.map(({ refId }) => refId);
     return true;
   }
@@ -204,7 +206,7 @@ export class Packs<P extends Pack = Pack> implements Share {
   /** Something is free. */
   calls(): boolean {
     const useless = this.plan.useless?.(this) ?? 0;
-    const isFree = ({ price, productId, reward }: P): boolean => !price && !productId && !bringsOnly(reward, useless);
-    return this.isSelling && this.rows.some((pack) => isFree(pack) && this.isForSale(pack));
+    const isWanted = (pack: P): boolean => isFree(pack) && !bringsOnly(pack.reward, useless) && this.isForSale(pack);
+    return this.isSelling && this.rows.some(isWanted);
   }
 }

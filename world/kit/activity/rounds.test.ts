@@ -174,6 +174,29 @@ it.each<[string, string, (player: Player) => unknown, number]>([
   expect(goodsOf(letter?.attachment ?? '').map(({ id }) => id)).toContain(item);
 });
 
+it('sends what a payment has opened for her, but nothing that she could only buy then', async () => {
+  const { clock, client, player } = game;
+  const { lines } = calendar;
+  const harvest = files.get('harvestContest')!;
+  const gift = { buyLimit: 1, vipExp: 60 };
+  const farmActivityGiftRef = [
+    { ...gift, giftId: 1, reward: '1_200180_1' },
+    { ...gift, giftId: 2, reward: '1_200012_1', cost: `1_${DIAMONDS}_200` },
+  ];
+  files.set('spring', { ...harvest, id: 9999, tables: { farmActivityGiftRef } });
+  calendar.lines = [{ activity: 'spring', from: 1, runs: 3 }];
+  try {
+    payFor(player, 5);
+    clock.leap(DAY);
+    await client.send(CmdCode.RedPointList, {});
+  } finally {
+    calendar.lines = lines;
+    files.delete('spring');
+  }
+  const { email } = await client.send(CmdCode.EmailList, {});
+  expect(email.find(({ title }) => title === harvest.info.title)?.attachment).toBe('1_200180_1');
+});
+
 it('takes tokens away with the last activity that uses them', async () => {
   const { clock, player } = game;
   const goals = files.get('goals')!;
