@@ -35,7 +35,7 @@ interface Plan<P extends Pack> {
   /** What counts as bought when the round begins, by its id; without this, nothing does. */
   readonly had?: (player: Player, rows: readonly P[]) => Record<number, number>;
   /** What is of no more use to her: nobody is called for a gift of that alone. */
-  readonly useless?: (packs: Packs<P>) => number | undefined;
+  readonly useless?: (round: Round) => number | undefined;
   /** They are sold until the activity closes, not only while it goes on. */
   readonly untilClosed?: boolean;
   /** Limits begin anew with each day. */
@@ -205,7 +205,7 @@ export class Packs<P extends Pack = Pack> implements Share {
 
   /** Something is free. */
   calls(): boolean {
-    const useless = this.plan.useless?.(this) ?? 0;
+    const useless = this.plan.useless?.(this.round) ?? 0;
     const isWanted = (pack: P): boolean => isFree(pack) && !bringsOnly(pack.reward, useless) && this.isForSale(pack);
     return this.isSelling && this.rows.some(isWanted);
   }

@@ -44,14 +44,12 @@ const lottery = activity(
     gifts: packs({
       daily: true,
       untilClosed: true,
-      useless: ({ round }: { readonly round: Round }) => useless(round),
+      useless,
       rows: (rows) => rows(limitLotteryGiftRef).map(giftOf),
-      isOpen: ({ charge, price, reward }, { round }): boolean => {
-        // Once it is over rings draw nothing more, also for who was asked to pay for them before.
-        const { lotteryItem } = round.rows(limitLotteryConfigRef)[0]!;
-        if (price && !round.isOngoing && bringsOnly(reward, lotteryItem)) return false;
-        return charge === 0 || lottery.whole(round).paid.count >= charge;
-      },
+      // Nor does she pay for rings after the end who was asked before it.
+      isOpen: ({ charge, price, reward }, { round }): boolean =>
+        !(price && bringsOnly(reward, useless(round) ?? 0)) &&
+        (charge === 0 || lottery.whole(round).paid.count >= charge),
       payType: CmdPayType.LimitLotteryActivityType,
       tell: (player, { refId, count: buyCountDaily, reward }) =>
         player.tell(CmdCode.LimitLotteryBuyBc, { gift: { refId, buyCountDaily }, reward }),

@@ -81,7 +81,7 @@ const pointEvent = ({
         daily: true,
         rows: (rows) => rows(gifts).map(packOf),
         isOpen: ({ charge }, { round }) => vipExpToday(round.player) >= charge,
-        useless: ({ round }) => useless(round),
+        useless,
       }),
     },
     { badge },
