@@ -72,8 +72,8 @@ interface WorldEvents {
   leftGuild: [player: Player, guild: Guild];
   /** How all stood when a contest ended, told once for each server, or for all that met in it. */
   ranked: [round: Round, places: readonly Place[]];
-  /** What somebody didn't take of an activity before it closed. */
-  owed: [player: Player, activity: string, goods: readonly Goods[]];
+  /** What somebody didn't fetch in time: `owe` tells of it. */
+  owed: [player: Player, title: string, goods: readonly Goods[]];
   /** The payment service has the money for an order. Once its goods are hers, it is closed. */
   paid: [player: Player, order: Order, close?: () => void];
 }

@@ -65,6 +65,11 @@ export function grant(player: Player, goods: readonly Goods[]): Body<CmdItemVO>[
   return won.map(({ shown }) => itemVO(shown));
 }
 
+/** What she didn't fetch in time comes by letter, which has the name of what it was for. */
+export function owe(player: Player, title: string, goods: readonly Goods[]): void {
+  if (goods.length > 0) player.world.events.emit('owed', player, title, joined(goods));
+}
+
 function change(player: Player, goods: readonly Goods[], sign: 1 | -1): void {
   const { items } = player.record;
   for (const { id, count } of goods) items[id] = owned(player, id) + sign * count;

@@ -6,7 +6,7 @@ import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import type { Run } from './activity/activity';
-import { closeRounds, payLate } from './activity/memory';
+import { closeRounds, keepUnclaimed } from './activity/memory';
 import { type Goods, goodsOf, grant } from './goods';
 import { duty } from './guildLife';
 import { type Guild, guildOf, membersOf, ownGuild, rememberGuild } from './guilds';
@@ -84,7 +84,7 @@ export class GuildTasks<R extends Row, W extends object> {
     // She had a part in what it has reached.
     world.events.on('leftGuild', (player, guild) => {
       const run = player.isNeighbour ? undefined : this.runOf(player);
-      if (run) payLate(run, this.owes(run, guild));
+      if (run) keepUnclaimed(run, this.owes(run, guild));
     });
   }
 

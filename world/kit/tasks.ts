@@ -231,10 +231,12 @@ export class Boxes {
       .map(({ activeRewardRefId }) => activeRewardRefId);
   }
 
-  /** What is in them. */
-  owed(player: Player, type: CmdTaskType, unclaimed: readonly Goods[]): Goods[] {
-    const ready = this.ready(player, type, unclaimed);
-    return this.boxes.filter((box) => ready.includes(box.activeRewardRefId)).flatMap(({ reward }) => goodsOf(reward));
+  /** What she could claim of tasks, and all that she could open then. */
+  owed(player: Player, types: readonly CmdTaskType[], board: TaskBoard): Goods[] {
+    const won = types.flatMap((type) => board.reached(player, type)).flatMap(({ rewards }) => rewards);
+    const ready = types.flatMap((type) => this.ready(player, type, won));
+    const opened = this.boxes.filter(({ activeRewardRefId }) => ready.includes(activeRewardRefId));
+    return [...won, ...opened.flatMap(({ reward }) => goodsOf(reward))];
   }
 
   open(player: Player, type: CmdTaskType, id: number): readonly Goods[] {

@@ -6,7 +6,7 @@ import type { Player } from '../../Player';
 import { type Goods, goodsOf, grant, joined } from '../goods';
 import { vipExpFor } from '../products';
 import { perFile, type Rows } from './files';
-import { type Deed, payLate } from './memory';
+import { type Deed, keepUnclaimed } from './memory';
 import type { Part, Round, Share } from './parts';
 
 /** Something that is rewarded once, when so much is reached. */
@@ -115,7 +115,7 @@ export class Goals<K> implements Share {
     if (memory.day === round.day) return;
     const goods = this.owed();
     Object.assign(memory, { day: round.day, counts: {}, taken: [] });
-    payLate(round, goods);
+    keepUnclaimed(round, goods);
   }
 
   calls = (): boolean => this.ready.length > 0;

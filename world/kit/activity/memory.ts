@@ -2,7 +2,7 @@ import type { DeedName } from '#data/ref/deeds';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DAY } from '../../Clock';
 import type { Player } from '../../Player';
-import { type Goods, grant, joined, owned, take } from '../goods';
+import { type Goods, grant, owe, owned, take } from '../goods';
 import { remember, rememberTogether } from '../remember';
 import { type ActivityFile, files, nameOfRound } from './files';
 import { onCalendar, type Running, scheduleOf } from './rounds';
@@ -122,17 +122,17 @@ function settle(player: Player, activityId: string, round: Kept): void {
 
 /** By letter, all but its tokens. */
 function send(player: Player, file: ActivityFile, debt: readonly Goods[]): void {
-  const goods = joined(debt).filter(({ id }) => !tokensOf(file).includes(id));
-  if (goods.length > 0) player.world.events.emit('owed', player, file.info.title ?? '', goods);
+  const lasting = debt.filter(({ id }) => !tokensOf(file).includes(id));
+  owe(player, file.info.title ?? '', lasting);
 }
 
 /** What she reached on a day or in a week that is over, and didn't take, while it goes on: its tokens still count. */
-export function payLate({ file, player }: Running & { readonly player: Player }, debt: readonly Goods[]): void {
+export function keepUnclaimed({ file, player }: Running & { readonly player: Player }, goods: readonly Goods[]): void {
   grant(
     player,
-    debt.filter(({ id }) => tokensOf(file).includes(id)),
+    goods.filter(({ id }) => tokensOf(file).includes(id)),
   );
-  send(player, file, debt);
+  send(player, file, goods);
 }
 
 /** Whoever comes back within this time is still given what she won. */

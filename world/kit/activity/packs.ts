@@ -9,7 +9,7 @@ import { type Goods, goodsOf, grant, owned } from '../goods';
 import { sell } from '../sell';
 import { type Sale, type Seller, sells, worthOf } from '../sellers';
 import { type ActivityFile, filesOf, perFile, type Rows } from './files';
-import { payLate } from './memory';
+import { keepUnclaimed } from './memory';
 import type { Part, Round, Share } from './parts';
 
 /** What is sold for things or money, exchanged for tokens, or given away. */
@@ -125,9 +125,9 @@ export class Packs<P extends Pack = Pack> implements Share {
   ) {
     const today = round.day;
     if (plan.daily && memory.day !== today) {
-      const late = this.owed();
+      const left = this.owed();
       Object.assign(memory, { day: today, bought: {}, opened: [] });
-      payLate(round, late);
+      keepUnclaimed(round, left);
     }
     if (plan.renews) this.renew(plan.renews);
   }
@@ -140,10 +140,10 @@ export class Packs<P extends Pack = Pack> implements Share {
     memory.periods = { [DAILY]: now(DAILY), [WEEKLY]: now(WEEKLY), [MONTHLY]: now(MONTHLY) };
     const { opened = [], periods } = memory;
     const anew = rows.filter((pack) => before[typeOf(pack)] !== periods[typeOf(pack)]);
-    const late = this.owed(anew);
+    const left = this.owed(anew);
     for (const { refId } of anew) delete memory.bought[refId];
     memory.opened = opened.filter((id) => anew.every(({ refId }) => refId !== id));
-    payLate(round, late);
+    keepUnclaimed(round, left);
   }
 
   /** How many of each she bought, by its id. */

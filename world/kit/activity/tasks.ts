@@ -6,7 +6,7 @@ import type { Player } from '../../Player';
 import { type Goods, itemVO } from '../goods';
 import { type Box, Boxes, noProgress, type Progress, type TakenBoxes, TaskBoard, type TaskRow, taskOf } from '../tasks';
 import { perFile, type Rows } from './files';
-import { type Deed, payLate } from './memory';
+import { type Deed, keepUnclaimed } from './memory';
 import type { Part, Round, Share } from './parts';
 
 interface Task extends TaskRow {
@@ -110,11 +110,7 @@ export class Tasks implements Share {
     return won.some(({ id }) => id !== useless);
   }
 
-  owed(): Goods[] {
-    const { board, boxes, round, table } = this;
-    const won = table.types.flatMap((type) => board.reached(round.player, type)).flatMap(({ rewards }) => rewards);
-    return [...won, ...table.types.flatMap((type) => boxes.owed(round.player, type, won))];
-  }
+  owed = (): Goods[] => this.boxes.owed(this.round.player, this.table.types, this.board);
 
   /** Needed only when somebody looks, or something moves. */
   get board(): TaskBoard {
@@ -150,7 +146,7 @@ export class Tasks implements Share {
       const reached = last === undefined ? [] : board.reached(round.player, type);
       board.reset(round.player, type);
       memory.renewed = { ...memory.renewed, [type]: now[beat] };
-      payLate(
+      keepUnclaimed(
         round,
         reached.flatMap(({ rewards }) => rewards),
       );

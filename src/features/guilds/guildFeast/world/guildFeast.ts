@@ -5,7 +5,7 @@ import { HOUR, SECOND, ZONE_HOURS } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { message, say } from '#world/kit/chat';
 import { countList } from '#world/kit/counts';
-import { goodsOf, grant, take } from '#world/kit/goods';
+import { goodsOf, grant, owe, take } from '#world/kit/goods';
 import { type Guild, ownGuild, sizeOf } from '#world/kit/guilds';
 import { anyone, cardOf } from '#world/kit/people';
 import { remember } from '#world/kit/remember';
@@ -67,7 +67,7 @@ function partOf(player: Player) {
   if (own.week !== week) {
     const goods = thanksFor(own).flatMap(({ reward }) => goodsOf(reward));
     Object.assign(own, { week, votes: [], given: 0, thanked: [], eaten: [], taken: 0, stayed: 0, since: 0 });
-    if (goods.length > 0) player.world.events.emit('owed', player, '商会宴席', goods);
+    owe(player, '商会宴席', goods);
   }
   return own;
 }

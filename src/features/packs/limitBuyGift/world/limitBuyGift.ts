@@ -6,7 +6,7 @@ import { activity, type RunOf } from '#world/kit/activity/activity';
 import { type Rows, rowsEver } from '#world/kit/activity/files';
 import { type Packs, packs, type Sold } from '#world/kit/activity/packs';
 import { countList } from '#world/kit/counts';
-import { goodsOf, grant } from '#world/kit/goods';
+import { goodsOf, grant, owe } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import { GiftPage, GiftType, isOffered, type LimitBuyGift } from '../LimitBuyGiftRules';
 import { limitBuyGiftActivityRef } from '../tables';
@@ -96,7 +96,7 @@ export const handlers: Handlers = {
 sale.owes(({ days, player, rows }) => {
   for (const [refId, { rewardDays }] of Object.entries(days)) {
     const { name, reward, rewardDay } = giftOf(rows, refId);
-    player.world.events.emit('owed', player, name, goodsOf(reward, rewardDay - rewardDays));
+    owe(player, name, goodsOf(reward, rewardDay - rewardDays));
   }
   return [];
 });

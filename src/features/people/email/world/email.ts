@@ -119,9 +119,9 @@ export function start(world: World): void {
     for (const draft of WELCOME) send(player, draft);
   });
   world.events.on('entered', keepForHer).on('entered', bringMorningLetter);
-  world.events.on('owed', (player, activity, goods) => {
+  world.events.on('owed', (player, title, goods) => {
     // It may have been a day or a week of an activity that goes on.
-    write(player, 1, activity, '时间到了，还没领的奖励都装进这封信里。', attachmentOf(goods));
+    write(player, 1, title, '时间到了，还没领的奖励都装进这封信里。', attachmentOf(goods));
   });
   world.events.on('happened', (player, what) => {
     if (what !== 'grade') return;

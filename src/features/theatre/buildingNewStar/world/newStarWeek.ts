@@ -4,9 +4,9 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type CmdBuildingStarNewPKResult, CmdEnumActivityType } from '#protocol/net';
 import { DAY, MONDAY } from '#world/Clock';
 import { activity, type RunOf } from '#world/kit/activity/activity';
-import { memoryOf } from '#world/kit/activity/memory';
+import { keepUnclaimed, memoryOf } from '#world/kit/activity/memory';
 import { newPerformance, type Performance } from '#world/kit/acts';
-import { type Goods, goodsOf, joined, owned, take } from '#world/kit/goods';
+import { type Goods, goodsOf, owned, take } from '#world/kit/goods';
 import { type Place, placesOf } from '#world/kit/ranks';
 import { rivalScore } from '#world/kit/rivals';
 import { tableOf } from '#world/kit/tables';
@@ -109,9 +109,7 @@ export function weekOf(run: Run): Week {
 
 function settle(run: Run, season: number, week: Week): void {
   if (week.isSettled) return;
-  const { file, player } = run;
-  const goods = joined(owedFor(run, season));
-  if (goods.length > 0) player.world.events.emit('owed', player, file.info.title ?? '', goods);
+  keepUnclaimed(run, owedFor(run, season));
   // What others may still ask about is what she wore, and how much she was talked about.
   Object.assign(week, { isSettled: true, reports: [] });
 }

@@ -12,7 +12,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
-import { type Goods, goodsOf, itemVO, joined, owned, pay } from '#world/kit/goods';
+import { type Goods, goodsOf, itemVO, joined, owe, owned, pay } from '#world/kit/goods';
 import { ends, happened, traces } from '#world/kit/happened';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
@@ -116,14 +116,17 @@ const boxes = new Boxes(
   tableOf(activeRewardRef),
   (player, type) => type !== CmdTaskType.talentType || hasRecruitBoard(player),
 );
+
 /** Her first days of recruiting are over: what she reached in them, and didn't take, comes by letter. */
 export function endRecruitBoard(player: Player): void {
-  const type = CmdTaskType.talentType;
-  const reached = new TaskBoard(memory, recruitRows, () => {}).reached(player, type);
-  const won = reached.flatMap(({ rewards }) => rewards);
-  const opened = new Boxes(taken, tableOf(activeRewardRef)).owed(player, type, won);
-  const goods = [...won, ...opened].filter(({ id }) => id !== TASK_POINTS);
-  if (goods.length > 0) player.world.events.emit('owed', player, '招募任务', goods);
+  // The board that she saw is closed already.
+  const tasks = new TaskBoard(memory, recruitRows, () => {});
+  const goods = new Boxes(taken, tableOf(activeRewardRef)).owed(player, [CmdTaskType.talentType], tasks);
+  owe(
+    player,
+    '招募任务',
+    goods.filter(({ id }) => id !== TASK_POINTS),
+  );
 }
 
 const today = remember('taskDay', () => ({ day: -1 }));
