@@ -47,9 +47,9 @@ export function goals<K extends number | string>(plan: Plan<K>): Part<GoalsMemor
     fresh(player, { file }) {
       const rows = rowsOf(file);
       const had = plan.had?.(player, rows) ?? {};
-      const next = rows.findIndex(({ refId }) => !(refId in had));
       // Without a gap: what comes before is reached, too.
-      const taken = next < 0 ? rows : rows.slice(0, next);
+      const next = Math.min(...rows.filter(({ refId }) => !(refId in had)).map(({ goal }) => goal));
+      const taken = rows.filter(({ goal }) => goal < next);
       const counts: Record<number, number> = taken.length > 0 ? { 1: Math.max(...taken.map(({ goal }) => goal)) } : {};
       return { day: 1, counts, taken: taken.map(({ refId }) => refId) };
     },
