@@ -192,3 +192,17 @@ it('goes at once, with its view, icon and badge, when an operator withdraws it i
   await driver.settle();
   expect([hasIcon(), calls()]).toEqual([false, false]);
 });
+
+it('sends at midnight what a fund owes that an operator ends today', async () => {
+  const { clock, events, store } = world;
+  const { lines: before } = calendar;
+  payFor(player, 12801, CmdPayType.DynamicGrowFund, '1');
+  const runs = clock.dayOf() - clock.dayOf(store.data.openTime) + 1;
+  const ended = before.map((line) => (line.activity === 'growthFund' ? { ...line, runs } : line));
+  writeFileSync(calendar.file, JSON.stringify(ended));
+  await driver.until(() => calendar.lines !== before);
+  const owed = vi.fn();
+  events.on('owed', (_, title) => owed(title));
+  clock.leap(DAY);
+  expect(owed).toHaveBeenCalledWith('成长基金');
+});

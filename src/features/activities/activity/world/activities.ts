@@ -44,12 +44,15 @@ export function start(world: World): void {
   const updateAll = (): void => {
     for (const player of world.online()) update(player);
   };
+  const closeAll = (): void => {
+    for (const player of world.players.values()) closeRounds(player);
+  };
   // Play and rewards end at midnight.
   world.clock.each('day', () => {
     const isOver = ({ endTime }: Running): boolean => endTime <= world.clock.now();
     for (const anybody of eldersOf(world))
       for (const round of runningFor(anybody).filter(isOver)) lives.get(round.type)?.over(anybody, round);
-    for (const player of world.players.values()) closeRounds(player);
+    closeAll();
   });
   world.clock.each('slow', updateAll);
   const follow = (): void => {
@@ -59,7 +62,13 @@ export function start(world: World): void {
     updateAll();
   };
   follow();
-  world.ends.push(calendar.follow(follow));
+  world.ends.push(
+    calendar.follow(() => {
+      follow();
+      // A round may end tonight now, also for who is away.
+      closeAll();
+    }),
+  );
   const deed = (player: Player, what: DeedName, count: number, subject: number): void => {
     if (player.isNeighbour) return;
     for (const round of runningFor(player)) lives.get(round.type)?.deed(player, round, what, count, subject);
