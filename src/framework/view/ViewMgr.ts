@@ -113,7 +113,7 @@ export class ViewMgr {
     return !this.isMoving && !gameHooks.isGuided();
   }
   get isOnStreet(): boolean {
-    return this.isFree && this.getNameList() === MAIN_CITY;
+    return this.isFree && !Global.isPlayingFire && this.getNameList() === MAIN_CITY;
   }
 
   /** Once all views have opened that were asked for. */

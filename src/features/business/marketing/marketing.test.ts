@@ -1,8 +1,9 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { Global } from '#framework/util/Global';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { whenOnStreet } from '#platform/notice/whenOnStreet';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import { grant, MONEY, owned } from '#world/kit/goods';
@@ -44,12 +45,16 @@ it.each([
   grant(player, [{ id: POINTS, count: 100 }]);
   await driver.until(() => ItemUtils.getResItemNum(POINTS) === points + 100);
   await driver.open('ActivityDialog');
+  const offer = vi.fn();
+  whenOnStreet(offer);
   await driver.tap('btnActivity');
   await driver.until(() => Global.isPlayingFire);
   expect(driver.views()).not.toContain('ItemRewardDialog');
   if (isSkipped) await driver.tap('imgSkip');
   await driver.sees('ItemRewardDialog');
+  expect(offer).not.toHaveBeenCalled();
   await driver.closeView('ItemRewardDialog');
+  await driver.until(() => offer.mock.calls.length > 0);
   expect([Global.isPlayingFire, street()]).toEqual([false, before]);
   expect(owned(player, POINTS)).toBe(points);
   expect(owned(player, MONEY)).toBeGreaterThan(money);

@@ -15,6 +15,7 @@ import { Utils } from '#framework/util/Utils';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { SMediator } from '#framework/view/SMediator';
+import { lookForCalmSoon } from '#framework/view/whenCalm';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { EffectParams } from '#kit/effect/EffectParams';
 import { FireWorksEffectUtils } from '#kit/effect/FireWorksEffectUtils';
@@ -177,6 +178,7 @@ export class StreetFireworks extends SMediator {
     this.show = null;
     this.panel = null;
     Global.isPlayingFire = false;
+    lookForCalmSoon();
     FireWorksEffectUtils.clear();
     MusicManager.ins().stopSound(SOUND);
     if (!panel) return;
