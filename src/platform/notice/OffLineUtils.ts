@@ -5,7 +5,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { single } from '#framework/single';
 import { Global } from '#framework/util/Global';
-import { ViewMgr } from '#framework/view/ViewMgr';
+import { MAIN_CITY, ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '../procedure/GameMgr';
 import { backOnStreet } from './whenOnStreet';
 
@@ -85,10 +85,10 @@ export const OffLineUtils = {
   },
 };
 
-/** Something had opened, which she has put away now. An answer that is awaited is no greeting. */
+/** Something had opened, which she has put away now. The city alone may also wait for an answer: that greets nobody. */
 async function hasGreeted(): Promise<boolean> {
   await ViewMgr.it.idle();
-  const isOpen = !ViewMgr.it.isOnStreet && !gameHooks.isBusy();
+  const isOpen = !ViewMgr.it.isOnStreet && !(gameHooks.isBusy() && ViewMgr.it.getNameList() === MAIN_CITY);
   await backOnStreet();
   return isOpen;
 }

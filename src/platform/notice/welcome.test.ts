@@ -7,6 +7,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
 import { Http } from '#framework/net/Http';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { forgetAll } from '#framework/single';
@@ -131,6 +132,8 @@ it('greets her twice at most: with what her shops earned, then one guest, whoeve
   };
   const guests = { blessLottery: greet('blessing'), kfStall: greet('market'), spokesman: greet('idol') };
   OffLineUtils.add({ offLine: greet('income'), activityPump: () => {}, ...guests });
+  // The market asks who trades there as it opens.
+  vi.spyOn(gameHooks, 'isBusy').mockImplementation(() => ViewMgr.it.getNameList().endsWith('market'));
   for (let visit = 0; visit < 5; visit++) {
     visits.push([]);
     GameMgr.it.session++;
