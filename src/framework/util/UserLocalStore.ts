@@ -66,9 +66,9 @@ export const UserLocalStore = {
   /** In whole seconds of the server; 0 for a shop that this player never looked at: "player_shop". */
   getShopGetInfoTime: numberOf('shopInfo_'),
   setShopGetInfoTime: (shop: string, seconds: number): void => write(`shopInfo_${shop}`, String(seconds)),
-  /** The option taken last time at that point of a story; 0 when it was never reached. */
+  /** The option that this player took last time at that point of a story, "player_dialogue"; 0 when she never came there. */
   getDialogOptionRecord: numberOf('dialogOption_'),
-  setDialogOptionRecord: (dialogue: number, option: number): void => write(`dialogOption_${dialogue}`, String(option)),
+  setDialogOptionRecord: (place: string, option: number): void => write(`dialogOption_${place}`, String(option)),
   /** By player and season: "player_activity". */
   getIsCheckEasyPassExchange: isOn('easyPassExchange_'),
   setIsCheckEasyPassExchange: (season: string): void => write(`easyPassExchange_${season}`, '1'),

@@ -27,6 +27,7 @@ import { typeWriter } from '#kit/effect/typeWriter';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
+import { CmdPlayerVO } from '#protocol/net';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { driver } from '#tests/driver/headless';
 import { openStage } from '#tests/driver/screens';
@@ -138,13 +139,24 @@ it('skips to the next choice, which she has to make, and then to the end', async
   ]);
 });
 
-it('takes her last choice by itself while the scene plays by itself, and tells of it', async () => {
-  vi.spyOn(UserLocalStore, 'getDialogAutoPlay').mockReturnValueOnce(true);
-  vi.spyOn(UserLocalStore, 'getDialogOptionRecord').mockReturnValueOnce(6);
-  const told = await play(choice(1, 2, 3), line(2, 0), line(3, 0));
+it('takes her last choice by itself while the scene plays by itself, and tells of it, but asks her sister', async () => {
+  const kept = new Map<string, string>();
+  const localStorage = { getItem: (key: string) => kept.get(key) ?? null, setItem: kept.set.bind(kept) };
+  vi.stubGlobal('localStorage', localStorage);
+  UserLocalStore.setDialogAutoPlay();
+  const meet = () => play(choice(1, 2, 3), line(2, 0), line(3, 0));
+  await meet();
+  expect(shown()).toBe(1);
+  (dialog() as any).item.listOption.selectHandler(1);
+  await driver.until(() => !dialog());
+  const told = await meet();
   expect(shown()).toBe(3);
   await driver.until(() => !dialog());
   expect(told).toEqual([6, 'closed']);
+  GlobalData.player = new PlayerData(new CmdPlayerVO({ playerId: 2 }));
+  await meet();
+  expect(shown()).toBe(1);
+  vi.unstubAllGlobals();
 });
 
 it('leaves by the back button without counting as skipped, and keeps her music as loud as she set it', async () => {
