@@ -103,6 +103,11 @@ export class DressSaleProxy extends StateProxy<State> {
     return this.state.shopInfo?.nowCount ?? 0;
   }
 
+  /** Pieces that she doesn't have yet. */
+  countMissing(): number {
+    return this.info?.goods.filter(({ reward }) => !ItemUtils.isCostEnough(reward)).length ?? 0;
+  }
+
   getItem(refId: number): CmdGarmentShopItem | undefined {
     return this.state.shopInfo?.shopItems.find((item) => item.refId === refId);
   }

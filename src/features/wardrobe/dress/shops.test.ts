@@ -17,6 +17,7 @@ import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import type { DressShopView2UI } from '#ui/dress/DressShopView2';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
+import { goodsOf, grant } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { DesignWorkshopProxy } from './DesignWorkshopProxy';
 import { DressProxy } from './DressProxy';
@@ -190,6 +191,16 @@ it('sells a piece for the tokens that come with the sale, and closes with it', a
   await driver.until(() => ItemProxy.re.getCount(COAT) === 1);
   await closeAbove('DressSale');
   expect([cost.visible, DressSaleProxy.re.getCount()]).toEqual([false, 1]);
+  // The fifth brings a present; who has most pieces from an earlier sale can't get there.
+  expect(await driver.text('txtCount')).toContain('再买4件');
+  const { goods } = DressSaleProxy.re.info!;
+  const [player] = world.online();
+  grant(
+    player!,
+    goods.slice(1, 6).flatMap(({ reward }) => goodsOf(reward)),
+  );
+  await closeAbove('DressSale');
+  expect(await driver.text('txtCount')).toBe('');
   world.clock.leap(7 * Day);
   await driver.until(() => !driver.views().includes('DressSale'));
   expect(DressSaleProxy.re.info).toBeNull();

@@ -51,9 +51,12 @@ export class DressSale extends view(DressSaleUI) {
 
   private refresh(): void {
     const { listTab, listGoods, txtCount } = this.ui;
-    const left = DressSaleProxy.re.getTotalCount() - DressSaleProxy.re.getCount();
-    const gift = DressSaleProxy.re.getReward();
-    txtCount.text = gift && left > 0 ? StringUtil.format(Language.saleGift, left, gift.itemName) : '';
+    const { re } = DressSaleProxy;
+    const left = re.getTotalCount() - re.getCount();
+    const gift = re.getReward();
+    // Who has pieces of an earlier sale may not find so many any more.
+    const isWithinReach = left > 0 && left <= re.countMissing();
+    txtCount.text = gift && isWithinReach ? StringUtil.format(Language.saleGift, left, gift.itemName) : '';
     listTab.refresh();
     listGoods.refresh();
     this.showGoods();
