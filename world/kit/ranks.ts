@@ -28,7 +28,7 @@ export interface Place {
   readonly id: number;
   readonly score: number;
   /** How a guild was called then, and its members, the best first. */
-  readonly guild?: { readonly sign: Body<CmdRankDataInfo>; readonly members: readonly Place[] };
+  readonly guild?: { readonly sign: ReturnType<typeof signOf>; readonly members: readonly Place[] };
 }
 
 export interface Board {
@@ -93,7 +93,8 @@ const ranked = (people: readonly Player[], score: (one: Player) => number): Plac
     .sort((a, b) => b.score - a.score || Number(a.player.isNeighbour) - Number(b.player.isNeighbour))
     .map(({ player: { id }, score: own }) => ({ id, score: own }));
 
-function signOf(world: World, guild: Guild): Body<CmdRankDataInfo> {
+/** How a board names a guild. */
+export function signOf(world: World, guild: Guild) {
   const { id: presidentId, record } = presidentOf(world, guild);
   const { nickname: presidentName, serverId } = record;
   return { playerId: guild.id, playerName: guild.name, badgeRefId: guild.badge, serverId, presidentId, presidentName };

@@ -167,9 +167,15 @@ export class Ranking implements Share {
     return { ...standingIn(this.places, this.round.player), ...(extra && { extInfo: JSON.stringify(extra(this)) }) };
   }
 
+  /** The guild with which she stands there, where guilds compete: once play has ended, the one that she had then. */
+  get guild(): Place['guild'] {
+    const { places } = this;
+    return places[standingIn(places, this.round.player).myRank - 1]?.guild;
+  }
+
   /** Those of her guild, where guilds compete: the best first. */
   get members(): readonly Place[] {
-    return this.places[this.place - 1]?.guild?.members ?? [];
+    return this.guild?.members ?? [];
   }
 
   /** Hers among them; 0 without a guild. */

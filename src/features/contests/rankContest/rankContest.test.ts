@@ -160,6 +160,13 @@ it('lets guilds compete, and pays their members for the guild and for themselves
   expect(re.getActivityRankRewardInfo(activityId)).toMatchObject({ canReceivedReward: false });
   await expect(re.sendRankActivityReward(activityId, true)).rejects.toThrow();
   await driver.closeView('DyRankActivityRewardView');
+  // The place beside it is not that of the guild to which she has gone.
+  join(guildsOf(player)[1]!, player);
+  await driver.sees('GuildMainView');
+  await driver.closeView('GuildMainView');
+  await driver.open('DyRankActivityDetailDialog', [guildContest()]);
+  await reads('own/lbName', guild!.name);
+  await driver.closeView('DyRankActivityDetailDialog');
   // Nobody asks any more how members stand in a contest that has closed.
   await driver.open('ChallengeRankEasyDialog', [activityGuildPower, guildContest()]);
   world.clock.leap(DAY);

@@ -7,9 +7,8 @@ import { packs } from '#world/kit/activity/packs';
 import { type Ranking, ranking } from '#world/kit/activity/ranking';
 import { stages } from '#world/kit/activity/stages';
 import { countList } from '#world/kit/counts';
-import { guildOf, presidentOf } from '#world/kit/guilds';
-import { rowsOf } from '#world/kit/ranks';
-import type { Player } from '#world/Player';
+import { guildOf } from '#world/kit/guilds';
+import { rowsOf, signOf } from '#world/kit/ranks';
 import { CHALLENGE_RANK_TYPE, type Extra, isGuildKind, prizeOf } from '../ContestRules';
 import { rankActivityGuildRewardRef, rankActivityRechargeRef, rankActivityRef, rankActivityRewardRef } from '../tables';
 
@@ -24,7 +23,7 @@ export const contests = activity(CmdEnumActivityType.RankActivity, {
     members: (rows) => (isGuildKind(kindOf(rows)) ? rows(rankActivityGuildRewardRef) : undefined),
     extra: (own): Extra => ({
       ...claimsOf(own),
-      ...(isGuildKind(kindOf(own.round.rows)) ? guildSign(own.round.player) : { dyExtInfo: own.best }),
+      ...(isGuildKind(kindOf(own.round.rows)) ? guildSign(own) : { dyExtInfo: own.best }),
     }),
   }),
   stages,
@@ -48,11 +47,13 @@ function claimsOf({ isPaid, owedToMember, owedToPlace, round }: Ranking) {
   };
 }
 
-function guildSign(player: Player): Extra {
+/** A guild without a score has no place yet. */
+function guildSign({ guild: standing, round: { player } }: Ranking): Extra {
   const guild = guildOf(player);
-  if (!guild) return {};
-  const { nickname: presidentName } = presidentOf(player.world, guild).record;
-  return { guildName: guild.name, presidentName, badgeRefId: guild.badge };
+  const sign = standing?.sign ?? (guild && signOf(player.world, guild));
+  if (!sign) return {};
+  const { playerName: guildName, presidentName, badgeRefId } = sign;
+  return { guildName, presidentName, badgeRefId };
 }
 
 export const handlers: Handlers = {
