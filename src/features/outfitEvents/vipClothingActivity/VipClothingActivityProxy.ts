@@ -1,8 +1,10 @@
 import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
 import { Counts } from '#features/activities/activity/Counts';
+import type { Useless } from '#features/activities/activity/goodsRows';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { comesWith } from '#features/outfitEvents/clothingActivity/exchangedOf';
+import { Language } from '#framework/Language';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import {
@@ -11,6 +13,7 @@ import {
   vipClothingActivitySuitRef,
   vipClothingActivityTaskRef,
 } from './tables';
+import { TOKEN } from './VipClothingRules';
 
 /** Several suits for tokens, whole or piece by piece. */
 export class VipClothingActivityProxy extends RecordsProxy {
@@ -66,4 +69,10 @@ export function leftIn({ exchangeSuitRefId, pieces, rewardInfo, suits }: VipClot
     pieces: pieces.filter((one) => rewardInfo.of(one.refId) < one.count && !came(one)),
     suits: suits.filter((one) => !hasSuit(one) && !came(one)),
   };
+}
+
+/** Once nothing is left that they bring, tokens are of no more use. */
+export function uselessIn(record: VipClothing): Useless | undefined {
+  const { pieces, suits } = leftIn(record);
+  return pieces.length + suits.length === 0 ? { itemId: TOKEN, why: Language.allExchanged } : undefined;
 }

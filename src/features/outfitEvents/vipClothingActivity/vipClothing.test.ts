@@ -1,4 +1,7 @@
 import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { admire, play, reads, takeReward } from '#tests/driver/play';
@@ -76,11 +79,14 @@ it('leads who is short of tokens to the tasks, and sells her pieces and whole su
   await expect(re.sendVipClothingExchangeSuit(id(), 149)).rejects.toBeDefined();
 });
 
-it('sells no more tokens once nothing is left that they bring', async () => {
+it('sells no more tokens once nothing is left that they bring, and calls her to none', async () => {
   await driver.open('VipClothingActivityGiftDialog');
   await reads('list/0/lbName', '牡丹露一盏');
   const note = '华裳都换到手啦';
   expect(await driver.text('list/0')).not.toContain(note);
+  const isLit = (): boolean => RPMgr.isShow(RPPathMgr.prePath(eOpenRefId.VipClothingActivity));
+  happened(player, 'recruit', 30);
+  await driver.until(isLit);
   // The pieces of the lion came with it.
   grant(player, [{ id: TOKEN, count: 780 }]);
   await re.sendVipClothingExchangeSuit(id(), 148);
@@ -90,6 +96,7 @@ it('sells no more tokens once nothing is left that they bring', async () => {
   expect(await driver.text('list/0')).toContain(note);
   // With tickets it is still worth its price.
   expect(await driver.text('list/1')).not.toContain(note);
+  await driver.until(() => !isLit());
   await driver.closeView('VipClothingActivityGiftDialog');
 });
 

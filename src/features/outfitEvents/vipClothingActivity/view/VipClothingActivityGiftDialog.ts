@@ -5,8 +5,7 @@ import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { VipClothingActivityGiftDialogUI } from '#ui/vipClothingActivity/VipClothingActivityGiftDialog';
-import { leftIn, type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
-import { TOKEN } from '../VipClothingRules';
+import { uselessIn, type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
 
 /** Tokens for nothing, for diamonds, and for money. */
 export class VipClothingActivityGiftDialog extends view(VipClothingActivityGiftDialogUI, 0, RecordPage) {
@@ -14,15 +13,13 @@ export class VipClothingActivityGiftDialog extends view(VipClothingActivityGiftD
 
   protected override show(record: VipClothing): void {
     const { activity, giftInfo, gifts } = record;
-    const left = leftIn(record);
-    const hasAll = left.pieces.length === 0 && left.suits.length === 0;
     const isClosed = (): boolean => activity.closeTime <= TimerUtils.serverTime;
     this.ui.list.array = packRows(gifts.map(giftOf), {
       count: giftInfo.of,
       asks: 'howMany',
       asksForMoney: true,
       locked: () => (isClosed() ? Language.p510 : ''),
-      useless: hasAll ? { itemId: TOKEN, why: Language.allExchanged } : undefined,
+      useless: uselessIn(record),
       buy: (refId, count) => VipClothingActivityProxy.re.sendVipClothingActivityBuy(activity.activityId, refId, count),
     });
   }

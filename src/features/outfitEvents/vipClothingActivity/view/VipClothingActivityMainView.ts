@@ -4,7 +4,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import { Markup } from '#engine/text/markup';
 import { hasGift } from '#features/activities/activity/goodsRows';
-import { giftOf } from '#features/activities/activity/RowRules';
+import { bringsOnly, giftOf } from '#features/activities/activity/RowRules';
 import { askAgain } from '#features/outfitEvents/clothingActivity/pieceRows';
 import { seeSuit } from '#features/outfitEvents/clothingActivity/seeSuit';
 import type { PieceRow } from '#features/outfitEvents/clothingActivity/view/item/OutfitPiece';
@@ -22,7 +22,7 @@ import { askPrice } from '#kit/view/ask';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { VipClothingActivityMainViewUI } from '#ui/vipClothingActivity/VipClothingActivityMainView';
-import { leftIn, type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
+import { leftIn, uselessIn, type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
 import { pieceOf, pricedFor, questOf, suitOf, termsOf } from '../VipClothingRules';
 
 interface Goods {
@@ -73,8 +73,10 @@ export class VipClothingActivityMainView extends view(
     lbDesc.text = `${daysOf(startTime, endTime)} ${description}`;
     const terms = termsOf(activity.buttonIcon2);
     const { vipLevel } = GlobalData.player;
-    RPMgr.setIcon(taskInfo.isReady(quests.map(questOf)), btnTask);
-    RPMgr.setIcon(hasGift(gifts.map(giftOf), { count: giftInfo.of }), btnGift);
+    const useless = uselessIn(record);
+    const useful = quests.filter(({ reward }) => !bringsOnly(reward, useless?.itemId ?? 0));
+    RPMgr.setIcon(taskInfo.isReady(useful.map(questOf)), btnTask);
+    RPMgr.setIcon(hasGift(gifts.map(giftOf), { count: giftInfo.of, useless }), btnGift);
     const row = record.suits[this.chosen];
     if (!row) return;
     const suit = pricedFor(suitOf(row), vipLevel, terms);

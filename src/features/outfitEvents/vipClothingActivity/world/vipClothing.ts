@@ -1,3 +1,4 @@
+import type { RowOf } from '#data/ref/table';
 import { giftOf } from '#features/activities/activity/RowRules';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRedPointType } from '#protocol/net';
@@ -6,6 +7,7 @@ import { activity, type RunOf } from '#world/kit/activity/activity';
 import { rowsIn } from '#world/kit/activity/files';
 import { piecesHad } from '#world/kit/activity/opened';
 import { packs } from '#world/kit/activity/packs';
+import type { Round } from '#world/kit/activity/parts';
 import { dayTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
 import { sell } from '#world/kit/sell';
@@ -16,18 +18,28 @@ import {
   vipClothingActivitySuitRef,
   vipClothingActivityTaskRef,
 } from '../tables';
-import { pieceOf, pricedFor, suitOf, termsOf } from '../VipClothingRules';
+import { pieceOf, pricedFor, suitOf, TOKEN, termsOf } from '../VipClothingRules';
+
+/** Everything that tokens bring is hers, piece by piece or with a suit. */
+function useless(round: Round): number | undefined {
+  const { pieces, rows, suits } = event.whole(round);
+  const isHers = ({ count, refId, suitId }: RowOf<typeof vipClothingActivityRewardRef>): boolean =>
+    (pieces[refId] ?? 0) >= count || suitId in suits;
+  return rows(vipClothingActivityRewardRef).every(isHers) ? TOKEN : undefined;
+}
 
 const event = activity(
   CmdEnumActivityType.vipClothingActivity,
   {
     tasks: tasks({
       rows: (rows) => rows(vipClothingActivityTaskRef).map(dayTask),
+      useless,
       tell: ({ player }, taskInfo) => player.tell(CmdCode.VipClothingActivityTaskBc, { taskInfo }),
     }),
     gifts: packs({
       rows: (rows) => rows(vipClothingActivityGiftRef).map(giftOf),
       untilClosed: true,
+      useless,
       payType: CmdPayType.vipClothingActivityType,
       tell: (player, { refId, count, reward }) =>
         player.tell(CmdCode.VipClothingActivityBuyBc, { giftInfo: { refId, count }, reward }),
