@@ -71,3 +71,15 @@ it('begins no round before the last one has closed, and leaves no day without so
   const days = Array.from({ length: 100 }, (_, i) => i + 1);
   expect(days.filter((day) => !isOn(day))).toEqual([]);
 });
+
+it('compares stars only while an observatory gives some, in each season', () => {
+  const linesOf = (kind: (file: any) => boolean) =>
+    calendar.lines.filter(({ activity }) => kind(files.find(([name]) => name === activity)![1]));
+  const observatories = linesOf(({ type }) => type === 'observatory');
+  const contests = linesOf(({ score }) => score?.by === 'starlight');
+  const isPlayed = (lines: typeof contests) => (day: number) =>
+    lines.some((line) => day < (roundOn(line, day, 1, 1)?.end ?? 0));
+  const days = Array.from({ length: 365 }, (_, i) => i + 1).filter(isPlayed(contests));
+  expect(days.length).toBeGreaterThan(0);
+  expect(days.filter((day) => !isPlayed(observatories)(day))).toEqual([]);
+});
