@@ -53,6 +53,9 @@ it('gives looks with a grade, which are new until she has seen them', async () =
   const personality = [{ type: designation, newPersonality: [0] }];
   await game.client.send(CmdCode.ClickNewPlayerPersonality, { personality });
   expect(await news()).toEqual([BLOSSOM_FRAME, 130002]);
+  // What she has already isn't.
+  grant(game.player, [{ id: BLOSSOM_FRAME, count: 1 }]);
+  expect(await news()).toEqual([BLOSSOM_FRAME, 130002]);
 });
 
 it('prolongs a title that she holds already, and takes it back when its time is over', async () => {

@@ -187,9 +187,10 @@ export function start(world: World): void {
   world.clock.each('slow', () => {
     for (const player of world.online()) endTitles(player);
   });
-  world.events.on('gained', (player, id) => {
+  world.events.on('gained', (player, id, count) => {
     const kind = kindOf(id);
-    if (kind) tellNews(player, kind, id);
+    // Festivals bring theirs each time they come back.
+    if (kind && owned(player, id) <= count) tellNews(player, kind, id);
   });
   world.events.on('happened', (player, what) => {
     const gifts = what === 'grade' && GRADE_GIFTS[player.record.identityRefId];
