@@ -8,6 +8,7 @@ import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { Second } from '#framework/constants';
 import { DynamicActivityState } from '#framework/enums/activities';
+import { AppFacade } from '#framework/facade/AppFacade';
 import { insist } from '#framework/net/insist';
 import { request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
@@ -98,6 +99,13 @@ export class FeastProxy extends RecordsProxy {
     });
     records.hear(CmdCode.ReceptionBossInfoBc, (record, { vo }) => keepBoss(record, vo));
     records.hear(CmdCode.ReceptionShopChargeBc, (record, sold) => record.shopInfos.patch(sold));
+    AppFacade.it.listen(this, {
+      // Those whom a guild asks for help, and its place, are its members' alone.
+      [CmdCode.GuildExit]: () => void this.load(),
+      [CmdCode.GuildMemberTypeBc]: ({ targetId }) => {
+        if (targetId === GlobalData.player.playerId) void this.load();
+      },
+    });
     clock.loop(Second, this, this._countdown);
   }
 

@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { eGuildLog } from '#features/guilds/guild/GuildRules';
 import { iconTags } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
@@ -186,8 +187,15 @@ it('lists what her guild needs help with as it is after members have left, also 
   await driver.tap('InfoDialog/list/0/btnFight');
   await driver.until(() => re.getGuilds().length === 0);
   expect([open.hp, await driver.text('InfoDialog/list')]).toEqual([open.hpMax, '']);
+  // Another guild asks her as soon as she is in it, and no longer.
+  join(guild, player);
+  await driver.until(() => isLit('event.info.guild'));
+  quit(guild, player, eGuildLog.expelled);
+  await driver.until(() => re.getGuilds().length === 0 && !isLit('event.info.guild'));
   join(guild, player);
   await driver.closeView('InfoDialog');
+  await driver.sees('GuildMainView');
+  await driver.closeView('GuildMainView');
 });
 
 it('calls her for thanks once a guest has left, and says who had the last word', async () => {
