@@ -1,3 +1,4 @@
+import { GlobalData } from '#data/player/GlobalData';
 import { SpokesmanProxy } from '#features/contests/spokesman/SpokesmanProxy';
 import { type ChatLink, chatLinks } from '#features/people/chat/links';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
@@ -59,8 +60,10 @@ export const redPacketFeature: Feature = {
     [CmdCode.RedPacketSendBc]: ({ info }) => info && OpenMgr.checkOpenId(eOpenRefId.Redpacket) && offer(info),
     [CmdCode.RedPacketNewBc]: ({ baseInfo }) =>
       baseInfo && whenOnStreet(() => isHers(baseInfo) && ViewMgr.it.push('RedpacketSendDialog', baseInfo)),
-    // Those of the guild stay there.
+    // Those of the guild stay there, and others wait in the next one.
     [CmdCode.GuildExit]: () => RedPacketProxy.re.sendRedPacketList(),
+    [CmdCode.GuildMemberTypeBc]: ({ targetId }) =>
+      targetId === GlobalData.player.playerId && RedPacketProxy.re.sendRedPacketList(),
     [CmdCode.RedPacketTakeReward]: (taken) => ViewMgr.it.push('RedpacketGrabInfoDialog', taken),
   },
   refused: {

@@ -112,7 +112,7 @@ it('waits no more for a packet that others have emptied while it was offered to 
   for (const [other] of others) other.socket.close();
 });
 
-it('counts the packets of a guild no more once she is out', async () => {
+it('counts the packets of a guild as long as she is in it', async () => {
   const guild = guildsOf(player).find((one) => !isFull(one));
   join(guild!, player);
   await driver.until(() => GlobalData.player.guildId > 0);
@@ -122,4 +122,6 @@ it('counts the packets of a guild no more once she is out', async () => {
   await driver.until(() => re.getMinCount() === before + 1);
   quit(guild!, player, eGuildLog.expelled);
   await driver.until(() => re.getMinCount() === before);
+  join(guild!, player);
+  await driver.until(() => re.getMinCount() === before + 1);
 });
