@@ -13,8 +13,9 @@ import { owned } from '#world/kit/goods';
 import { beginAtNoon } from '#world/testing/past';
 import { LuckyCatProxy } from './LuckyCatProxy';
 import { levelsInReach } from './LuckyCatRules';
+import { catIn } from './world/cats';
 
-const [BOUTIQUE, FISH] = [1, 211411];
+const [BOUTIQUE, FISH, CARD] = [1, 211411, 200011];
 const MINUTE = 60_000;
 
 const { world, player } = await play((world) => {
@@ -86,6 +87,16 @@ it('loses a bell every ten minutes, five at most; one tap takes all', async () =
   await driver.closeView('LuckyCatGetBell');
   await pass(21 * MINUTE);
   await driver.until(() => bells().length === 2);
+});
+
+it('brings a grown cat’s owner income in place of food, and no more bells', async () => {
+  Object.assign(catIn(player, BOUTIQUE)!, { level: 20, bells: [] });
+  await pass(24 * 60 * MINUTE);
+  const [food, cards] = [owned(player, FISH), owned(player, CARD)];
+  await LuckyCatProxy.re.sendBuildingDailyReward(BOUTIQUE);
+  await driver.sees('ItemRewardDialog');
+  await driver.closeView('ItemRewardDialog');
+  expect([owned(player, FISH) - food, owned(player, CARD) - cards, catIn(player, BOUTIQUE)!.bells]).toEqual([0, 5, []]);
 });
 
 it.each([

@@ -31,6 +31,9 @@ const cats = remember<Record<number, Cat>>('cats', ({ isNeighbour, record }): Re
   return { 1: { level: Math.ceil(record.level / 3), given: 0, bells: [], since: 0 } };
 });
 
+/** She eats no more. */
+export const isGrown = ({ level }: Cat): boolean => !levels.get(level + 1);
+
 export const catIn = (player: Player, shop: number): Cat | undefined => cats(player)[shop];
 
 export function bringCat(player: Player, shop: number): Cat {
@@ -44,6 +47,8 @@ export const catMoneyIn = (player: Player, shop: number): number => catMoney(lev
 /** Lets the cats lose their bells until now; gives those that are new, by shop. */
 export function ring(player: Player): { buildingRefId: number; posRefId: number[] }[] {
   return Object.entries(cats(player)).flatMap(([shop, cat]) => {
+    // Bells are paid in her food.
+    if (isGrown(cat)) return [];
     const supply = { count: cat.bells.length, since: cat.since };
     const { count, since } = refill(MOST_BELLS, TEN_MINUTES)(supply, player.world.clock.now());
     const without = ({ refId }: { refId: number }, won: readonly { refId: number }[]): boolean =>

@@ -8,11 +8,12 @@ import { tableOf } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { buildingCatRef, catLevelRef } from '../tables';
-import { bringCat, catIn, ring } from './cats';
+import { bringCat, catIn, isGrown, ring } from './cats';
 
 const A_BELL = 3;
-/** Each day a cat saves some of her food for her next level. */
+/** Each day a cat saves some of her food for her next level; once she is grown, she brings income cards. */
 const A_DAY = 5;
+const CARD = 200011;
 
 const cats = tableOf(buildingCatRef);
 const levels = tableOf(catLevelRef);
@@ -60,7 +61,8 @@ export const handlers: Handlers = {
     const { clock } = player.world;
     if (clock.dayOf(cat.given) === clock.dayOf()) throw new Refusal('明天它还会有好东西给你');
     cat.given = clock.now();
-    const reward = grant(player, [{ id: foodOf(buildingRefId), count: A_DAY + cat.level }]);
+    const gift = isGrown(cat) ? { id: CARD, count: A_DAY } : { id: foodOf(buildingRefId), count: A_DAY + cat.level };
+    const reward = grant(player, [gift]);
     return { buildingRefId, lastDailyRewardTime: cat.given, reward };
   },
 };
