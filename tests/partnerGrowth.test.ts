@@ -6,6 +6,7 @@ import { RPTalentPath } from '#features/partners/talent/RPTalentPath';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { TalentUtil } from '#features/partners/talent/TalentUtil';
 import type { TalentInfoFreeItem } from '#features/partners/talent/view/item/TalentInfoFreeItem';
+import type { TalentBattleInfoDialog } from '#features/partners/talent/view/TalentBattleInfoDialog';
 import type { TalentInfoView } from '#features/partners/talent/view/TalentInfoView';
 import type { TalentTrainingDialog } from '#features/partners/talent/view/training/TalentTrainingDialog';
 import { talentRecruitCtrl } from '#features/partners/talentRecruit/badges';
@@ -21,7 +22,7 @@ import { beginAt } from '#world/testing/past';
 import { driver } from './driver/headless';
 import { play } from './driver/play';
 
-const [LI, LU] = [101, 104];
+const [LI, SHEN, LU] = [101, 102, 104];
 const FIRST_TITLE = 140001;
 const [GOLD, ABACUS, POTENTIAL_STONE, GOLDEN_STONE, SHOP_TOKEN] = [100005, 200401, 211301, 200122, 200003];
 
@@ -107,6 +108,17 @@ it('raises a single level, however many somebody else on this device had ticked'
   await driver.tap('btnLevelUp');
   await driver.settle();
   expect(talentOf(player, LI)!.level).toBe(level! + 1);
+  await closeAll();
+});
+
+it('greys the button that raises a partner at her last level, where a tap tells what lets her rise', async () => {
+  Object.assign(talentOf(player, SHEN)!, { level: 119 });
+  await TalentProxy.re.sendTalentList();
+  await driver.open('TalentBattleInfoDialog', [SHEN]);
+  const { btnLevelUp } = (ViewMgr.it.getMediator('TalentBattleInfoDialog') as TalentBattleInfoDialog).ui;
+  expect(btnLevelUp.gray).toBe(false);
+  await driver.tap('btnLevelUp');
+  await driver.until(() => btnLevelUp.gray);
   await closeAll();
 });
 

@@ -5,9 +5,11 @@ import { VehicleProxy } from '#features/partners/vehicle/VehicleProxy';
 import { VehicleRefMgr } from '#features/partners/vehicle/VehicleRefs';
 import * as rules from '#features/partners/vehicle/VehicleRules';
 import { VehicleUtil } from '#features/partners/vehicle/VehicleUtil';
+import type { VehicleDetailView } from '#features/partners/vehicle/view/VehicleDetailView';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { addVehicle, carriedBy, companions, tellCounts } from '#world/kit/companions';
 import { grant, MONEY, owned } from '#world/kit/goods';
 import { join, powerOf } from '#world/kit/partners';
@@ -45,6 +47,7 @@ it('gives a partner her first vehicle, raises it to its top, and puts its badge 
   await driver.tap('btnEnhance');
   await reads('VehicleDetailView/lbPower', '1260');
   expect(owned(player, IRON)).toBe(0);
+  expect((ViewMgr.it.getMediator('VehicleDetailView') as VehicleDetailView).ui.btnEnhance.gray).toBe(true);
   const isLit = async () => {
     await driver.settle();
     return RPMgr.isShow(RPVehiclePath.enhance(LI));

@@ -135,6 +135,8 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     ui.btnOnBattle.visible = !onBattle;
     ui.btnOnBattle.gray = TalentUtil.isUpBattle();
     ui.btnUnBattle.visible = onBattle;
+    // A tap tells what lets her rise further.
+    ui.btnLevelUp.gray = level >= cap;
     ui.btnStudy.gray = gameHooks.functionClosed(eOpenRefId.talentTraining) !== '';
     ui.btnPotential.visible = TalentProxy.re.isPotentialEnable(id);
     ui.btnPotential.gray = !TalentProxy.re.isPotentialAllowUpgrade(id);

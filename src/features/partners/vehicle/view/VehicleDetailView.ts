@@ -123,6 +123,8 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
     ui.listFact.array = attributeFacts(rules.attributes(kind!, level!, one), next);
     const iron = rules.levelsCost(kind!, level!, Math.min(cap, level! + step))[0]?.count ?? 0;
     ui.labCurNum.show(new ItemVO(IRON, iron));
+    // A tap tells what lets it rise further.
+    ui.btnEnhance.gray = level! >= cap;
     ui.btnReset.gray = level === 0 || !rules.isIdle(one);
     ui.owner.show(TalentProxy.re.getTalentInfoVO(one.talentRefId ?? 0), this.ownerSteps());
   }
