@@ -33,6 +33,8 @@ interface Membership {
   job: CmdMemberType;
   /** All that she ever did for the guild. */
   contribution: number;
+  /** When she joined; nothing for those who were there from the beginning. */
+  readonly since?: number;
 }
 
 export interface Guild {
@@ -111,6 +113,9 @@ export const levelOf = (guild: Guild) => levelFor(guildLevels, guild.exp);
 export const sizeOf = ({ members }: Guild): number => Object.keys(members).length;
 export const isFull = (guild: Guild): boolean => sizeOf(guild) >= levelOf(guild).memberLimit;
 export const playersIn = (world: World, { members }: Guild): Player[] => world.played.filter(({ id }) => id in members);
+/** Those who had joined it before something ended that is paid only now. */
+export const playersBefore = (world: World, guild: Guild, end: number): Player[] =>
+  playersIn(world, guild).filter(({ id }) => (guild.members[id]!.since ?? 0) < end);
 export const isPlayed = (world: World, guild: Guild): boolean => playersIn(world, guild).length > 0;
 
 export const todayOf = (world: World, guild: Guild): Guild['today'] =>
@@ -153,7 +158,7 @@ export function gainExp(world: World, guild: Guild, exp: number, byBuilding = fa
 /** `by` is the officer who let her in. */
 export function join(guild: Guild, player: Player, by?: Player): void {
   const { world } = player;
-  guild.members[player.id] = { job: CmdMemberType.MEMBER, contribution: 0 };
+  guild.members[player.id] = { job: CmdMemberType.MEMBER, contribution: 0, since: world.clock.now() };
   const type = CmdMemberType.MEMBER;
   tellGuild(world, guild, CmdCode.GuildMemberTypeBc, { guildId: guild.id, targetId: player.id, type });
   player.tell(CmdCode.ChatAllBc, { channel: ChatChannel.Guild });

@@ -20,6 +20,7 @@ import {
   levelOf,
   membersOf,
   ownGuild,
+  playersBefore,
   playersIn,
   rememberGuild,
   sizeOf,
@@ -93,6 +94,8 @@ function ownWeek(player: Player): Own {
   return mine;
 }
 
+const mondayOf = ({ clock }: World, week: number): number => clock.startOf(week * 7 + MONDAY / DAY);
+
 /** As it stands this week. What the last one brought is paid when the first of them looks. */
 function trialOf(world: World, guild: Guild): Trial {
   const trial = memory(guild);
@@ -101,8 +104,10 @@ function trialOf(world: World, guild: Guild): Trial {
   const addRate = 10_000 * (sizeOf(guild) - 1);
   const before = { ...trial };
   Object.assign(trial, { week, refId: bosses[0]!.refId, dead: [], damage: 0, addRate, by: {}, reminded: {} });
-  payRanks(world, guild, before);
-  for (const member of playersIn(world, guild)) payVictories(member, before);
+  // Who left before the week was over, and has come back since, had her share then.
+  const players = playersBefore(world, guild, mondayOf(world, before.week + 1));
+  payRanks(world, guild, before, players);
+  for (const member of players) payVictories(member, before);
   return trial;
 }
 
@@ -111,11 +116,11 @@ const damageOf = ({ by }: Trial, { id }: Player): number => by[id] ?? 0;
 const ranked = (world: World, guild: Guild, trial: Trial): Player[] =>
   membersOf(world, guild).sort((a, b) => damageOf(trial, b) - damageOf(trial, a));
 
-function payRanks(world: World, guild: Guild, trial: Trial): void {
+function payRanks(world: World, guild: Guild, trial: Trial, players: readonly Player[]): void {
   const rows = bands.filter(({ guildLevel }) => guildLevel === levelOf(guild).refId);
   for (const [i, member] of ranked(world, guild, trial).entries()) {
     const band = bandOf(rows, i + 1);
-    if (member.isNeighbour || !band || damageOf(trial, member) === 0) continue;
+    if (!players.includes(member) || !band || damageOf(trial, member) === 0) continue;
     write(member, 1, '商会擂台榜', `上周的擂台上，你的出力排在商会第${i + 1}名。这是大家备下的谢礼。`, band.reward);
   }
 }
@@ -246,15 +251,15 @@ function attack(member: Player, guild: Guild, chance: number): void {
 }
 
 /** However strong her guild has become, whoever comes at the weekend finds somebody on the stage. */
-function isAhead({ clock }: World, { addRate, damage, dead }: Trial): boolean {
+function isAhead(world: World, { addRate, damage, dead }: Trial): boolean {
   let [done, all] = [damage, 0];
   for (const { enemyId, refId } of bosses) {
     const patience = bossPatience(patienceOf(enemyId), addRate);
     all += patience;
     if (dead.includes(refId)) done += patience;
   }
-  const monday = clock.startOf(clock.weekOf() * 7 + MONDAY / DAY);
-  return done / all > (clock.now() - monday) / LAST_LOSES;
+  const { clock } = world;
+  return done / all > (clock.now() - mondayOf(world, clock.weekOf())) / LAST_LOSES;
 }
 
 duty('attack', DAY / 2, (member, guild, _, random) => {

@@ -93,8 +93,8 @@ async function winStage(): Promise<void> {
   while ((await game.client.send(CmdCode.GuildBossList, {})).bossInfo!.refId === 1) await attack(true);
 }
 
-const stageLetters = async () =>
-  (await game.client.send(CmdCode.EmailList, {})).email.filter(({ title }) => title === '商会擂台');
+const stageLetters = async (called = '商会擂台') =>
+  (await game.client.send(CmdCode.EmailList, {})).email.filter(({ title }) => title === called);
 
 it('sends on Monday what she has not fetched for a defeat', async () => {
   enter();
@@ -114,6 +114,15 @@ it('sends it after her when she is sent away, and only once', async () => {
     join(guild, game.player);
   }
   await expect(game.client.send(CmdCode.GuildBossKillReward, { refId: 1 })).rejects.toBeDefined();
+  // Nobody plays there until she comes back, from another guild and in another week.
+  quit(guild, game.player);
+  game.clock.leap(14 * DAY);
+  join(guildsOf(game.player)[0]!, game.player);
+  await game.client.send(CmdCode.GuildBossList, {});
+  quit(guildOf(game.player)!, game.player);
+  join(guild, game.player);
+  await game.client.send(CmdCode.GuildBossList, {});
+  expect([...(await stageLetters()), ...(await stageLetters('商会擂台榜'))]).toHaveLength(1);
 });
 
 it('lets officers remind members, who then build; others may not', async () => {

@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdMemberType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { FIRST_CLOTHES } from '#world/kit/clothes';
-import { appoint, guildsOf, join } from '#world/kit/guilds';
+import { appoint, guildsOf, join, quit } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { newPlayer } from '#world/testing/newPlayer';
 
@@ -56,10 +56,16 @@ it('tells her of members who came out, also when another one looked first', asyn
   expect((await heard).infos.length).toBeGreaterThan(before);
 });
 
-it('pays by letter when the night is over, and begins anew', async () => {
-  join(guildsOf(game.player)[0]!, game.player);
+it('pays by letter when the night is over, and begins anew, also for who comes back days after it', async () => {
+  const [guild] = guildsOf(game.player);
+  join(guild!, game.player);
   await come();
   game.clock.leap(DAY);
+  expect((await herself()).sort).toBe(0);
+  await come();
+  quit(guild!, game.player);
+  game.clock.leap(3 * DAY);
+  join(guild!, game.player);
   expect((await herself()).sort).toBe(0);
   const { email } = await game.client.send(CmdCode.EmailList, {});
   const letters = email.filter(({ title }) => title === '灯街夜巡奖励');

@@ -14,6 +14,7 @@ import {
   guildsOf,
   membersOf,
   ownGuild,
+  playersBefore,
   playersIn,
   rememberGuild,
   tellGuild,
@@ -96,10 +97,10 @@ function enter(night: Night, member: Player, clothes: readonly number[]): void {
 }
 
 /** What has no button to claim it comes by letter. By the end of the day all have come but some players. */
-function settle(world: World, guild: Guild, { walkers }: Night): void {
+function settle(world: World, guild: Guild, { day, walkers }: Night): void {
   const came = membersOf(world, guild).filter(({ id, isNeighbour }) => isNeighbour || walkers[id]);
   const crowd = reached(CROWDS, came.length);
-  for (const member of playersIn(world, guild)) {
+  for (const member of playersBefore(world, guild, world.clock.startOf(day + 1))) {
     const walker = walkers[member.id];
     if (!walker) continue;
     const grade = reached(GRADES, walker.best);
