@@ -1,6 +1,9 @@
+import { ERankActivityType } from '#features/contests/rankContest/ContestRules';
+import { rankActivityRef } from '#features/contests/rankContest/tables';
 import { contests } from '#features/contests/rankContest/world/contests';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
+import type { RunOf } from '#world/kit/activity/activity';
 import { nameOfRound } from '#world/kit/activity/files';
 import { outfitOf } from '#world/kit/clothes';
 import { DIAMONDS, grant, owned, RENOWN } from '#world/kit/goods';
@@ -29,7 +32,11 @@ const farSeats = rememberAcross<Record<number, number>>('banquetFarSeats', () =>
 /** Whom she has asked, at the banquet that ends then. */
 const asked = remember('banquetAsked', () => ({ end: 0, index: 0 }));
 
-const endOf = (player: Player): number => Math.max(0, ...contests.runs(player).map(({ endTime }) => endTime));
+/** That of the observatory has no place among the others, and goes on for weeks. */
+const isAmongThem = ({ rows }: RunOf<typeof contests>): boolean =>
+  rows(rankActivityRef).at(-1)?.type !== ERankActivityType.type24;
+const endOf = (player: Player): number =>
+  Math.max(0, ...contests.runs(player).flatMap((run) => (isAmongThem(run) ? run.endTime : [])));
 
 function askedBy(player: Player): number {
   const { end, index } = asked(player);

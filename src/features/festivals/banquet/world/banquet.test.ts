@@ -1,0 +1,18 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { DAY } from '#world/Clock';
+import { newPlayer } from '#world/testing/newPlayer';
+
+const game = newPlayer();
+const [EARNINGS, POWER] = [43, 50];
+
+it('thanks her once for each contest, also while stars are compared for weeks', async () => {
+  const { client, clock } = game;
+  const ask = () => client.send(CmdCode.DynamicBanquetTakeReward, { index: 1 });
+  clock.leap(EARNINGS * DAY);
+  await ask();
+  await expect(ask()).rejects.toBeDefined();
+  clock.leap((POWER - EARNINGS) * DAY);
+  expect((await client.send(CmdCode.DynamicBanquetInfo, {})).index).toBe(0);
+  await ask();
+});
