@@ -1,3 +1,4 @@
+import type { PlayerData } from '#data/player/PlayerData';
 import { GameConfig } from '#framework/config/GameConfig';
 import { EServerCommend, EServerState } from '#framework/enums/servers';
 import { Language } from '#framework/Language';
@@ -52,6 +53,18 @@ export class AccountManager {
 
   roleOn(serverId: number): RoleEntry | undefined {
     return this.roles?.content?.players?.find((role) => Number(role.serverId) === serverId);
+  }
+
+  /** She leaves it, and stays logged in: the list of her roles is that of the login, before she made or played it. */
+  keepRole({ level, nickname: playerName }: Pick<PlayerData, 'level' | 'nickname'>): void {
+    const server = this.loginServer;
+    if (!server) return;
+    const { id: serverId } = server;
+    const others = this.roles?.content?.players?.filter((role) => Number(role.serverId) !== serverId) ?? [];
+    const role = { ...this.roleOn(serverId), serverId, level, playerName };
+    this.roles = { ...this.roles, content: { players: [role, ...others] } };
+    server.mainServer = true;
+    this.transformationServerVO();
   }
 
   getLvByServerId(serverId: number): number {

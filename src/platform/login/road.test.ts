@@ -186,6 +186,9 @@ describe('the way into the game', () => {
     AppFacade.it.sendNotification(NotifyName.FORCE_EXIT_GAME, true);
     await until(() => Global.isSdkLogin);
     expect(addresses.filter((address) => /login|check/.test(address))).toEqual([]);
+    // The role that she has made since then is one of hers.
+    const ownServers = AccountManager.it.getVerServerList(Language.p2).map(({ id }) => id);
+    expect([ownServers.includes(OTHER_SERVER), AccountManager.it.getLvByServerId(OTHER_SERVER)]).toEqual([true, 1]);
     await play();
     expect(GlobalData.player.playerId).toBe(playerId);
 

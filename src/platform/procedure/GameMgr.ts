@@ -1,3 +1,4 @@
+import { GlobalData } from '#data/player/GlobalData';
 import { RPProxy } from '#data/redpoint/RPProxy';
 import { clock } from '#engine/Clock';
 import { isForTesters } from '#framework/config/deployments';
@@ -149,6 +150,7 @@ export class GameMgr {
   /** `ignoreLogin` keeps the account that is logged in. */
   forceExitGame(ignoreLogin = false): void {
     Global.isIgnoreLoginAfterLogout = ignoreLogin;
+    if (ignoreLogin && !GlobalData.isNew) AccountManager.it.keepRole(GlobalData.player);
     SocketMgr.it.disconnect();
     this.exitGame();
   }
