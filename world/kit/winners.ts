@@ -1,5 +1,6 @@
 import type { Player } from '../Player';
-import { rememberTogether } from './remember';
+import { ofRound } from './activity/memory';
+import type { Round } from './activity/parts';
 
 interface Board<W> {
   /** So many are told; who comes later reads the last of them. */
@@ -8,13 +9,14 @@ interface Board<W> {
   tell(player: Player, won: W, last: readonly W[]): void;
 }
 
-/** Who won what lately, on one street: `wins.add(player, won)`. Those who look on hear of it at once. */
+/** Who won what lately in a round, on one street: `wins.add(run, won)`. Those who look on hear of it at once. */
 export function winners<W extends object>(name: string, { looksOn, most, tell }: Board<W>) {
-  const board = rememberTogether(name, (): { last: W[] } => ({ last: [] }));
+  const board = ofRound(name, (): { last: W[] } => ({ last: [] }));
   return {
-    of: (player: Player): readonly W[] => board(player).last,
-    add(player: Player, won: W): void {
-      const own = board(player);
+    of: (round: Round): readonly W[] => board(round.player, round).last,
+    add(round: Round, won: W): void {
+      const { player } = round;
+      const own = board(player, round);
       own.last = [...own.last, won].slice(-most);
       for (const other of player.world.online())
         if (other.record.serverId === player.record.serverId && looksOn(other)) tell(other, won, own.last);

@@ -11,7 +11,6 @@ import { habit } from '#world/kit/habits';
 import { vipExpFor } from '#world/kit/products';
 import { badge } from '#world/kit/redPoints';
 import { winners } from '#world/kit/winners';
-import type { Player } from '#world/Player';
 import { ANY } from '../PuckyRules';
 import { puckyRef } from '../tables';
 
@@ -45,8 +44,8 @@ const wins = winners<{ readonly playerName: string; readonly itemRefId: number }
   looksOn: (player) => boxes.runs(player).some(({ state }) => state.looksOn),
   tell: (player, _, history) => player.tell(CmdCode.PuckyPushBc, { history: [...history] }),
 });
-const tell = (player: Player, reward: string): void =>
-  wins.add(player, { playerName: player.record.nickname, itemRefId: goodsOf(reward)[0]!.id });
+const tell = (run: Run, reward: string): void =>
+  wins.add(run, { playerName: run.player.record.nickname, itemRefId: goodsOf(reward)[0]!.id });
 
 /** One can be opened. */
 const boxBadge = badge(CmdRedPointType.PuckyRed, (player) =>
@@ -54,9 +53,9 @@ const boxBadge = badge(CmdRedPointType.PuckyRed, (player) =>
 );
 
 export const handlers: Handlers = {
-  [CmdCode.PuckyInfo]: boxes.always((player, _, run) => {
+  [CmdCode.PuckyInfo]: boxes.always((_, __, run) => {
     run.state.looksOn = true;
-    return { ...infoOf(run), history: [...wins.of(player)] };
+    return { ...infoOf(run), history: [...wins.of(run)] };
   }),
   [CmdCode.PuckySummon]: boxes.play((player, { index }, run) => {
     const { pool, rows, state } = run;
@@ -74,7 +73,7 @@ export const handlers: Handlers = {
     const changeBox = [{ index: place, refId: won!.refId }];
     // The last set stays open.
     if (pool.set > state.round) Object.assign(state, { round: pool.set, open: {} });
-    tell(player, won!.reward);
+    tell(run, won!.reward);
     boxBadge.tell(player);
     return { ...infoOf(run), changeBox, reward: grant(player, goodsOf(won!.reward)) };
   }),
@@ -100,5 +99,5 @@ boxes.owes((run) => {
 habit('boxes', 12 * HOUR, (neighbour, _, random) => {
   const [run] = boxes.runs(neighbour);
   const [won] = run ? draw(run.rows(puckyRef), 1, { random }) : [];
-  if (won) tell(neighbour, won.reward);
+  if (run && won) tell(run, won.reward);
 });

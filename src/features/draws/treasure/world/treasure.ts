@@ -10,7 +10,6 @@ import { constantText } from '#world/kit/constants';
 import { type Goods, goodsOf, grant, itemVO, take } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import { winners } from '#world/kit/winners';
-import type { Player } from '#world/Player';
 import { treasureDailyRewardRef, treasureRef, treasureRewardRef } from '../tables';
 
 const TICKET = 100053;
@@ -29,6 +28,7 @@ const wheel = activity(CmdEnumActivityType.Treasure, {
   }),
   state: () => ({ animateOpen: true, looksOn: false }),
 });
+type Run = RunOf<typeof wheel>;
 
 interface Win {
   readonly playerName: string;
@@ -43,24 +43,25 @@ const winOf = ({ playerName, goods }: Win) => ({
   playerName,
   reward: itemVO(goods),
 });
-const tell = (player: Player, reward: string): void =>
-  wins.add(player, { playerName: player.record.nickname, goods: goodsOf(reward)[0]! });
+const tell = (run: Run, reward: string): void =>
+  wins.add(run, { playerName: run.player.record.nickname, goods: goodsOf(reward)[0]! });
 
-const costOf = ({ rows }: RunOf<typeof wheel>, isTen: boolean): Goods[] => {
+const costOf = ({ rows }: Run, isTen: boolean): Goods[] => {
   const costs = rows(treasureRef).find(({ refId }) => refId === 1);
   return goodsOf((isTen ? costs?.tenCost : costs?.onceCost) ?? '').slice(0, 1);
 };
 
 export const handlers: Handlers = {
-  [CmdCode.DynamicTreasureInfo]: wheel.always((player, _, { draws, pool, rows, state }) => ({
-    nextFreeTime: pool.freeAt,
-    showInfo: wins.of(player).map(winOf),
-    countDaily: draws.count,
-    rewardList: draws.taken,
-    animateOpen: state.animateOpen,
-    indexInfo: rows(treasureRewardRef)
+  [CmdCode.DynamicTreasureInfo]: wheel.always((_, __, run) => ({
+    nextFreeTime: run.pool.freeAt,
+    showInfo: wins.of(run).map(winOf),
+    countDaily: run.draws.count,
+    rewardList: run.draws.taken,
+    animateOpen: run.state.animateOpen,
+    indexInfo: run
+      .rows(treasureRewardRef)
       .filter(({ specialTimes }) => specialTimes > 0)
-      .map(({ index, specialTimes }) => ({ index, count: specialTimes - pool.countOf(index) })),
+      .map(({ index, specialTimes }) => ({ index, count: specialTimes - run.pool.countOf(index) })),
   })),
   [CmdCode.DynamicTreasure]: wheel.play((player, { costType }, run) => {
     if (![FreeTreasure, OnceTreasure, TenTreasure].includes(costType)) throw new Refusal('一次转一回或十回');
@@ -70,7 +71,7 @@ export const handlers: Handlers = {
       else if (!run.pool.useFree()) throw new Refusal('免费的机会还没有到');
     });
     run.draws.add(times);
-    for (const { reward, most } of won) if (most > 0 || times === 1) tell(player, reward);
+    for (const { reward, most } of won) if (most > 0 || times === 1) tell(run, reward);
     return {
       index: won[0]!.index,
       reward: grant(
@@ -106,5 +107,5 @@ export const handlers: Handlers = {
 habit('treasures', 12 * HOUR, (neighbour, _, random) => {
   const [run] = wheel.runs(neighbour);
   const [won] = run ? draw(run.rows(treasureRewardRef), 1, { random }) : [];
-  if (won) tell(neighbour, won.reward);
+  if (run && won) tell(run, won.reward);
 });

@@ -8,8 +8,7 @@ import { draw } from '#world/kit/chance';
 import { DIAMONDS, type Goods, goodsOf, grant, take } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import { badge } from '#world/kit/redPoints';
-import { rememberTogether } from '#world/kit/remember';
-import type { Player } from '#world/Player';
+import { winners } from '#world/kit/winners';
 import { bonusOf, canDraw, RechargeEggState } from '../RechargeEggRules';
 import { rechargeEggCostRef, rechargeEggRef } from '../tables';
 
@@ -28,7 +27,6 @@ interface Log {
   readonly ballId: number;
 }
 
-const logs = rememberTogether('eggs', (): { drawn: Log[] } => ({ drawn: [] }));
 const newNest = (file: ActivityFile): number[] => draw(kindsIn(file), NEST).map(({ refId }) => refId);
 
 const eggs = activity(CmdEnumActivityType.rechargeEgg, {
@@ -41,35 +39,34 @@ const eggs = activity(CmdEnumActivityType.rechargeEgg, {
     rewardNum: 0,
   }),
 });
+type Run = RunOf<typeof eggs>;
 
 const eggBadge = badge(CmdRedPointType.DyRechargeEgg, (player) =>
   eggs.runs(player).some(({ file, state }) => state.state === isRecharge || canDraw(state, file.info.extend ?? '')),
 );
 
-/** Everybody who looks on reads of it. */
-function tell(player: Player, ballId: number): void {
-  const log = { playerName: player.record.nickname, ballId };
-  const own = logs(player);
-  own.drawn = [...own.drawn, log].slice(-LOGS);
-  for (const other of player.world.online())
-    if (other.record.serverId === player.record.serverId && eggs.runs(other).length > 0)
-      other.tell(CmdCode.DyRechargeEggLotteryBc, { log });
-}
+const logs = winners<Log>('eggs', {
+  most: LOGS,
+  looksOn: (player) => eggs.runs(player).length > 0,
+  tell: (player, log) => player.tell(CmdCode.DyRechargeEggLotteryBc, { log }),
+});
+const tell = (run: Run, ballId: number): void => logs.add(run, { playerName: run.player.record.nickname, ballId });
 
 /** What she paid for, and can take. */
-function bonusIn({ file, state: { curBallId, rewardNum, state } }: RunOf<typeof eggs>): Goods[] {
+function bonusIn({ file, state: { curBallId, rewardNum, state } }: Run): Goods[] {
   const rate = kindsIn(file).find(({ refId }) => refId === curBallId)?.rate ?? 0;
   return state === isRecharge ? [{ id: DIAMONDS, count: bonusOf(rewardNum, rate) }] : [];
 }
 eggs.owes(bonusIn);
 
 export const handlers: Handlers = {
-  [CmdCode.DyRechargeEggInfo]: eggs.always((player, _, { activityId, state }) => ({
-    ...state,
-    activityId,
-    lotteryLog: logs(player).drawn,
+  [CmdCode.DyRechargeEggInfo]: eggs.always((_, __, run) => ({
+    ...run.state,
+    activityId: run.activityId,
+    lotteryLog: [...logs.of(run)],
   })),
-  [CmdCode.DyRechargeEggLottery]: eggs.play((player, _, { file, state }) => {
+  [CmdCode.DyRechargeEggLottery]: eggs.play((player, _, run) => {
+    const { file, state } = run;
     const left = [...state.curBallIds.entries()].filter(([, id]) => id > 0);
     const [drawn] = draw(left, 1);
     if (!canDraw(state, file.info.extend ?? '') || !drawn) throw new Refusal('现在不能抽彩蛋');
@@ -77,7 +74,7 @@ export const handlers: Handlers = {
     state.curBallIds[ballIndex] = 0;
     Object.assign(state, { curBallId, lotteryCount: state.lotteryCount + 1, state: isLottery });
     eggBadge.tell(player);
-    tell(player, curBallId);
+    tell(run, curBallId);
     return { ballIndex };
   }),
   [CmdCode.DyRechargeEggChange]: eggs.play((player, _, { file, state, rows }) => {
@@ -116,5 +113,5 @@ eggs.hears('charge', ({ player, state }, price) => {
 habit('eggs', 6 * HOUR, (neighbour, _, random) => {
   const [run] = eggs.runs(neighbour);
   const [egg] = run ? draw(kindsIn(run.file), 1, { random }) : [];
-  if (egg) tell(neighbour, egg.refId);
+  if (run && egg) tell(run, egg.refId);
 });

@@ -1,0 +1,19 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { MINUTE } from '../Clock';
+import { newPlayer } from '../testing/newPlayer';
+
+const game = newPlayer();
+/** Days of the world: the last of a season of the boxes, and the first of the next. */
+const [LAST_DAY, NEXT] = [79, 152];
+
+it('tells in a new season nothing of who won in the one before', async () => {
+  const { client, clock, player } = game;
+  const opened = clock.dayOf();
+  const names = async () => (await client.send(CmdCode.PuckyInfo, {})).history.map(({ playerName }) => playerName);
+  clock.leap(clock.startOf(opened + LAST_DAY) - MINUTE - clock.now());
+  await client.send(CmdCode.PuckySummon, { index: 0 });
+  expect(await names()).toContain(player.record.nickname);
+  clock.leap(clock.startOf(opened + NEXT - 1) + MINUTE - clock.now());
+  expect(await names()).not.toContain(player.record.nickname);
+});
