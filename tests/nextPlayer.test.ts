@@ -7,6 +7,7 @@ import { PlayerProxy } from '#data/player/PlayerProxy';
 import { IdentityProxy } from '#features/account/identity/IdentityProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
+import { AccountManager } from '#platform/login/AccountManager';
 import type { AccountDialog } from '#platform/login/view/AccountDialog';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { worldAtNoon } from '#world/testing/past';
@@ -72,4 +73,16 @@ it('shows no more of her new clothes once she has left', async () => {
   GameMgr.it.forceExitGame();
   await driver.settle();
   expect(driver.views()).toEqual(['LoginView', 'AccountDialog']);
+});
+
+it('lets her sister log in also where she has only come to choose another server', async () => {
+  await comeBack(driver, 'bela');
+  await inCity();
+  await driver.open('SetUpView');
+  await driver.tap('btnServer');
+  await driver.tap('CommonAlertDialog/btnConfirm');
+  await driver.tap('btnAccount');
+  await comeBack(driver, 'alin');
+  await inCity();
+  expect(AccountManager.it.getAccountInfo()!.openId).toBe('alin');
 });

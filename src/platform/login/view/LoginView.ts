@@ -141,7 +141,11 @@ export class LoginView extends view(LoginViewUI) {
   /** A shell has a page for accounts; a plain page lets another one log in. */
   private onAccount(): void {
     if (SdkPlatform.isNative) SdkPlatform.instance.sendMessageToPlatform({ type: 'showUserCenter' }, () => {});
-    else if (GameConfig.isGetConfig()) LoginProcedure.it.loginSDK();
+    else if (GameConfig.isGetConfig()) {
+      // Whoever only wanted another server is still logged in.
+      Global.isIgnoreLoginAfterLogout = false;
+      LoginProcedure.it.loginSDK();
+    }
   }
 
   private onStart(): void {
