@@ -97,6 +97,8 @@ export class IdentityPreView extends view(IdentityPreViewUI, EFnId.industryLevel
     ui.htmDesc.html = Markup.ours(grade.dec);
     ui.listItem.renderHandler = (cell: ItemBox) => cell.showGive(grade.identityRefId < own);
     ui.listItem.array = rewards;
+    // The top grade leads nowhere.
+    ui.listItem.visible = rewards.length > 0;
     ui.lbTitle1.text = next ? Language.p483 + next.name : Language.topGrade;
     ui.lbTitle2.text = next ? `(${done}/${tasks.length})` : '';
     ui.lbTitle2.color = shadeOf(done, tasks.length);
