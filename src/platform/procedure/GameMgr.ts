@@ -150,12 +150,12 @@ export class GameMgr {
   /** `ignoreLogin` keeps the account that is logged in. */
   forceExitGame(ignoreLogin = false): void {
     Global.isIgnoreLoginAfterLogout = ignoreLogin;
-    if (ignoreLogin && !GlobalData.isNew) AccountManager.it.keepRole(GlobalData.player);
     SocketMgr.it.disconnect();
     this.exitGame();
   }
 
   exitGame(): void {
+    if (Global.isIgnoreLoginAfterLogout && !GlobalData.isNew) AccountManager.it.keepRole(GlobalData.player);
     this.session++;
     Global.isAcitveQuit = true;
     Global.isSdkLogin = false;
