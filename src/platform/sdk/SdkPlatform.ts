@@ -6,7 +6,7 @@ import { Second } from '#framework/constants';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { AccountManager } from '../login/AccountManager';
-import { embedPage } from './embedPage';
+import { type EmbeddedPage, embedPage } from './embedPage';
 
 /** Moments at which a platform wants to know about the player. */
 export const sdkInfoSubmitType = {
@@ -134,8 +134,8 @@ export abstract class SdkPlatform {
     globalThis.nativeRuntime?.closeExternalLink();
   }
 
-  /** Lays a page of the web over a part of the game; gives what takes it away again. */
-  embedPage(address: string, area: Node): () => void {
+  /** Lays a page of the web over a part of the game. */
+  embedPage(address: string, area: Node): EmbeddedPage {
     return embedPage(address, area);
   }
   /** The menu that a mini-game host puts over the game, in its points; where there is none, as on a usual phone. */

@@ -6,17 +6,29 @@ import type { Place } from './NativeRuntime';
 const DELAY = 100;
 const ALLOWED = 'allow-scripts allow-forms allow-popups allow-downloads';
 
+export interface EmbeddedPage {
+  /** Nothing of the game can be seen above it: it has to make room. */
+  show(on: boolean): void;
+  remove(): void;
+}
+
 /**
- * Lays a page of the web over a part of the game, and gives what takes it away again. The page knows nothing of the
- * game's own, and can't lead that elsewhere.
+ * Lays a page of the web over a part of the game. The page knows nothing of the game's own, and can't lead that
+ * elsewhere.
  */
-export function embedPage(address: string, area: Node): () => void {
+export function embedPage(address: string, area: Node): EmbeddedPage {
   const url = webAddress(address);
-  if (!url || !canvasOf()) return () => {};
+  if (!url || !canvasOf()) return { show() {}, remove() {} };
   const { nativeRuntime } = globalThis;
   if (nativeRuntime) {
-    nativeRuntime.setExternalLink(url.href, placeOf(area), false);
-    return () => nativeRuntime.closeExternalLink();
+    let isShown = false;
+    const show = (on: boolean): void => {
+      if (on && !isShown) nativeRuntime.setExternalLink(url.href, placeOf(area), false);
+      if (!on && isShown) nativeRuntime.closeExternalLink();
+      isShown = on;
+    };
+    show(true);
+    return { show, remove: () => show(false) };
   }
   const frame = document.createElement('iframe');
   frame.id = 'iframe';
@@ -38,10 +50,15 @@ export function embedPage(address: string, area: Node): () => void {
   stage.on('stageresize', frame, lay);
   frame.src = url.href;
   const waiting = setTimeout(() => document.body.append(frame), DELAY);
-  return () => {
-    clearTimeout(waiting);
-    stage.offAllCaller(frame);
-    frame.remove();
+  return {
+    show(on) {
+      frame.style.visibility = on ? 'visible' : 'hidden';
+    },
+    remove() {
+      clearTimeout(waiting);
+      stage.offAllCaller(frame);
+      frame.remove();
+    },
   };
 }
 

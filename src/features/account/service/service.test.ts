@@ -4,7 +4,12 @@ import { GameConfig } from '#framework/config/GameConfig';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { UIHelper } from '#kit/UIHelper';
 import { AccountManager } from '#platform/login/AccountManager';
+import { SdkForTest } from '#platform/sdk/SdkForTest';
+import { SdkPlatform } from '#platform/sdk/SdkPlatform';
+import { driver } from '#tests/driver/headless';
+import { openStage } from '#tests/driver/screens';
 import { CustomerProxy } from './CustomerProxy';
 
 const refreshed = vi.fn();
@@ -41,4 +46,25 @@ it.each([
   GameConfig.gameConfigInfo = { gameConfig: { channelJsonConfigs } };
   for (let times = 0; times < 2; times++) CustomerProxy.re.checkVipCustomer();
   expect([CustomerProxy.re.showVipCustomer, refreshed.mock.calls.length]).toEqual([isOffered, isOffered ? 1 : 0]);
+});
+
+it('takes its page away while something lies above, such as why her session is over', async () => {
+  await openStage();
+  SdkPlatform.instance = new SdkForTest();
+  const canvas = { getBoundingClientRect: () => ({ left: 0, top: 0, width: 375, height: 667 }) };
+  vi.stubGlobal('document', { ...document, querySelector: () => canvas });
+  const shell = { setExternalLink: vi.fn(), closeExternalLink: vi.fn() };
+  vi.stubGlobal('nativeRuntime', shell);
+  GameConfig.gameConfigInfo = { gameConfig: { channelJsonConfigs: { kefuUrl: 'https://help.example/' } } };
+  const counts = () => [shell.setExternalLink.mock.calls.length, shell.closeExternalLink.mock.calls.length];
+  await driver.open('KefuMediator');
+  expect(counts()).toEqual([1, 0]);
+  UIHelper.showCommonTipsView('您的账号在别处登录了');
+  await driver.settle();
+  expect(counts()).toEqual([1, 1]);
+  await driver.tap('btnConfirm');
+  expect(counts()).toEqual([2, 1]);
+  await driver.closeView('KefuMediator');
+  expect(counts()).toEqual([2, 2]);
+  vi.unstubAllGlobals();
 });

@@ -1,18 +1,27 @@
 import { GameConfig } from '#framework/config/GameConfig';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
+import type { EmbeddedPage } from '#platform/sdk/embedPage';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { KefuMediatorUI } from '#ui/service/KefuMediator';
 
 /** The page of whoever runs the customer service. */
 export class KefuMediator extends view(KefuMediatorUI) {
-  private takeAway = (): void => {};
+  private page: EmbeddedPage | null = null;
+
+  /** What opens above it may ask her something, or say that her session is over. */
+  protected override listens(): Listens {
+    return on([NotifyName.OpenView, NotifyName.CloseView], () => this.page?.show(ViewMgr.it.getTop() === this));
+  }
 
   protected override onInitUI(): void {
     const { kefuUrl = '' } = GameConfig.gameConfig().channelJsonConfigs ?? {};
-    this.takeAway = SdkPlatform.instance.embedPage(kefuUrl, this.ui.boxTitle);
+    this.page = SdkPlatform.instance.embedPage(kefuUrl, this.ui.boxTitle);
   }
 
   protected override onClose(): void {
-    this.takeAway();
+    this.page?.remove();
   }
 }
