@@ -85,8 +85,11 @@ export class BargainProxy extends StateProxy<Deals> {
       this.state.finishCmd = answer;
     });
 
+  /** The last deal can be swept before it was ever made: what it counts as then, only the server knows. */
   sendBargainFastFinish = (stageRefId: number, count: number) =>
-    request(CmdCode.BargainFastFinish, { stageRefId, count });
+    request(CmdCode.BargainFastFinish, { stageRefId, count }, () => {
+      if (this.getLevelStar(stageRefId) < SS) void this.sendBargainStageList();
+    });
 
   sendBargainOneKeyPass = (stageRefId: number) =>
     request(CmdCode.BargainOneKeyPass, { stageRefId }, ({ star }) => this.raise(stageRefId, star));

@@ -137,6 +137,7 @@ it('sweeps nothing without a proposal, but offers one', async () => {
 });
 
 it('sweeps the last deal only from its own level on: until then she negotiates it', async () => {
+  vi.restoreAllMocks();
   await driver.closeView('CommonBuySelectAdDialog');
   Object.assign(player.record.features, { bargain: { stars: { 1: 5, 2: 5, 3: 5, 4: 5, 5: 5, 6: 0 }, claimed: [] } });
   BargainProxy.re.idx = 6;
@@ -149,4 +150,9 @@ it('sweeps the last deal only from its own level on: until then she negotiates i
     isSwept.push(btnStart.label === Language.w162);
   }
   expect(isSwept).toEqual([false, true]);
+  player.record.level = 19;
+  grant(player, [{ id: PROPOSAL, count: 1 }]);
+  await BargainProxy.re.sendBargainFastFinish(6, 1);
+  // From then on it is made.
+  await driver.until(() => BargainProxy.re.getLevelStar(6) === 5);
 });

@@ -93,6 +93,7 @@ it('sweeps only what went as well as it can, and the last deal once the one befo
   game.player.record.level = 19;
   expect((await sweep(1)).reward).toHaveLength(2);
   expect((await sweep(6, 1)).reward).toHaveLength(1);
+  expect(stars[6]).toBe(SS);
   expect(owned(game.player, PROPOSAL)).toBe(2);
   await expect(sweep(1, 3)).rejects.toBeDefined();
 });

@@ -184,6 +184,8 @@ export const handlers: Handlers = {
     if (!canSweep(player, openStage(player, stageRefId))) throw new Refusal('这桩生意还不能速谈');
     if (!(count >= 1)) throw new Refusal('次数不对');
     take(player, [{ id: PROPOSAL, count }]);
+    // The last one may never have been made before.
+    memory(player).stars[stageRefId] = SS;
     happened(player, 'bargain', count, stageRefId);
     const best = rewardOf(stages.get(stageRefId)!, SS);
     const won = () => grant(player, [...goodsOf(best), ...barrows(player, SS)]);
