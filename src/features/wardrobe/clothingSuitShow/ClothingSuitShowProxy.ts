@@ -19,9 +19,9 @@ export class ClothingSuitShowProxy extends StateProxy<ClothingSuitShowBO> {
   }
 
   override onRegister(): void {
-    // What she earned until then was counted by the theme before.
+    // What she earned until then was counted by the theme before, and nobody wants a suit for that any more.
     hear(CmdCode.ClothingSuitShowGlobalInfoChangeBc, this, ({ globalInfo }) => {
-      this.state.globalInfo = globalInfo ?? null;
+      Object.assign(this.state, { globalInfo: globalInfo ?? null, isAsked: false });
       void this.sendClothingSuitShowInfoReqMsg();
     });
     hear(CmdCode.ClothingSuitShowHelpChangeBc, this, ({ ask, receive }) => Object.assign(this.state, { ask, receive }));

@@ -192,11 +192,13 @@ it('goes on with the next theme, and with what people lend for it, while she loo
   await driver.open('ClothingSuitShowHelpDialog');
   await driver.until(() => offers().length > 0);
   const before = show().getCurClothingSuitShowRef();
+  show().isAsked = true;
   await sleep(world, 7 - new Date(world.clock.dateOf()).getUTCDay() + 1);
   await driver.until(() => show().getCurClothingSuitShowRef() !== before);
   await driver.settle();
   const theme = show().getCurClothingSuitShowRef()!;
   expect([boxOpen.visible, offers().every((suit) => fits(theme, suit))]).toEqual([true, true]);
+  expect(isLit(RPPath.Clothing_Suit_Borrow)).toBe(false);
   await driver.closeView('ClothingSuitShowHelpDialog');
 });
 
