@@ -99,6 +99,7 @@ export const NotifyName = {
   Guide_GlobalClick_Log: 'Guide_GlobalClick_Log',
   GUIDE_OPENING_VIEW2: 'GUIDE_OPENING_VIEW2',
   GUIDE_TASK_INIT: 'GUIDE_TASK_INIT',
+  GuildChange: 'GuildChange',
   GuildFeastBanquet: 'GuildFeastBanquet',
   GuildFeastSelectTab: 'GuildFeastSelectTab',
   IndustryDecorateClose: 'IndustryDecorateClose',

@@ -4,6 +4,7 @@ import { RankProxy } from '#features/contests/rank/RankProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy } from '#framework/facade/BaseProxy';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { hear, request } from '#framework/net/request';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
@@ -47,8 +48,8 @@ export class DyRankActivityProxy extends BaseProxy {
         if (types.includes(RankActivity)) void this.sendDynamicRankActivityInfo();
       },
       [CmdCode.DynamicRankActivityBc]: ({ activityId }) => this.askBoard(activityId),
-      // Its places aren't hers any more.
-      [CmdCode.GuildExit]: () => {
+      // Its places are hers only as long as she is in it.
+      [NotifyName.GuildChange]: () => {
         for (const { activityId, isGuild } of this.records.all) if (isGuild) void this.askBoard(activityId);
       },
     });

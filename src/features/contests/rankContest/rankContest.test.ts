@@ -128,8 +128,13 @@ it('lets guilds compete, and pays their members for the guild and for themselves
   join(guild!, player);
   world.clock.leap(HOUR);
   expect(await membersOf()).toBe(Object.keys(guild!.members).length);
+  const hasPlace = (): boolean => (RankProxy.re.myRankVO(activityGuildPower)?.getRank() ?? 0) > 0;
   await RankProxy.re.sendRankInfo(activityGuildPower);
-  expect(RankProxy.re.myRankVO(activityGuildPower)!.getRank()).toBeGreaterThan(0);
+  expect(hasPlace()).toBe(true);
+  quit(guild!, player, eGuildLog.expelled);
+  await driver.until(() => !hasPlace());
+  join(guild!, player);
+  await driver.until(hasPlace);
   await driver.open('DyRankActivityDetailDialog', [guildContest()]);
   await reads('own/lbName', guild!.name);
   await driver.closeView('DyRankActivityDetailDialog');

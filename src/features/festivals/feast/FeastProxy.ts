@@ -9,6 +9,7 @@ import { FightProxy } from '#features/story/battle/FightProxy';
 import { Second } from '#framework/constants';
 import { DynamicActivityState } from '#framework/enums/activities';
 import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { insist } from '#framework/net/insist';
 import { request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
@@ -99,13 +100,8 @@ export class FeastProxy extends RecordsProxy {
     });
     records.hear(CmdCode.ReceptionBossInfoBc, (record, { vo }) => keepBoss(record, vo));
     records.hear(CmdCode.ReceptionShopChargeBc, (record, sold) => record.shopInfos.patch(sold));
-    AppFacade.it.listen(this, {
-      // Those whom a guild asks for help, and its place, are its members' alone.
-      [CmdCode.GuildExit]: () => void this.load(),
-      [CmdCode.GuildMemberTypeBc]: ({ targetId }) => {
-        if (targetId === GlobalData.player.playerId) void this.load();
-      },
-    });
+    // The guests with whom a guild wants help, and its place, are its members' alone.
+    AppFacade.it.listen(this, { [NotifyName.GuildChange]: () => void this.load() });
     clock.loop(Second, this, this._countdown);
   }
 

@@ -400,16 +400,17 @@ export class GuildProxy extends StateProxy<Guild> {
     this.state.members.find(({ baseInfo }) => baseInfo?.playerId === id);
 
   private enter({ guildInfo, type }: { guildInfo: CmdGuildInfo | null; type: CmdMemberType }): void {
-    if (!this.isMember) {
-      GlobalData.player.guildId = longToNumber(guildInfo?.baseInfo?.guildId);
-      // Her new guild shows what all members earn together.
-      void this.sendGuildMemberListReqMsg();
-    }
+    const isNew = !this.isMember;
+    if (isNew) GlobalData.player.guildId = longToNumber(guildInfo?.baseInfo?.guildId);
     const before = this.level;
     this.state.info = guildInfo;
     this.state.job = type;
     // Its level limits what partners gain.
     if (this.level !== before) this.tellStrength();
+    if (!isNew) return;
+    // Her new guild shows what all members earn together.
+    void this.sendGuildMemberListReqMsg();
+    AppFacade.it.tell(NotifyName.GuildChange);
   }
 
   private change(type: number, value: string): void {
@@ -479,6 +480,7 @@ export class GuildProxy extends StateProxy<Guild> {
   private drop(): void {
     GlobalData.player.guildId = 0;
     this.state = { ...this.fresh(), log: this.state.log, found: this.state.found };
+    AppFacade.it.tell(NotifyName.GuildChange);
   }
 
   private tellStrength(): void {

@@ -1,9 +1,9 @@
-import { GlobalData } from '#data/player/GlobalData';
 import { SpokesmanProxy } from '#features/contests/spokesman/SpokesmanProxy';
 import { type ChatLink, chatLinks } from '#features/people/chat/links';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
@@ -60,10 +60,8 @@ export const redPacketFeature: Feature = {
     [CmdCode.RedPacketSendBc]: ({ info }) => info && OpenMgr.checkOpenId(eOpenRefId.Redpacket) && offer(info),
     [CmdCode.RedPacketNewBc]: ({ baseInfo }) =>
       baseInfo && whenOnStreet(() => isHers(baseInfo) && ViewMgr.it.push('RedpacketSendDialog', baseInfo)),
-    // Those of the guild stay there, and others wait in the next one.
-    [CmdCode.GuildExit]: () => RedPacketProxy.re.sendRedPacketList(),
-    [CmdCode.GuildMemberTypeBc]: ({ targetId }) =>
-      targetId === GlobalData.player.playerId && RedPacketProxy.re.sendRedPacketList(),
+    // Those of a guild stay there, and others wait in the next one.
+    [NotifyName.GuildChange]: () => RedPacketProxy.re.sendRedPacketList(),
     [CmdCode.RedPacketTakeReward]: (taken) => ViewMgr.it.push('RedpacketGrabInfoDialog', taken),
   },
   refused: {
