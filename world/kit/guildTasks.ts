@@ -63,7 +63,8 @@ interface Plan<R extends Row, W extends object> {
 
 /** Tasks that the members of a guild do together, in each round of an activity. */
 export class GuildTasks<R extends Row, W extends object> {
-  private readonly rounds: (guild: Guild) => Round & W;
+  /** What a guild keeps of the last round in which somebody played there. */
+  readonly rounds: (guild: Guild) => Round & W;
 
   constructor(private readonly plan: Plan<R, W>) {
     this.rounds = rememberGuild(plan.name, () => ({ activityId: '', done: {}, ...plan.fresh() }));

@@ -83,6 +83,12 @@ it("puts the president's affix before each new name, and lets the others follow"
   const before = neighbour.record.nickname;
   game.clock.advance(6 * HOUR);
   expect(neighbour.record.nickname).toBe(`花信${before}`);
+  const leaver = membersOf(game.world, guild).findLast(
+    (one) => one.isNeighbour && one.record.nickname.startsWith('花信'),
+  )!;
+  expect(leaver).not.toBe(neighbour);
+  quit(guild, leaver);
+  expect(leaver.record.nickname).not.toContain('花信');
   // The next round finds the others as they were, and whoever chose her name with it.
   game.world.clock.leap(14 * DAY);
   const { guildInfo } = await game.client.send(CmdCode.DyGuildNameInfo, { activityId: '' });

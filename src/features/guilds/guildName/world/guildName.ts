@@ -43,12 +43,14 @@ const tasks = new GuildTasks({
   tell: (member, taskInfos) => member.tell(CmdCode.DyGuildNameBc, { taskInfos }),
 });
 
+function dropAffix(world: World, guild: Guild, naming: Naming): void {
+  for (const member of membersOf(world, guild)) dropFrom(member, naming);
+}
+
 /** Players keep their names; the others go by their own again. */
-function dropAffix(world: World, guild: Guild, { affix }: Naming): void {
-  for (const member of membersOf(world, guild)) {
-    const own = member.isNeighbour ? ownPart(member.record.nickname, affix) : '';
-    if (own && !isNameTaken(world, own)) member.record.nickname = own;
-  }
+function dropFrom({ isNeighbour, record, world }: Player, { affix }: Naming): void {
+  const own = isNeighbour ? ownPart(record.nickname, affix) : '';
+  if (own && !isNameTaken(world, own)) record.nickname = own;
 }
 
 const infoOf = ({ affix, taken }: Naming): Body<CmdDyGuildNameInfo> => ({ affix, memberCount: countsOf(taken) });
@@ -140,4 +142,8 @@ duty('affix', 4 * HOUR, (member, guild) => {
   }
 });
 
-export const start = (world: World): void => tasks.start(world);
+export function start(world: World): void {
+  tasks.start(world);
+  // Else another guild would put its own before that.
+  world.events.on('leftGuild', (member, guild) => dropFrom(member, tasks.rounds(guild)));
+}
