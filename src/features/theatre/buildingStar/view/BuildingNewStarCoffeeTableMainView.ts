@@ -63,6 +63,7 @@ export class BuildingNewStarCoffeeTableMainView extends view(
     ui.labCurKnownNum.color = isKnown ? '#ae5525' : '#ff4040';
     ui.labCurKnownNum.strokeColor = '#fbfbe4';
     ui.proCurKnown.value = needed ? known / needed : 1;
+    ui.btnPromotion.gray = next === null;
     RPMgr.setIcon(next !== null && isKnown, ui.btnPromotion);
     RPMgr.setIcon(BuildingStarUtil.isRewardCoffee(), ui.boxBecome);
     this.showSeasonTask();
