@@ -1,7 +1,8 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
+import { guildOf, guildsOf, isFull, join, quit } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
 import { newPlayer } from '#world/testing/newPlayer';
 
@@ -35,4 +36,18 @@ it('tells her that the next reward is near, and when others have overtaken her',
   const { place: later } = await board();
   const { reduces } = await overtaken;
   expect([reduces[0]?.oldRank, reduces[0]!.nowRank > place, later > place]).toEqual([place, true, true]);
+});
+
+it('takes the place of the guild to which she has gone for no loss', async () => {
+  const { clock, player } = game;
+  clock.leap(9 * DAY);
+  const [best, ...others] = guildsOf(player);
+  const told = vi.spyOn(player, 'tell');
+  for (const guild of [best!, others.findLast((one) => !isFull(one))!]) {
+    if (guildOf(player)) quit(guildOf(player)!, player);
+    join(guild, player);
+    clock.advance(MINUTE);
+  }
+  const news = told.mock.calls.filter(([code]) => code === CmdCode.ActivityRankScoreChangeBc);
+  expect(news.flatMap(([, body]) => (body as { reduces: unknown[] }).reduces)).toEqual([]);
 });

@@ -10,6 +10,8 @@ import type { World } from '#world/world';
 const NEAR = 0.1;
 
 interface Heard {
+  /** Whose place it was: hers, or that of the guild that she had then. */
+  readonly id: number;
   /** Her place when it was looked at last. */
   place: number;
   /** The best reward that she was called to. */
@@ -33,7 +35,9 @@ function tell(player: Player, boards: Map<string, readonly Place[]>): void {
     boards.set(key, places);
     const { myRank: nowRank, myScore } = standingIn(places, player);
     if (nowRank === 0) continue;
-    const before = known.get(activityId) ?? { place: nowRank, target: Number.POSITIVE_INFINITY };
+    const { id } = places[nowRank - 1]!;
+    const last = known.get(activityId);
+    const before = last?.id === id ? last : { id, place: nowRank, target: Number.POSITIVE_INFINITY };
     known.set(activityId, before);
     if (nowRank > before.place) reduces.push({ activityId, oldRank: before.place, nowRank });
     before.place = nowRank;
