@@ -1,10 +1,13 @@
 import { expect, it } from 'vitest';
 import { rows } from '#data/ref/rows';
+import { sevenSignRef } from '#features/activities/sevenDaySign/tables';
+import { mainTaskRef } from '#features/town/task/tables';
 import { CmdCode } from '#protocol/codes';
-import { FIRST_CLOTHES, outfitOf } from '#world/kit/clothes';
-import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { FIRST_CLOTHES, outfitOf, pieces } from '#world/kit/clothes';
+import { DIAMONDS, goodsOf, grant, owned } from '#world/kit/goods';
 import { judge, scoreIn } from '#world/kit/judge';
 import { neighboursOf } from '#world/kit/people';
+import { tableOf } from '#world/kit/tables';
 import { newPlayer } from '#world/testing/newPlayer';
 import { clothingStageRef } from '../tables';
 
@@ -78,4 +81,11 @@ it('shows everybody in the outfit that she saved last, and neighbours in a whole
   const { clothingInfo } = await game.client.send(CmdCode.PlayerMansionInfo, {});
   expect(clothingInfo?.look?.clothingRefId).toEqual(clothingRefId);
   expect(neighboursOf(game.player).every((lady) => outfitOf(lady).length >= 5)).toBe(true);
+});
+
+it('brings her no piece twice on her way: a second one is only thread', () => {
+  const rewards = [...tableOf(mainTaskRef), ...tableOf(sevenSignRef)].flatMap(({ reward }) => goodsOf(reward));
+  const clothes = rewards.flatMap(({ id }) => (pieces.get(id) ? id : []));
+  expect(clothes.length).toBeGreaterThan(0);
+  expect(clothes.filter((id, index) => clothes.indexOf(id) !== index)).toEqual([]);
 });
