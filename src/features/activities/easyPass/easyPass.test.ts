@@ -165,7 +165,10 @@ it('has new tasks each day, pays after the last one, and begins anew after two w
   await driver.until(() => hired(DAILY, 102) === 0);
   expect(hired(WEEKLY, 201)).toBe(50);
 
+  await driver.open('EasyPassBuyLevelView');
   world.clock.leap(11 * DAY);
+  // From now on no level is sold.
+  await driver.until(() => !driver.views().includes('EasyPassBuyLevelView'));
   await driver.settle();
   expect([hasIcon(), re.checkShowExchangeRP()]).toEqual([true, true]);
   await expect(re.sendDynamicEasyPassBuyLevel(1)).rejects.toThrow();

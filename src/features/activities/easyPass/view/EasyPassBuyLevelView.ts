@@ -6,6 +6,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
+import { closeAt } from '#kit/view/closeAt';
 import { ask } from '#kit/view/tap';
 import { CmdEnumActivityType } from '#protocol/net';
 import { EasyPassBuyLevelViewUI } from '#ui/easyPass/EasyPassBuyLevelView';
@@ -14,7 +15,9 @@ import { EasyPassProxy } from '../EasyPassProxy';
 /** Levels for diamonds, with the rewards that come along. */
 export class EasyPassBuyLevelView extends view(EasyPassBuyLevelViewUI, eOpenRefId.easyPass)<string | undefined> {
   protected override onInitUI(): void {
-    activityView(this, CmdEnumActivityType.EasyPassActivity);
+    const activity = activityView(this, CmdEnumActivityType.EasyPassActivity);
+    if (!activity) return;
+    closeAt(this, activity.endTime);
     const { boxNum, btnCancel, btnOK } = this.ui;
     boxNum.on('change', this, this.updateUI);
     btnCancel.clickHandler = () => this.destroy();

@@ -5,6 +5,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
+import { closeAt } from '#kit/view/closeAt';
 import { showSale } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -23,7 +24,9 @@ export class EasyPassBuyPassView extends view(EasyPassBuyPassViewUI, eOpenRefId.
   }
 
   protected override onInitUI(): void {
-    activityView(this, CmdEnumActivityType.EasyPassActivity);
+    const activity = activityView(this, CmdEnumActivityType.EasyPassActivity);
+    if (!activity) return;
+    closeAt(this, activity.endTime);
     const { re } = EasyPassProxy;
     this.ui.now.listItem.array = ItemUtils.getPreviewItem(re.getTypeRef()?.reward ?? '');
     this.ui.later.listItem.array = rewardsOf(re.getRewardRefs().map(({ advancedReward }) => advancedReward));
