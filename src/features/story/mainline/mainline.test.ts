@@ -33,6 +33,7 @@ import { MainLineAutoFightMgr } from './MainLineAutoFightMgr';
 import { MainlineProxy } from './MainlineProxy';
 import { StageEventRefMgr, StageRefMgr } from './MainlineRefs';
 import { stageEventRef, stagePathRef } from './tables';
+import { MainLineAutoView } from './view/MainLineAutoView';
 
 /** For the later contests. */
 const FINERY = [501103, 506103, 508103, 509103, 511103, 501104, 502104, 506104, 508104, 510104];
@@ -265,6 +266,10 @@ it('tells the whole story by itself while she looks after her shops, and lists w
   expect(OpenMgr.checkClientIsOpen({ type: 'passThisChapter', target: 3 })).toBe(true);
   expect(won.length).toBeGreaterThan(3);
   expect(won).toEqual(gained);
+  // On her street nothing says any more that it goes on.
+  const sign = new MainLineAutoView();
+  expect([MainLineAutoFightMgr.it.autoFight, sign.visible]).toEqual([true, false]);
+  sign.destroy();
 });
 
 it('sends the likeliest partner on an errand once she has looked at the list and chosen nobody', async () => {

@@ -8,6 +8,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { MainLineAutoViewUI } from '#ui/mainline/MainLineAutoView';
 import { MainLineAutoFightMgr } from '../MainLineAutoFightMgr';
+import { MainlineProxy } from '../MainlineProxy';
 import { openStory } from '../ways';
 
 const { OnGoing, Fail, MoneyNotEnough, Guide, Login, Level, AllFinished } = MainlineAutoFightState;
@@ -49,7 +50,8 @@ export class MainLineAutoView extends MainLineAutoViewUI {
 
   private refresh(): void {
     const { autoFight, autoState } = MainLineAutoFightMgr.it;
-    this.visible = autoFight;
+    // Once the story is told nobody can get to the switch any more.
+    this.visible = autoFight && !MainlineProxy.re.isAllFinished();
     const [picture, reason, colour] = LOOKS[autoState];
     this.imgState.skin = picture;
     this.lbState.color = colour;
