@@ -17,20 +17,20 @@ interface Gift {
 
 const [ITEM, DIAMONDS] = [1, 100002];
 const score = [0, 60, 300, 1000, 2000, 5000, 10_000, 20_000, 40_000, 80_000, 150_000];
-/** Three suits come piece by piece, as she rises. */
-const [TEA, SPRING, GALA] = [500102, 500103, 500104];
+/** Four suits come piece by piece, as she rises: none that the story or her sign-ins have brought already. */
+const [TEA, SPRING, GALA, FROST] = [500102, 500103, 500104, 500107];
 const gifts: readonly Gift[] = [
   { price: 0, worth: 100, goods: '508102_1,200011_10,200118_1', shown: TEA },
   { price: 30, worth: 160, goods: '505102_1,200118_2,200067_30', shown: TEA },
   { price: 60, worth: 280, goods: '504102_1,200118_4,200002_20', shown: TEA },
   { price: 98, worth: 440, goods: '501102_1,200012_4,200118_6,200068_10', shown: TEA },
-  { price: 128, worth: 720, goods: '508103_1,211302_3,200118_8,200068_15', shown: SPRING },
-  { price: 198, worth: 1060, goods: '506103_1,200122_10,200118_12,200068_25', shown: SPRING },
-  { price: 268, worth: 1460, goods: '501103_1,200126_10,200118_16,211302_5', shown: SPRING },
-  { price: 328, worth: 1960, goods: '509103_1,200125_120,200118_20,200068_50', shown: SPRING },
-  { price: 428, worth: 3080, goods: '508104_1,200122_30,200118_30,211302_8', shown: GALA },
-  { price: 528, worth: 4080, goods: '506104_1,200126_40,200118_40,200180_20', shown: GALA },
-  { price: 648, worth: 5960, goods: '501104_1,502104_1,200122_60,200118_60', shown: GALA },
+  { price: 128, worth: 720, goods: '511103_1,211302_3,200118_8,200068_15', shown: SPRING },
+  { price: 198, worth: 1060, goods: '501103_1,200122_10,200118_12,200068_25', shown: SPRING },
+  { price: 268, worth: 1460, goods: '509103_1,200126_10,200118_16,211302_5', shown: SPRING },
+  { price: 328, worth: 2280, goods: '502104_1,200125_120,200118_20,200068_50', shown: GALA },
+  { price: 428, worth: 3080, goods: '510104_1,200122_30,200118_30,211302_8', shown: GALA },
+  { price: 528, worth: 4080, goods: '503107_1,200126_40,200118_40,200180_20', shown: FROST },
+  { price: 648, worth: 5960, goods: '501107_1,508107_1,200122_60,200118_60', shown: FROST },
 ];
 
 const goods = (text: string): string =>

@@ -1,10 +1,12 @@
 import { expect, it } from 'vitest';
 import { rows } from '#data/ref/rows';
 import { sevenSignRef } from '#features/activities/sevenDaySign/tables';
+import { vipLevelRef, vipLimitGiftRef } from '#features/payments/vip/tables';
 import { mainTaskRef } from '#features/town/task/tables';
 import { CmdCode } from '#protocol/codes';
-import { FIRST_CLOTHES, outfitOf, pieces } from '#world/kit/clothes';
-import { DIAMONDS, goodsOf, grant, owned } from '#world/kit/goods';
+import { files } from '#world/kit/activity/files';
+import { FIRST_CLOTHES, outfitOf, pieces, suits } from '#world/kit/clothes';
+import { DIAMONDS, goodsOf, grant, items, owned } from '#world/kit/goods';
 import { judge, scoreIn } from '#world/kit/judge';
 import { neighboursOf } from '#world/kit/people';
 import { tableOf } from '#world/kit/tables';
@@ -83,9 +85,18 @@ it('shows everybody in the outfit that she saved last, and neighbours in a whole
   expect(neighboursOf(game.player).every((lady) => outfitOf(lady).length >= 5)).toBe(true);
 });
 
-it('brings her no piece twice on her way: a second one is only thread', () => {
-  const rewards = [...tableOf(mainTaskRef), ...tableOf(sevenSignRef)].flatMap(({ reward }) => goodsOf(reward));
-  const clothes = rewards.flatMap(({ id }) => (pieces.get(id) ? id : []));
-  expect(clothes.length).toBeGreaterThan(0);
-  expect(clothes.filter((id, index) => clothes.indexOf(id) !== index)).toEqual([]);
+it('brings and sells her no piece that she surely has: a second one is only thread', () => {
+  const { tables } = files.get('firstCharge')!;
+  const gifts = [
+    ...[...tableOf(mainTaskRef), ...tableOf(sevenSignRef), ...tableOf(vipLimitGiftRef)].map(({ reward }) => reward),
+    ...tableOf(vipLevelRef).map(({ rewardBuy }) => rewardBuy),
+    ...(tables.firstChargeRef as { reward: string }[]).map(({ reward }) => reward),
+  ];
+  const suitOf = (id: number) => suits.get(Number(items.get(id)!.effectValue))?.clothingRefIds;
+  const clothes = gifts
+    .flatMap((gift) => goodsOf(gift))
+    .flatMap(({ id }) => (pieces.get(id) ? id : (suitOf(id) ?? [])));
+  // The first contest of the story asks for a dress.
+  const all = [DRESS, ...clothes];
+  expect(all.filter((id, index) => all.indexOf(id) !== index)).toEqual([]);
 });
