@@ -158,8 +158,9 @@ export class ChatProxy extends StateProxy<Chat> {
     AppFacade.it.eventAll(CmdCode.GetChat, { channels: [...new Set(channels)] });
   }
 
+  /** Also invitations that stand no more: nobody can read those later. */
   async sendSetChatRead(channel: ChatChannel): Promise<void> {
-    const last = this.getChannelChats(channel).at(-1);
+    const last = this.state.lines.get(channel)?.at(-1);
     if (!last) return;
     await request(
       CmdCode.SetChatRead,

@@ -3,6 +3,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import { HtmlBox } from '#engine/ui/HtmlBox';
+import { eGuildLog } from '#features/guilds/guild/GuildRules';
 import { FriendUtil } from '#features/people/friend/FriendUtil';
 import type { MainCityView } from '#features/town/mainCity/view/MainCityView';
 import { eCHAT_TAB, eGameServerMsgRefId } from '#framework/enums/chat';
@@ -15,9 +16,10 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play, reads } from '#tests/driver/play';
-import { announce, say } from '#world/kit/chat';
+import { announce, message, say } from '#world/kit/chat';
 import { partnersOf, whisper, whispersWith } from '#world/kit/conversations';
 import { befriend } from '#world/kit/friends';
+import { guildsOf, isFull, join, presidentOf, quit } from '#world/kit/guilds';
 import { everybody } from '#world/kit/people';
 import { beginAt } from '#world/testing/past';
 import { ChatPrivateProxy } from './ChatPrivateProxy';
@@ -33,6 +35,7 @@ import { ChatItemInvestment } from './view/item/ChatItemInvestment';
 import { ChatItemPrivate } from './view/item/ChatItemPrivate';
 
 const { World } = ChatChannel;
+const { guildFeastOpen } = eGameServerMsgRefId;
 const { world, player } = await play((world) => beginAt(world, 15));
 const [friend, stranger] = everybody(world, player.record.serverId).filter(({ isNeighbour }) => isNeighbour);
 const chatUI = () => (ViewMgr.it.getMediator('ChatDialogView') as unknown as ChatDialogView).ui;
@@ -219,4 +222,22 @@ it('throws an egg that everybody sees beside her words, and has as many again th
   expect(invitation().playerHead.imgFrame.skin).toBe('icon/prank/egg.png');
   player.tell(CmdCode.HourRefreshBc, { hour: 0 });
   await driver.until(() => GlobalData.player.getPrankCount(3) === 3);
+});
+
+it('forgets what waited in a guild that she has left, and reads what is said in the next one', async () => {
+  const [first, second] = guildsOf(player).filter((guild) => !isFull(guild));
+  const MANY = 12;
+  for (const guild of [first!, second!])
+    for (let i = 0; i < MANY; i++) say(presidentOf(world, guild), ChatChannel.Guild, message(guildFeastOpen));
+  const waiting = (): number => ChatProxy.re.getChannelNotReadCount(ChatChannel.Guild);
+  const { boxUnreadChat } = chatUI();
+  join(first!, player);
+  await driver.until(() => waiting() === MANY);
+  await driver.closeView('GuildMainView');
+  await driver.tap(`ChatViewItem${eCHAT_TAB.GUILD}`);
+  await driver.until(() => boxUnreadChat.visible && waiting() === 0);
+  quit(first!, player, eGuildLog.expelled);
+  await driver.until(() => !boxUnreadChat.visible);
+  join(second!, player);
+  await driver.until(() => boxUnreadChat.visible && waiting() === 0);
 });

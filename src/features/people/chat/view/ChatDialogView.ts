@@ -50,10 +50,13 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
     const { SpokesmanInfo, SpokesmanPermissionBc, SpokesmanPermissionCancelBc } = CmdCode;
     return {
       ...on([SetChatRead, ReadPrivateChat, NotifyName.CHAT_GET_PRIVATE_TAB], this.countUnread),
-      ...on([GetChat, ChatRevokeBc, ChatAllBc], () => {
+      [ChatRevokeBc]: () => {
         this.showLines(false);
         this.countUnread();
-      }),
+      },
+      // The room is another one: she has a new guild, or none.
+      [ChatAllBc]: ({ channel }) => this.enter([channel]),
+      [GetChat]: ({ channels }) => this.enter(channels),
       [ChatBc]: this.hear,
       ...on([SpokesmanInfo, SpokesmanPermissionBc, SpokesmanPermissionCancelBc], this.showFoot),
     };
@@ -123,6 +126,15 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
     this.showFoot();
     if (tab === PRIVATE) viewPrivate.setData(partner);
     this.showLines(true);
+    this.markRead();
+  }
+
+  /** Its lines have come, or are gone. */
+  private enter(channels: readonly ChatChannel[]): void {
+    this.countUnread();
+    if (this.tab === PRIVATE || !channels.includes(this.channel)) return;
+    this.ui.listChat.curNotReadCount = ChatProxy.re.getChannelNotReadCount(this.channel);
+    this.showLines(false);
     this.markRead();
   }
 

@@ -1,12 +1,15 @@
 import { expect, it } from 'vitest';
+import { published } from '#features/trade/investment/world/projects';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, ChatType } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
 import { KEPT, linesOf } from '#world/kit/chat';
 import { befriend } from '#world/kit/friends';
+import { guildsOf, join } from '#world/kit/guilds';
 import { neighboursOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { newPlayer } from '#world/testing/newPlayer';
+import { givePast } from '#world/testing/past';
 
 const game = newPlayer();
 const { World, System, Guild, Private } = ChatChannel;
@@ -50,6 +53,16 @@ it('lets nobody speak faster than every four seconds', async () => {
 it('talks on by day and by night, and keeps what the client keeps', () => {
   game.clock.advance(DAY);
   expect(linesOf(game.player, World)).toHaveLength(KEPT);
+});
+
+it('calls who joins a guild to no invitation that stands no more', async () => {
+  const { client, clock, player } = game;
+  givePast(player, 30);
+  clock.advance(2 * DAY);
+  join(guildsOf(player)[0]!, player);
+  published(player).offers = [];
+  const { chats, lastReadInfos } = await client.send(CmdCode.GetChat, { channel: Guild });
+  expect([chats.length > 0, lastReadInfos[0]!.notReadCount]).toEqual([true, 0]);
 });
 
 it('keeps a conversation for both, and counts what one of them has not read', async () => {

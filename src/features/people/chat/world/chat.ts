@@ -1,6 +1,8 @@
 import { playerIdentityRef } from '#data/ref/tables/tables';
 import { ePower } from '#features/contests/spokesman/SpokesmanRules';
 import { isUnder } from '#features/contests/spokesman/world/powers';
+import { isOffered } from '#features/trade/investment/world/projects';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { oneOf } from '#framework/util/oneOf';
 import { isTextFit } from '#framework/util/textLength';
 import { CmdCode } from '#protocol/codes';
@@ -44,10 +46,13 @@ const most = constantNumber('CHAT_MSG_MAX_LEN');
 
 const own = remember('chatOwn', () => ({ last: 0, read: {} as Record<number, number> }));
 
-/** What neighbours say among themselves nobody has to have read. */
-function isForHer({ id, world }: Player, { sender, to, channel, type }: Line): boolean {
+/** What neighbours say among themselves nobody has to have read, nor an invitation to invest that stands no more. */
+function isForHer(player: Player, { sender, to, channel, type, data }: Line): boolean {
+  const { id, world } = player;
   const speaker = world.players.get(sender?.playerId ?? 0);
   if (!speaker || speaker.id === id) return false;
+  const link = type === ChatType.GameServerMsg && JSON.parse(data || '{}');
+  if (link.type === eGameServerMsgRefId.jianBao && !isOffered(player, Number(link.uniqueId))) return false;
   return to === id || !speaker.isNeighbour || (channel === GUILD && type === ChatType.GameServerMsg);
 }
 

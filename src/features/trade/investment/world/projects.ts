@@ -1,3 +1,5 @@
+import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { elistType, eState } from '#framework/enums/investment';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -168,6 +170,9 @@ export function offersFor(player: Player): Offer[] {
     ...investorOf(player).board.offers,
   ];
 }
+
+export const isOffered = (player: Player, id: number): boolean =>
+  isFunctionOpen(player, eOpenRefId.investor) && offersFor(player).some((offer) => offer.id === id);
 
 const invitationLasts = (): number => constantNumber('sendPersonalCD') * SECOND;
 
