@@ -101,7 +101,8 @@ it('lights the way to the partner shop from where partners are recruited', async
 
 it('raises a single level, however many somebody else on this device had ticked', async () => {
   grant(player, [{ id: GOLD, count: 1_000_000 }]);
-  UserLocalStore.setUpgradeChoice(100, player.id + 1);
+  vi.spyOn(gameHooks, 'playerId').mockReturnValueOnce(player.id + 1);
+  UserLocalStore.setUpgradeChoice(100);
   const { level = 0 } = talentOf(player, LI)!;
   await driver.open('TalentBattleInfoDialog', [LI]);
   await driver.settle();

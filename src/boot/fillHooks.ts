@@ -24,6 +24,7 @@ export function fillHooks(): void {
     getAwayRow: (id) => GetAwayRefMgr.it.getGetAwayRefById(id),
     hideRecharge: () => SdkUtils.hideRecharge,
     blockedWords: () => ShieldWordRefMgr.it.getShieldWordRefList().map(({ name }) => name),
+    playerId: () => GlobalData.player.playerId,
     openId: () => AccountManager.it.getAccountInfo()?.wxOpenId ?? '',
     canReconnect: () => !GlobalData.isKick && LoginGameProxy.re.sessionId !== '',
     reconnectPlayer: () => inTime(LoginGameProxy.re.sendPlayerReconnect()),

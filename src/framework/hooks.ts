@@ -28,6 +28,8 @@ export const gameHooks = {
 
   /** Words that players may not write. */
   blockedWords: (): readonly string[] => [],
+  /** Who plays; 0 before the login. */
+  playerId: (): number => 0,
   /** The account, as the mini-game host knows it. */
   openId: (): string => '',
 

@@ -1,20 +1,22 @@
+import { gameHooks } from '../hooks';
 import { storage } from './storage';
 
 const { read, write } = storage;
 
-/** With an id, each account has its own. */
+/** Whoever plays on the phone finds what she chose herself, not what her sister did. */
+const own = (key: string): string => `${key}${gameHooks.playerId()}`;
+/** Or it belongs to the phone. */
+const shared = (key: string): string => key;
+
 const isOn =
-  (key: string) =>
-  (id: string | number = ''): boolean =>
-    read(key + id) === '1';
+  (key: string, of = own) =>
+  (): boolean =>
+    read(of(key)) === '1';
 const turn =
-  (key: string) =>
-  (on = true, id: string | number = ''): void =>
-    write(key + id, on ? '1' : '0');
-const numberOf =
-  (key: string, unset = 0) =>
-  (id: string | number = ''): number =>
-    Number(read(key + id) ?? unset);
+  (key: string, of = own) =>
+  (on = true): void =>
+    write(of(key), on ? '1' : '0');
+const numberAt = (key: string, unset = 0): number => Number(read(key) ?? unset);
 
 function readJson<T>(key: string): T | null {
   try {
@@ -28,10 +30,22 @@ export interface LoginServerEntry {
   serverId: number;
 }
 
-/** What the player chose on this device; it outlives the client. */
+/** What was chosen on this device; it outlives the client. */
 export const UserLocalStore = {
+  // The phone's
+
   getMusic: <T>(): T | null => readJson<T>('music'),
   saveMusic: (settings: object): void => write('music', JSON.stringify(settings)),
+  getAgreeStatementCheck: isOn('agreeStatementCheck', shared),
+  setAgreeStatementCheck: turn('agreeStatementCheck', shared),
+  getAgreeStatement: isOn('agreeStatement', shared),
+  setAgreeStatement: turn('agreeStatement', shared),
+  getGetInfoGuideNum: (): number => numberAt('infoGuide'),
+  setGetInfoGuideNum: (count: number): void => write('infoGuide', String(count)),
+  getFirstGoto: (id: string | number): boolean => read(`firstGoto_${id}`) === '1',
+  setFirstGoto: (id: string | number): void => write(`firstGoto_${id}`, '1'),
+
+  // Each player's own
 
   getSkipWishAni: isOn('skipWishAni'),
   setSkipWishAni: turn('skipWishAni'),
@@ -51,29 +65,23 @@ export const UserLocalStore = {
   setDialogAutoPlay: turn('dialogAutoPlay'),
   getChatSysTipsHide: isOn('chatSysTipsHide'),
   setChatSysTipsHide: turn('chatSysTipsHide'),
-  getAgreeStatementCheck: isOn('agreeStatementCheck'),
-  setAgreeStatementCheck: turn('agreeStatementCheck'),
-  getAgreeStatement: isOn('agreeStatement'),
-  setAgreeStatement: turn('agreeStatement'),
 
   /** How many levels one press buys: 1, 10 or 100. */
-  getUpgradeChoice: numberOf('upgradeChoice', 1),
-  setUpgradeChoice: (count: number, id: number): void => write(`upgradeChoice${id}`, String(count)),
-  getMainlineWalkSpeedIndex: numberOf('mainlineWalkSpeed'),
-  setMainlineWalkSpeedIndex: (index: number): void => write('mainlineWalkSpeed', String(index)),
-  getGetInfoGuideNum: numberOf('infoGuide'),
-  setGetInfoGuideNum: (count: number): void => write('infoGuide', String(count)),
-  /** In whole seconds of the server; 0 for a shop that this player never looked at: "player_shop". */
-  getShopGetInfoTime: numberOf('shopInfo_'),
-  setShopGetInfoTime: (shop: string, seconds: number): void => write(`shopInfo_${shop}`, String(seconds)),
-  /** The option that this player took last time at that point of a story, "player_dialogue"; 0 when she never came there. */
-  getDialogOptionRecord: numberOf('dialogOption_'),
-  setDialogOptionRecord: (place: string, option: number): void => write(`dialogOption_${place}`, String(option)),
-  /** By player and season: "player_activity". */
-  getIsCheckEasyPassExchange: isOn('easyPassExchange_'),
-  setIsCheckEasyPassExchange: (season: string): void => write(`easyPassExchange_${season}`, '1'),
-  getFirstGoto: isOn('firstGoto_'),
-  setFirstGoto: (id: string | number): void => write(`firstGoto_${id}`, '1'),
+  getUpgradeChoice: (): number => numberAt(own('upgradeChoice'), 1),
+  setUpgradeChoice: (count: number): void => write(own('upgradeChoice'), String(count)),
+  getMainlineWalkSpeedIndex: (): number => numberAt(own('mainlineWalkSpeed')),
+  setMainlineWalkSpeedIndex: (index: number): void => write(own('mainlineWalkSpeed'), String(index)),
+  /** In whole seconds of the server; 0 for a shop that she never looked at. */
+  getShopGetInfoTime: (shop: number): number => numberAt(`${own('shopInfo_')}_${shop}`),
+  setShopGetInfoTime: (shop: number, seconds: number): void => write(`${own('shopInfo_')}_${shop}`, String(seconds)),
+  /** The option that she took last time at that point of a story; 0 when she never came there. */
+  getDialogOptionRecord: (dialogue: number): number => numberAt(`${own('dialogOption_')}_${dialogue}`),
+  setDialogOptionRecord: (dialogue: number, option: number): void =>
+    write(`${own('dialogOption_')}_${dialogue}`, String(option)),
+  /** By season. */
+  getIsCheckEasyPassExchange: (activityId: string): boolean =>
+    read(`${own('easyPassExchange_')}_${activityId}`) === '1',
+  setIsCheckEasyPassExchange: (activityId: string): void => write(`${own('easyPassExchange_')}_${activityId}`, '1'),
 
   /** Servers that an account has entered from here. */
   getLoginServerIdList: (openId: string): LoginServerEntry[] => readJson(`${openId}_loginServers`) ?? [],

@@ -1,5 +1,7 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { gameHooks } from '../hooks';
 import { storage } from './storage';
+import { UserLocalStore } from './UserLocalStore';
 
 const refuse = (): never => {
   throw new DOMException('no', 'SecurityError');
@@ -16,4 +18,22 @@ it.each<[string, () => void]>([
   expect([storage.readOrMake(name, make), storage.readOrMake(name, make)]).toEqual(['id', 'id']);
   expect(make).toHaveBeenCalledOnce();
   expect(storage.read('nothing')).toBeNull();
+});
+
+it('keeps apart what sisters choose on one phone, but for what belongs to the phone', () => {
+  const kept = new Map<string, string>();
+  vi.stubGlobal('localStorage', { getItem: (key: string) => kept.get(key) ?? null, setItem: kept.set.bind(kept) });
+  const playing = vi.spyOn(gameHooks, 'playerId').mockReturnValue(1);
+  const chosen = () => [
+    UserLocalStore.getAgreeStatement(),
+    UserLocalStore.getSkipWishAni(),
+    UserLocalStore.getMainlineWalkSpeedIndex(),
+  ];
+  UserLocalStore.setAgreeStatement();
+  UserLocalStore.setSkipWishAni();
+  UserLocalStore.setMainlineWalkSpeedIndex(2);
+  playing.mockReturnValue(2);
+  expect(chosen()).toEqual([true, false, 0]);
+  playing.mockReturnValue(1);
+  expect(chosen()).toEqual([true, true, 2]);
 });

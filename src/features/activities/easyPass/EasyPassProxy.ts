@@ -1,5 +1,4 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { GlobalData } from '#data/player/GlobalData';
 import { inOrder } from '#data/ref/rows';
 import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
@@ -148,14 +147,10 @@ export class EasyPassProxy extends StateProxy<Board> {
   /** Until she looked; after the last day of play, always: what isn't exchanged is lost. */
   checkShowExchangeRP(): boolean {
     if (!this.info || !this.canExchange()) return false;
-    return this.isOver || !UserLocalStore.getIsCheckEasyPassExchange(this.lookKey);
+    return this.isOver || !UserLocalStore.getIsCheckEasyPassExchange(this.info.activityId);
   }
 
-  markExchangeSeen = (): void => UserLocalStore.setIsCheckEasyPassExchange(this.lookKey);
-
-  private get lookKey(): string {
-    return `${GlobalData.player.playerId}_${this.info?.activityId}`;
-  }
+  markExchangeSeen = (): void => void (this.info && UserLocalStore.setIsCheckEasyPassExchange(this.info.activityId));
 
   // Requests
 

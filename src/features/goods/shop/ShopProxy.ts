@@ -79,9 +79,6 @@ interface Shops {
 
 const NOTHING_SOLD = { purchaseTimes: 0, discount: FULL_PRICE };
 
-/** Several may play on one device. */
-const visitOf = (shopId: number): string => `${GlobalData.player.playerId}_${shopId}`;
-
 /** Every shop that sells items: what it has today, and what was bought there. */
 export class ShopProxy extends StateProxy<Shops> {
   static override readonly NAME: string = 'ShopProxy';
@@ -99,7 +96,7 @@ export class ShopProxy extends StateProxy<Shops> {
 
   requestShopInfo = (shopId: number) =>
     request(CmdCode.ShopInfo, { shopId }, (answer) => {
-      UserLocalStore.setShopGetInfoTime(visitOf(shopId), TimerUtils.timestampToSec(TimerUtils.serverTime));
+      UserLocalStore.setShopGetInfoTime(shopId, TimerUtils.timestampToSec(TimerUtils.serverTime));
       this.getShopExchangeVO(shopId).setCmdShopInfo(answer);
       if (shopId === eShopId.WishTreeShop) this.state.wishTree = answer;
     });
@@ -234,7 +231,7 @@ export class ShopProxy extends StateProxy<Shops> {
   checkHasNewMark(shopId: number): boolean {
     const row = ShopRefMgr.it.getShopRefById(shopId);
     if (row?.isOpen !== 1 || row.showType !== 1) return false;
-    const seen = UserLocalStore.getShopGetInfoTime(visitOf(shopId)) * Second;
+    const seen = UserLocalStore.getShopGetInfoTime(shopId) * Second;
     return isNews(row.refreshTimes, TimerUtils.getNowZeroPoint(), TimerUtils.serverTime, seen);
   }
 

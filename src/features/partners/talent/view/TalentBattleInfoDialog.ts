@@ -153,7 +153,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
 
   /** What she ticked counts only where she can see it. */
   private get wanted(): number {
-    const chosen = UserLocalStore.getUpgradeChoice(GlobalData.player.playerId);
+    const chosen = UserLocalStore.getUpgradeChoice();
     const way = LEAPS.find(({ count }) => count === chosen);
     return way && isOpen(way.fnId) ? chosen : 1;
   }
@@ -163,7 +163,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
       this.ui[box].bind({
         get: () => this.wanted === count,
         set: (isOn) => {
-          UserLocalStore.setUpgradeChoice(isOn ? count : 1, GlobalData.player.playerId);
+          UserLocalStore.setUpgradeChoice(isOn ? count : 1);
           this.showCounts();
           this.showCost();
         },

@@ -291,7 +291,7 @@ export class PlotItem extends PlotItemUI {
 
   /** What she chose last time, where the scene plays by itself. */
   private offer(options: readonly PlotOption[]): void {
-    const last = this.isAuto && UserLocalStore.getDialogOptionRecord(this.choicePlace);
+    const last = this.isAuto && UserLocalStore.getDialogOptionRecord(this.row.dialogueId);
     const known = options.find(([id]) => id === last);
     if (known) {
       this.choose(known);
@@ -305,13 +305,9 @@ export class PlotItem extends PlotItemUI {
   }
 
   private choose([id, , next]: PlotOption): void {
-    UserLocalStore.setDialogOptionRecord(this.choicePlace, id);
+    UserLocalStore.setDialogOptionRecord(this.row.dialogueId, id);
     this.scene.chosen?.(id);
     this.leave(next);
-  }
-
-  private get choicePlace(): string {
-    return `${GlobalData.player.playerId}_${this.row.dialogueId}`;
   }
 
   protected override onDestroy(): void {

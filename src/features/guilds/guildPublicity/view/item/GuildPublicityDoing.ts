@@ -38,14 +38,13 @@ export class GuildPublicityDoing extends GuildPublicityDoingUI {
     this.tickOneKey.bind({
       get: () => this.isOneKey,
       set(on) {
-        if (!on || OpenMgr.checkTipsOpen(guildPublicityOneKey))
-          UserLocalStore.setGuildPublicityState(on, GlobalData.player.playerId);
+        if (!on || OpenMgr.checkTipsOpen(guildPublicityOneKey)) UserLocalStore.setGuildPublicityState(on);
       },
     });
   }
 
   private get isOneKey(): boolean {
-    const isChosen = UserLocalStore.getGuildPublicityState(GlobalData.player.playerId);
+    const isChosen = UserLocalStore.getGuildPublicityState();
     return isChosen && FuncOpenProxy.re.isOpen(guildPublicityOneKey);
   }
 
