@@ -113,7 +113,7 @@ export class InvestProxy extends StateProxy<War> {
 
   sendInvestInfo = () => request(CmdCode.InvestInfo, null, (answer) => this.keep(answer));
 
-  /** When a week ends, its places become those of last week, and their rewards wait. */
+  /** When a week ends, its places become those of last week, and their rewards wait. Her guild builds anew. */
   private turn(state: InvestState): void {
     const { info } = this.state;
     if (!info || info.state === state) return;
@@ -121,6 +121,7 @@ export class InvestProxy extends StateProxy<War> {
     if (state !== InvestState.show) return;
     InvestRankMgr.it.clear();
     Object.assign(info, { rankReward: false, guildRankReward: false });
+    if (this.state.strongholds.size > 0) void this.sendInvestGuildInfo();
   }
 
   keep(answer: CmdInvestInfoRspMsg): void {

@@ -346,6 +346,9 @@ it('strengthens her guild, and is paid for her place on Monday', async () => {
   expect(boxNone.visible).toBe(false);
   await later(5 * DAY);
   await driver.until(() => boxNone.visible);
+  const given = () =>
+    InvestRefMgr.it.getGuildPointRefs().map(({ pointId }) => InvestProxy.re.getGuildPointVO(pointId)!);
+  await driver.until(() => given().every((point) => point.getItemCount(SILK) === 0));
   for (const view of driver.views().slice(1).reverse()) await driver.closeView(view);
   await driver.until(() => isLit('btnRankReward'));
   // Who is out of her guild by then reads her own place, too.
