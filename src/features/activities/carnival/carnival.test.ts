@@ -17,6 +17,8 @@ import { SevenHappyProxy } from './SevenHappyProxy';
 
 const { SEVEN_HAPPY_ITEM: TOKEN } = eCURRENCY_INITIAL_TYPE;
 const TICKETS = 200118;
+/** The carnival gives it, too. She has it already. */
+const TRAIN = 512204;
 
 const { world, player } = await play((world) => {
   beginAtNoon(world);
@@ -36,6 +38,7 @@ async function take(control: string): Promise<void> {
 
 it('begins on the eighth day with a gift, which is given once', async () => {
   expect([record(), calls()]).toEqual([undefined, false]);
+  player.record.items[TRAIN] = 1;
   await sleep(world, 7);
   await driver.until(() => !!re.sevenHappyVO?.isKnown);
   expect(calls()).toBe(true);
@@ -75,6 +78,7 @@ it('sells goods to those who may have them, and exchanges tokens up to the limit
   const before = owned(player, TICKETS);
   await driver.tap('btnChange');
   await driver.settle();
+  expect(await driver.text('listItem/0')).toContain('已兑完');
   await driver.tap('listItem/2/btnExchange');
   await take('btnOK');
   expect([owned(player, TOKEN), owned(player, TICKETS) - before]).toEqual([20, 1]);

@@ -4,6 +4,7 @@ import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
 import { goals } from '#world/kit/activity/goals';
+import { piecesHad } from '#world/kit/activity/opened';
 import { packs } from '#world/kit/activity/packs';
 import { dayTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
@@ -30,7 +31,7 @@ const carnival = activity(
       rows: (rows) => rows(sevenHappyShopRef).map(packOf),
       isOpen: ({ vipLevel }, { round }) => round.player.record.vipLevel >= vipLevel,
     }),
-    exchange: packs({ rows: (rows) => rows(sevenHappyExchangeRef).map(exchangeOf) }),
+    exchange: packs({ rows: (rows) => rows(sevenHappyExchangeRef).map(exchangeOf), had: piecesHad }),
   },
   { badge: CmdRedPointType.SevenHappyRed },
 );

@@ -6,6 +6,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
 import { chances } from '#world/kit/activity/chances';
 import { charged, goals } from '#world/kit/activity/goals';
+import { piecesHad } from '#world/kit/activity/opened';
 import { packs } from '#world/kit/activity/packs';
 import type { Round } from '#world/kit/activity/parts';
 import { dailyTask, tasks } from '#world/kit/activity/tasks';
@@ -54,7 +55,7 @@ const lottery = activity(
       tell: (player, { refId, count: buyCountDaily, reward }) =>
         player.tell(CmdCode.LimitLotteryBuyBc, { gift: { refId, buyCountDaily }, reward }),
     }),
-    exchange: packs({ rows: (rows) => rows(limitLotteryExchangeRef).map(wareOf) }),
+    exchange: packs({ rows: (rows) => rows(limitLotteryExchangeRef).map(wareOf), had: piecesHad }),
   },
   { badge: CmdRedPointType.LimitLotteryRed },
 );
