@@ -71,6 +71,7 @@ it('shows no more of her new clothes once she has left', async () => {
   UIHelper.showRewardView([502125, 502121, 502122].map((piece) => new ItemVO(piece, 1)));
   await driver.until(() => driver.views().includes('DressDetailView'));
   GameMgr.it.forceExitGame();
+  await driver.sees('AccountDialog');
   await driver.settle();
   expect(driver.views()).toEqual(['LoginView', 'AccountDialog']);
 });
