@@ -1,13 +1,15 @@
 import { readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import { rowFiles } from '#assets/rowFiles';
+import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { files } from '#world/kit/activity/files';
+import { finishAll } from '#world/testing/finishAll';
 import { beginRich } from '#world/testing/past';
 import { driver } from './driver/headless';
 import { backTo, play } from './driver/play';
 
-await play(beginRich);
+const { player } = await play(beginRich);
 
 /** What can be done anywhere, such as coming in each day. */
 const TO_HER_STREET = '101';
@@ -31,4 +33,18 @@ it('leads from each task and goal to a view that stays open', async () => {
     if (driver.views().length === 1) nowhere.push(way);
   }
   expect(nowhere).toEqual([]);
+});
+
+it('sends who has only full shops to the general store when money is to be spent', async () => {
+  const SPEND = '10115';
+  const seen: string[] = [];
+  for (const grow of [() => {}, () => finishAll(player)]) {
+    await backTo('MainCityView');
+    grow();
+    await BuildingProxy.re.sendBuildingInfoList();
+    GetWayMgr.it.pushMediatorOfId(SPEND, 'TaskView');
+    await driver.settle();
+    seen.push(driver.views().at(-1)!);
+  }
+  expect(seen).toEqual(['IndustryMain', 'ShopExchangeView']);
 });

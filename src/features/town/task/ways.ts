@@ -4,7 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
-import type { Ways } from '#framework/jump/GetWayMgr';
+import { GetWayMgr, type Ways } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { TaskState } from '#protocol/net';
 import { TaskProxy } from './TaskProxy';
@@ -18,6 +18,15 @@ const inStreet = (go: () => void) => (): void => {
   go();
 };
 
+/** Money goes into her shops first, and once all are as large as they can be into the general store. */
+function spend(): void {
+  const canGrow = BuildingProxy.re.industryInfoVOs.some(
+    ({ isOpen, buildBaseInfoVO }) => !isOpen || !!buildBaseInfoVO.industryLevelRef?.cost,
+  );
+  if (canGrow) inStreet(() => BuildingProxy.re.openBuildingExtension())();
+  else GetWayMgr.it.pushMediatorOfIdWithoutArgs(eOpenRefId.shop);
+}
+
 const toShop = (id: number) =>
   inStreet(() => AppFacade.it.sendNotification(NotifyName.BUILDING_SHOW_BUILDING_DETAIL, id));
 
@@ -30,6 +39,7 @@ export const taskWays: Ways = {
   10112: () => ViewMgr.it.push('MakeMoneyTargetDialog'),
   10113: inStreet(() => BuildingProxy.re.openBuildingExtension()),
   10114: inStreet(() => BuildingProxy.re.openBuildingSend()),
+  10115: spend,
 };
 
 /** Hands the player the reward of the main task once that is done. */
