@@ -32,7 +32,7 @@ interface Plan<P extends Pack> {
   readonly rows: (rows: Rows) => readonly P[];
   /** Whether she may have it now; without this, always. */
   readonly isOpen?: (pack: P, packs: Packs<P>) => boolean;
-  /** What counts as bought when the round begins, by its id; without this, nothing does. */
+  /** What counts as bought when the round begins, or its next day, by its id; without this, nothing does. */
   readonly had?: (player: Player, rows: readonly P[]) => Record<number, number>;
   /** What is of no more use to her: nobody is called for a gift of that alone. */
   readonly useless?: (round: Round) => number | undefined;
@@ -126,7 +126,7 @@ export class Packs<P extends Pack = Pack> implements Share {
     const today = round.day;
     if (plan.daily && memory.day !== today) {
       const left = this.owed();
-      Object.assign(memory, { day: today, bought: {}, opened: [] });
+      Object.assign(memory, { day: today, bought: plan.had?.(round.player, rows) ?? {}, opened: [] });
       keepUnclaimed(round, left);
     }
     if (plan.renews) this.renew(plan.renews);

@@ -20,11 +20,14 @@ import { aroundTheWheel, SHOW_POINTS } from './ClothesShowRules';
 
 const TICKET = 211901;
 const [FOR_DIAMONDS, FOR_GUESTS] = [2, 4];
-const BROCADE = 4;
+const [SHOES, BROCADE] = [3, 4];
 
 const { world, player } = await play((world) => {
   beginAtNoon(world, 13);
   beginAt(world, 20);
+  world.events.on('created', ({ record }) => {
+    record.items[508125] = 1;
+  });
 });
 const { re } = ClothesShowProxy;
 // Clothes would be shown in a way of their own: the wheel brings gold.
@@ -106,6 +109,8 @@ it('gives each kind of gift by its rule, and goods for points up to their limit'
   await driver.until(() => !calls('btnGain', 0));
 
   grant(player, [{ id: SHOW_POINTS, count: 240 - owned(player, SHOW_POINTS) }]);
+  // She has them already.
+  await expect(re.sendClothesShowExchange(id, SHOES, 1)).rejects.toBeDefined();
   await re.sendClothesShowExchange(id, BROCADE, 3);
   await takeReward();
   expect(re.records.get()!.playerInfo!.curScore).toBe(60);

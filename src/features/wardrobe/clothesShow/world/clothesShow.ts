@@ -8,6 +8,7 @@ import { activity, type RunOf } from '#world/kit/activity/activity';
 import { chances } from '#world/kit/activity/chances';
 import { charged, goals } from '#world/kit/activity/goals';
 import { ofRound } from '#world/kit/activity/memory';
+import { piecesHad } from '#world/kit/activity/opened';
 import { packs } from '#world/kit/activity/packs';
 import { dailyTask, tasks } from '#world/kit/activity/tasks';
 import { draw } from '#world/kit/chance';
@@ -58,6 +59,7 @@ const show = activity(CmdEnumActivityType.ClothesShow, {
   exchange: packs({
     daily: true,
     rows: (rows) => rows(clothesShowExchangeRef).map(exchangeOf),
+    had: piecesHad,
   }),
 });
 type Show = RunOf<typeof show>;
