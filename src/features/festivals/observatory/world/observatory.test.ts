@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { clothingSuitRef } from '#features/wardrobe/dress/tables';
 import { CmdCode } from '#protocol/codes';
-import { CmdPayType } from '#protocol/net';
+import { CmdPayType, TaskState } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { calendar } from '#world/kit/calendar';
 import { wearSuit } from '#world/kit/clothes';
@@ -69,6 +69,14 @@ it('brings the whole suit with 210 stars on the seventh day, and with it a feast
   await expect(claim(11)).rejects.toBeDefined();
   expect((await hold()).feastInfo).toMatchObject({ playerId: game.player.id, canReward: true });
   await expect(hold()).rejects.toBeDefined();
+});
+
+it('still pays for the tasks of its last day on the one for rewards', async () => {
+  game.clock.leap(11 * DAY);
+  happened(game.player, 'contest', 3);
+  game.clock.leap(DAY);
+  const { task } = await game.client.send(CmdCode.ObservatoryTaskReward, { activityId, taskRefId: 1 });
+  expect(task).toMatchObject({ state: TaskState.Finished });
 });
 
 it('opens paid levels with the pass alone, and counts a paid pack', async () => {

@@ -141,7 +141,7 @@ export const handlers: Handlers = {
     const { reward } = run.rows(observatorySignRef).find(({ days }) => days === signs.days)!;
     return { activityId, signDays: signs.days, rewards: grant(player, goodsOf(reward)) };
   }),
-  [CmdCode.ObservatoryTaskReward]: observatory.play((_, { activityId, taskRefId }, { tasks }) => ({
+  [CmdCode.ObservatoryTaskReward]: observatory.always((_, { activityId, taskRefId }, { tasks }) => ({
     activityId,
     rewards: tasks.claim(taskRefId),
     task: tasks.infoOf(taskRefId),

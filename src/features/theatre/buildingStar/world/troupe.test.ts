@@ -134,6 +134,10 @@ it('pays levels and tasks once', async () => {
   for (const _ of Array(3)) await audition(FIRST);
   const { task } = await ask(CmdCode.BuildingStarTaskReward, { refId: 11 });
   expect([task!.state, ...has(THREAD)]).toEqual([TaskState.Finished, 35]);
+  // Whoever reads what she has reached when the curtain falls can still take it.
+  for (const _ of Array(2)) await audition(FIRST);
+  game.clock.leap(12 * DAY);
+  await ask(CmdCode.BuildingStarTaskReward, { refId: 21 });
   expect((await ask(CmdCode.RankInfo, { type: popularity })).myRank).toMatchObject({ myScore: 60 });
 });
 

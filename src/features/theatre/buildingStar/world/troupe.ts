@@ -91,7 +91,7 @@ export const handlers: Handlers = {
       .runs(player)
       .flatMap((run) => run.tasks.list().map(({ taskRefId: refId, progress, state }) => ({ refId, progress, state }))),
   }),
-  [CmdCode.BuildingStarTaskReward]: troupe.play((_, { refId }, { tasks }) => {
+  [CmdCode.BuildingStarTaskReward]: troupe.always((_, { refId }, { tasks }) => {
     const reward = tasks.claim(refId);
     const { progress, state } = tasks.infoOf(refId)!;
     return { task: { refId, progress, state }, reward };
