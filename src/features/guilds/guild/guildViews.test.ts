@@ -6,6 +6,7 @@ import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eAttributeType } from '#framework/enums/talents';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
@@ -14,7 +15,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdMemberType } from '#protocol/net';
 import { comeBack } from '#tests/driver/enter';
 import { driver } from '#tests/driver/headless';
-import { play, reads } from '#tests/driver/play';
+import { backTo, play, reads } from '#tests/driver/play';
 import type { GuildBuildDialogUI } from '#ui/guild/GuildBuildDialog';
 import type { GuildChairmanTransferListDialogUI } from '#ui/guild/GuildChairmanTransferListDialog';
 import type { GuildConstructHistoryDialogUI } from '#ui/guild/GuildConstructHistoryDialog';
@@ -26,7 +27,7 @@ import type { GuildMainViewUI } from '#ui/guild/GuildMainView';
 import type { GuildMemberListViewUI } from '#ui/guild/GuildMemberListView';
 import type { IndustryMainUI } from '#ui/industry/IndustryMain';
 import { HOUR } from '#world/Clock';
-import { grant } from '#world/kit/goods';
+import { grant, owned, take } from '#world/kit/goods';
 import {
   appoint,
   type Guild,
@@ -166,6 +167,15 @@ it('moves the bar and the board with each attack', async () => {
   driver.answer(CmdCode.GuildBossUpdateBc, { bossInfo: { refId: second!.refId, guildBossDeadIds: [first!.refId] } });
   await driver.until(() => ui.imgDead.visible);
   expect([ui.listZj.selectedIndex, ui.btnGet.gray]).toEqual([0, false]);
+  // Once the last one is beaten, too, no further challenge is sold.
+  const all = bosses().map(({ refId }) => refId);
+  driver.answer(CmdCode.GuildBossUpdateBc, { bossInfo: { refId: all.at(-1)!, guildBossDeadIds: all } });
+  take(player, [{ id: CHALLENGES, count: owned(player, CHALLENGES) }]);
+  await backTo('GuildDungeonView');
+  await reads('lblTimes', '0');
+  const tips = vi.spyOn(UIHelper, 'showTips');
+  await driver.tap('btnSweep');
+  expect(tips).toHaveBeenLastCalledWith(Language.c37);
   await close();
 });
 

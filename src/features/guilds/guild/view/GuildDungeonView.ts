@@ -137,11 +137,12 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
   private async attack(isFast: boolean): Promise<void> {
     const { re } = GuildProxy;
     const current = bosses().find((row) => stateOf(row).isCurrent);
-    if (challengesLeft() === 0) {
+    // Until Monday nobody needs another challenge.
+    if (!current || stateOf(current).isDead) UIHelper.showTips(Language.c37);
+    else if (challengesLeft() === 0) {
       if (VipProxy.re.isHaveBuyCount(CHALLENGE)) this.buy();
       else UIHelper.showTips(Language.c39);
     } else if (isFast && re.bossMaxDamage === 0) UIHelper.showTips(Language.c38);
-    else if (!current || stateOf(current).isDead) UIHelper.showTips(Language.c37);
     else {
       const button = isFast ? this.ui.btnSweep : this.ui.btnChanllenge;
       await ask(button, () => re.sendGuildBossBattleReqMsg(isFast));
