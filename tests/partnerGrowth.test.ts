@@ -151,7 +151,8 @@ it('lets her choose how many of several, and wastes nothing when the last one is
   await closeAll();
   // What can't be used doesn't call for her, either.
   await driver.open('TalentTrainingDialog', [LI]);
-  expect((ViewMgr.it.getMediator('TalentTrainingDialog') as TalentTrainingDialog).ui.btnOnce.gray).toBe(true);
+  const { btnOnce, listItem } = (ViewMgr.it.getMediator('TalentTrainingDialog') as TalentTrainingDialog).ui;
+  expect([btnOnce.gray, listItem.getCell(0)!.btnUse.gray]).toEqual([true, true]);
   await closeAll();
 });
 

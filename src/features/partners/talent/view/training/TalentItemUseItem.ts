@@ -32,5 +32,6 @@ export class TalentItemUseItem extends TalentItemUseItemUI {
     this.lbTypeValue.text = `${label}${Language.p749}`;
     this.bar.value = most > 0 ? trained / most : 0;
     this.lb1.text = `${trained}/${most}`;
+    this.btnUse.gray = !this.rule.isUse();
   }
 }

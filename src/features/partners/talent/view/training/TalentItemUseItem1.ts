@@ -34,6 +34,8 @@ export class TalentItemUseItem1 extends TalentItemUseItem1UI {
     const isThere = vo.getBagCount() > 0;
     this.btnUse.visible = isThere;
     this.btnGet.visible = !isThere;
+    // A tap tells from which level on there is room again.
+    this.btnUse.gray = !this.rule.isUse();
     RPMgr.setIcon(isThere && this.rule.isUse(), this.btnUse);
   }
 }
