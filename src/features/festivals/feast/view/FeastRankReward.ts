@@ -56,9 +56,12 @@ const ofPeople = (): Prize[] =>
     rewards: ItemUtils.design2itemList([title, reward].filter(Boolean).join(',')),
   }));
 
-/** Whoever leads a guild wins something else than its members. */
+/** Whoever leads a guild wins something else than its members. Hers may be another one by now than that with the place. */
 function ofGuilds(): Prize[] {
-  const leads = GuildProxy.re.powerType === CmdMemberType.PRESIDENT;
+  const { guildInfoData, powerType } = GuildProxy.re;
+  const { rank = 0, rankInfos = [] } = FeastProxy.re.getGuildRanks() ?? {};
+  const name = guildInfoData?.baseInfo?.name;
+  const leads = powerType === CmdMemberType.PRESIDENT && (rankInfos[rank - 1]?.guildName ?? name) === name;
   const { president, members } = Language;
   return withPlaces(FeastProxy.re.getFeastGuildReward()).flatMap(({ commonReward, leaderReward, name, places }) => [
     { name, places, note: president, rewards: ItemUtils.design2itemList(leaderReward), isForOthers: !leads },
