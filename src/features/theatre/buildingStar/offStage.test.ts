@@ -234,7 +234,7 @@ it('ends a season: the winner is paid, and stands on the stage in what she choos
   await driver.until(() => !isLit(...due));
 
   // In the next season others were better.
-  await toCity(driver);
+  await reads('lbWhat', '领奖剩余');
   const begun = (): string => re.buildingStarMainVO.startAuditionIds.join();
   expect(begun()).toBe('1,2,3,4');
   // A busy server refuses at first to tell of the next one.
@@ -242,6 +242,8 @@ it('ends a season: the winner is paid, and stands on the stage in what she choos
   for (let i = 0; i < 2; i++) told.mockRejectedValueOnce(new NetRefusal(1));
   await pass(2);
   await driver.until(() => begun() === '1');
+  await reads('lbWhat', '距落幕');
+  await toCity(driver);
   await pass(12);
   await comes('BuildingStarTheatrePumpDialog');
   expect(await driver.text('viewHead2/labName')).not.toBe(player.record.nickname);

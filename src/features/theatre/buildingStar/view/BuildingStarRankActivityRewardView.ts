@@ -28,7 +28,11 @@ export class BuildingStarRankActivityRewardView extends view(
     };
   }
 
+  /** What the scene says while a season runs. */
+  private whileOn = '';
+
   protected override onInitUI(): void {
+    this.whileOn = this.ui.timeLine.lbWhat.text;
     this.ask();
   }
 
@@ -46,7 +50,7 @@ export class BuildingStarRankActivityRewardView extends view(
     const leaders = RankProxy.re.rankList(board);
     ui.lbBoard.text = boardOf(board).label;
     ui.lbRank.text = ownPlace(place, Language.p185);
-    if (isRewarding) ui.timeLine.lbWhat.text = Language.x123;
+    ui.timeLine.lbWhat.text = isRewarding ? Language.x123 : this.whileOn;
     ui.timeLine.until(isRewarding ? season.closeTime : season.endTime);
     rankRewards(ui.list, {
       bands: BuildingStarRankRewardRefMgr.it
