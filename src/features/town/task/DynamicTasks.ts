@@ -1,3 +1,5 @@
+import { AppFacade } from '#framework/facade/AppFacade';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
@@ -19,6 +21,9 @@ export abstract class DynamicTasks extends StateProxy<Tasks> {
 
   override onRegister(): void {
     hear(CmdCode.DynamicTaskInfoVobc, this, ({ activityId, taskInfo }) => this.activity(activityId).merge(taskInfo));
+    AppFacade.it.listen(this, {
+      [DynamicActivityNames.ACTIVITY_REMOVE]: ({ activityId }) => this.state.activities.delete(activityId),
+    });
   }
 
   private activity(id: string): TaskList {
