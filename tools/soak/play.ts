@@ -13,7 +13,7 @@ import { GameMgr } from '#platform/procedure/GameMgr';
 import { sendAll } from '#platform/procedure/sendAll';
 import { CmdPayType } from '#protocol/net';
 import { password } from '#tests/driver/enter';
-import { MINUTE, SECOND } from '#world/Clock';
+import { DAY, MINUTE, SECOND } from '#world/Clock';
 import { dice } from '#world/kit/chance';
 import { DIAMONDS, grant, items, MONEY } from '#world/kit/goods';
 import { products } from '#world/kit/products';
@@ -23,6 +23,7 @@ import { profile } from '#world/logins';
 import type { Player } from '#world/Player';
 import { beginRich } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
+import type { World } from '#world/world';
 import { Finger } from './Finger';
 import { differences, heldByProxies } from './held';
 import { Others } from './Others';
@@ -32,6 +33,8 @@ import { driver, enterNewWorld, page, pass } from './page';
 const STARTS = [4, 15.97, 20.97].map((hour) => Date.UTC(2026, 5, 1) + hour * 60 * MINUTE);
 const RENOWN = 100004;
 const TAPS = 400;
+/** By then everything on the calendar has come a second time. */
+const OLDEST = 180;
 const PAY_TYPES = Object.values(CmdPayType).filter((type) => typeof type === 'number');
 /** What the client hears of only when it asks. */
 const NOT_TOLD = [
@@ -84,6 +87,18 @@ const NOT_TOLD = [
   /^RankProxy\.home\.lists/,
   /^RankProxy\.home\.own/,
   /^RankProxy\.ranks/,
+  /^\w+Proxy\.records\.\d+\.(?:infos|\w*[rR]ank|standings)\b/,
+  /^DyRankActivityProxy\.memberRanks/,
+  /^KFChallengeGuildRankProxy\.records/,
+  // What people say of a contest, what lies in the nest of eggs, who has been to whose feast, and which friends have
+  // words for her scrolls, she reads there.
+  /^ChatProxy\.lines\.9/,
+  /^DyRechargeEggProxy\.records/,
+  /^ObservatoryProxy\.records\.\d+\.feasts/,
+  /^SpringProxy\.records\.\d+\.friendInfos/,
+  // Only this device knows that she hasn't looked at it yet, or that its page has opened by itself today.
+  /^SpringProxy\.records\.\d+\.isNewWord/,
+  /^PlayerProxy\.tempData\.ONE_BUY/,
   // Alarms, and a question that is on its way.
   /^ExpireTimerProxy\.due/,
   /^VipProxy\.isRequesting/,
@@ -104,8 +119,12 @@ export async function play(seed: number): Promise<Report> {
   // In every second run the client relies on what it is told: what is forgotten there can't hide behind its questions.
   GameMgr.it.refreshGame = seed % 2 === 0 ? async () => {} : GameMgr.prototype.refreshGame;
   try {
-    // In two of five runs she has played for long, and isn't alone.
-    const prepare = seed % 5 > 2 ? beginRich : undefined;
+    const prepare = (world: World): void => {
+      // Each activity has its days.
+      world.store.data.openTime -= Math.floor(dice('age', seed)() * OLDEST) * DAY;
+      // In two of five runs she has played for long, and isn't alone.
+      if (seed % 5 > 2) beginRich(world);
+    };
     await enterNewWorld(name, STARTS[seed % STARTS.length]!, dice('network', seed), prepare);
     const [player] = page.world.online();
     const faults = await tapAround(name, player!, dice('player', seed));
