@@ -245,14 +245,17 @@ it('counts down to the next places as soon as the week is over, also while she l
   expect([lbWait.visible, /\d/.test(lbWait.text)]).toEqual([true, true]);
 });
 
-it('shows the star of the week that has just ended on the open stage', async () => {
+it.each([
+  ['the star of the week that has just ended on the open stage', 'BuildingNewStarTheatreStageView'],
+  ['the days of the new week at the open theatre', 'BuildingNewStarMainView'],
+])('shows %s', async (_, view) => {
   ViewMgr.it.popAllWithoutMainUI();
-  await driver.open('BuildingNewStarTheatreStageView');
+  await driver.open(view);
   await driver.settle();
-  const time = await driver.text('labTime');
+  const time = await driver.text(`${view}/labTime`);
   await sleep(world, 7);
-  expect(await driver.text('labTime')).not.toBe(time);
-  await driver.closeView('BuildingNewStarTheatreStageView');
+  expect(await driver.text(`${view}/labTime`)).not.toBe(time);
+  await driver.closeView(view);
 });
 
 it.each([

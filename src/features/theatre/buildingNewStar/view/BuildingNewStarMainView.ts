@@ -16,7 +16,9 @@ const COSTUMES = 11903;
 /** The theatre by the canal, in the week of a new star. */
 export class BuildingNewStarMainView extends view(BuildingNewStarMainViewUI, eOpenRefId.BuildingStar) {
   protected override listens(): Listens {
-    return on([CmdCode.BuildingStarNewInfo, CmdCode.BuildingStarNewInfoBc], () => this.ui.viewDrama.setData());
+    // The news of another week may come a moment before it begins by her clock; what is asked for at midnight doesn't.
+    const { BuildingStarNewInfo, BuildingStarNewInfoBc, BuildingStarNewPlayInfo } = CmdCode;
+    return on([BuildingStarNewInfo, BuildingStarNewInfoBc, BuildingStarNewPlayInfo], () => this.ui.viewDrama.setData());
   }
 
   protected override onInitUI(): void {
