@@ -96,6 +96,9 @@ const NOT_TOLD = [
   /^DyRechargeEggProxy\.records/,
   /^ObservatoryProxy\.records\.\d+\.feasts/,
   /^SpringProxy\.records\.\d+\.friendInfos/,
+  // The tables of a contest's day are read when somebody looks, and its points come only by what she does there.
+  /^ActivityRankProxy\.records\.\d+\.read/,
+  /^KfLimitRankProxy\.records\.\d+\.points/,
   // Only this device knows that she hasn't looked at it yet, or that its page has opened by itself today.
   /^SpringProxy\.records\.\d+\.isNewWord/,
   /^PlayerProxy\.tempData\.ONE_BUY/,
