@@ -43,7 +43,8 @@ const OWN: readonly (readonly [payType: number, prices: readonly number[]])[] = 
   [CmdPayType.vipClothingActivityType, [30]],
   [CmdPayType.DynamicGrowFund, [68, 128]],
   [CmdPayType.FarmActivityType, [6]],
-  [CmdPayType.dynamicEasyPassAdvanced, [68]],
+  // For each season.
+  [CmdPayType.dynamicEasyPassAdvanced, [68, 68]],
   [CmdPayType.receptionType, [6, 30]],
   // For each observatory the pass, a pack, and stars.
   [CmdPayType.observatoryType, [68, 30, 6, 68, 30, 6]],

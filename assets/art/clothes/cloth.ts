@@ -45,12 +45,17 @@ const star = (x: number, y: number, size: number, tint: string): string =>
     tint,
   );
 
+/** A leaf of red maple, 48 high with its stem. */
+export const MAPLE =
+  'M0 -24Q5 -15 4 -9Q9 -14 17 -15Q14 -6 9 -2Q13 -1 16 4Q8 8 1 6L3 20L0 21L-1 6Q-8 8 -16 4Q-13 -1 -9 -2Q-14 -6 -17 -15Q-9 -14 -4 -9Q-5 -15 0 -24Z';
+
 type Mark = (x: number, y: number, size: number, tint: string, heart: string) => string;
 /** What is printed or sewn on. */
 export const marks = {
   blossom: (x, y, size, tint, heart) => blossom(x, y, size * 1.15, tint, heart),
   star,
   leaf,
+  maple: (x, y, size, tint) => group(path(MAPLE, tint), { x, y, turn: (x % 5) * 12, scale: size / 18 }),
   dot: (x, y, size, tint) => circle(x, y, size * 0.45, tint),
   snow: (x, y, size, tint) =>
     each([0, 60, 120], (turn) => group(line(`M0 ${-size}V${size}`, tint, size * 0.2), { x, y, turn })) +

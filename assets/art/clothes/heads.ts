@@ -6,7 +6,7 @@ import { blossom } from '../ornaments';
 import { ball, solid } from '../solids';
 import { both, circle, darker, each, fade, group, lighter, line, many, path, rect, vertical } from '../svg';
 import type { Cloth } from '../wardrobe';
-import { marks, seam } from './cloth';
+import { MAPLE, marks, seam } from './cloth';
 import type { Extent } from './pieces';
 
 /** Hairstyles, and what is worn in or on the hair. */
@@ -266,6 +266,23 @@ const worn = {
       line(`M${stars.slice(0, 4).join('L')}M${stars.slice(3).join('L')}L10 -112`, darker(second, 0.2), 6) +
       line(`M${stars.slice(0, 4).join('L')}M${stars.slice(3).join('L')}L10 -112`, trim, 3) +
       each(stars, ([x, y], i) => marks.star(x, y, i % 3 ? 13 : 18, accent))
+    );
+  }),
+  /** A twig of maple over one ear, with drops that swing as she walks. */
+  maples: hat({ half: 66, top: -122, bottom: 36, x: 42 }, ({ dyes: [main, second, trim, accent] }) => {
+    const leaf = (x: number, y: number, scale: number, turn: number, tint: string): string =>
+      group(solid(MAPLE, tint, 16), { x, y, scale, turn });
+    return (
+      line('M0 -94Q44 -92 72 -40', '#d9983f', 5) +
+      each([-1, 0, 1], (i) => {
+        const [x, y] = [70 + i * 13, 22 - Math.abs(i) * 14];
+        return line(`M${x} -40V${y}`, accent, 2.4) + ball(x, y, 5.4, trim);
+      }) +
+      leaf(2, -92, 0.8, -40, second) +
+      leaf(78, -34, 0.95, 130, second) +
+      leaf(26, -92, 1.05, -14, darker(main, 0.24)) +
+      leaf(74, -62, 1.05, 74, darker(main, 0.24)) +
+      leaf(50, -72, 1.5, 28, main)
     );
   }),
   pin: hat(

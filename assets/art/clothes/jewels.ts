@@ -21,7 +21,7 @@ import {
   vertical,
 } from '../svg';
 import type { Cloth } from '../wardrobe';
-import { marks, seam } from './cloth';
+import { MAPLE, marks, seam } from './cloth';
 
 const GOLD = '#e2a545';
 
@@ -42,6 +42,10 @@ const drops = {
     line('M0 0V14', GOLD, 2) +
     solid('M0 14Q-14 16 -12 34Q0 32 0 14Z', main, 12) +
     solid('M0 14Q14 20 9 42Q-2 34 0 14Z', second, 12),
+  maple: ({ dyes: [main, , , accent] }) =>
+    line('M0 0V16', GOLD, 1.8) +
+    group(solid(MAPLE, main, 12), { y: 32, scale: 0.74, turn: 180 }) +
+    ball(0, 13, 4, accent),
   blossoms: ({ dyes: [main, second, trim] }) =>
     line('M0 0V34', GOLD, 1.8) +
     each([8, 21, 33], (y, i) => blossom(i % 2 ? 3 : -2, y, 8.6 - i, i % 2 ? second : main, trim)),

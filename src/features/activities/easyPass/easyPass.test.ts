@@ -2,11 +2,14 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, expect, it, vi } from 'vitest';
+import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { openShops } from '#features/business/building/world/buildings';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eITEM_TYPE } from '#framework/enums/items';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { longToNumber } from '#framework/util/longToNumber';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -56,6 +59,14 @@ function doTasks(): void {
   for (const what of ['login', 'useItem', 'outfit'] as const) happened(player, what, 3);
   for (const what of ['hire', 'talentLevel', 'recruit', 'levelUp'] as const) happened(player, what, 60);
   happened(player, 'earn', 600_000);
+}
+
+/** What the season shows her, and the clothes that its levels bring. */
+function outfit(): [shown: readonly number[], won: readonly number[]] {
+  const { re } = EasyPassProxy;
+  const rewards = re.getRewardRefs().flatMap(({ advancedReward }) => ItemUtils.design2itemList(advancedReward));
+  const won = rewards.filter(({ type }) => type === eITEM_TYPE.clothes).map(({ itemRefId }) => itemRefId);
+  return [ClothingSuitRefMgr.it.getClothingSuitRefById(re.getTypeRef()!.suitId)!.clothingRefIds, won.sort()];
 }
 
 /** New clothes are shown one by one before the rest, and a new suit after it. */
@@ -120,6 +131,8 @@ it('sells levels with all that they bring', async () => {
   await reads('txtGuage', '20/100');
   await reads('txtLevel', 'LV4');
   expect(owned(player, DIAMONDS) - before).toBe(brought - price);
+  // The fourth level brings the first piece.
+  await reads('txtSuitName', '紫藤星夜  1/5');
   expect(EasyPassProxy.re.hasRewardToTake()).toBe(false);
 });
 
@@ -157,8 +170,10 @@ it('names no suit where the season has none', async () => {
   type.mockRestore();
 });
 
-it('has new tasks each day, pays after the last one, and begins anew after two weeks', async () => {
+it('has new tasks each day, pays after the last one, and begins anew after two weeks, with other clothes', async () => {
   const { re } = EasyPassProxy;
+  const [shown, won] = outfit();
+  expect(won).toEqual(shown);
   const hired = (type: number, id: number): number =>
     longToNumber(re.getActivityTaskInfoList(type).find(({ taskRefId }) => taskRefId === id)!.progress);
   world.clock.leap(DAY / 2);
@@ -176,6 +191,9 @@ it('has new tasks each day, pays after the last one, and begins anew after two w
   world.clock.leap(2 * DAY);
   await driver.until(() => re.getLevel() === 1);
   expect([re.isBuyPass(), owned(player, TOKENS)]).toEqual([false, 0]);
+  const [next, wonNext] = outfit();
+  expect(wonNext).toEqual(next);
+  expect(next.filter((piece) => shown.includes(piece))).toEqual([]);
 });
 
 it('goes at once, with its view, icon and badge, when an operator withdraws it in the calendar', async () => {
@@ -189,7 +207,7 @@ it('goes at once, with its view, icon and badge, when an operator withdraws it i
   told.mockRestore();
   expect([calendar.lines, hasIcon()]).toEqual([lines, true]);
 
-  const withdrawn = lines.map((line) => (line.activity === 'pass' ? { ...line, off: true } : line));
+  const withdrawn = lines.map((line) => (line.activity.startsWith('pass') ? { ...line, off: true } : line));
   writeFileSync(calendar.file, JSON.stringify(withdrawn));
   await driver.until(() => driver.views().join() === 'MainCityView');
   await driver.settle();

@@ -70,14 +70,25 @@ export class EasyPassView extends activityPage(
   }
 
   /** The finest thing that this season can be won. */
+  private get suit() {
+    return ClothingSuitRefMgr.it.getClothingSuitRefById(EasyPassProxy.re.getTypeRef()?.suitId ?? 0);
+  }
+
   private dress(): void {
-    const { boxModel, boxSuit, txtSuitName } = this.ui;
-    const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(EasyPassProxy.re.getTypeRef()?.suitId ?? 0);
+    const { boxModel, boxSuit } = this.ui;
+    const { suit } = this;
     boxSuit.visible = suit !== null;
     if (!suit) return;
-    txtSuitName.text = suit.name;
     void boxModel.suit(suit.refId);
     boxSuit.on('click', this, () => DressUtil.openDressSuitDetailView(suit.refId, 'EasyPassView'));
+  }
+
+  /** A season comes back, and with it pieces that she may have. */
+  private tellOwned(): void {
+    const { suit } = this;
+    if (!suit) return;
+    const { clothingRefIds: pieces, name } = suit;
+    this.ui.txtSuitName.text = `${name}  ${DressUtil.countOwned(pieces)}/${pieces.length}`;
   }
 
   private bindTabs(): void {
@@ -125,6 +136,7 @@ export class EasyPassView extends activityPage(
       pbGuage.value = need ? current / need : 0;
     });
     this.showPrice();
+    this.tellOwned();
     this.showTab();
   }
 
