@@ -7,7 +7,10 @@ import { PlayerData } from '#data/player/PlayerData';
 import { GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
 import { ItemComposeRefMgr } from '#data/ref/tables/ItemRefs';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { TaskProxy } from '#features/town/task/TaskProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eUSE_DECOMPOSE } from '#framework/enums/items';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { registerProxies } from '#framework/facade/BaseProxy';
@@ -82,6 +85,23 @@ it.each([
     return row.lbClosed.text;
   };
   expect([says(false), says(true)]).toEqual(['活动期间开放', '']);
+});
+
+it('says of the story and the money targets when they are at their end', () => {
+  registerProxies([MainlineProxy, TaskProxy]);
+  const story = vi.spyOn(MainlineProxy.re, 'isAllFinished').mockReturnValue(false);
+  const target = vi.spyOn(TaskProxy.re, 'getMakeMoneyTask').mockReturnValue(1);
+  const says = (): string[] =>
+    [eOpenRefId.main, eOpenRefId.makeMoney].map((place) => {
+      vi.spyOn(GetAwayRefMgr.it, 'getGetAwayRefById').mockReturnValue({ ...WAY, id: place, jumpClass: place });
+      const row = new GetWayItem();
+      row.setData(place);
+      return row.lbClosed.text;
+    });
+  expect(says()).toEqual(['', '']);
+  story.mockReturnValue(true);
+  target.mockReturnValue(0);
+  expect(says()).toEqual(['已经全部完成', '已经全部完成']);
 });
 
 it('keeps the count within what is owned, and sends it once', async () => {

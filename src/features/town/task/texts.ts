@@ -3,6 +3,7 @@ export const tasks = {
   mainTask: '主线任务',
   gradeTask: '晋升任务',
   moneyTarget: '赚钱小目标',
+  allFinished: '已经全部完成',
   drawsOne: '，同类只得一样',
   p342: '前往',
   p343: '领取',
