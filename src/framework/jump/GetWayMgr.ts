@@ -41,6 +41,8 @@ export class GetWayMgr {
   }
 
   private readonly ways = new Map<number, Way>();
+  /** Whether nothing is left for her at a place that comes to an end, by its function. */
+  readonly ends = new Map<number, () => boolean>();
 
   add(ways: Ways): void {
     for (const [id, way] of Object.entries(ways)) this.ways.set(Number(id), way);

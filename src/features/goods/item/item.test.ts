@@ -7,8 +7,10 @@ import { PlayerData } from '#data/player/PlayerData';
 import { GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
 import { ItemComposeRefMgr } from '#data/ref/tables/ItemRefs';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
+import { mainlineFeature } from '#features/story/mainline/index';
 import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { taskFeature } from '#features/town/task/index';
 import { TaskProxy } from '#features/town/task/TaskProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eUSE_DECOMPOSE } from '#framework/enums/items';
@@ -89,6 +91,7 @@ it.each([
 
 it('says of the story and the money targets when they are at their end', () => {
   registerProxies([MainlineProxy, TaskProxy]);
+  for (const { plug } of [mainlineFeature, taskFeature]) plug?.();
   const story = vi.spyOn(MainlineProxy.re, 'isAllFinished').mockReturnValue(false);
   const target = vi.spyOn(TaskProxy.re, 'getMakeMoneyTask').mockReturnValue(1);
   const says = (): string[] =>

@@ -1,9 +1,11 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { dressHooks } from '#features/wardrobe/dress/hooks';
 import { Second } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
@@ -50,6 +52,7 @@ export const mainlineFeature: Feature = {
     [CmdCode.MainTakePassRewardOneKey]: showBox,
   },
   plug() {
+    GetWayMgr.it.ends.set(eOpenRefId.main, () => MainlineProxy.re.isAllFinished() && !MainlineProxy.re.hasReward());
     dressHooks.playsContestItself = () => MainLineAutoFightMgr.it.canAutoFight && MainLineAutoFightMgr.it.isDressEvent;
   },
 };

@@ -1,3 +1,5 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { afterTasks } from './after';
@@ -15,4 +17,5 @@ export const taskFeature: Feature = {
     [CmdCode.TaskInfoList]: { send: () => TaskProxy.re.requestLoginTaskInfo() },
     [CmdCode.DollarRewardInfo]: { send: () => TaskProxy.re.sendDollarRewardInfo() },
   },
+  plug: () => void GetWayMgr.it.ends.set(eOpenRefId.makeMoney, () => TaskProxy.re.getMakeMoneyTask() === 0),
 };

@@ -1,9 +1,6 @@
 import { FunctionOpenRefMgr, GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
 import type { PointerEvent } from '#engine/Stage';
-import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
-import { TaskProxy } from '#features/town/task/TaskProxy';
-import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -20,20 +17,12 @@ declare module '#framework/facade/Bodies' {
   }
 }
 
-/** What she has come to the end of brings nothing more. */
-const whyOver = (refId: number): string => {
-  const { re } = MainlineProxy;
-  const isOver =
-    (refId === eOpenRefId.main && re.isAllFinished() && !re.hasReward()) ||
-    (refId === eOpenRefId.makeMoney && TaskProxy.re.getMakeMoneyTask() === 0);
-  return isOver ? Language.allFinished : '';
-};
-
 /** Open functions whose icon is away, or that of what they are a part of, belong to an activity that doesn't run at present. */
 const whyClosed = (refId: number): string => {
   const icons = [refId, FunctionOpenRefMgr.it.getParFnId(refId)];
   const isOn = icons.every((id) => MainCityIconCustomChecker.isShowIcon({ refId: id }));
-  return gameHooks.functionClosed(refId) || (isOn ? whyOver(refId) : Language.onlyWhileItRuns);
+  const isOver = GetWayMgr.it.ends.get(refId)?.();
+  return gameHooks.functionClosed(refId) || (!isOn && Language.onlyWhileItRuns) || (isOver ? Language.allFinished : '');
 };
 
 /** A place where an item can be got. */
