@@ -89,18 +89,29 @@ const NOT_TOLD = [
   /^RankProxy\.ranks/,
   /^\w+Proxy\.records\.\d+\.(?:infos|\w*[rR]ank|standings)\b/,
   /^DyRankActivityProxy\.memberRanks/,
-  /^KFChallengeGuildRankProxy\.records/,
-  // What people say of a contest, what lies in the nest of eggs, who has been to whose feast, and which friends have
-  // words for her scrolls, she reads there.
+  /^KFChallenge\w*RankProxy\.records/,
+  // What people say of a contest, what lies in the nest of eggs, who won at the wheel, who has been to whose feast, which
+  // friends have words for her scrolls, and what the fair sells by now, she reads there.
   /^ChatProxy\.lines\.9/,
   /^DyRechargeEggProxy\.records/,
+  /^DynamicTreasureProxy\.records\.\d+\.wins/,
   /^ObservatoryProxy\.records\.\d+\.feasts/,
   /^SpringProxy\.records\.\d+\.friendInfos/,
+  /^CyclicityActivityProxy\.records\.\d+\.shopItem/,
+  // Whoever asked her to rest may have found other company: then her answer is refused, and all of it asked anew.
+  /^BuildingStarProxy\.rest\.receives/,
+  // Once her shops are full nobody can be hired, which counts as done when she next does something.
+  /^TaskProxy\.activities\.\d+\.tasks\.11\.102/,
   // The tables of a contest's day are read when somebody looks, and its points come only by what she does there.
   /^ActivityRankProxy\.records\.\d+\.read/,
   /^KfLimitRankProxy\.records\.\d+\.points/,
-  // Only this device knows that she hasn't looked at it yet, or that its page has opened by itself today.
+  // The pass of an observatory is no pack of its shop.
+  /^ObservatoryProxy\.records\.\d+\.shopInfos\.counts\.0/,
+  // Who won as a season ended is told once.
+  /^BuildingStarProxy\.history\.winners/,
+  // Only this device knows what she has looked at, or that a page has opened by itself today.
   /^SpringProxy\.records\.\d+\.isNewWord/,
+  /^CyclicityActivityProxy\.records\.\d+\.(?:redPoint|seenPeriod|summonRed)/,
   /^PlayerProxy\.tempData\.ONE_BUY/,
   // Alarms, and a question that is on its way.
   /^ExpireTimerProxy\.due/,
