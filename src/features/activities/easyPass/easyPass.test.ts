@@ -189,7 +189,8 @@ it('has new tasks each day, pays after the last one, and begins anew after two w
   await expect(re.sendDynamicEasyPassBuyLevel(1)).rejects.toThrow();
 
   world.clock.leap(2 * DAY);
-  await driver.until(() => re.getLevel() === 1);
+  // Between two seasons there is none.
+  await driver.until(() => !!re.getTypeRef() && re.getLevel() === 1);
   expect([re.isBuyPass(), owned(player, TOKENS)]).toEqual([false, 0]);
   const [next, wonNext] = outfit();
   expect(wonNext).toEqual(next);
