@@ -23,8 +23,17 @@ interface Kept {
 const kept = remember<Record<string, Kept>>('rounds', (player) => {
   const { clock } = player.world;
   const { features } = player.record;
-  for (const round of Object.values(features.rounds ?? {}) as Kept[])
-    round.own = divide(files.get(round.activity), round.own, clock.dayOf(round.start));
+  const rounds = (features.rounds ?? {}) as Record<string, Kept>;
+  for (const [id, round] of Object.entries(rounds)) {
+    const file = files.get(round.activity);
+    round.own = divide(file, round.own, clock.dayOf(round.start));
+    const same = onCalendar(player).filter((one) => one.file.type === file?.type && one.startTime === round.start);
+    const [heir] = same.some(({ activityId }) => activityId === id) ? [] : same;
+    if (!heir || heir.activityId in rounds) continue;
+    // That season has a file of its own by now.
+    rounds[heir.activityId] = { ...round, activity: nameOfRound(heir.activityId) };
+    delete rounds[id];
+  }
   return features.activities ? keptBefore(player, features.activities) : {};
 });
 
@@ -77,8 +86,11 @@ const settling = new WeakSet<Kept>();
 export function closeRounds(player: Player): void {
   const all = kept(player);
   const running = onCalendar(player);
-  for (const { activityId, startTime: start, endTime: end, closeTime: close } of running)
-    if (all[activityId]) Object.assign(all[activityId], { start, end, close });
+  for (const { activityId, startTime: start, endTime: end, closeTime: close } of running) {
+    const round = all[activityId];
+    // In a changed calendar a later season may have its number.
+    if (round && start < round.close) Object.assign(round, { start, end, close });
+  }
   const now = player.world.clock.now();
   const closed = Object.entries(all).filter(([, round]) => round.close <= now && !settling.has(round));
   for (const [activityId, round] of closed) {

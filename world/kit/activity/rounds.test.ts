@@ -234,6 +234,31 @@ it('begins a season in a file of its own without the tokens of the one before', 
   }
 });
 
+it.each([
+  ['goes on with a season that has got a file of its own', 0, true],
+  ['begins another season anew that has got its number', 2, false],
+])('%s by a new calendar', async (_, days, isBought) => {
+  const { clock, client, player } = game;
+  const { lines } = calendar;
+  const pass = { activity: 'pass', from: 1, runs: 2, every: 2 };
+  calendar.lines = [pass];
+  try {
+    clock.leap(2 * DAY);
+    payFor(player, 12901, CmdPayType.dynamicEasyPassAdvanced);
+    calendar.lines = [
+      { ...pass, every: 4 },
+      { ...pass, activity: 'pass2', from: 3, every: 4 },
+    ];
+    clock.leap(days * DAY);
+    // As a world reads it that starts again.
+    player.record.features.rounds = structuredClone(player.record.features.rounds!);
+    const info = await client.send(CmdCode.DynamicEasyPassInfo, { activityId: '' });
+    expect(info.buyAdvancedReward).toBe(isBought);
+  } finally {
+    calendar.lines = lines;
+  }
+});
+
 it('keeps nothing of neighbours that is over', () => {
   const { clock, player } = game;
   const [neighbour] = neighboursOf(player);
