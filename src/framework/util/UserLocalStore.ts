@@ -8,10 +8,11 @@ const own = (key: string): string => `${key}${gameHooks.playerId()}`;
 /** Or it belongs to the phone. */
 const shared = (key: string): string => key;
 
+/** What was chosen before the phone told players apart holds for each until she chooses anew. */
 const isOn =
   (key: string, of = own) =>
   (): boolean =>
-    read(of(key)) === '1';
+    (read(of(key)) ?? read(key)) === '1';
 const turn =
   (key: string, of = own) =>
   (on = true): void =>
@@ -69,7 +70,7 @@ export const UserLocalStore = {
   /** How many levels one press buys: 1, 10 or 100. */
   getUpgradeChoice: (): number => numberAt(own('upgradeChoice'), 1),
   setUpgradeChoice: (count: number): void => write(own('upgradeChoice'), String(count)),
-  getMainlineWalkSpeedIndex: (): number => numberAt(own('mainlineWalkSpeed')),
+  getMainlineWalkSpeedIndex: (): number => numberAt(own('mainlineWalkSpeed'), numberAt('mainlineWalkSpeed')),
   setMainlineWalkSpeedIndex: (index: number): void => write(own('mainlineWalkSpeed'), String(index)),
   /** In whole seconds of the server; 0 for a shop that she never looked at. */
   getShopGetInfoTime: (shop: number): number => numberAt(`${own('shopInfo_')}_${shop}`),

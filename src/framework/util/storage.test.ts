@@ -21,19 +21,25 @@ it.each<[string, () => void]>([
 });
 
 it('keeps apart what sisters choose on one phone, but for what belongs to the phone', () => {
-  const kept = new Map<string, string>();
+  // Written when they still had one choice in common.
+  const kept = new Map([
+    ['mainlineWalkSpeed', '1'],
+    ['petSelect', '1'],
+  ]);
   vi.stubGlobal('localStorage', { getItem: (key: string) => kept.get(key) ?? null, setItem: kept.set.bind(kept) });
   const playing = vi.spyOn(gameHooks, 'playerId').mockReturnValue(1);
   const chosen = () => [
     UserLocalStore.getAgreeStatement(),
     UserLocalStore.getSkipWishAni(),
     UserLocalStore.getMainlineWalkSpeedIndex(),
+    UserLocalStore.getPetSelect(),
   ];
   UserLocalStore.setAgreeStatement();
   UserLocalStore.setSkipWishAni();
   UserLocalStore.setMainlineWalkSpeedIndex(2);
+  UserLocalStore.setPetSelect(false);
   playing.mockReturnValue(2);
-  expect(chosen()).toEqual([true, false, 0]);
+  expect(chosen()).toEqual([true, false, 1, true]);
   playing.mockReturnValue(1);
-  expect(chosen()).toEqual([true, true, 2]);
+  expect(chosen()).toEqual([true, true, 2, false]);
 });
