@@ -200,7 +200,7 @@ export class Packs<P extends Pack = Pack> implements Share {
   owed(packs = this.rows): Goods[] {
     const opened = this.memory.opened ?? [];
     const isLeft = ({ most, refId }: P): boolean => opened.includes(refId) && this.countOf(refId) < most;
-    return packs.filter(isLeft).flatMap(({ reward }) => goodsOf(reward));
+    return packs.filter(isLeft).flatMap(({ most, refId, reward }) => goodsOf(reward, most - this.countOf(refId)));
   }
 
   /** Something is free. */

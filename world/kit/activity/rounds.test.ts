@@ -178,7 +178,7 @@ it('sends what a payment has opened for her, but nothing that she could only buy
   const { clock, client, player } = game;
   const { lines } = calendar;
   const harvest = files.get('harvestContest')!;
-  const gift = { buyLimit: 1, vipExp: 60 };
+  const gift = { buyLimit: 2, vipExp: 60 };
   const farmActivityGiftRef = [
     { ...gift, giftId: 1, reward: '1_200180_1' },
     { ...gift, giftId: 2, reward: '1_200012_1', cost: `1_${DIAMONDS}_200` },
@@ -194,7 +194,7 @@ it('sends what a payment has opened for her, but nothing that she could only buy
     files.delete('spring');
   }
   const { email } = await client.send(CmdCode.EmailList, {});
-  expect(email.find(({ title }) => title === harvest.info.title)?.attachment).toBe('1_200180_1');
+  expect(email.find(({ title }) => title === harvest.info.title)?.attachment).toBe('1_200180_2');
 });
 
 it('takes tokens away with the last activity that uses them', async () => {
