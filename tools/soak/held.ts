@@ -34,7 +34,7 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
 /** Maps and sets become records, whatever their order; functions and what is on the screen are left out. */
 function plain(value: unknown, above: readonly unknown[] = []): unknown {
   // These read the tables of an activity only when somebody asks.
-  if (value instanceof ActivityRecords) return plain(value.all, above);
+  if (value instanceof ActivityRecords) return plain(new Map(value.ids.map((id) => [id, value.get(id)])), above);
   if (value instanceof DynamicActivityVO) void value.refs;
   // Old lines name their senders as they look now.
   if (value instanceof CmdChatPlayer) return Number(value.playerId);
