@@ -3,8 +3,7 @@ import type { Body } from '#protocol/message';
 import type { CmdItemVO } from '#protocol/net';
 import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
-import { pieces } from '../clothes';
-import { type Goods, goodsOf, grant, itemVO, joined, owned, take } from '../goods';
+import { type Goods, goodsOf, grant, itemVO, joined, take } from '../goods';
 import { happened } from '../happened';
 import type { Ranking } from './ranking';
 
@@ -41,15 +40,4 @@ export function open(player: Player, board: Ranking, opened: readonly Opened[]):
     ),
     ...points.map(itemVO),
   ];
-}
-
-interface Piece {
-  readonly refId: number;
-  readonly reward: string;
-}
-
-/** An outfit comes back with each season. Nobody who has begun it pays for a piece twice to have it whole. */
-export function piecesHad(player: Player, rows: readonly Piece[]): Record<number, number> {
-  const isHers = ({ id }: Goods): boolean => pieces.get(id) !== undefined && owned(player, id) > 0;
-  return Object.fromEntries(rows.filter(({ reward }) => goodsOf(reward).every(isHers)).map(({ refId }) => [refId, 1]));
 }

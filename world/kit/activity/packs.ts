@@ -5,6 +5,7 @@ import type { Body } from '#protocol/message';
 import type { CmdItemVO, CmdPayType } from '#protocol/net';
 import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
+import { pieces } from '../clothes';
 import { type Goods, goodsOf, grant, owned } from '../goods';
 import { sell } from '../sell';
 import { type Sale, type Seller, sells, worthOf } from '../sellers';
@@ -100,6 +101,12 @@ export function packs<P extends Pack>(plan: Plan<P>): Part<Memory, Packs<P>> {
       sells(payType, seller, `${type}.${name}`);
     },
   };
+}
+
+/** An outfit comes back with each season. Nobody who has begun it pays for a piece twice to have it whole. */
+export function piecesHad(player: Player, rows: readonly Pick<Pack, 'refId' | 'reward'>[]): Record<number, number> {
+  const isHers = ({ id }: Goods): boolean => pieces.get(id) !== undefined && owned(player, id) > 0;
+  return Object.fromEntries(rows.filter(({ reward }) => goodsOf(reward).every(isHers)).map(({ refId }) => [refId, 1]));
 }
 
 /** What a pack brings that is paid for too late: its tokens count no more. */

@@ -5,8 +5,7 @@ import { CmdEnumActivityType, CmdPayType, CmdRedPointType } from '#protocol/net'
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { rowsIn } from '#world/kit/activity/files';
-import { piecesHad } from '#world/kit/activity/opened';
-import { packs } from '#world/kit/activity/packs';
+import { packs, piecesHad } from '#world/kit/activity/packs';
 import type { Round } from '#world/kit/activity/parts';
 import { dayTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
