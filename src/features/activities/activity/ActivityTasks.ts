@@ -6,7 +6,9 @@ import { longToNumber } from '#framework/util/longToNumber';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { CLAIM_OF_TASK } from '#kit/view/claim';
 import { TaskState } from '#protocol/net';
+import type { Useless } from './goodsRows';
 import { listOf, type Pieces } from './keepNews';
+import { bringsOnly } from './RowRules';
 
 /** What an activity asks of her. */
 export interface Quest {
@@ -34,6 +36,9 @@ export class ActivityTasks {
   stateOf = ({ refId }: Quest): TaskState => this.get(refId)?.state || TaskState.Accepted;
 
   isReady = (rows: readonly Quest[]): boolean => rows.some((row) => this.stateOf(row) === TaskState.Achieved);
+  /** The same, unless it brings only what is of no more use to her. */
+  calls = (rows: readonly Quest[], useless?: Useless): boolean =>
+    this.isReady(rows.filter(({ reward }) => !useless || !bringsOnly(reward, useless.itemId)));
   isDone = (rows: readonly Quest[]): boolean => rows.every((row) => this.stateOf(row) === TaskState.Finished);
 
   /** Rows for a list: what can be claimed comes first, what was claimed last. Else they keep their order. */

@@ -4,7 +4,6 @@ import { DyActivityUtils } from './DyActivityUtils';
 import type { DynamicActivityVO } from './DynamicActivityVO';
 import { hasGift, type Useless } from './goodsRows';
 import { giftOf, type KeyGift, type KeyTask, listed } from './KeyRules';
-import { bringsOnly } from './RowRules';
 
 /** The record of a game whose draws take keys, which come from tasks and gifts. */
 export interface KeyGame {
@@ -20,14 +19,10 @@ export interface KeyGame {
 export const getTaskState = ({ taskInfo }: KeyGame, refId: number): TaskState =>
   taskInfo.get(refId)?.state ?? TaskState.Accepted;
 
-export const canTakeDayTaskGift = (game: KeyGame, day: number, useless?: Useless): boolean =>
-  day <= DyActivityUtils.getTaskCurrDays(game.activity) &&
-  game.tasks.some(
-    ({ days, refId, reward }) =>
-      days === day &&
-      getTaskState(game, refId) === TaskState.Achieved &&
-      !(useless && bringsOnly(reward, useless.itemId)),
-  );
+export function canTakeDayTaskGift({ activity, taskInfo, tasks }: KeyGame, day: number, useless?: Useless): boolean {
+  const ofDay = tasks.filter(({ days }) => days === day);
+  return day <= DyActivityUtils.getTaskCurrDays(activity) && taskInfo.calls(ofDay, useless);
+}
 /** A task was done. Keys alone call her only while they open something. */
 export const hasTaskRed = (game: KeyGame, useless?: Useless): boolean =>
   game.tasks.some(({ days }) => canTakeDayTaskGift(game, days, useless));

@@ -1,6 +1,6 @@
 import { badges } from '#data/redpoint/badges';
 import { hasGift } from '#features/activities/activity/goodsRows';
-import { bringsOnly, giftOf, questOf } from '#features/activities/activity/RowRules';
+import { giftOf, questOf } from '#features/activities/activity/RowRules';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { LimitLotteryProxy, uselessRing } from './LimitLotteryProxy';
@@ -22,9 +22,8 @@ export const limitLotteryCtrl = badges({
       if (!record?.isKnown) return { 0: false, 1: false };
       const { gift, gifts, quests, tasks, vipExp: charged } = record;
       const useless = uselessRing(record);
-      const wanted = quests.filter(({ reward }) => !bringsOnly(reward, useless?.itemId ?? 0));
       return {
-        0: tasks.isReady(wanted.map(questOf)),
+        0: tasks.calls(quests.map(questOf), useless),
         1: hasGift(gifts.map(giftOf), { count: gift.of, charged, useless }),
       };
     },

@@ -3,7 +3,6 @@ import { badges } from '#data/redpoint/badges';
 import { ServerBadge } from '#data/redpoint/ServerBadge';
 import { DyActivityUtils } from '#features/activities/activity/DyActivityUtils';
 import { hasGift } from '#features/activities/activity/goodsRows';
-import { bringsOnly } from '#features/activities/activity/RowRules';
 import { stepState } from '#features/activities/activity/StepRules';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
@@ -34,10 +33,10 @@ const badgesOf = (fnId: number, proxy: () => PointEventProxy) => {
       ),
       task: pays((event) => {
         const { activity, quests, taskInfo } = event;
-        const useless = uselessIn(event, proxy().itemId)?.itemId ?? 0;
         // Once it is over the days go on, but their tasks are on no list.
         const last = Math.min(DyActivityUtils.getTaskCurrDays(activity), DyActivityUtils.getTaskTotalDays(activity));
-        return taskInfo.isReady(quests.filter(({ days, reward }) => days <= last && !bringsOnly(reward, useless)));
+        const due = quests.filter(({ days }) => days <= last);
+        return taskInfo.calls(due, uselessIn(event, proxy().itemId));
       }),
       pack: calls((event) => {
         const useless = uselessIn(event, proxy().itemId);

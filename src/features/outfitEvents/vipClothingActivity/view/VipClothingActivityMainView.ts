@@ -4,7 +4,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import { Markup } from '#engine/text/markup';
 import { hasGift } from '#features/activities/activity/goodsRows';
-import { bringsOnly, giftOf } from '#features/activities/activity/RowRules';
+import { giftOf } from '#features/activities/activity/RowRules';
 import { askAgain } from '#features/outfitEvents/clothingActivity/pieceRows';
 import { seeSuit } from '#features/outfitEvents/clothingActivity/seeSuit';
 import type { PieceRow } from '#features/outfitEvents/clothingActivity/view/item/OutfitPiece';
@@ -74,8 +74,7 @@ export class VipClothingActivityMainView extends view(
     const terms = termsOf(activity.buttonIcon2);
     const { vipLevel } = GlobalData.player;
     const useless = uselessIn(record);
-    const useful = quests.filter(({ reward }) => !bringsOnly(reward, useless?.itemId ?? 0));
-    RPMgr.setIcon(taskInfo.isReady(useful.map(questOf)), btnTask);
+    RPMgr.setIcon(taskInfo.calls(quests.map(questOf), useless), btnTask);
     RPMgr.setIcon(hasGift(gifts.map(giftOf), { count: giftInfo.of, useless }), btnGift);
     const row = record.suits[this.chosen];
     if (!row) return;
