@@ -9,7 +9,7 @@ export interface ContestPage {
   /** It has a tab at present. */
   isOpen?(): boolean;
   readonly view: ViewName;
-  readonly badge?: Badges;
+  readonly badge?: Pick<Badges, 'path'>;
   /** The text that explains it. */
   readonly help?: number;
   /** What its page spends or brings. */

@@ -10,6 +10,7 @@ const { BIG_FOUR_1, BIG_FOUR_2 } = eCURRENCY_INITIAL_TYPE;
 const ofPage = (type: number, fnId: number, token: number) =>
   badges({
     fnId,
+    within: eOpenRefId.bigFour2,
     items: [token],
     lights: {
       '': () => BigFourTalentExchangeRefMgr.it.getAllRefs(type).some(({ cost }) => ItemUtils.isCostEnough(cost)),

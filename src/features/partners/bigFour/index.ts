@@ -1,3 +1,4 @@
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { addContestPage } from '#features/contests/rankContest/contestPages';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
@@ -20,6 +21,7 @@ export const bigFourFeature: Feature = {
       title: () => Language.w261,
       isOpen: () => OpenMgr.checkOpenId(eOpenRefId.bigFour2),
       view: 'BigFourTab',
+      badge: { path: () => RPPathMgr.prePath(eOpenRefId.bigFour2) },
       counters: () => [eCURRENCY_INITIAL_TYPE.BIG_FOUR_2, eCURRENCY_INITIAL_TYPE.BIG_FOUR_1],
     });
   },
