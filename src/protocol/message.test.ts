@@ -1,5 +1,6 @@
 import protobuf from 'protobufjs';
 import { describe, expect, it } from 'vitest';
+import { schema } from '#tools/proto';
 import { bool, double, type Field, float, int32, int64, type MessageClass, message, repeated, string } from './message';
 import * as net from './net';
 import { DecodeError, Writer } from './wire';
@@ -8,7 +9,6 @@ type Type = MessageClass<object> & { fields: Record<string, Field<unknown>> };
 type Values = Record<string, unknown>;
 
 const classes = (Object.entries(net) as unknown as [string, Type][]).filter(([, type]) => typeof type === 'function');
-const names = new Map(classes.map(([name, type]) => [type, name]));
 const hex = (writer: Writer) => Buffer.from(writer.finish()).toString('hex');
 
 /** The same numbers in every run. */
@@ -82,13 +82,13 @@ describe('decoding', () => {
 });
 
 describe('every message', () => {
-  const scalars = new Map<unknown, [name: string, values: unknown[]]>([
-    [int32, ['int32', [0, 1, -1, 127, 128, 2147483647, -2147483648]]],
-    [int64, ['int64', [0, -1, 300, 2 ** 32, -(2 ** 40), Number.MAX_SAFE_INTEGER, 2n ** 63n - 1n, -(2n ** 63n)]]],
-    [bool, ['bool', [true, false]]],
-    [double, ['double', [0, 0.1, -1e300]]],
-    [float, ['float', [0, 0.5, -3]]],
-    [string, ['string', ['', 'a', '梅街', '👗 é', 'x'.repeat(130)]]],
+  const scalars = new Map<unknown, unknown[]>([
+    [int32, [0, 1, -1, 127, 128, 2147483647, -2147483648]],
+    [int64, [0, -1, 300, 2 ** 32, -(2 ** 40), Number.MAX_SAFE_INTEGER, 2n ** 63n - 1n, -(2n ** 63n)]],
+    [bool, [true, false]],
+    [double, [0, 0.1, -1e300]],
+    [float, [0, 0.5, -3]],
+    [string, ['', 'a', '梅街', '👗 é', 'x'.repeat(130)]],
   ]);
   const roll = dice(7);
 
@@ -98,7 +98,7 @@ describe('every message', () => {
     for (const [name, { type, label }] of Object.entries(fields)) {
       const one = () => {
         if (typeof type === 'function') return fill(type() as unknown as Type, depth + 1);
-        const [, choices] = scalars.get(type)!;
+        const choices = scalars.get(type)!;
         return choices[roll(choices.length)];
       };
       if (label === 'repeated') values[name] = depth < 3 ? Array.from({ length: roll(3) }, one) : [];
@@ -107,15 +107,8 @@ describe('every message', () => {
     return values;
   }
 
-  const root = new protobuf.Root();
-  for (const [name, { fields }] of classes) {
-    const type = new protobuf.Type(name);
-    for (const [key, { no, type: kind, label }] of Object.entries(fields)) {
-      const typeName = typeof kind === 'function' ? names.get(kind() as never)! : scalars.get(kind)![0];
-      type.add(new protobuf.Field(key, no, typeName, label));
-    }
-    root.add(type);
-  }
+  /** As a game server in another language reads them. */
+  const { root } = protobuf.parse(schema(), { keepCase: true });
 
   /** The other library takes 64 bits beyond 2^53 as two halves. */
   const halves = (value: any): any => {
