@@ -243,7 +243,7 @@ describe('broadcasts', () => {
     Line.last.push(CmdCode.HourRefreshBc, new Uint8Array([8, 6]));
     await expect(cut).rejects.toMatchObject(lost);
     await expect.poll(() => hours).toEqual([6]);
-    expect(log).toHaveBeenCalledTimes(3);
+    expect(log.mock.calls.map(([, code]) => code)).toEqual([CmdCode.HourRefreshBc, '', CmdCode.ItemList]);
   });
 });
 

@@ -330,7 +330,7 @@ export class SocketMgr {
     if (sequence !== 0) this.heard = sequence;
     const listeners = this.listenersOf(code as BcCode);
     if (listeners.length === 0) return;
-    const message = readable(() => messages().broadcasts[code as BcCode].decode(body));
+    const message = readable(() => messages().broadcasts[code as BcCode].decode(body), code);
     if (!message) return;
     this.isTelling = true;
     for (const { target, handler } of listeners) {
@@ -358,7 +358,7 @@ export class SocketMgr {
       });
     if (operationId) AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_REMOVE_CMD, { messageId: code });
     if (kind === FrameKind.Refusal) {
-      const { result, text } = readable(() => this.codec.decodeRefusal(body)) ?? new NetRefusal();
+      const { result, text } = readable(() => this.codec.decodeRefusal(body), code) ?? new NetRefusal();
       // Its caller still hears of the refusal last, but also when a view fails over the notification.
       reject(new NetRefusal(result, text));
       // What ends the session is told with its end.
@@ -367,19 +367,19 @@ export class SocketMgr {
       AppFacade.it.refused.tell(String(code), asked);
       return;
     }
-    const answer = readable(() => messages().requests[code][1].decode(body));
+    const answer = readable(() => messages().requests[code][1].decode(body), code);
     if (answer) resolve(operationId ? Object.assign(answer, { operationId }) : answer);
     else reject(new NetRefusal());
   }
 }
 
 /** A broken message is logged and dropped; the next one is read as if nothing had been. */
-function readable<T>(read: () => T): T | undefined {
+function readable<T>(read: () => T, code?: number): T | undefined {
   try {
     return read();
   } catch (error) {
     if (!(error instanceof DecodeError)) throw error;
-    NetLog.error(error.message);
+    NetLog.error(error.message, code ?? '');
     return undefined;
   }
 }
