@@ -77,6 +77,8 @@ export class EnterGame {
         return false;
       }
       await GameProcedure.road.makeRole();
+      // Without one the game would load for ever.
+      if (GlobalData.isNew) throw new Error('PlayerReg brought no player');
     }
     proxy.startSyncServerTime();
     return true;

@@ -282,6 +282,7 @@ describe('a service that fails', () => {
   it.each([
     ['says nothing', () => void (isSilent = true)],
     ['fails at the new role', () => vi.spyOn(LoginGameProxy.re, 'sendPlayerReg').mockRejectedValueOnce(new Error('!'))],
+    ['makes no role', () => vi.spyOn(LoginGameProxy.re, 'sendPlayerReg').mockResolvedValueOnce()],
   ])('a game server that %s: the player tries again', async (_, break_) => {
     enterLogin();
     await until(hasServer);
