@@ -183,7 +183,7 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePa
     const shop = BuildingProxy.re.getIndustryInfoVO(id);
     const row = BuildingRefMgr.it.getBuildingRefById(id);
     if (!shop || !row) {
-      GameLog.error(`数据错误，错误refId为****${id}****请检查`);
+      GameLog.error(`${shop ? 'BuildingRef' : 'BuildingInfoList'} lacks ${id}`);
       return;
     }
     const plate = this.plate(id);
@@ -250,10 +250,7 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePa
     if (closed) gameHooks.showTips(closed);
     if (closed || Global.isPlayingFire) return;
     const shop = BuildingProxy.re.getIndustryInfoVO(id);
-    if (!shop) {
-      GameLog.error('数据错误,请检查', id);
-      return;
-    }
+    if (!shop) return;
     if (shop.isOpen) open(tap?.target, 'IndustryMain', [id, 'MainHallView', this.openFrom]);
     else open(tap?.target, 'BuildingBuildlDialog', [id, 'MainHallView']);
     this.openFrom = '';
