@@ -67,7 +67,7 @@ export const necks = {
       [52, 130],
       [59, 138],
     ],
-    line: 'Q-27 108 0 134Q27 108 52 130',
+    line: 'Q0 150 52 130',
     collar: ({ dyes: [main, second, trim] }) =>
       path(
         'M-52 130Q-6 124 40 92L66 102Q54 138 8 152Q-26 152 -54 142Z',

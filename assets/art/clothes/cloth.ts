@@ -115,16 +115,19 @@ interface Cut {
   readonly print?: Print;
   /** Drawn on the cloth, never beside it. */
   readonly on?: string;
+  /** In place of an outline all around. */
+  readonly edge?: string;
 }
 
 /** A piece cut from the cloth, with its print and outline. */
 export function cut(
   d: string,
   cloth: Cloth,
-  { tint = cloth.dyes[0], print: kind = 'plain', on = '' }: Cut = {},
+  { tint = cloth.dyes[0], print: kind = 'plain', on = '', edge }: Cut = {},
 ): string {
   const inside = print(cloth, kind) + on;
-  return path(d, dyed[cloth.weave](tint)) + (inside && within(d, inside)) + path(d, roundness, seam(tint));
+  const shaded = edge === undefined ? path(d, roundness, seam(tint)) : path(d, roundness) + edge;
+  return path(d, dyed[cloth.weave](tint)) + (inside && within(d, inside)) + shaded;
 }
 
 export const bow = (x: number, y: number, size: number, tint: string): string =>

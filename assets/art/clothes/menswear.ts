@@ -1,6 +1,7 @@
 import { type Arms, arms } from '../body';
 import type { Layers } from '../figure';
-import { circle, darker, dice, ellipse, fade, group, lighter, line, path, rect, stroke, vertical } from '../svg';
+import { blossom } from '../ornaments';
+import { circle, darker, dice, ellipse, fade, group, lighter, line, many, path, rect, stroke, vertical } from '../svg';
 import { type Cloth, clothOf } from '../wardrobe';
 import { cut, seam } from './cloth';
 import { trousers } from './dresses';
@@ -33,6 +34,13 @@ const trunk = (hem: number, half: number): string =>
 /** The right front of something open: its inner edge runs from the neck to the button, and away from it below. */
 const front = (button: number, hem: number, half: number, gap: number): string =>
   `M22 86C42 91 63 93 72 108C72 130 66 152 65 176L${half} ${hem}Q${(half + gap) / 2} ${hem + 8} ${gap} ${hem + 4}L-3 ${button}C6 ${button - 46} 20 118 22 86Z`;
+/** Woven into silk, in its own colour. */
+const damask = (tint: string): string =>
+  many(14, (row) =>
+    many(3 + (row % 2), (i) =>
+      blossom((i - 1 - (row % 2) / 2) * 44, 104 + row * 40, 11, fade(lighter(tint, 0.5), 0.3), fade(tint, 0.5)),
+    ),
+  );
 const folds = (tint: string, low: number): string =>
   line(`M44 132Q50 180 46 ${low}M-44 132Q-50 180 -46 ${low}`, fade(darker(tint, 0.5), 0.22), 3);
 
@@ -90,7 +98,7 @@ const garments = {
     const cloth = clothIn(main, trim, 'silk');
     return {
       skirt:
-        cut(trunk(590, 76), cloth) +
+        cut(trunk(590, 76), cloth, { on: damask(main) }) +
         folds(main, 560) +
         line('M-14 300Q-20 440 -22 586M22 320Q28 440 30 586', fade(darker(main, 0.5), 0.26), 4) +
         line('M-75 582Q0 592 75 582', trim, 5) +
@@ -113,7 +121,7 @@ const garments = {
     const edge = (d: string): string => line(d, darker(trim, 0.3), 17) + line(d, trim, 14);
     return {
       skirt:
-        cut(trunk(640, 92), cloth) +
+        cut(trunk(640, 92), cloth, { on: damask(main) }) +
         folds(main, 200) +
         line('M-30 250Q-44 440 -50 636M-8 250Q-10 440 -12 640M30 250Q44 440 52 636', fade(darker(main, 0.5), 0.24), 4) +
         line('M-91 630Q0 641 91 630', trim, 9) +

@@ -1,8 +1,8 @@
 import { type Arms, armhole, hangingArms } from '../body';
 import { type Joint, limb, sleeve } from '../curves';
-import { circle, darker, each, fade, group, lighter, line, path, rect, vertical } from '../svg';
+import { circle, clip, darker, each, fade, group, lighter, line, path, rect, vertical } from '../svg';
 import type { Cloth } from '../wardrobe';
-import { hasArmholes } from './bodices';
+import { hasArmholes, necks } from './bodices';
 import { cut, SHADOW, seam } from './cloth';
 
 interface Cuff {
@@ -39,10 +39,34 @@ export const fur = (places: readonly (readonly [x: number, y: number])[], size: 
   each(places, ([x, y]) => circle(x, y, size, tint, seam(tint, 2))) +
   each(places, ([x, y]) => circle(x, y, size - 1, vertical(lighter(tint, 0.8), tint)));
 
-function one(arm: readonly Joint[], { ease, end }: Cuff, reach: number, cloth: Cloth, tint: string): string {
+/** All but the chest, where only a seam shows between a sleeve and what it is sewn to. */
+const BESIDE = 'M55 40L63 104Q56 130 60 150L-400 150V900H500V40Z';
+
+function sewn(d: string, tint: string, isLeft: boolean): string {
+  const outline = clip(path(BESIDE, '#000', isLeft ? 'transform="scale(-1 1)"' : ''), path(d, 'none', seam(tint)));
+  return line(d, fade(darker(tint, 0.4), 0.3), 1.6) + outline;
+}
+
+/** Where a sleeve begins that leaves the shoulder bare. */
+function upperEdge([[x, y, r], [nextX, nextY]]: readonly [Joint, Joint], trim: string): string {
+  const d = `M${-r} 0C${-r} ${r * -0.8} ${r} ${r * -0.8} ${r} 0`;
+  const turn = (Math.atan2(nextY - y, nextX - x) * 180) / Math.PI - 90;
+  return group(line(d, darker(trim, 0.3), 7) + line(d, trim, 5), { x, y, turn });
+}
+
+function one(
+  arm: readonly Joint[],
+  { ease, end }: Cuff,
+  reach: number,
+  cloth: Cloth,
+  tint: string,
+  isSewn: boolean,
+): string {
   const [, , trim] = cloth.dyes;
-  // Short ones have no room to hang.
-  const joints = sleeve(arm, reach, (way) => 4 + (ease(way) - 4) * Math.min(1, 0.3 + reach));
+  // Short ones have no room to hang, and puff up around the shoulder.
+  const whole = sleeve(arm, reach, (way) => 4 + (ease(way) - 4) * Math.min(1, 0.3 + reach));
+  const isShort = reach < 0.4;
+  const joints = isShort || isSewn ? whole : whole.slice(1);
   const [x, y, r] = joints.at(-1)!;
   const [px, py] = joints.at(-3)!;
   const turn = (Math.atan2(y - py, x - px) * 180) / Math.PI - 90;
@@ -67,7 +91,13 @@ function one(arm: readonly Joint[], { ease, end }: Cuff, reach: number, cloth: C
     ),
     water: group(waterSleeve(r + 4), { turn: -turn }),
   };
-  return cut(limb(joints), cloth, { tint, on: fold(-1) + fold(1) }) + group(ends[end], { x, y, turn });
+  const d = limb(joints);
+  const on = fold(-1) + fold(1);
+  const drawn =
+    isShort || !isSewn
+      ? cut(d, cloth, { tint, on }) + (isShort ? '' : upperEdge(joints as [Joint, Joint], trim))
+      : cut(d, cloth, { tint, on, edge: sewn(d, tint, arm[0]![0] < 0) });
+  return drawn + group(ends[end], { x, y, turn });
 }
 
 /** Falls straight down, whichever way her arm goes. */
@@ -99,5 +129,7 @@ export function sleeves(
     return each(arms, (arm) => armhole(arm, darker(trim, 0.3), 6) + armhole(arm, trim, 4));
   }
   const shadows = arms === hangingArms ? [] : arms.map((arm) => shadow(arm, reach));
-  return [...shadows, ...arms.map((arm) => one(arm, cuff, reach, cloth, tint))].join('');
+  const isSewn = (arm: readonly Joint[]): boolean =>
+    !neck || hasArmholes(neck) || (neck === necks.oneShoulder && arm[0]![0] > 0);
+  return [...shadows, ...arms.map((arm) => one(arm, cuff, reach, cloth, tint, isSewn(arm)))].join('');
 }
