@@ -1,7 +1,7 @@
 import { blossom } from '../ornaments';
 import { shop } from '../shops';
 import { type Art, art, dice, each, ellipse, group, line, many, rect, stroke, vertical } from '../svg';
-import { house } from './houses';
+import { cottage } from './houses';
 import { cloud, sceneHeight, tree } from './nature';
 import { boat, streetPlaces } from './street';
 
@@ -76,8 +76,8 @@ export function cityMap(width = 1500): Art {
       body:
         ellipse(x + 34, y, 46, 8, '#4a274030') +
         group(
-          house(68, tall, roll.pick(['#fbe6cf', '#f9d8d0', '#e6def5']), roll.pick(['#e58a7c', '#8fa5d8', '#d99a6c'])),
-          { x, y: y - tall },
+          cottage(tall, roll.pick(['#fbe6cf', '#f9d8d0', '#e6def5']), roll.pick(['#e58a7c', '#8fa5d8', '#d99a6c'])),
+          { x, y: y - tall * 0.87, scale: 0.87 },
         ),
     });
   }

@@ -1,11 +1,17 @@
 import { afterDark } from '../light';
 import {
+  circle,
+  darker,
+  deeper,
+  each,
   ellipse,
+  fade,
   glow,
   group,
   horizontal,
   lamp,
   lighter,
+  line,
   many,
   mix,
   path,
@@ -33,6 +39,36 @@ export function house(width: number, height: number, tint: string, roof: string)
     rect(0, 0, width, height, 2, horizontal(lighter(tint, 0.25), tint)) +
     windows +
     path(`M-8 4L${width * 0.16} ${-width * 0.3}H${width * 0.84}L${width + 8} 4Z`, vertical(lighter(roof, 0.3), roof))
+  );
+}
+
+/** One of those between the shops of a map, near enough to show its door and flowers; 78 wide. */
+export function cottage(height: number, wall: string, roof: string): string {
+  const edge = (tint: string): string => stroke(darker(deeper(tint), 0.34), 2);
+  const pane = (x: number, y: number): string =>
+    rect(x, y, 17, 20, 3, lamp('#fff6cf', '#ffd98c'), stroke(darker(roof, 0.1), 2.4)) +
+    line(`M${x + 8.5} ${y}V${y + 20}M${x} ${y + 9}H${x + 17}`, '#fffaee', 1.6) +
+    each([3, 8.5, 14], (at) => circle(x + at, y + 22, 3.4, at === 8.5 ? '#fff6ea' : '#f79bb4'));
+  const eaves = 'M-9 6Q4 -8 12 -32H66Q74 -8 87 6Z';
+  const rows = line(
+    'M6 -8q5 5 11 0t11 0t11 0t11 0t11 0t11 0M12 -21q5 5 11 0t11 0t11 0t11 0t10 0',
+    fade(darker(roof, 0.5), 0.4),
+    2,
+  );
+  return (
+    rect(52, -46, 11, 22, 2, darker(wall, 0.14), edge(wall)) +
+    rect(0, 0, 78, height, 3, horizontal(lighter(wall, 0.4), darker(wall, 0.08)), edge(wall)) +
+    rect(1, 4, 76, 10, 0, fade(darker(wall, 0.6), 0.28)) +
+    path(
+      `M10 ${height}V${height - 30}A11 11 0 0 1 32 ${height - 30}V${height}Z`,
+      darker(roof, 0.16),
+      stroke('#fffaee', 3),
+    ) +
+    circle(27, height - 16, 1.8, '#ffe3a0') +
+    pane(46, height - 42) +
+    (height > 78 ? pane(12, 17) + pane(46, 17) : '') +
+    path(eaves, vertical(lighter(roof, 0.34), roof), edge(roof)) +
+    rows
   );
 }
 

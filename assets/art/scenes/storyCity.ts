@@ -15,7 +15,7 @@ import { shop, shopNames } from '../shops';
 import { lantern } from '../shops/parts';
 import { type Art, art, dice, each, ellipse, group, line, many, rect, strip, stroke, vertical } from '../svg';
 import { building, buildingNames } from '../town/buildings';
-import { house, streetLamp } from './houses';
+import { cottage, streetLamp } from './houses';
 import { tree } from './nature';
 import { boat } from './street';
 
@@ -76,7 +76,7 @@ function standing(): Standing[] {
     const tall = roll.between(66, 92);
     const wall = roll.pick(['#fbe6cf', '#f9d8d0', '#e6def5', '#dcebf2']);
     const roof = roll.pick(['#e58a7c', '#8fa5d8', '#d99a6c', '#7fb79a']);
-    return ellipse(x, y, 52, 9, '#4a274030') + group(house(78, tall, wall, roof), { x: x - 39, y: y - tall });
+    return ellipse(x, y, 52, 9, '#4a274030') + group(cottage(tall, wall, roof), { x: x - 39, y: y - tall });
   });
   put(190, 46, 64, (x, y) =>
     tree(
