@@ -25,20 +25,20 @@ const overcast = rect(0, 0, WIDTH, sceneHeight, 0, lamp('#6f7fa6', '#9aa6c2@34',
 /** When scenes happen, by the second half of their backdrop's name. */
 const times = {
   day: { sky: skies.noon, outdoors: hours.noon, indoors: hours.noon, weather: weathers.clear, gloom: '' },
-  dusk: { sky: skies.evening, outdoors: hours.evening, indoors: hours.candles, weather: weathers.clear, gloom: '48' },
+  dusk: { sky: skies.evening, outdoors: hours.evening, indoors: hours.candles, weather: weathers.clear, gloom: '20' },
   night: {
     sky: skies.night,
     outdoors: hours.night,
-    indoors: { tint: '#ab8cc0', veil: ['#3a2468', 0.24], lamps: true },
+    indoors: { tint: '#dcb4d8', veil: ['#5a2a9c', 0.1], lamps: true },
     weather: weathers.clear,
-    gloom: 'b0',
+    gloom: '70',
   },
   rain: {
     sky: overcast,
     outdoors: { tint: '#b3bddb', veil: ['#56608f', 0.16], lamps: true },
-    indoors: { tint: '#d3cbe0', veil: ['#5b5a8c', 0.14], lamps: true },
+    indoors: { tint: '#dcd8ee', veil: ['#6a70a8', 0.1], lamps: true },
     weather: weathers.rain,
-    gloom: '78',
+    gloom: '38',
   },
 } as const satisfies Record<string, Hour>;
 
@@ -54,9 +54,9 @@ export const storyTimes = Object.keys(times);
 
 /** One lamp in a dim room: warm where she stands, plum in the corners. */
 const lamplight = (gloom: string): string =>
-  rect(0, 0, WIDTH, sceneHeight, 0, radial('#2e183000', '#2e183000@52', `#2e1830${gloom}`)) +
-  ellipse(375, 420, 470, 440, glow('#ffd98ac8', '#ffb05a50@55', '#ff9a5a00')) +
-  circle(375, 262, 130, glow('#fff6d0d0', '#ffe2a000')) +
+  rect(0, 0, WIDTH, sceneHeight, 0, radial('#3c1a5800', '#3c1a5800@44', `#3c1a58${gloom}`)) +
+  ellipse(375, 420, 470, 440, glow('#ffd98a58', '#ffb05a28@55', '#ff9a5a00')) +
+  circle(375, 240, 120, glow('#fff6d0b0', '#ffe2a000')) +
   ellipse(375, 1060, 420, 240, glow('#ffc98a60', '#ffb86a00'));
 
 /** "boutique-night": where a scene of the story happens, and when. */
