@@ -1,7 +1,23 @@
 import { blossom } from './ornaments';
 import { rim } from './shops/parts';
-import { coral, gold, lilac, mint, sky, slab, solid } from './solids';
-import { type Art, art, circle, darker, each, fade, group, lamp, lighter, line, path, rect, vertical } from './svg';
+import { ball, coral, gold, lilac, mint, sky, slab, solid, tube } from './solids';
+import {
+  type Art,
+  art,
+  circle,
+  clip,
+  darker,
+  each,
+  fade,
+  group,
+  lamp,
+  lighter,
+  line,
+  many,
+  path,
+  rect,
+  vertical,
+} from './svg';
 
 const STOREY = { width: 620, height: 126 };
 const ROOF = 34;
@@ -91,6 +107,10 @@ export function treasurePot(fill: number): Art {
     [214, 10, 0.8],
   ] as const;
   const shown = heap.slice(0, [0, 4, 7, 9][fill] ?? 9);
+  const bowl = 'M62 140Q210 190 358 140Q398 214 350 286Q300 340 210 340Q120 340 70 286Q22 214 62 140Z';
+  const scroll = (i: number): string => `M${22 + i * 46} 196q4 -18 20 -14t8 22q-8 8 -14 0q-2 -8 6 -8`;
+  const ring = (x: number): string =>
+    tube(`M${x} 206a20 24 0 1 0 0.1 0`, gold, 8) + ball(x, 204, 11, lighter(gold, 0.2));
   return art(
     420,
     380,
@@ -99,9 +119,20 @@ export function treasurePot(fill: number): Art {
         .map(([x, y, scale]) => gem(x, y, scale))
         .reverse()
         .join('') +
-      solid('M62 140Q210 190 358 140Q398 214 350 286Q300 340 210 340Q120 340 70 286Q22 214 62 140Z', gold, 160) +
-      solid('M50 126Q210 184 370 126Q380 146 362 158Q210 208 58 158Q40 146 50 126Z', lighter(gold, 0.25), 40) +
       solid('M120 326L104 372H142L160 334ZM300 326L316 372H278L260 334Z', gold, 40) +
-      blossom(210, 250, 46, '#ffe9cf', coral),
+      solid(bowl, gold, 160) +
+      clip(
+        path(bowl, '#000'),
+        line('M40 176Q210 226 380 176M40 286Q210 332 380 286', darker(gold, 0.34), 4) +
+          line(many(8, scroll), fade(darker(gold, 0.4), 0.6), 4) +
+          path('M330 120Q384 220 250 350H420V120Z', fade(darker(gold, 0.6), 0.2)) +
+          line('M78 196Q66 250 106 292', '#ffffffb0', 11),
+      ) +
+      ring(62) +
+      ring(358) +
+      solid('M50 126Q210 184 370 126Q380 146 362 158Q210 208 58 158Q40 146 50 126Z', lighter(gold, 0.25), 40) +
+      each([104, 157, 210, 263, 316], (x, i) => ball(x, 163 + [0, 12, 16, 12, 0][i]!, 7, i % 2 ? sky : coral)) +
+      circle(210, 258, 56, vertical('#fff3c8', '#ffd37a'), rim(gold, 3)) +
+      blossom(210, 258, 42, '#f79bb4', '#fff6d0'),
   );
 }

@@ -4,6 +4,7 @@ import {
   type Art,
   art,
   circle,
+  clip,
   darker,
   dice,
   each,
@@ -199,24 +200,25 @@ export function farmland(index: number): Art {
 /** A bed of earth with its furrows; the chosen one has a golden edge: 216 x 104. */
 export function plot(isChosen: boolean): Art {
   const roll = dice('clods');
-  const clods = many(26, (i) => {
-    const turn = (i * Math.PI) / 13;
-    const at = { x: 108 + Math.cos(turn) * 92, y: 54 + Math.sin(turn) * 37 };
-    return circle(at.x, at.y, roll.between(7, 11), i % 2 ? '#a9714f' : '#b98060');
+  const bed = 'M12 56C12 28 52 14 108 14S204 28 204 56S164 96 108 96S12 84 12 56Z';
+  const furrows = each([30, 46, 62, 78], (y, i) => {
+    const half = [66, 84, 82, 60][i]!;
+    const d = `M${108 - half} ${y}Q108 ${y + 9} ${108 + half} ${y}`;
+    return line(d, '#7f4c36', 8) + group(line(d, '#d9a27a', 4), { y: -6 });
   });
-  const ridges = each([26, 42, 58, 74], (y, i) => {
-    const half = [62, 78, 78, 62][i]!;
-    const d = `M${108 - half} ${y}Q108 ${y + 8} ${108 + half} ${y}`;
-    return line(d, '#7d4d38', 13) + line(d.replace(`M${108 - half} ${y}`, `M${108 - half} ${y - 2}`), '#c08a66', 7);
+  const tufts = many(22, (i) => {
+    const turn = (i * Math.PI) / 11;
+    const [x, y] = [108 + Math.cos(turn) * 97, 58 + Math.sin(turn) * 41];
+    return line(`M${x - 5} ${y - 7}L${x} ${y + 2}L${x + 5} ${y - 8}`, i % 2 ? '#7fb86c' : '#98cc7e', 3);
   });
   return art(
     216,
     104,
-    ellipse(108, 62, 104, 41, '#4a274030') +
-      (isChosen ? ellipse(108, 54, 103, 47, '#ffd25e', stroke('#fff6d0', 3)) : '') +
-      clods +
-      ellipse(108, 54, 92, 37, vertical('#9c6446', '#8a563c')) +
-      ridges,
+    ellipse(108, 60, 104, 42, isChosen ? '#ffd25e' : '#4a274030', isChosen ? stroke('#fff6d0', 3) : '') +
+      path(bed, vertical('#c28a64', '#95603f'), stroke('#7a4a38', 2.5)) +
+      clip(path(bed, '#000'), furrows) +
+      many(12, () => circle(roll.between(40, 176), roll.between(26, 84), roll.between(2, 3.6), '#e6b88f')) +
+      tufts,
   );
 }
 

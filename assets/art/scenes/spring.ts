@@ -32,6 +32,7 @@ import { streetLamp } from './houses';
 import { daySky, hills, sceneHeight, sceneTop, skyline, tree } from './nature';
 import { redPacket } from './packets';
 import { paving, street } from './street';
+import { oldTree, ribbons } from './wishTree';
 
 const [RED, DEEP] = ['#e8505a', '#c8384a'];
 const PAPER = vertical('#fffaf0', '#ffeed2');
@@ -169,41 +170,25 @@ export function springFair(): Art {
   );
 }
 
+const standing = (body: string): string => group(body, { y: -74, scale: 0.44 });
+
 /** A plum tree on which packets hang: 330 x 360. */
 export const packetTree = (): Art =>
   art(
     330,
     360,
     ellipse(165, 342, 120, 16, '#4a274050') +
-      path('M146 344Q160 240 140 170L168 200L196 150Q178 250 190 344Z', vertical('#a5714f', '#6f4a3a')) +
+      standing(oldTree({ bark: '#8a5a4c', leaves: ['#ff9db1', '#ffc4d0', '#ffe6ea', '#f27c98'], light: '#fff1f0' })) +
+      many(14, (i) => blossom(70 + ((i * 71) % 192), 72 + ((i * 47) % 126), 10 + (i % 3) * 3, '#fff4f2', '#ffc34d')) +
       each(
         [
-          [80, 130, 74],
-          [160, 84, 84],
-          [246, 128, 76],
-          [120, 176, 50],
-          [210, 176, 54],
-        ],
-        ([x = 0, y = 0, r = 0], i) => circle(x, y, r, vertical(i % 2 ? '#ffd3da' : '#ffe6e6', '#f79bb4')),
-      ) +
-      many(26, (i) =>
-        blossom(
-          40 + ((i * 71) % 250),
-          50 + ((i * 47) % 160),
-          12 + (i % 3) * 3,
-          i % 3 ? '#fff4f2' : '#ff8fa4',
-          '#ffc34d',
-        ),
-      ) +
-      each(
-        [
-          [52, 176],
-          [110, 214],
-          [168, 186],
-          [226, 216],
-          [284, 172],
-          [136, 110],
-          [216, 104],
+          [40, 176],
+          [98, 214],
+          [165, 190],
+          [232, 216],
+          [290, 172],
+          [126, 116],
+          [208, 110],
         ],
         ([x = 0, y = 0], i) =>
           line(`M${x} ${y - 26}V${y}`, '#d98a45', 3) +
@@ -217,13 +202,11 @@ export const ribbonTree = (): Art =>
     330,
     360,
     ellipse(165, 342, 120, 16, '#4a274050') +
-      tree(165, 340, 2.35, '#7cbf86', '#ffd98c') +
-      rect(136, 286, 58, 20, 5, '#e8505a', stroke('#a52c40', 2)) +
-      each(
-        [70, 104, 140, 190, 228, 262],
-        (x, i) =>
-          path(`M${x} ${150 + (i % 3) * 22}q10 34 -4 66l12 8q12 -40 2 -76Z`, vertical('#ff7a70', '#d63d4c')) +
-          circle(x + 4, 150 + (i % 3) * 22, 6, goldLeaf),
+      standing(
+        oldTree({ bark: '#9a6446', leaves: ['#7cc47c', '#a6dc94', '#ffe59a', '#58ab74'], light: '#f6ffd8' }) +
+          ribbons() +
+          line('M318 806Q378 836 438 806', '#e0363f', 20) +
+          blossom(378, 826, 24, '#ffd674', '#e0363f'),
       ),
   );
 

@@ -26,16 +26,20 @@ const WIDTH = 750;
 /** The middle of the water. */
 const POND = { x: 375, y: 1014 } as const;
 
-interface Hour {
+/** The colours of an old tree. */
+interface Tree {
+  readonly bark: string;
+  readonly leaves: readonly [string, ...string[]];
+  readonly light: string;
+}
+
+interface Hour extends Tree {
   readonly sky: readonly string[];
   readonly far: string;
   readonly near: string;
   readonly grass: string;
-  readonly bark: string;
-  readonly leaves: readonly [string, ...string[]];
   readonly water: readonly string[];
   readonly stone: string;
-  readonly light: string;
   /** What stands in the sky, and shines back from the pond. */
   readonly orb: string;
 }
@@ -45,7 +49,7 @@ const hours = {
     sky: ['#ffc879', '#ffe3a6@40', '#fff3d6'],
     far: '#f0c48a',
     near: '#d9b06a',
-    grass: '#c4b45c',
+    grass: '#bccb6e',
     bark: '#9a6446',
     leaves: ['#f7b53c', '#ffd066', '#ffe59a', '#f2953c'],
     water: ['#ffdf9a', '#7fcfcb@45', '#4fa5b4'],
@@ -83,7 +87,7 @@ const crowns: readonly (readonly [x: number, y: number, r: number])[] = [
 ];
 
 /** One hangs from each wish that somebody made. */
-function ribbons(): string {
+export function ribbons(): string {
   const { between, pick } = dice('ribbons of the wish tree');
   return many(54, () => {
     const x = between(40, 710);
@@ -100,7 +104,7 @@ function ribbons(): string {
   });
 }
 
-function crown({ leaves, light }: Hour): string {
+function crown({ leaves, light }: Tree): string {
   const { between, pick } = dice('leaves of the wish tree');
   return (
     each(crowns, ([x, y, r]) => circle(x, y + 12, r, darker(leaves[3]!, 0.25))) +
@@ -119,6 +123,12 @@ function crown({ leaves, light }: Hour): string {
     )
   );
 }
+
+/** 750 wide; its foot stands on y 950, and its crown begins at 270. */
+export const oldTree = (look: Tree): string =>
+  path(TRUNK, vertical(lighter(look.bark, 0.2), darker(look.bark, 0.2)), stroke(darker(look.bark, 0.5), 3)) +
+  line('M350 700Q352 820 318 922M404 700Q398 820 430 926M378 690Q374 800 378 930', darker(look.bark, 0.35), 5) +
+  crown(look);
 
 function pond({ leaves, light, orb, stone, water }: Hour): string {
   const { between, pick } = dice('pond of the wish tree');
@@ -175,11 +185,9 @@ export function wishTreeScene(hour: keyof typeof hours): Art {
       circle(600, 330, 66, radial(look.orb, lighter(look.light, 0.2))) +
       hills(WIDTH, 780, 150, look.far, 'wishes far') +
       hills(WIDTH, 860, 90, look.near, 'wishes near') +
-      path(`M0 868Q375 826 750 868V${sceneHeight}H0Z`, vertical(lighter(look.grass, 0.25), darker(look.grass, 0.15))) +
+      path(`M0 868Q375 826 750 868V${sceneHeight}H0Z`, vertical(lighter(look.grass, 0.3), look.grass)) +
       ellipse(375, 946, 300, 34, fade('#4a2740', 0.25)) +
-      path(TRUNK, vertical(lighter(look.bark, 0.2), darker(look.bark, 0.2)), stroke(darker(look.bark, 0.5), 3)) +
-      line('M350 700Q352 820 318 922M404 700Q398 820 430 926M378 690Q374 800 378 930', darker(look.bark, 0.35), 5) +
-      crown(look) +
+      oldTree(look) +
       ribbons() +
       line('M318 806Q378 836 438 806', '#c42a3c', 17) +
       line('M318 802Q378 832 438 802', '#f2505a', 8) +
