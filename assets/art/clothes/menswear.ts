@@ -1,7 +1,22 @@
 import { type Arms, arms } from '../body';
 import type { Layers } from '../figure';
 import { blossom } from '../ornaments';
-import { circle, darker, dice, ellipse, fade, group, lighter, line, many, path, rect, stroke, vertical } from '../svg';
+import {
+  circle,
+  darker,
+  deeper,
+  dice,
+  ellipse,
+  fade,
+  group,
+  lighter,
+  line,
+  many,
+  path,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
 import { type Cloth, clothOf } from '../wardrobe';
 import { cut, seam } from './cloth';
 import { trousers } from './dresses';
@@ -198,7 +213,7 @@ const outfits: Readonly<Record<string, Outfit>> = {
   jade: ['waistcoat', '#4f8f76', '#f6d28a', '#c9505a'],
 };
 
-const suitings = ['#5a7fb8', '#4f8f86', '#8a5a78', '#6a6fa8', '#b5705a'] as const;
+const suitings = ['#4f80c4', '#3f9a8c', '#a2609a', '#6a6cc0', '#d08a52'] as const;
 const common = ['suit', 'waistcoat', 'gown', 'jacket'] as const;
 
 /** What he wears, and its colours. */
@@ -212,7 +227,7 @@ export function menswearOf(seed: string | number): Outfit {
 export function menswear(seed: string | number, pose: Arms = arms): readonly Layers[] {
   const [garment, ...dyes] = menswearOf(seed);
   const [main, trim] = dyes;
-  const dark = clothIn(darker(main, 0.3), trim);
+  const dark = clothIn(darker(deeper(main, 0.08), 0.24), trim);
   const { toe, shaft, finish, sole } = shoeParts;
   return [
     trousers(dark, true),
