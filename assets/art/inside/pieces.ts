@@ -59,6 +59,20 @@ const carving = ({ fineness, trim }: Make, width: number, height: number): strin
   return frame + (fineness > 2 ? blossoms : '');
 };
 
+/** The front of a counter: panels, and a valance like that over the shop's door. */
+const front = (make: Make, width: number, height: number): string => {
+  const { wood, cloth } = make;
+  const count = Math.max(1, Math.round(width / 50));
+  const wide = (width - 6) / count;
+  const panels = many(count, (i) =>
+    rect(7 + i * wide, 19, wide - 8, height - 27, 4, lighter(wood, 0.3), stroke(darker(wood, 0.22), 2)),
+  );
+  return (
+    (make.fineness < 3 ? panels : carving(make, width, height)) +
+    awningCloth(width, 13, Math.round(width / 16), cloth, '#fffaf0')
+  );
+};
+
 const legs = (columns: number, rows: number, height: number, tint: string): string =>
   each(
     [
@@ -81,7 +95,8 @@ const counter = (make: Make): Art => {
     rows,
     high + 56,
     block({ columns, rows, height: high, tint: wood }) +
-      upright(carving(make, rows * 32, high), at(columns, rows, high), 'up') +
+      upright(front(make, rows * 32, high), at(columns, rows, high), 'up') +
+      upright(front(make, columns * 32, high), at(0, rows, high), 'down') +
       block({
         column: -0.12,
         row: -0.12,
@@ -328,16 +343,26 @@ const plant = ({ fineness }: Make): Art => {
   );
 };
 
-/** Lies flat, in a diamond. */
+/** Lies flat, in a diamond, with blossoms woven in. */
 const rug = ({ cloth, trim }: Make): Art => {
   const [columns, rows] = [7, 6];
+  const woven = (column: number, row: number, size: number, tint: string, heart: string): string => {
+    const [x, y] = at(column, row);
+    return `<g transform="translate(${x} ${y}) scale(1 0.5)">${blossom(0, 0, size, tint, heart)}</g>`;
+  };
+  const corners = each([0.9, columns - 0.9], (column) =>
+    each([0.9, rows - 0.9], (row) => woven(column, row, 15, '#fff6e4', trim)),
+  );
   return art(
     (columns + rows) * 32,
     (columns + rows) * 16,
     group(
       path(patch(0, 0, columns, rows), cloth, stroke(darker(cloth, 0.25), 4)) +
-        path(patch(0.4, 0.4, columns - 0.8, rows - 0.8), lighter(cloth, 0.3), stroke(trim, 4)) +
-        path(patch(1.4, 1.4, columns - 2.8, rows - 2.8), lighter(cloth, 0.52), stroke('#fff3dc', 3)),
+        path(patch(0.3, 0.3, columns - 0.6, rows - 0.6), 'none', `${stroke('#fff3dc', 3)} stroke-dasharray="9 7"`) +
+        path(patch(1.5, 1.5, columns - 3, rows - 3), lighter(cloth, 0.5), stroke(trim, 4)) +
+        corners +
+        woven(columns / 2, rows / 2, 62, lighter(cloth, 0.12), '#fff6e4') +
+        woven(columns / 2, rows / 2, 44, '#fff6e4', trim),
       { x: rows * 32 },
     ),
   );
