@@ -49,7 +49,7 @@ const boards = (tint: string): string => {
   });
   return (
     path(patch(column, row, columns, rows), vertical(darker(tint, 0.06), lighter(tint, 0.34))) +
-    line([...seams, ...ends].join(''), fade(darker(tint, 0.34), 0.28), 3)
+    line([...seams, ...ends].join(''), fade(darker(tint, 0.34), 0.34), 3)
   );
 };
 
@@ -60,11 +60,11 @@ const inlay = (tint: string): string => {
     path(
       patch(column + inset, row + inset, columns - 2 * inset, rows - 2 * inset),
       'none',
-      stroke(fade(tint, 0.5), width),
+      stroke(fade(tint, 0.66), width),
     );
   const [x, y] = at(column + columns / 2, row + rows / 2 + 4);
   const flower =
-    blossom(0, 0, 150, fade(tint, 0.22), fade('#fff3dc', 0.8)) +
+    blossom(0, 0, 150, fade(tint, 0.36), '#fff3dc') +
     circle(0, 0, 172, 'none', stroke(fade(tint, 0.4), 7)) +
     circle(0, 0, 192, 'none', stroke(fade(tint, 0.3), 4));
   return `${frame(2.2, 9)}${frame(2.8, 4)}<g transform="translate(${x} ${y}) scale(1 0.5)">${flower}</g>`;
@@ -102,9 +102,10 @@ export function shopRoom(name: ShopName): Art {
         each([30, 80, 130], (dx) => blossom(x + dx, dx === 80 ? 122 : 106, 15, dx === 80 ? tint : '#fff3dc'))
       );
     });
+  const papered = (width: number): string =>
+    clip(rect(0, 0, width, WALL, 0, '#000'), wallPaper(width, WALL, paper) + garland(width));
   const leftWall =
-    wallPaper(long, WALL, paper) +
-    garland(long) +
+    papered(long) +
     each([150, 800], (x) => group(shelf(0, 0, 230, goods, wood), { x, y: WALL - 172, scale: 0.52 })) +
     group(tallWindow(0, 0, 180, 230, tint), { x: 470, y: LOFT + 62, scale: 0.5 }) +
     group(tallWindow(0, 0, 180, 230, tint), { x: 1060, y: LOFT + 62, scale: 0.5 }) +
@@ -113,8 +114,7 @@ export function shopRoom(name: ShopName): Art {
     awning(long);
   const opening = path(`M${door - 62} ${WALL}V${LOFT + 96}A62 50 0 0 1 ${door + 62} ${LOFT + 96}V${WALL}Z`, '#000');
   const rightWall =
-    wallPaper(wide, WALL, paper) +
-    garland(wide) +
+    papered(wide) +
     rect(0, 0, wide, WALL, 0, '#7a3f5a1c') +
     clip(opening, rect(door - 70, LOFT + 30, 140, WALL - LOFT, 0, vertical('#bfe6f6', '#fff1cf', '#f3d2a2'))) +
     path(
@@ -140,7 +140,7 @@ export function shopRoom(name: ShopName): Art {
   const post = ([px, py]: readonly [number, number]): string =>
     rect(px - 13, py - WALL - 14, 26, WALL + 22, 6, vertical(lighter(wood, 0.3), wood), stroke(darker(wood, 0.4), 3));
   const [left, right] = [at(column, row + rows), at(column + columns, row)];
-  const floor = mix('#e9bb92', tint, 0.12);
+  const floor = mix('#f6cda2', tint, 0.1);
   return scene(
     edge(floor) +
       boards(floor) +
