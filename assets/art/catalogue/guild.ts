@@ -5,7 +5,7 @@ import type { Rule } from './request';
 
 /** The home of a guild. */
 export const guildRules: readonly Rule[] = [
-  [/^ui\/guild\/stage$/, () => backdrop(1, { place: 'stage' })],
+  [/^ui\/guild\/stage$/, () => backdrop(1, { place: 'stage', hour: 'noon', dye: 'rose' })],
   [/^ui\/guild\/court$/, guildCourt],
   [/^ui\/guild\/house-/, ({ name }) => houseArt(guildHouses[name.slice('house-'.length)] ?? guildHouses.hall!)],
 ];

@@ -1,5 +1,6 @@
 import type { IconName } from '../icons';
 import { type Light, lights, litBy } from '../light';
+import { blossom } from '../ornaments';
 import { townPlaces, townSize } from '../riverTowns';
 import {
   type Art,
@@ -240,13 +241,21 @@ export function riverValley(): Art {
       roll.pick(['#ffe9c81c', '#5b7f9a1c', '#ffffff14']),
     ),
   );
+  const flowers = many(180, () =>
+    blossom(
+      roll.between(0, WIDTH),
+      roll.between(horizon + 150, sceneHeight),
+      roll.between(6, 10),
+      roll.pick(['#ffffff', '#ffd3da', '#ffe08a']),
+    ),
+  );
   const trees = Array.from(
     { length: 90 },
     () => [roll.between(0, WIDTH), roll.between(horizon + 90, sceneHeight - 20)] as const,
   )
     .filter(([x, y]) => Math.abs(y - bedAt(x)) > 165)
     .sort((a, b) => a[1] - b[1])
-    .map(([x, y], i) => tree(x, y, roll.between(0.55, 1), i % 3 ? '#6fae98' : '#86bf9c', i % 4 ? '' : '#f7a8bc'));
+    .map(([x, y], i) => tree(x, y, roll.between(0.55, 1), i % 3 ? '#74b893' : '#94cc98', i % 3 ? '' : '#f7a8bc'));
   return art(
     WIDTH,
     sceneHeight,
@@ -264,9 +273,10 @@ export function riverValley(): Art {
       ) +
       hills(WIDTH, horizon + 10, 150, '#b79ac4', 'river far') +
       hills(WIDTH, horizon + 60, 110, '#8f9cc0', 'river middle') +
-      hills(WIDTH, horizon + 130, 90, '#7fb3a2', 'river near') +
-      rect(0, horizon + 125, WIDTH, sceneHeight, 0, vertical('#8cbd9f', '#74a99a@40', '#5f8f96')) +
+      hills(WIDTH, horizon + 130, 90, '#9cc4a4', 'river near') +
+      rect(0, horizon + 125, WIDTH, sceneHeight, 0, vertical('#c4dca4', '#9ccca0@34', '#70ae9c')) +
       meadow +
+      flowers +
       line(BED, '#4f7f88', 262) +
       line(BED, '#f2d3b0', 250) +
       water() +

@@ -1,6 +1,6 @@
 import { type IconName, iconArt } from '../icons';
 import { afterDark, type Light, lights, litBy, nearLamps } from '../light';
-import { awningCloth } from '../ornaments';
+import { awningCloth, blossom } from '../ornaments';
 import { lantern } from '../shops/parts';
 import { coinFace, slab, tube, wood } from '../solids';
 import {
@@ -351,12 +351,16 @@ export function marketValley(): Art {
       circle(560, 470, 260, radial('#fff0c0', '#ffd29a90@30', '#ffb88a00')) +
       hills(WIDTH, 560, 150, '#b493c0', 'market far') +
       hills(WIDTH, 610, 100, '#8a9cc0', 'market middle') +
-      rect(0, 590, WIDTH, sceneHeight, 0, vertical('#9cc0a8', '#7fae9c@40', '#5f8f96')) +
+      rect(0, 590, WIDTH, sceneHeight, 0, vertical('#cfe0a8', '#a4d0a0@30', '#74b39c')) +
+      many(9, (i) => ellipse((i * 263) % 750, 690 + i * 74, 150, 34, i % 2 ? '#fff3c02e' : '#5f9f9030')) +
+      many(70, (i) =>
+        blossom((i * 137) % 750, 630 + ((i * 89) % 760), 6 + (i % 3) * 2, ['#ffffff', '#ffd3da', '#ffe08a'][i % 3]!),
+      ) +
       line(road, '#4a274040', 74) +
       line(road, '#f2d3b0', 62) +
       line(road, '#fbe6cc', 44) +
       many(12, (i) =>
-        tree(((i * 211) % 760) - 5, 650 + i * 76, 0.9, i % 2 ? '#6f9f94' : '#88b09a', i % 3 ? '' : '#f7a8bc'),
+        tree(((i * 211) % 760) - 5, 650 + i * 76, 0.9, i % 2 ? '#78b896' : '#98cc98', i % 2 ? '' : '#f7a8bc'),
       ) +
       many(4, (i) => streetLamp([330, 560, 360, 170][i]!, 700 + i * 170, 0.7)),
   );
