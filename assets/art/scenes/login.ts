@@ -35,14 +35,15 @@ export function login(): Art {
           tree(506, sceneTop + 900, 1.3, '#9ad19a', '#f9b3c2') +
           sideShops.join(''),
       ) +
-      paving(sceneTop + 900, 700, 750) +
+      rect(0, sceneTop + 900, 750, 700, 0, '#f3d5bd') +
+      group(paving(sceneTop + 900, 700, 750), { opacity: 0.66 }) +
       ellipse(375, sceneTop + 1120, 190, 26, '#4a274040', blurred(10)) +
-      ellipse(375, sceneTop + 640, 300, 420, fade('#fff6d8', 0.75), blurred(40)) +
+      ellipse(375, sceneTop + 640, 300, 420, fade('#fff6d8', 0.82), blurred(40)) +
       group(dressed(look, clothes), { x: 375, y: sceneTop + 512, scale: 1.5 }) +
       group(branch(false) + branch(true), { y: sceneTop - 20 }) +
       petalsInAir(210, sceneHeight, 16, 'left petals') +
       group(petalsInAir(210, sceneHeight, 16, 'right petals'), { x: 540 }) +
-      rect(0, sceneTop + 860, 750, 700, 0, vertical('#7a3f5a00', '#7a3f5a90')) +
+      rect(0, sceneTop + 860, 750, 700, 0, vertical('#d8587c00', '#c0507464')) +
       flowerBed(0, false) +
       flowerBed(750, true),
   );
