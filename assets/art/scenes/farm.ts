@@ -4,7 +4,6 @@ import {
   type Art,
   art,
   circle,
-  clip,
   darker,
   dice,
   each,
@@ -201,10 +200,13 @@ export function farmland(index: number): Art {
 export function plot(isChosen: boolean): Art {
   const roll = dice('clods');
   const bed = 'M12 56C12 28 52 14 108 14S204 28 204 56S164 96 108 96S12 84 12 56Z';
-  const furrows = each([30, 46, 62, 78], (y, i) => {
-    const half = [66, 84, 82, 60][i]!;
-    const d = `M${108 - half} ${y}Q108 ${y + 9} ${108 + half} ${y}`;
-    return line(d, '#7f4c36', 8) + group(line(d, '#d9a27a', 4), { y: -6 });
+  /** Crumbly ridges, with shade between them. */
+  const ridges = each([33, 56, 79], (y, i) => {
+    const count = i === 1 ? 9 : 7;
+    return many(count, (n) => {
+      const [x, high] = [108 + (n - (count - 1) / 2) * 20, roll.between(9, 11.5)];
+      return ellipse(x, y + roll.between(-1.5, 1.5), 13.5, high, vertical('#dba67c', '#b0764f'));
+    });
   });
   const tufts = many(22, (i) => {
     const turn = (i * Math.PI) / 11;
@@ -214,10 +216,9 @@ export function plot(isChosen: boolean): Art {
   return art(
     216,
     104,
-    ellipse(108, 60, 104, 42, isChosen ? '#ffd25e' : '#4a274030', isChosen ? stroke('#fff6d0', 3) : '') +
-      path(bed, vertical('#c28a64', '#95603f'), stroke('#7a4a38', 2.5)) +
-      clip(path(bed, '#000'), furrows) +
-      many(12, () => circle(roll.between(40, 176), roll.between(26, 84), roll.between(2, 3.6), '#e6b88f')) +
+    (isChosen ? ellipse(108, 55, 106, 47, '#ffd25e', stroke('#fff6d0', 3)) : ellipse(108, 60, 104, 42, '#4a274030')) +
+      path(bed, vertical('#a56b48', '#8a5639'), stroke('#7a4a38', 2.5)) +
+      ridges +
       tufts,
   );
 }
