@@ -5,6 +5,7 @@ import { platformHooks } from '#platform/hooks';
 import { Camera } from './Camera';
 import { comeBack } from './comeBack';
 import { Driver } from './driver';
+import { logMessages } from './logMessages';
 
 /** Puts the driver on the page once every view can open, whoever has logged in or not. */
 export async function offerDriver(screen: Screen): Promise<void> {
@@ -14,5 +15,7 @@ export async function offerDriver(screen: Screen): Promise<void> {
     const nextFrame = () => new Promise(requestAnimationFrame);
     window.driver = new Driver(nextFrame, () => screen.render(), Number(LaunchConfig.url.pace ?? 1));
   }
-  if (import.meta.hot) comeBack(window.driver);
+  if (!import.meta.hot) return;
+  logMessages();
+  comeBack(window.driver);
 }
