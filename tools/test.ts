@@ -84,7 +84,10 @@ async function checkTypes(paths: readonly string[]): Promise<Outcome> {
   );
   if (ok || paths.length === 0) return asOne({ ok, output });
   // An error goes on in the indented lines below it.
-  const errors = output.split(/\n(?=\S)/).filter((error) => paths.some((path) => error.startsWith(path)));
+  const all = output.trim().split(/\n(?=\S)/);
+  const errors = all.filter((error) => paths.some((path) => error.startsWith(path)));
+  const others = all.filter((error) => !errors.includes(error));
+  if (others.length > 0) console.log(`Type errors elsewhere: ${others.length}. The first: ${others[0]}`);
   return asOne({ ok: errors.length === 0, output: errors.join('\n') });
 }
 
