@@ -22,7 +22,10 @@ export interface GuideInfo {
 }
 
 const columns = {
-  /** Grows along the guide. */
+  /**
+   * Grows along the guide. Whoever did the last step of a group is past that group, so it keeps its number: for one more
+   * step, those before it move down.
+   */
   refId: 'int',
   group: 'int',
   order: 'int',
