@@ -1,7 +1,10 @@
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
 import { afterAll, expect, inject, it } from 'vitest';
 import { hooks } from '#engine/hooks';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { gameHooks } from '#framework/hooks';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { Clock } from '#world/Clock';
 import { endRecruitWeek, runAllActivities } from '#world/testing/past';
@@ -34,9 +37,14 @@ const isAsked = (view: string): boolean =>
   folders.length === 0 || folders.some((folder) => files.get(view)?.startsWith(folder));
 const views = driver.allViews().filter((view, i) => isAsked(view) && i % of === index);
 
+/** By name, the last one of each that was open. */
+const opened = new Map<string, WeakRef<object>>();
+
 async function openAndClose(view: string): Promise<void> {
   try {
     await driver.open(view);
+    const mediator = ViewMgr.it.getMediator(view);
+    if (mediator) opened.set(view, new WeakRef(mediator));
     await driver.advance(500);
   } catch (error) {
     failures.push(`${view}, with what samples.ts of its feature hands it: ${(error as Error).stack}`);
@@ -90,6 +98,17 @@ it('holds no more after the views were opened a third time', async () => {
   const before = held();
   for (const view of views) await openAndClose(view);
   expect(held()).toEqual(before);
+});
+
+it('keeps no closed view in memory', async () => {
+  setFlagsFromString('--expose_gc');
+  const collect: () => void = runInNewContext('gc');
+  // An answer may still be on its way to one.
+  for (let round = 0; round < 3; round++) {
+    await driver.settle();
+    collect();
+  }
+  expect([...opened].flatMap(([view, ref]) => (ref.deref() ? view : []))).toEqual([]);
 });
 
 it('leaves nothing of this player for the next', async () => {
