@@ -8,6 +8,7 @@ import { VIEWS } from './lib/playingTests';
 import { BIOME, type More, program, programWith, type Run } from './lib/program';
 import { progress } from './lib/terminal';
 import { UserError } from './lib/UserError';
+import { packedTables } from './tables/pack';
 import { generateLayouts } from './ui/generate';
 
 interface Outcome {
@@ -51,6 +52,8 @@ export async function run(args: readonly string[]): Promise<void> {
   const missing = paths.filter((path) => !existsSync(path));
   if (missing.length > 0) throw new UserError(`There is no ${missing.join(', ')}.`);
   await generateLayouts();
+  // Tests would wait for a table that has a fault, without end.
+  await packedTables();
   const steps = STEPS.filter(({ only }) => paths.length === 0 || !only || paths.some((path) => path.startsWith(only)));
   for (const { prepare } of steps) await prepare?.();
   const reports = (last: boolean) =>
