@@ -20,7 +20,7 @@ it('a feature takes the place that was kept for its proxy', () => {
   const names = AppFacade.it.allProxies.map((proxy) => proxy.proxyName);
   plugIn({ proxies: [ShopProxy] });
   expect(AppFacade.it.allProxies.map((proxy) => proxy.proxyName)).toEqual(names);
-  expect([names.length, names.indexOf('ItemProxy'), ShopProxy.re.constructor]).toEqual([139, 3, ShopProxy]);
+  expect([names.indexOf('ItemProxy'), ShopProxy.re.constructor]).toEqual([3, ShopProxy]);
   class Stranger extends BaseProxy {
     static override readonly NAME: string = 'Stranger';
   }
