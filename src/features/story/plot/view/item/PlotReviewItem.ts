@@ -6,8 +6,8 @@ import { withName, withPlayer } from '../../plotText';
 import type { DialogueRow } from '../../tables';
 
 const { left, right, leftExclamation, rightExclamation } = ePlotTalent;
-const SPEAKER = '#84b4d8';
-const PLAYER = '#c989c5';
+const SPEAKER = '#5a4798';
+const PLAYER = '#b9474c';
 const HEAD = 78;
 const FOOT = 33;
 const LEAST = 131;
