@@ -77,8 +77,8 @@ export class MainCityRollingProxy extends StateProxy<Keyed<MainCityRollingVO, st
     const { type, resources: picture } = activity.refs[kind.table]?.[0] ?? {};
     if (activity.activityType === CmdEnumActivityType.RankActivity && type === ERankActivityType.type24) return false;
     const skin = picture ? PathUtil.getMainCityChallengeRankBgUrl(String(picture)) : '';
-    const { activityId, closeTime } = activity;
-    this.addRolling(new MainCityRollingVO(activityId, kind.fnId, closeTime, skin, kind.label), notify);
+    const { activityId, closeTime, activityName } = activity;
+    this.addRolling(new MainCityRollingVO(activityId, kind.fnId, closeTime, skin, kind.label, activityName), notify);
     return true;
   }
 

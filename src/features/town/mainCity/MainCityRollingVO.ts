@@ -18,6 +18,7 @@ export class MainCityRollingVO {
     readonly endTime: number,
     readonly imgSkin: string,
     readonly label: ERollingLabel,
+    readonly name = '',
   ) {}
 
   get isEnd(): boolean {

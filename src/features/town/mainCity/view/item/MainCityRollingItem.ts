@@ -22,6 +22,7 @@ export class MainCityRollingItem extends MainCityRollingItemUI {
   set dataSource(page: MainCityRollingVO) {
     this.page = page;
     this.img.skin = page.imgSkin;
+    this.lbName.text = page.name;
     const label = LABELS[page.label];
     this.imgLabel.visible = !!label;
     if (!label) return;
