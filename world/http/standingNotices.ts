@@ -23,7 +23,7 @@ export const standingNotices: readonly Standing[] = [
     pages: [
       {
         title: '梅街开张',
-        content: `${picture('bg/banner/3.png')}${heading('各位掌柜，欢迎来到梅街！')}挑一间喜欢的铺子，招几位伙计，把生意做起来吧。<br/>铺子不会打烊：您不在的时候，伙计们照样替您赚银票。`,
+        content: `${picture('bg/banner/33.png')}${heading('各位掌柜，欢迎来到梅街！')}挑一间喜欢的铺子，招几位伙计，把生意做起来吧。<br/>铺子不会打烊：您不在的时候，伙计们照样替您赚银票。`,
       },
       {
         title: '本周新事',
@@ -41,7 +41,7 @@ export const standingNotices: readonly Standing[] = [
     pages: [
       {
         title: '梅街亮灯',
-        content: `${heading('梅街亮灯')}<a href='bg/street-dusk.jpg'>${picture('bg/banner/12.png')}</a>点一点画，看看天黑以后的梅街。`,
+        content: `${heading('梅街亮灯')}<a href='bg/street-dusk.jpg'>${picture('bg/banner/6.png')}</a>点一点画，看看天黑以后的梅街。`,
       },
       {
         title: '赚钱妙招',
