@@ -61,7 +61,7 @@ export class InputEditor {
     element.addEventListener('keydown', (event) => {
       const { key } = event as KeyboardEvent;
       const { next } = input;
-      if ((key !== 'Enter' && !(key === 'Tab' && next)) || composing || input.multiline) return;
+      if ((key !== 'Enter' && !(key === 'Tab' && next)) || composing) return;
       // The page would look for the next field among its own.
       event.preventDefault();
       input.focus = false;

@@ -4,6 +4,9 @@ import { Label } from './Label';
 import { readGrid } from './looks';
 import { Skinned } from './Skinned';
 
+/** What comes along with pasted words, and nobody sees in a name or a code; also line breaks. Emojis need two of them. */
+const UNSEEN = /(?![\u200d\ufe0f])[\p{Cc}\p{DI}\u2028\u2029]/gu;
+
 /**
  * A field to type into. While it has the focus the page's own input element lies over it; else a label shows the text.
  * Raises 'change' with every new text, 'focus', 'blur' when she leaves it, and 'enter'.
@@ -49,7 +52,8 @@ export class TextInput extends Skinned {
   }
 
   private allowed(text: string): string {
-    const kept = this.restrict ? text.replace(new RegExp(`[^${this.restrict}]`, 'gu'), '') : text;
+    const seen = text.replace(UNSEEN, '');
+    const kept = this.restrict ? seen.replace(new RegExp(`[^${this.restrict}]`, 'gu'), '') : seen;
     return this.maxChars > 0 ? [...kept].slice(0, this.maxChars).join('') : kept;
   }
 
@@ -131,7 +135,11 @@ export class TextInput extends Skinned {
       TextInput.focused = this;
       this.editor = InputEditor.open(this);
       this.labelNode.visible = !this.editor;
-    } else this.interrupt();
+    } else {
+      this.interrupt();
+      // Keyboards write a blank behind the words that they propose.
+      if (this.type !== 'password') this.text = this.ownText.trim();
+    }
     this.event(value ? 'focus' : 'blur');
   }
 

@@ -287,6 +287,14 @@ describe('an input', () => {
     expect(changed.mock.calls).toEqual([['12'], ['1234']]);
   });
 
+  it('keeps what can be seen of pasted words, and no blanks around it', () => {
+    const input = new TextInput();
+    input.focus = true;
+    input.text = ' \u202a梅\u200b街\r\n👩‍👧 ❤️\ufeff ';
+    input.focus = false;
+    expect(input.text).toBe('梅街👩‍👧 ❤️');
+  });
+
   it('shows its prompt or dots', () => {
     const input = new TextInput();
     input.prompt = '请输入密码';

@@ -41,9 +41,6 @@ export const GuildUtil = {
   checkTextIsValid: (text: string, least = 0, most = Number.MAX_SAFE_INTEGER): boolean =>
     passes(isTextFit(text, least, most), Language.p458),
 
-  /** Lists and boards have room for one paragraph. */
-  oneLine: (text: string): string => text.replace(/[\r\n]/g, ''),
-
   /** When somebody was last here; 0 for now. */
   timeToString: (since: number | bigint): string =>
     since ? TimerUtils.leftTime3(TimerUtils.serverTime - longToNumber(since)) + Language.p116 : Language.p115,

@@ -36,7 +36,7 @@ export abstract class GuildChangeTextDialog extends view(GuildChangeTextDialogUI
   private save(): void {
     const { sign, least, most } = this.words;
     const { inputText, btnSure } = this.ui;
-    const text = GuildUtil.oneLine(inputText.text);
+    const { text } = inputText;
     if (!GuildUtil.checkTextIsValid(text, least, most)) return;
     void askWords(btnSure, [text], (words) => GuildProxy.re.sendGuildChangeBaseInfoReqMsg(sign, words));
   }

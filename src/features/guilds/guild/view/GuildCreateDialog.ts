@@ -66,7 +66,7 @@ export class GuildCreateDialog extends view(GuildCreateDialogUI, eOpenRefId.guil
       inputName.text = '';
       return;
     }
-    const declaration = GuildUtil.oneLine(inputDeclaration.text) || GuildConst.GUILD_DEFAULT_DECLARATION;
+    const declaration = inputDeclaration.text || GuildConst.GUILD_DEFAULT_DECLARATION;
     const { GUILD_NAME_MIN_LEN, GUILD_NAME_MAX_LEN } = GuildConst;
     const { GUILD_DECLARATION_MIN_LEN, GUILD_DECLARATION_MAX_LEN } = GuildConst;
     if (!GuildUtil.checkNameIsValid(name, GUILD_NAME_MIN_LEN, GUILD_NAME_MAX_LEN)) return;
