@@ -2,6 +2,9 @@ import { hooks } from '../hooks';
 import { stage } from '../Stage';
 import type { TextInput } from './TextInput';
 
+/** The code of every key that goes to an input method. */
+const COMPOSING = 229;
+
 /** The page's input element over a text input, in its place, size and letters. */
 export class InputEditor {
   private constructor(
@@ -59,9 +62,10 @@ export class InputEditor {
     // A tap elsewhere ends it. On a phone the page says so only when the tap has done its work, such as opening a view.
     stage.on('tap', this, () => element.blur());
     element.addEventListener('keydown', (event) => {
-      const { key } = event as KeyboardEvent;
+      const { key, keyCode } = event as KeyboardEvent;
       const { next } = input;
-      if ((key !== 'Enter' && !(key === 'Tab' && next)) || composing) return;
+      // The key that ends a composition is not for the game. Some browsers say first that it has ended.
+      if ((key !== 'Enter' && !(key === 'Tab' && next)) || composing || keyCode === COMPOSING) return;
       // The page would look for the next field among its own.
       event.preventDefault();
       input.focus = false;
