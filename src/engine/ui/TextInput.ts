@@ -53,7 +53,7 @@ export class TextInput extends Skinned {
 
   private allowed(text: string): string {
     const seen = text.replace(UNSEEN, '');
-    const kept = this.restrict ? seen.replace(new RegExp(`[^${this.restrict}]`, 'gu'), '') : seen;
+    const kept = this.restrict ? seen.normalize('NFKC').replace(new RegExp(`[^${this.restrict}]`, 'gu'), '') : seen;
     return this.maxChars > 0 ? [...kept].slice(0, this.maxChars).join('') : kept;
   }
 

@@ -285,6 +285,8 @@ describe('an input', () => {
     input.text = '12';
     input.text += 'x3456';
     expect(changed.mock.calls).toEqual([['12'], ['1234']]);
+    input.text = '７８';
+    expect(input.text).toBe('78');
   });
 
   it('keeps what can be seen of pasted words, and no blanks around it', () => {

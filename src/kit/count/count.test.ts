@@ -5,6 +5,7 @@ import { registerProxies } from '#framework/facade/BaseProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { openStage } from '#tests/driver/screens';
+import type { CommonBuyConfirmDialog2UI } from '#ui/kit/count/CommonBuyConfirmDialog2';
 import { askCount, askPrice, askUse } from '../view/ask';
 import { selectable } from './selectable';
 
@@ -43,6 +44,15 @@ it('stays within what can be paid, and tells what it costs', async () => {
   expect(await shown()).toEqual(['25', '250']);
   await driver.type('input', '0');
   expect(await shown()).toEqual(['1', '10']);
+  // Who taps the number writes another one.
+  const { input } = (ViewMgr.it.getMediator('CommonBuyConfirmDialog2')!.ui as CommonBuyConfirmDialog2UI).boxNum;
+  input.focus = true;
+  input.text += '12';
+  expect(await shown()).toEqual(['12', '120']);
+  await driver.type('input', '');
+  input.focus = false;
+  expect([input.labelNode.text, await driver.text('txtTotalPrice')]).toEqual(['12', '120']);
+  await driver.type('input', '1');
   await driver.tap('btnAdd');
   await driver.tap('btnOK');
   expect(bought).toEqual([2]);

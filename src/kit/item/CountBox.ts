@@ -15,8 +15,14 @@ export class CountBox extends CountBoxUI {
     this.bindStep(this.btnAdd, 1);
     this.btnMax.clickHandler = () => this.step(Number.POSITIVE_INFINITY);
     this.choose(1);
+    // She writes another number, and not a digit before or behind the one that stands there.
+    this.input.on('focus', this, () => {
+      this.input.text = '';
+    });
     this.input.on('change', this, () => {
-      const typed = Number(this.input.text);
+      const { text, focus } = this.input;
+      if (focus && !text) return;
+      const typed = Number(text);
       this.choose(Number.isInteger(typed) ? Math.max(typed, this.leastTyped) : this.leastTyped);
     });
   }
@@ -40,7 +46,7 @@ export class CountBox extends CountBoxUI {
     const count = Math.max(Math.min(value, this.ownMax), 0);
     const isNew = count !== this.ownCount;
     this.ownCount = count;
-    this.input.text = String(count);
+    this.input.text = this.input.prompt = String(count);
     // Grey, not disabled: a finger that holds one down must still be heard when it lets go.
     this.btnReduce.gray = count <= 1;
     this.btnAdd.gray = this.btnMax.gray = count >= this.ownMax;
