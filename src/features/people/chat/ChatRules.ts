@@ -6,10 +6,6 @@ import { beginningOf } from '#framework/util/textLength';
 /** What fits, up to the last whole character. */
 export const cutLine = beginningOf;
 
-/** What the counter beside the input shows: only Chinese characters count twice. */
-export const typedLength = (text: string): number =>
-  [...text].reduce((length, letter) => length + (/[\u4e00-\u9fa5]/.test(letter) ? 2 : 1), 0);
-
 /** The words of somebody who has to stammer. */
 export function stammer(text: string): string {
   const letters = [...text];

@@ -14,7 +14,7 @@ import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { openStage } from '#tests/driver/screens';
 import { ChatPrivateProxy } from './ChatPrivateProxy';
 import { ChatProxy } from './ChatProxy';
-import { cutLine, fillTemplate, lettersOf, stammer, typedLength } from './ChatRules';
+import { cutLine, fillTemplate, lettersOf, stammer } from './ChatRules';
 import { ChatUtils } from './ChatUtils';
 import { MsgUtil } from './MsgUtil';
 
@@ -40,11 +40,10 @@ it('reads a template without its tags, and a name in it letter by letter', () =>
     'a<b>&#60;来了，看一看',
   ));
 
-it('cuts and stammers whole characters only, and counts what is typed', () => {
+it('cuts and stammers whole characters only', () => {
   expect([cutLine('花🌸花', 5), cutLine('花🌸花', 6), cutLine('abc', 2)]).toEqual(['花', '花🌸', 'ab']);
   expect(stammer('🌸b花')).toBe('🌸......🌸🌸......b花');
   expect([stammer('花'), stammer('')]).toEqual(['花', '']);
-  expect(typedLength('花é!')).toBe(4);
 });
 
 let server: FakeServer;

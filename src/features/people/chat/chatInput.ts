@@ -5,10 +5,11 @@ import type { TextInput } from '#engine/ui/TextInput';
 import { Second } from '#framework/constants';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { weightOf } from '#framework/util/textLength';
 import { ask } from '#kit/view/tap';
 import { type ChatChannel, ChatType } from '#protocol/net';
 import { ChatProxy } from './ChatProxy';
-import { cutLine, typedLength } from './ChatRules';
+import { cutLine } from './ChatRules';
 import type { ChatFaceSub } from './view/ChatFaceSub';
 
 const PAUSE = 5 * Second;
@@ -48,7 +49,7 @@ export function chatInput({ input, labInputNum, btnSend, btnFace, viewFace }: Co
     input.text = begun.get(here()) ?? '';
   };
   const count = (): void => {
-    labInputNum.text = `${typedLength(input.text)}/${most}`;
+    labInputNum.text = `${weightOf(input.text)}/${most}`;
   };
   input.maxChars = most;
   input.on('change', input, () => {
@@ -60,7 +61,8 @@ export function chatInput({ input, labInputNum, btnSend, btnFace, viewFace }: Co
   btnSend.clickHandler = async () => {
     const typed = input.text;
     const text = cutLine(utter(typed), most);
-    const reason = text.trim() ? closed() || (isResting ? Language.p292 : '') : Language.l43;
+    let reason = text.trim() ? closed() || (isResting ? Language.p292 : '') : Language.l43;
+    if (weightOf(typed) > most) reason = Language.p111 + most + Language.p112;
     if (reason) {
       gameHooks.showTips(reason);
       return;

@@ -122,6 +122,11 @@ it('sends what she types, not twice within five seconds, and talks on with the r
   await driver.tap('btnSend');
   expect(tips).toHaveBeenLastCalledWith(Language.p292);
   expect(whispersWith(player, stranger!)).toEqual([]);
+  await driver.type('input', '花'.repeat(41));
+  await driver.tap('btnSend');
+  expect(tips).toHaveBeenLastCalledWith(expect.stringContaining('80'));
+  expect(chatUI().input.text).toHaveLength(41);
+  await driver.type('input', '再来');
   tips.mockRestore();
   await driver.advance(5000);
   const sent = vi.spyOn(ChatProxy.re, 'sendSendChat');
