@@ -23,10 +23,8 @@ export class IdentityDeclarationDialog extends view(IdentityDeclarationDialogUI,
     const text = typed.trim();
     const most = getConstantRefNumber('PLAYER_DECLARATION_MAX_LEN');
     const length = StringUtil.getUtf8len(text);
-    if (InputMgr.isHaveEmoji(text)) {
-      gameHooks.showTips(Language.p965);
-      inputCount.text = '';
-    } else if (length < getConstantRefNumber('PLAYER_DECLARATION_MIN_LEN') || length > most) {
+    if (InputMgr.isHaveEmoji(text)) gameHooks.showTips(Language.p965);
+    else if (length < getConstantRefNumber('PLAYER_DECLARATION_MIN_LEN') || length > most) {
       gameHooks.showTips(Language.p111 + most + Language.p112);
     } else void askWords(btnUp, [text], (_) => IdentityProxy.re.sendrModifyDeclaration(typed));
   }

@@ -35,7 +35,6 @@ export class GuildChangeNameDialog extends view(GuildChangeNameDialogUI, eOpenRe
     }
     if (InputMgr.isHaveEmoji(name)) {
       UIHelper.showTips(Language.p965);
-      inputName.text = '';
       return;
     }
     if (!GuildUtil.checkNameIsValid(name, GUILD_NAME_MIN_LEN, GUILD_NAME_MAX_LEN)) return;

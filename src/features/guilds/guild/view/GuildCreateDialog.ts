@@ -63,7 +63,6 @@ export class GuildCreateDialog extends view(GuildCreateDialogUI, eOpenRefId.guil
     }
     if (InputMgr.isHaveEmoji(name)) {
       UIHelper.showTips(Language.p965);
-      inputName.text = '';
       return;
     }
     const declaration = inputDeclaration.text || GuildConst.GUILD_DEFAULT_DECLARATION;
