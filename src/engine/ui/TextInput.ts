@@ -1,3 +1,4 @@
+import { Node } from '../Node';
 import { type Align, styleOf, type TextStyle } from '../text/TextStyle';
 import { InputEditor } from './InputEditor';
 import { Label } from './Label';
@@ -162,6 +163,16 @@ export class TextInput extends Skinned {
     const { labelNode, ownText } = this;
     labelNode.text = ownText ? (this.type === 'password' ? '•'.repeat(ownText.length) : ownText) : this.ownPrompt;
     labelNode.dress(this.ownRole, { ...this.ownStyle, ...(!ownText && { color: this.promptColor }) });
+    this.cover();
+  }
+
+  /** Nobody sees what is longer than the field, as while she types. A mask costs draw calls, so others have none. */
+  private cover(): void {
+    const { contentHeight, contentWidth, height, mask, width } = this.labelNode;
+    const cover = contentWidth > width || contentHeight > height ? new Node() : null;
+    cover?.draw.rect(0, 0, width, height).fill(0xffffff);
+    this.labelNode.mask = cover;
+    mask?.destroy();
   }
 
   protected override repaint(): void {
@@ -169,6 +180,7 @@ export class TextInput extends Skinned {
     const [top, right, bottom, left] = readGrid(this.padding);
     this.labelNode.pos(left, top);
     this.labelNode.size(Math.max(0, this.width - left - right), Math.max(0, this.height - top - bottom));
+    this.cover();
   }
 
   protected override onDestroy(): void {

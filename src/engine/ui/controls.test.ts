@@ -297,6 +297,15 @@ describe('an input', () => {
     expect(input.text).toBe('梅街👩‍👧 ❤️');
   });
 
+  it('shows nothing beyond its edge', () => {
+    const input = new TextInput().size(300, 60);
+    const isCut = ['字', '字'.repeat(40), '字'].map((text) => {
+      input.text = text;
+      return input.labelNode.mask !== null;
+    });
+    expect(isCut).toEqual([false, true, false]);
+  });
+
   it('shows its prompt or dots', () => {
     const input = new TextInput();
     input.prompt = '请输入密码';
