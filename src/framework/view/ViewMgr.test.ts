@@ -206,7 +206,7 @@ describe('the stack of views', () => {
     expect(mask.visible).toBe(false);
   });
 
-  it('begins a dialog anew that is still on its way out, and closes it by a tap beside it, but for a double tap', () => {
+  it('begins a dialog anew that is still on its way out, and closes it by a tap beside it, but for a double tap, and one that ends her typing', () => {
     const tapBeside = (): void => {
       stage.pointer('down', 10, 10);
       stage.pointer('up', 10, 10);
@@ -220,6 +220,12 @@ describe('the stack of views', () => {
     tapBeside();
     pass(300);
     expect([mgr.getNameList(), mgr.getTop() === first]).toEqual(['Dialog', false]);
+    const input = new TextInput();
+    input.focus = true;
+    input.focus = false;
+    tapBeside();
+    pass(300);
+    expect(mgr.getNameList()).toBe('Dialog');
     tapBeside();
     pass(500);
     expect(mgr.getMediatorCount()).toBe(0);

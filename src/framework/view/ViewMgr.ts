@@ -387,8 +387,8 @@ export class ViewMgr {
   private onMaskClick(event: PointerEvent): void {
     const top = this.getTop();
     if (this.closing || !top?.isDialog() || !top.isCloseOnSide()) return;
-    // The second tap of two was still meant for what stood there before.
-    if (clock.now - top.openTime < DOUBLE_CLICK_MS) return;
+    // The second tap of two was still meant for what stood there before, and one that ends her typing for the keyboard.
+    if (clock.now - Math.max(top.openTime, TextInput.doneAt) < DOUBLE_CLICK_MS) return;
     const tap = { target: event.target as Node, views: [top.mediatorName] };
     AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_BIND_VIEW_CMD, tap);
     top.destroy();
