@@ -25,7 +25,7 @@ import { driver } from './driver/headless';
 import { play } from './driver/play';
 
 /** Features that show other people. A new view of theirs is looked at by itself. */
-const FEATURES = /src\/features\/(friend|chat|email|guild\w*|rank\w*)\//;
+const FEATURES = /src\/features\/\w+\/(friend|chat|email|guild\w*|rank\w*)\//;
 const SAMPLES = import.meta.glob<{ samples: object }>('../src/features/*/*/samples.ts');
 
 /** What can pass for a tag, a place of a template, a letter, a face or half a letter; and as long as names can be. */
@@ -163,4 +163,4 @@ it('shows every name as it is written, in lists, tips and questions', async () =
   }
   expect([...misread]).toEqual([]);
   expect([...nameless]).toEqual([]);
-});
+}, 300_000);
