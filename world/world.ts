@@ -68,6 +68,8 @@ interface WorldEvents {
   /** Something that tasks, ranks and goals count. */
   happened: [player: Player, what: DeedName, count: number, subject: number];
   joinedGuild: [player: Player, guild: Guild];
+  /** She still has her job there, and all who go with her are counted. */
+  leavesGuild: [player: Player];
   /** All who stay know already that she is out. Of a guild that has ended nobody is left. */
   leftGuild: [player: Player, guild: Guild];
   /** How all stood when a contest ended, told once for each server, or for all that met in it. */

@@ -83,9 +83,9 @@ export class GuildTasks<R extends Row, W extends object> {
       if (run) this.add(world, guild, run, (row) => (row.finishCondition.type === what ? count : 0));
     });
     // She had a part in what it has reached.
-    world.events.on('leftGuild', (player, guild) => {
+    world.events.on('leavesGuild', (player) => {
       const run = player.isNeighbour ? undefined : this.runOf(player);
-      if (run) keepUnclaimed(run, this.owes(run, guild));
+      if (run) keepUnclaimed(run, this.owes(run));
     });
   }
 
@@ -178,8 +178,9 @@ export class GuildTasks<R extends Row, W extends object> {
   }
 
   /** What she could have claimed until now. */
-  private owes(run: Run<OwnClaims>, guild = guildOf(run.player)): Goods[] {
+  private owes(run: Run<OwnClaims>): Goods[] {
     const { activityId, player, rows } = run;
+    const guild = guildOf(player);
     const { claimed } = run.state;
     const work = guild && this.rounds(guild);
     if (!guild || work?.activityId !== activityId) return [];

@@ -173,6 +173,7 @@ export function quit(guild: Guild, player: Player, refId = eGuildLog.left): read
   const { world } = player;
   const isEnd = jobIn(guild, player) === CmdMemberType.PRESIDENT;
   const gone = isEnd ? membersOf(world, guild) : [player];
+  for (const one of gone) world.events.emit('leavesGuild', one);
   if (isEnd) town(player).guilds = guildsOf(player).filter((other) => other !== guild);
   for (const one of gone) {
     delete guild.members[one.id];

@@ -48,11 +48,11 @@ it('adds up what members do, and pays the president and the others once each, in
   expect([counts!.presidentCount, counts!.memberCount]).toMatchObject([[{ count: 1 }], [{ count: 1 }]]);
 });
 
-it('sends what nobody fetched in time by letter, once, also to who has left', async () => {
+it.each(['a member', 'the president'])('sends what nobody fetched in time, once, when %s has left', async (leaver) => {
   const guild = lead(4);
   const { client: other, player: member } = await another(guild);
   happened(game.player, 'cityGift', 100);
-  quit(guild, member);
+  quit(guild, leaver === 'a member' ? member : game.player);
   game.world.clock.leap(20 * DAY);
   const letters = async (client: Client) => {
     await client.send(CmdCode.GetDynamicActivityInfo, {});
