@@ -27,10 +27,10 @@ const kept = remember<Record<string, Kept>>('rounds', (player) => {
   for (const [id, round] of Object.entries(rounds)) {
     const file = files.get(round.activity);
     round.own = divide(file, round.own, clock.dayOf(round.start));
-    const same = onCalendar(player).filter((one) => one.file.type === file?.type && one.startTime === round.start);
-    const [heir] = same.some(({ activityId }) => activityId === id) ? [] : same;
+    if (file?.type !== 'EasyPassActivity') continue;
+    const heir = onCalendar(player, CmdEnumActivityType[file.type]).find(({ startTime }) => startTime === round.start);
     if (!heir || heir.activityId in rounds) continue;
-    // That season has a file of its own by now.
+    // That season has a file of its own by now. Of other kinds several run side by side.
     rounds[heir.activityId] = { ...round, activity: nameOfRound(heir.activityId) };
     delete rounds[id];
   }
