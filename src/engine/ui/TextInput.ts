@@ -1,4 +1,3 @@
-import { clock } from '../Clock';
 import { Node } from '../Node';
 import { type Align, styleOf, type TextStyle } from '../text/TextStyle';
 import { InputEditor } from './InputEditor';
@@ -16,8 +15,6 @@ const UNSEEN = /(?![\u200d\ufe0f])[\p{Cc}\p{DI}\u2028\u2029]/gu;
 export class TextInput extends Skinned {
   /** Where she types now. */
   static focused: TextInput | null = null;
-  /** When she was last done with typing, by the game's clock. */
-  static doneAt = Number.NEGATIVE_INFINITY;
   /** So many characters at most; 0 = any number. */
   maxChars = 0;
   editable = true;
@@ -141,7 +138,6 @@ export class TextInput extends Skinned {
       this.labelNode.visible = !this.editor;
     } else {
       this.interrupt();
-      TextInput.doneAt = clock.now;
       // Keyboards write a blank behind the words that they propose.
       if (this.type !== 'password') this.text = this.ownText.trim();
     }

@@ -222,9 +222,11 @@ describe('the stack of views', () => {
     expect([mgr.getNameList(), mgr.getTop() === first]).toEqual(['Dialog', false]);
     const input = new TextInput();
     input.focus = true;
+    stage.pointer('down', 10, 10);
+    // A mouse takes the focus away at once.
     input.focus = false;
-    tapBeside();
-    pass(300);
+    pass(400);
+    stage.pointer('up', 10, 10);
     expect(mgr.getNameList()).toBe('Dialog');
     tapBeside();
     pass(500);

@@ -2,7 +2,7 @@ import { clock } from '#engine/Clock';
 import { hooks } from '#engine/hooks';
 import type { Node } from '#engine/Node';
 import { setOutOfFocus } from '#engine/SoftFocus';
-import { DOUBLE_CLICK_MS, type PointerEvent } from '#engine/Stage';
+import { DOUBLE_CLICK_MS, type PointerEvent, stage } from '#engine/Stage';
 import { Image } from '#engine/ui/Image';
 import { TextInput } from '#engine/ui/TextInput';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
@@ -60,6 +60,8 @@ export class ViewMgr {
   /** Closed for the player, and still on their way out. */
   private readonly leaving = new Set<BaseMediator>();
   private mask!: DialogMask;
+  /** She typed when the finger came down. With a mouse the page takes the focus away before the click. */
+  private endsTyping = false;
   private lock!: DialogMask;
   private loading: Loading | null = null;
   private ground: Image | null = null;
@@ -75,6 +77,9 @@ export class ViewMgr {
     this.mask.$varClass = 'Mask';
     this.mask.setAlpha(0.5);
     this.mask.on('click', this, this.onMaskClick);
+    stage.on('mousedown', this, () => {
+      this.endsTyping = TextInput.focused !== null;
+    });
     this.lock = LayerMgr.it.topLayer.addChild(new DialogMask());
     this.lock.mouseEnabled = true;
   }
@@ -388,7 +393,7 @@ export class ViewMgr {
     const top = this.getTop();
     if (this.closing || !top?.isDialog() || !top.isCloseOnSide()) return;
     // The second tap of two was still meant for what stood there before, and one that ends her typing for the keyboard.
-    if (clock.now - Math.max(top.openTime, TextInput.doneAt) < DOUBLE_CLICK_MS) return;
+    if (this.endsTyping || clock.now - top.openTime < DOUBLE_CLICK_MS) return;
     const tap = { target: event.target as Node, views: [top.mediatorName] };
     AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_BIND_VIEW_CMD, tap);
     top.destroy();
