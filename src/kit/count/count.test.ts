@@ -44,9 +44,11 @@ it('stays within what can be paid, and tells what it costs', async () => {
   expect(await shown()).toEqual(['25', '250']);
   await driver.type('input', '0');
   expect(await shown()).toEqual(['1', '10']);
-  // Who taps the number writes another one.
-  const { input } = (ViewMgr.it.getMediator('CommonBuyConfirmDialog2')!.ui as CommonBuyConfirmDialog2UI).boxNum;
+  // Who taps the number writes another one, also when news of her money comes meanwhile.
+  const { boxNum } = ViewMgr.it.getMediator('CommonBuyConfirmDialog2')!.ui as CommonBuyConfirmDialog2UI;
+  const { input } = boxNum;
   input.focus = true;
+  boxNum.max = 20;
   input.text += '12';
   expect(await shown()).toEqual(['12', '120']);
   await driver.type('input', '');

@@ -46,7 +46,10 @@ export class CountBox extends CountBoxUI {
     const count = Math.max(Math.min(value, this.ownMax), 0);
     const isNew = count !== this.ownCount;
     this.ownCount = count;
-    this.input.text = this.input.prompt = String(count);
+    const { input } = this;
+    input.prompt = String(count);
+    // News of her money may come before her first digit.
+    if (input.text || !input.focus) input.text = input.prompt;
     // Grey, not disabled: a finger that holds one down must still be heard when it lets go.
     this.btnReduce.gray = count <= 1;
     this.btnAdd.gray = this.btnMax.gray = count >= this.ownMax;
