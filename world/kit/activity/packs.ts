@@ -130,13 +130,18 @@ export class Packs<P extends Pack = Pack> implements Share {
     private readonly plan: Plan<P>,
     readonly rows: readonly P[],
   ) {
-    const today = round.day;
-    if (plan.daily && memory.day !== today) {
-      const left = this.owed();
-      Object.assign(memory, { day: today, bought: plan.had?.(round.player, rows) ?? {}, opened: [] });
-      keepUnclaimed(round, left);
-    }
+    if (memory.day !== round.day) this.endDay();
     if (plan.renews) this.renew(plan.renews);
+  }
+
+  /** What a payment has opened can only be taken on its day: after that it is handed over. */
+  private endDay(): void {
+    const { memory, plan, round, rows } = this;
+    const left = this.owed();
+    for (const { most, refId } of rows) if (memory.opened?.includes(refId)) memory.bought[refId] = most;
+    Object.assign(memory, { day: round.day, opened: [] });
+    if (plan.daily) memory.bought = plan.had?.(round.player, rows) ?? {};
+    keepUnclaimed(round, left);
   }
 
   private renew(typeOf: (pack: P) => ShopItemBuyType): void {
@@ -145,12 +150,10 @@ export class Packs<P extends Pack = Pack> implements Share {
     const now = (type: ShopItemBuyType): string => purchasePeriod(type, round.player.world.clock.dayOf());
     const { DAILY, WEEKLY, MONTHLY } = ShopItemBuyType;
     memory.periods = { [DAILY]: now(DAILY), [WEEKLY]: now(WEEKLY), [MONTHLY]: now(MONTHLY) };
-    const { opened = [], periods } = memory;
-    const anew = rows.filter((pack) => before[typeOf(pack)] !== periods[typeOf(pack)]);
-    const left = this.owed(anew);
-    for (const { refId } of anew) delete memory.bought[refId];
-    memory.opened = opened.filter((id) => anew.every(({ refId }) => refId !== id));
-    keepUnclaimed(round, left);
+    for (const pack of rows) {
+      const type = typeOf(pack);
+      if (before[type] !== memory.periods[type]) delete memory.bought[pack.refId];
+    }
   }
 
   /** How many of each she bought, by its id. */
@@ -204,10 +207,10 @@ export class Packs<P extends Pack = Pack> implements Share {
     return true;
   }
 
-  owed(packs = this.rows): Goods[] {
+  owed(): Goods[] {
     const opened = this.memory.opened ?? [];
     const isLeft = ({ most, refId }: P): boolean => opened.includes(refId) && this.countOf(refId) < most;
-    return packs.filter(isLeft).flatMap(({ most, refId, reward }) => goodsOf(reward, most - this.countOf(refId)));
+    return this.rows.filter(isLeft).flatMap(({ most, refId, reward }) => goodsOf(reward, most - this.countOf(refId)));
   }
 
   /** Something is free. */

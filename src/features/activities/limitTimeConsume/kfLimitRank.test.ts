@@ -96,5 +96,7 @@ it('pays her own place and that of her server, each once', async () => {
   await expect(re.sendKfLimitRankReward(id, RIVER, false)).rejects.toThrow();
   await expect(re.sendKfLimitRankReward(id, RIVER, true)).rejects.toThrow();
   expect(contest(SKY).boards[1]!.isPaid).toBe(false);
+  // Those that her payment had opened there, and that she left.
+  expect(owned(player, HORSES)).toBe(6);
   expect(top()).toBe('KfLimitTimeConsumeRankRewardDialog');
 });

@@ -24,7 +24,13 @@ const contest = activity(
   CmdEnumActivityType.kfLimitRankActivity,
   {
     lamps: packs({
-      rows: (rows) => rows(kfLimitRankShopRef).map((row) => ({ ...row, reward: `1_${row.refId}_1`, most: row.amount })),
+      rows: (rows) =>
+        rows(kfLimitRankShopRef).map((row) => ({
+          ...row,
+          reward: `1_${row.refId}_1`,
+          most: row.amount,
+          charge: row.vipExp,
+        })),
       isOpen: (lamp, { round }) => lamp.price !== '' || isGiven(lamp, vipExpToday(round.player)),
     }),
     exchange: packs({
