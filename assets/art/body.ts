@@ -39,8 +39,30 @@ export const hipArm: readonly Joint[] = [
 ];
 export type Arms = readonly (readonly Joint[])[];
 export const arms: Arms = [hipArm, restingArm];
+const across = (arm: readonly Joint[]): readonly Joint[] => arm.map(([x, y, r]): Joint => [-x, y, r]);
 /** On a hanger both sleeves hang. */
-export const hangingArms: Arms = [restingArm.map(([x, y, r]): Joint => [-x, y, r]), restingArm];
+export const hangingArms: Arms = [across(restingArm), restingArm];
+
+const crossing: readonly Joint[] = [
+  [57, 112, 14],
+  [76, 152, 13],
+  [85, 197, 10.8],
+  [58, 217, 9],
+  [27, 227, 6.4],
+];
+const raised: readonly Joint[] = [
+  [57, 112, 14],
+  [80, 146, 13],
+  [98, 185, 10.8],
+  [73, 205, 8.8],
+  [30, 196, 6.6],
+];
+/** For people who keep their clothes: hers fit `arms` only. */
+export const poses = {
+  folded: [across(crossing), crossing],
+  akimbo: [hipArm, across(hipArm)],
+  showing: [hipArm, raised],
+} as const satisfies Record<string, Arms>;
 
 /** Her weight is on the first, whose foot stands under her chin; the knee of the other one leans against it. */
 export const legs: readonly (readonly Joint[])[] = [
@@ -243,14 +265,15 @@ export function palmOf(joints: readonly Joint[]): { readonly x: number; readonly
   return { x: x + (x - fx) * reach, y: y + (y - fy) * reach, turn };
 }
 
-/** At the end of her free arm. It hangs with the thumb towards her. */
+/** At the end of her free arm. Its thumb is towards her, or up. */
 export function freeHand(look: Look, { holds = false, free = restingArm } = {}): string {
   const [x, y] = free.at(-1)!;
-  return group(hand(look, holds), { x, y: y + 1, turn: palmOf(free).turn, flip: free === restingArm });
+  const { turn } = palmOf(free);
+  return group(hand(look, holds), { x, y: y + 1, turn, flip: turn > -20 });
 }
 
 /** Her trunk and legs, and her arms, which lie over what she wears. */
-export function bareBody(look: Look, free = restingArm, palm = ''): { body: string; arms: string } {
+export function bareBody(look: Look, [other, free] = arms, palm = ''): { body: string; arms: string } {
   const shade = mix(look.skin, '#e8836f', 0.5);
   const shape = mirrored(look.man ? mansTrunk : trunk);
   return {
@@ -262,10 +285,12 @@ export function bareBody(look: Look, free = restingArm, palm = ''): { body: stri
       line('M-42 106Q-22 112 -9 107M42 106Q22 112 9 107', fade(shade, 0.8), 1.6) +
       path(mirrored(slip), '#fff1ec'),
     arms:
-      arm(look, free) +
+      arm(look, free!) +
       palm +
-      arm(look, hipArm) +
-      ellipse(-34, 255, 19, 10, radial('#4a274048', '#4a274000')) +
-      group(hand(look), { x: -58, y: 233, turn: -56, scale: 0.96 }),
+      arm(look, other!) +
+      (other === hipArm
+        ? ellipse(-34, 255, 19, 10, radial('#4a274048', '#4a274000')) +
+          group(hand(look), { x: -58, y: 233, turn: -56, scale: 0.96 })
+        : group(freeHand(look, { free: across(other!) }), { flip: true })),
   };
 }

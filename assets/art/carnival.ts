@@ -1,5 +1,5 @@
 import { awningCloth, blossom } from './ornaments';
-import { standing, thing } from './posters';
+import { halfLength, thing } from './posters';
 import { bunting, lanterns } from './scenes/festive';
 import { skyline } from './scenes/nature';
 import { brass } from './solids';
@@ -78,7 +78,7 @@ export function carnivalStage(hour: keyof typeof hours): Art {
     bunting(4, WIDTH, CANDY),
     lanterns([-20, 44], [WIDTH + 20, 44], 8, '#f2605a'),
     rect(0, 0, 420, HEIGHT, 0, horizontal(fade('#5a2c4c', 0.36), fade('#5a2c4c', 0))),
-    group(standing(host, ['skirt', 'legwear', 'shoes']), { x: 566, y: 172, scale: 1.12 }),
+    group(halfLength(host), { x: 566, y: 172, scale: 1.12 }),
     each(goods, (name, i) =>
       thing(name, [470, 650, 636][i]!, [282, 286, 96][i]!, [0.95, 1.05, 0.7][i]!, [-10, 10, 14][i]!),
     ),

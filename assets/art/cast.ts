@@ -1,10 +1,15 @@
+import { poses } from './body';
+import type { things } from './clothes/handhelds';
 import type { Back, Fringe, Look, Ornament } from './head';
+import type { IconName } from './icons';
 
 /** Somebody who looks the same wherever a path names them. */
 export interface Person extends Partial<Look> {
   readonly name: string;
   /** The outfit of this name. */
   readonly clothes: string;
+  /** Shown in a hand: something of her wardrobe, or else what an icon shows. */
+  readonly holds?: keyof typeof things | IconName;
 }
 
 export type Region = '江南' | '中原' | '岭南' | '塞北';
@@ -24,7 +29,7 @@ const person =
     back: Back,
     ornament: Ornament,
     accent: string,
-    more?: Partial<Look>,
+    more?: Partial<Person>,
   ): Person => ({
     name,
     clothes,
@@ -35,6 +40,7 @@ const person =
     ornament,
     accent,
     expression: 'smile',
+    ...(more?.holds && { pose: poses.showing }),
     ...more,
   });
 const man = person(true);
@@ -67,17 +73,22 @@ const partners: Readonly<Record<number, Partner>> = {
   102: of(
     '中原',
     'purple',
-    man('沈砚', 'cloud', ink, 'combed', 'long', 'guan', '#8fd6bd', { eyes: '#5b7fb8', lean: -2 }),
+    man('沈砚', 'cloud', ink, 'combed', 'long', 'guan', '#8fd6bd', { holds: 'book', eyes: '#5b7fb8', lean: -2 }),
   ),
   103: of(
     '岭南',
     'purple',
-    man('顾清商', 'ember', plum, 'tousled', 'ponytail', 'none', '#a98be6', { eyes: '#7d5cb0', lean: 4 }),
+    man('顾清商', 'ember', plum, 'tousled', 'ponytail', 'none', '#a98be6', {
+      holds: 'diamond',
+      eyes: '#7d5cb0',
+      lean: 4,
+    }),
   ),
   104: of(
     '江南',
     'orange',
     man('陆云舟', 'slate', chestnut, 'tousled', 'short', 'cap', '#5a8fd0', {
+      pose: poses.akimbo,
       eyes: '#4f9a86',
       lean: -4,
       expression: 'happy',
@@ -87,6 +98,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '岭南',
     'blue',
     woman('白芷', 'dress16', umber, 'curtain', 'braid', 'kerchief', '#8fcfae', {
+      holds: 'bouquet',
       eyes: '#4f9a86',
       lean: -3,
       expression: 'gentle',
@@ -95,12 +107,17 @@ const partners: Readonly<Record<number, Partner>> = {
   106: of(
     '江南',
     'purple',
-    woman('叶知秋', 'dress2', '#b3653c', 'sweep', 'bob', 'beret', '#d97a3c', { eyes: '#a8643c', lean: 3 }),
+    woman('叶知秋', 'dress2', '#b3653c', 'sweep', 'bob', 'beret', '#d97a3c', {
+      holds: 'brush',
+      eyes: '#a8643c',
+      lean: 3,
+    }),
   ),
   107: of(
     '中原',
     'orange',
     woman('温如玉', 'dress10', black, 'curtain', 'long', 'phoenix', '#8fd6bd', {
+      pose: poses.folded,
       eyes: '#4f9a86',
       lean: -4,
       expression: 'gentle',
@@ -109,17 +126,26 @@ const partners: Readonly<Record<number, Partner>> = {
   108: of(
     '塞北',
     'red',
-    woman('江晚', 'dress11', midnight, 'sweep', 'wavy', 'tiara', '#f2605a', { eyes: '#7d5cb0', lean: 3 }),
+    woman('江晚', 'dress11', midnight, 'sweep', 'wavy', 'tiara', '#f2605a', {
+      pose: poses.akimbo,
+      eyes: '#7d5cb0',
+      lean: 3,
+    }),
   ),
   109: of(
     '江南',
     'blue',
-    woman('苏绾', 'dress1', black, 'straight', 'bun', 'pin', '#f79bb4', { eyes: '#5b7fb8', lean: -3 }),
+    woman('苏绾', 'dress1', black, 'straight', 'bun', 'pin', '#f79bb4', {
+      holds: 'roundFan',
+      eyes: '#5b7fb8',
+      lean: -3,
+    }),
   ),
   110: of(
     '中原',
     'purple',
     man('秦越', 'maple', silver, 'combed', 'long', 'none', '#62b6ea', {
+      holds: 'potion',
       eyes: '#5b7fb8',
       spectacles: '#b9853c',
       lean: 2,
@@ -138,6 +164,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '岭南',
     'blue',
     woman('豆蔻', 'dress24', '#5c3a4a', 'straight', 'twinBuns', 'ribbon', '#5cc48c', {
+      holds: 'cake',
       eyes: '#8a5234',
       lean: -5,
       expression: 'happy',
@@ -147,6 +174,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '塞北',
     'blue',
     man('石砺', 'frost', umber, 'tousled', 'short', 'headband', '#c9605a', {
+      pose: poses.akimbo,
       eyes: '#8a5234',
       skin: '#f6cba8',
       beard: 'stubble',
@@ -157,6 +185,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '塞北',
     'purple',
     woman('阿依', 'dress40', black, 'curtain', 'braid', 'fur', '#d9567a', {
+      holds: 'map',
       eyes: '#a8643c',
       skin: '#fbd8c0',
       lean: 4,
@@ -167,6 +196,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '塞北',
     'orange',
     man('穆川', 'moss', ink, 'combed', 'ponytail', 'feather', '#f0a03c', {
+      pose: poses.akimbo,
       eyes: '#8a5234',
       skin: '#fbd8c0',
       lean: -3,
@@ -176,6 +206,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '中原',
     'red',
     woman('谢明珠', 'dress12', plum, 'airy', 'wavy', 'phoenix', '#f47a9a', {
+      holds: 'featherFan',
       eyes: '#7d5cb0',
       lean: 3,
       expression: 'gentle',
@@ -184,43 +215,62 @@ const partners: Readonly<Record<number, Partner>> = {
 };
 
 const story: Readonly<Record<number, Person>> = {
-  900001: man('胡三', 'fern', black, 'tousled', 'short', 'headband', '#5f9a7c', { skin: '#f3c4a0', beard: 'full' }),
-  900002: man('钱四海', 'plum', silver, 'combed', 'short', 'silk', '#6a4f8c', { beard: 'goatee' }),
-  900003: woman('钱如意', 'dress5', '#9a5a3c', 'sweep', 'wavy', 'tiara', '#f2605a', { expression: 'gentle' }),
+  900001: man('胡三', 'fern', black, 'tousled', 'short', 'headband', '#5f9a7c', {
+    holds: 'fish',
+    skin: '#f3c4a0',
+    beard: 'full',
+  }),
+  900002: man('钱四海', 'plum', silver, 'combed', 'short', 'silk', '#6a4f8c', { holds: 'ingot', beard: 'goatee' }),
+  900003: woman('钱如意', 'dress5', '#9a5a3c', 'sweep', 'wavy', 'tiara', '#f2605a', {
+    holds: 'spool',
+    expression: 'gentle',
+  }),
   900004: man('阿虎', 'amber', umber, 'tousled', 'short', 'kerchief', '#5f86b8', {
     skin: '#f3c4a0',
     beard: 'stubble',
     expression: 'happy',
   }),
-  900005: man('阿豹', 'dune', chestnut, 'tousled', 'short', 'straw', '#5f9a7c'),
+  900005: man('阿豹', 'dune', chestnut, 'tousled', 'short', 'straw', '#5f9a7c', { pose: poses.akimbo }),
   /** Her teacher. */
   900011: woman('云姨', 'dress1', '#6d5a78', 'curtain', 'lowBun', 'pin', '#8fd6bd', {
+    pose: poses.folded,
     eyes: '#7d5cb0',
     expression: 'gentle',
   }),
-  900012: woman('知府夫人', 'dress11', '#5c3a4a', 'sweep', 'tower', 'phoenix', '#fbb437', { expression: 'gentle' }),
-  900006: man('阿牛', 'dusk', ink, 'combed', 'short', 'headband', '#f0a03c', { skin: '#f6cba8', beard: 'moustache' }),
+  900012: woman('知府夫人', 'dress11', '#5c3a4a', 'sweep', 'tower', 'phoenix', '#fbb437', {
+    holds: 'featherFan',
+    expression: 'gentle',
+  }),
+  900006: man('阿牛', 'dusk', ink, 'combed', 'short', 'headband', '#f0a03c', {
+    pose: poses.folded,
+    skin: '#f6cba8',
+    beard: 'moustache',
+  }),
 };
 
 /** Who looks after the four cities. */
 const soulmates: Readonly<Record<string, Person>> = {
   soulmate1: man('林听雨', 'river', '#2f4a5e', 'tousled', 'bun', 'headband', '#6fb8bc', {
+    pose: poses.folded,
     eyes: '#4f9a86',
     expression: 'gentle',
     lean: -2,
   }),
   soulmate2: man('裴长安', 'capital', black, 'combed', 'short', 'none', '#f0b95a', {
+    holds: 'contract',
     eyes: '#a8643c',
     spectacles: '#d9a441',
     lean: -3,
   }),
   soulmate3: man('许南星', 'harbour', amber, 'tousled', 'short', 'none', '#6cbf6a', {
+    holds: 'fruit',
     eyes: '#4f9a86',
     skin: '#f6cba8',
     lean: 3,
     expression: 'happy',
   }),
   soulmate4: man('顾北川', 'steppe', silver, 'tousled', 'long', 'fur', '#8fb0ee', {
+    pose: poses.akimbo,
     eyes: '#5b7fb8',
     skin: '#fbd8c0',
     beard: 'stubble',
@@ -231,41 +281,69 @@ const soulmates: Readonly<Record<string, Person>> = {
 /** People of the street by their work: they host dialogs and come with errands. */
 const trades = {
   tailor: woman('裁缝', 'dress28', chestnut, 'sweep', 'bun', 'pin', '#a98be6', {
+    holds: 'scissors',
     eyes: '#7d5cb0',
     spectacles: '#a8573c',
   }),
-  clerk: man('账房', 'jade', umber, 'combed', 'short', 'visor', '#4fb983', { eyes: '#4f9a86', beard: 'moustache' }),
-  banker: man('票号东家', 'mist', silver, 'combed', 'short', 'silk', '#3f7f6c', { beard: 'goatee' }),
-  postman: man('信使', 'slate', amber, 'tousled', 'short', 'cap', '#4f9fd8', { eyes: '#5b7fb8', expression: 'happy' }),
+  clerk: man('账房', 'jade', umber, 'combed', 'short', 'visor', '#4fb983', {
+    holds: 'money',
+    eyes: '#4f9a86',
+    beard: 'moustache',
+  }),
+  banker: man('票号东家', 'mist', silver, 'combed', 'short', 'silk', '#3f7f6c', { holds: 'ingot', beard: 'goatee' }),
+  postman: man('信使', 'slate', amber, 'tousled', 'short', 'cap', '#4f9fd8', {
+    holds: 'mail',
+    eyes: '#5b7fb8',
+    expression: 'happy',
+  }),
   gardener: woman('花匠', 'dress36', amber, 'airy', 'braid', 'straw', '#6cbf6a', {
+    holds: 'water',
     eyes: '#4f9a86',
     expression: 'happy',
   }),
-  scholar: man('先生', 'leaf', ink, 'combed', 'long', 'scholar', '#56608f', { spectacles: '#8a6a3c' }),
-  poet: man('诗人', 'wave', plum, 'tousled', 'bun', 'guan', '#f0b95a'),
-  cook: woman('厨娘', 'dress15', umber, 'curtain', 'bob', 'toque', '#f47a78', { expression: 'happy' }),
-  teahouse: woman('茶楼掌柜', 'dress19', black, 'curtain', 'bun', 'phoenix', '#5cc48c', { expression: 'gentle' }),
-  porter: man('伙计', 'reed', chestnut, 'tousled', 'short', 'kerchief', '#f2854a', { expression: 'happy' }),
-  captain: man('船长', 'wolf', black, 'tousled', 'ponytail', 'cap', '#4a5f9c', { beard: 'stubble' }),
+  scholar: man('先生', 'leaf', ink, 'combed', 'long', 'scholar', '#56608f', { holds: 'book', spectacles: '#8a6a3c' }),
+  poet: man('诗人', 'wave', plum, 'tousled', 'bun', 'guan', '#f0b95a', { holds: 'story' }),
+  cook: woman('厨娘', 'dress15', umber, 'curtain', 'bob', 'toque', '#f47a78', { holds: 'cake', expression: 'happy' }),
+  teahouse: woman('茶楼掌柜', 'dress19', black, 'curtain', 'bun', 'phoenix', '#5cc48c', {
+    holds: 'tea',
+    expression: 'gentle',
+  }),
+  porter: man('伙计', 'reed', chestnut, 'tousled', 'short', 'kerchief', '#f2854a', {
+    holds: 'gift',
+    expression: 'happy',
+  }),
+  captain: man('船长', 'wolf', black, 'tousled', 'ponytail', 'cap', '#4a5f9c', {
+    holds: 'telescope',
+    beard: 'stubble',
+  }),
   sailor: man('水手', 'noon', '#b3653c', 'tousled', 'short', 'headband', '#4f9fd8', {
+    holds: 'ship',
     skin: '#f6cba8',
     expression: 'happy',
   }),
-  herald: woman('司仪', 'dress31', plum, 'straight', 'ponytail', 'beret', '#f2605a', { expression: 'happy' }),
+  herald: woman('司仪', 'dress31', plum, 'straight', 'ponytail', 'beret', '#f2605a', {
+    holds: 'megaphone',
+    expression: 'happy',
+  }),
   mason: man('匠人', 'frost', umber, 'tousled', 'short', 'helmet', '#fbb437', {
+    holds: 'hammer',
     skin: '#f6cba8',
     beard: 'stubble',
     expression: 'happy',
   }),
-  guard: man('护院', 'opal', ink, 'combed', 'ponytail', 'headband', '#d9504e'),
+  guard: man('护院', 'opal', ink, 'combed', 'ponytail', 'headband', '#d9504e', { holds: 'shield' }),
   friend: woman('邻家姑娘', 'dress22', '#b3764c', 'airy', 'ponytail', 'ribbon', '#f79bb4', {
+    holds: 'heart',
     eyes: '#5b7fb8',
     expression: 'happy',
   }),
-  child: woman('小童', 'dress13', chestnut, 'straight', 'twinBuns', 'none', '#f47a78', { expression: 'happy' }),
+  child: woman('小童', 'dress13', chestnut, 'straight', 'twinBuns', 'none', '#f47a78', {
+    holds: 'candy',
+    expression: 'happy',
+  }),
 } as const satisfies Record<string, Person>;
 
-export type Trade = keyof typeof trades;
+export const isHost = (name: string): boolean => name in trades;
 
 /** She who the street belongs to, before the player makes her into somebody else. */
 const owner = woman('掌柜', '506112', umber, 'airy', 'wavy', 'blossoms', '#f47a78', { eyes: '#8a5234' });

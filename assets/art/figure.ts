@@ -1,9 +1,12 @@
-import { type Arms, arms, bareBody, freeHand, restingArm } from './body';
+import { type Arms, arms, bareBody, freeHand, grip, palmOf } from './body';
 import { known } from './cast';
+import { handheld, things } from './clothes/handhelds';
 import { menswear } from './clothes/menswear';
-import { garment } from './clothes/pieces';
-import { headParts, type Look } from './head';
+import { garment, numberOf } from './clothes/pieces';
+import { headParts, type Look, lookOf } from './head';
+import { type IconName, iconArt } from './icons';
 import { type Art, art, dice, each, group } from './svg';
+import { clothOf } from './wardrobe';
 
 /** People from head to foot. All parts share one canvas, so any outfit is a matter of stacking pictures. */
 
@@ -29,15 +32,28 @@ const size = { width: 460, height: 880 } as const;
 /** Where the head's origin stands on the canvas. */
 const origin = { x: 230, y: 128 } as const;
 
+/** Things of her wardrobe are dyed like the clothes. */
+function inHand(wearer: string | number, pose: Arms): Layers {
+  const { holds, clothes = '' } = known(wearer) ?? {};
+  if (!holds) return {};
+  if (holds in things) {
+    return handheld({ thing: things[holds as keyof typeof things] }, clothOf(numberOf(clothes)), pose);
+  }
+  const { x, y } = palmOf(pose[1]!);
+  const thing = group(iconArt(holds as IconName).body, { x: -40, y: -66, scale: 0.8 });
+  return { hand: group(thing + grip(lookOf(wearer)), { x, y }) };
+}
+
 /** A whole outfit: shoes, clothes and sometimes something behind her. Sleeves follow the arms. */
-export function outfit(wearer: string | number, man = false, pose: Arms = arms): readonly Layers[] {
+export function outfit(wearer: string | number, man = false, pose = known(wearer)?.pose ?? arms): readonly Layers[] {
   const seed = known(wearer)?.clothes ?? wearer;
-  if (man) return menswear(seed, pose);
+  const held = inHand(wearer, pose);
+  if (man) return [...menswear(seed, pose), held];
   const roll = dice(`outfit ${seed}`);
   const main = roll.chance(0.62)
     ? [garment('dress', seed, pose)]
     : [garment('bottom', seed), garment('top', seed, pose), ...(roll.chance(0.6) ? [garment('coat', seed, pose)] : [])];
-  return [garment('shoes', seed), ...main];
+  return [garment('shoes', seed), ...main, held];
 }
 
 /** For portraits: the renderer fails on clipped things that lie far outside of a picture. */
@@ -53,10 +69,10 @@ function stack(parts: readonly Layers[], layer: FigureLayer): string {
 const NECK = 64;
 
 /** The drawing of a dressed person in head units. */
-export function dressed(look: Look, worn: readonly Layers[], pose: Arms = arms): string {
+export function dressed(look: Look, worn: readonly Layers[], pose = look.pose ?? arms): string {
   const { behind, face, before } = headParts(look);
   const palm = freeHand(look, { holds: worn.some(({ hand }) => hand), free: pose[1] });
-  const parts: readonly Layers[] = [{ face, hair: before }, bareBody(look, pose[1]!, palm), ...worn];
+  const parts: readonly Layers[] = [{ face, hair: before }, bareBody(look, pose, palm), ...worn];
   // Men share the pose; their body below the neck is broader.
   const build = (body: string): string => (look.man ? `<g transform="scale(1.22 1)">${body}</g>` : body);
   const below = each(figureLayers.slice(1, 10), (layer) => stack(parts, layer));
@@ -78,5 +94,5 @@ export const figure = (look: Look, worn: readonly Layers[]): Art =>
 /** The layers of a person without clothes, to be dressed picture by picture. */
 export function bodyLayers(look: Look, palm: string = freeHand(look)): Layers {
   const { behind, face, before } = headParts(look);
-  return { ...bareBody(look, restingArm, palm), behind, face, hair: before };
+  return { ...bareBody(look, arms, palm), behind, face, hair: before };
 }

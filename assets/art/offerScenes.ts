@@ -217,7 +217,7 @@ export function offerScene(mood: OfferMood, person: string, motif: OfferMotif): 
     HEIGHT,
     framed(
       ...airOf(stage, `${mood}${person}${motif}`),
-      group(standing(person, ['shoes', 'legwear']), { x: HEART_X, y: 330, scale: 1.5 }),
+      group(standing(person, ['shoes', 'legwear', 'hand']), { x: HEART_X, y: 330, scale: 1.5 }),
       drapes(stage),
       heapOf(stage, motif) + board(stage),
     ),

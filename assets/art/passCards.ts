@@ -1,4 +1,4 @@
-import { standing } from './posters';
+import { halfLength } from './posters';
 import { ball, solid } from './solids';
 import {
   type Art,
@@ -120,7 +120,7 @@ export function passCard(number: number): Art {
           group(rect(-60, -300, 26, 900, 0, horizontal('#ffffff00', '#ffffff90', '#ffffff00')), { x: 330, turn: 24 }),
       ) +
       circle(FACE_X, FACE_Y, FACE, radial('#ffffff', lighter(middle, 0.55), lighter(gem, 0.35))) +
-      clip(window, group(standing(person, ['skirt', 'legwear', 'shoes']), { x: FACE_X, y: 178, scale: 1.05 })) +
+      clip(window, group(halfLength(person), { x: FACE_X, y: 178, scale: 1.05 })) +
       clip(rect(0, FACE_Y, WIDTH, HEIGHT, 0, '#000'), ring(FACE, 16, darker(deep, 0.2)) + ring(FACE, 11, light)) +
       ring(FACE + 13, 2.4, fade('#ffffff', 0.6)) +
       each([-1, 1], (side) => ball(FACE_X + side * FACE, FACE_Y, 11, gem)) +

@@ -1,7 +1,7 @@
-import { known, type Partner } from './cast';
+import { isHost, known, type Partner } from './cast';
 import { dressed, type FigureLayer, figure, outfit, without } from './figure';
 import { isMood, type Look, lookOf, type Mood } from './head';
-import { hands, isHost } from './hosts';
+import { hands } from './hosts';
 import { blossom } from './ornaments';
 import { regionGround, regionTint } from './regions';
 import { type Art, art, circle, clip, dice, group, lighter, mix, radial, rect, vertical } from './svg';
@@ -15,8 +15,8 @@ function moodIn(name: string | number): [seed: string | number, mood?: Mood] {
 /** A person for portraits, from a seed. */
 function person(
   name: string | number,
+  hidden: readonly FigureLayer[] = ['shoes', 'legwear', 'hand'],
   man?: boolean,
-  hidden: readonly FigureLayer[] = ['shoes', 'legwear'],
 ): { look: Look; drawing: string } {
   const [seed, mood] = moodIn(name);
   const look = { ...lookOf(seed, man), ...(mood && { mood }) };
@@ -53,7 +53,7 @@ export const bust = (seed: string | number, man?: boolean): Art =>
   art(
     500,
     640,
-    clip(rect(0, 0, 500, 640, 0, '#000'), group(person(seed, man, ['shoes']).drawing, { x: 250, y: 214, scale: 1.56 })),
+    clip(rect(0, 0, 500, 640, 0, '#000'), group(person(seed, ['shoes'], man).drawing, { x: 250, y: 214, scale: 1.56 })),
   );
 
 /** From head to foot. */
@@ -83,8 +83,8 @@ export const avatar = (seed: string | number): Art => portrait(seed, rect(0, 0, 
 /** The same, cut out for a player's round frame. */
 export const roundAvatar = (seed: string | number): Art => portrait(seed, circle(64, 64, 64, '#000'));
 
-/** A tall card picture, 220 x 300. Partners stand before the land they come from. */
-export function cardPortrait(seed: string | number): Art {
+/** A tall card picture, 220 x 300. Partners stand before the land they come from. Names lie over what they hold. */
+export function cardPortrait(seed: string | number, hidden?: readonly FigureLayer[]): Art {
   const home = homeOf(seed);
   const behind = home
     ? regionGround(home.region, home.quality === 'orange' || home.quality === 'red')
@@ -92,9 +92,13 @@ export function cardPortrait(seed: string | number): Art {
   return art(
     220,
     300,
-    clip(rect(0, 0, 220, 300, 24, '#000'), behind + group(person(seed).drawing, { x: 110, y: 116, scale: 0.92 })),
+    clip(
+      rect(0, 0, 220, 300, 24, '#000'),
+      behind + group(person(seed, hidden).drawing, { x: 110, y: 116, scale: 0.92 }),
+    ),
   );
 }
 
 /** The card picture for a page of the book, 440 x 600. */
-export const pagePortrait = (seed: string | number): Art => art(440, 600, group(cardPortrait(seed).body, { scale: 2 }));
+export const pagePortrait = (seed: string | number): Art =>
+  art(440, 600, group(cardPortrait(seed, ['shoes', 'legwear']).body, { scale: 2 }));

@@ -93,6 +93,9 @@ export const standing = (id: string, hidden: readonly FigureLayer[] = []): strin
   return dressed(look, without(outfit(id, look.man), hidden));
 };
 
+/** For pictures that end above the waist. */
+export const halfLength = (id: string): string => standing(id, ['skirt', 'legwear', 'shoes', 'hand']);
+
 export const sunburst = (x: number, y: number, reach: number, { main }: Dye): string =>
   circle(x, y, reach, radial(lighter(main, 0.75), `${lighter(main, 0.4)}00`)) +
   rays(14, reach * 0.1, reach, vertical('#ffffff00', '#ffffff48'), { x, y });
@@ -130,7 +133,7 @@ export const banner = family(parts, ({ dye, place, person, goods: [first, second
     group(place(920, dye.main), { y: 222, scale: 0.75 }) +
       rect(0, 0, 460, 220, 0, horizontal(`${dye.main}d0`, `${dye.main}b0@50`, `${dye.main}00`)) +
       group(motif(lighter(dye.main, 0.5)), { x: 74, y: 110, scale: 2.3, opacity: 0.45 }) +
-      group(standing(person, ['skirt', 'legwear', 'shoes']), { x: 545, y: 96, scale: 0.86 }) +
+      group(halfLength(person), { x: 545, y: 96, scale: 0.86 }) +
       thing(second, 430, 158, 0.72, -12) +
       thing(third, 648, 60, 0.6, 14) +
       thing(first, 642, 160, 0.92, 8) +
@@ -146,7 +149,7 @@ export const card = family(parts, ({ dye, place, person, goods: [first, second, 
     rect(0, 0, 323, 206, 0, vertical(lighter(dye.main, 0.34), dye.main)) + sunburst(161, 90, 300, dye),
     group(place(460, dye.main), { y: 208, scale: 0.72 }) +
       each([40, 283], (x) => group(motif(lighter(dye.main, 0.5)), { x, y: 50, scale: 1.2, opacity: 0.6 })) +
-      group(standing(person, ['skirt', 'legwear', 'shoes']), { x: 161, y: 76, scale: 0.66 }) +
+      group(halfLength(person), { x: 161, y: 76, scale: 0.66 }) +
       thing(second, 58, 112, 0.72, -12) +
       thing(third, 268, 104, 0.68, 12) +
       thing(first, 226, 140, 0.6, 6) +
@@ -162,7 +165,7 @@ export const poster = family(parts, ({ dye, place, person, goods: [first, second
     rect(0, 0, 600, 800, 0, vertical(lighter(dye.main, 0.42), dye.main, darker(dye.main, 0.12))) +
       sunburst(300, 360, 620, dye),
     group(place(600, dye.main), { y: 640 }) +
-      group(standing(person), { x: 300, y: 330, scale: 1.62 }) +
+      group(standing(person, ['hand']), { x: 300, y: 330, scale: 1.62 }) +
       path('M0 650Q300 580 600 650V800H0Z', vertical(dye.accent, darker(dye.accent, 0.3))) +
       path('M0 650Q300 580 600 650V664Q300 594 0 664Z', dye.trim) +
       thing(second, 112, 650, 1.5, -10) +

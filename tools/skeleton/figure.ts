@@ -1,4 +1,4 @@
-import { freeHand, hipArm, restingArm } from '#assets/art/body';
+import { arms, freeHand, hipArm, restingArm } from '#assets/art/body';
 import { chemise } from '#assets/art/clothes/chemise';
 import type { Joint } from '#assets/art/curves';
 import { bodyLayers, type FigureLayer, figureLayers, type Layers, outfit } from '#assets/art/figure';
@@ -227,7 +227,7 @@ export function manSkeleton(seed: string, page: string): Promise<SkeletonFiles> 
   const look = lookOf(seed, true);
   const own = bodyLayers(look);
   const broad = figureLayers.slice(1, figureLayers.indexOf('face')).map((layer): Layer => {
-    const drawn = [own, ...outfit(seed, true)].map((part) => part[layer] ?? '').filter(Boolean);
+    const drawn = [own, ...outfit(seed, true, arms)].map((part) => part[layer] ?? '').filter(Boolean);
     const body = (layer === 'sleeves' ? drawn.slice(-1) : drawn).join('');
     return { slot: layer, name: layer, body: `<g transform="scale(${BROAD} 1)">${body}</g>`, layer };
   });

@@ -1,7 +1,7 @@
 import { dyes } from '../dyes';
 import { type IconName, iconArt } from '../icons';
 import { letters, word } from '../lettering';
-import { banner, standing, sunburst, thing } from '../posters';
+import { banner, halfLength, sunburst, thing } from '../posters';
 import { guildHall } from '../scenes/guildHall';
 import { type Art, art, clipEach, darker, group, lighter, path, rect, stroke, vertical } from '../svg';
 import { choose, type Rule } from './request';
@@ -24,7 +24,7 @@ function onTheWay(people: readonly string[]): Art {
   const frame = rect(0, 0, 330, 250, 18, '#000');
   const layers = [
     sunburst(165, 120, 260, dyes[people.length > 1 ? 'plum' : 'gold']),
-    ...people.map((who, i) => group(standing(who, ['skirt', 'legwear', 'shoes']), { x: x[i]!, y: 104, scale: 0.9 })),
+    ...people.map((who, i) => group(halfLength(who), { x: x[i]!, y: 104, scale: 0.9 })),
     thing('megaphone', people.length > 1 ? 165 : 262, 196, 0.95, -10),
   ];
   return art(330, 250, clipEach(frame, layers));

@@ -1,6 +1,6 @@
 import { starShape } from '../kit';
 import { giltEdge } from '../ornaments';
-import { standing } from '../posters';
+import { halfLength, standing } from '../posters';
 import { solid } from '../solids';
 import {
   type Art,
@@ -95,8 +95,7 @@ export function arenaHall(): Art {
   );
 }
 
-const listener = (seed: string, x: number, y: number): string =>
-  group(standing(seed, ['skirt', 'legwear', 'shoes']), { x, y, scale: 0.27 });
+const listener = (seed: string, x: number, y: number): string => group(halfLength(seed), { x, y, scale: 0.27 });
 
 /** One gallery with its listeners, 750 x 90. The higher it is, the more of them come, and the more it shines. */
 export function arenaGallery(gallery: number): Art {

@@ -1,7 +1,7 @@
 import { choose } from '../catalogue/request';
 import { type Dye, dyes } from '../dyes';
 import { blossom } from '../ornaments';
-import { standing, sunburst } from '../posters';
+import { halfLength, sunburst } from '../posters';
 import { dressForm } from '../shops/parts';
 import {
   type Art,
@@ -176,7 +176,7 @@ export function themeTicket(theme: number): Art {
     224,
     112,
     clip(frame, rect(0, 0, 224, 112, 0, horizontal(dye.main, lighter(dye.main, 0.5))) + sunburst(160, 56, 120, dye)) +
-      clip(frame, group(standing(person, ['skirt', 'legwear', 'shoes']), { x: 166, y: 58, scale: 0.56 })) +
+      clip(frame, group(halfLength(person), { x: 166, y: 58, scale: 0.56 })) +
       blossom(24, 90, 14, lighter(dye.main, 0.6)) +
       rect(3, 3, 218, 106, 18, 'none', stroke(darker(dye.main, 0.2), 4)) +
       rect(7, 7, 210, 98, 14, 'none', stroke('#fffaf0', 3)),

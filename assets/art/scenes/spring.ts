@@ -55,7 +55,7 @@ export const festiveStreet = (): Art =>
 export function guestOnBalcony(seed: string | number, isUp: boolean): Art {
   const look = lookOf(seed);
   const pose = [hipArm, heldArm({ arm: 92, forearm: isUp ? 104 : 72 })];
-  const person = dressed(look, without(outfit(seed, look.man, pose), ['shoes', 'legwear']), pose);
+  const person = dressed(look, without(outfit(seed, look.man, pose), ['shoes', 'legwear', 'hand']), pose);
   const rail = (x: number): string => rect(x, 232, 12, 74, 4, horizontal('#f07a6a', DEEP));
   return art(
     280,
