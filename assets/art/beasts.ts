@@ -1,5 +1,22 @@
-import { type Joint, limb } from './curves';
-import { type Art, art, blurred, circle, each, group, lighter, path, radial, vertical } from './svg';
+import { type Joint, limb, strip } from './curves';
+import {
+  type Art,
+  art,
+  blurred,
+  circle,
+  clip,
+  darker,
+  dice,
+  each,
+  group,
+  lighter,
+  many,
+  path,
+  radial,
+  rect,
+  stroke,
+  vertical,
+} from './svg';
 
 const WIDTH = 680;
 const HEIGHT = 430;
@@ -196,16 +213,23 @@ export function beast(number: number): Art {
   return ofLight(HEIGHT, limbs, light, eye);
 }
 
-/** A beast made of light, 680 wide. */
+/** A beast made of light, 680 wide: one bright outline around all its limbs, and stars in its coat. */
 export function ofLight(height: number, limbs: Limbs, light: string, [x, y, r]: Joint, marks: Limbs = []): Art {
-  const all = (fill: string, parts = limbs): string => each(parts, (joints) => path(limb(joints), fill));
+  const roll = dice(`beast ${light}`);
+  const all = (fill: string, more = '', parts = limbs): string =>
+    each(parts, (joints) => path(limb(joints), fill, more));
+  const coat =
+    rect(0, 0, WIDTH, height, 0, vertical(lighter(light, 0.6), light, darker(light, 0.25))) +
+    `<g ${blurred(5)}>${each(limbs, (joints) => path(strip(joints, -0.45, 0.45), '#ffffff70'))}</g>` +
+    all('none', stroke('#ffffff38', 2)) +
+    all('#4b4088a0', '', marks) +
+    many(160, () => circle(roll.between(0, WIDTH), roll.between(0, height), roll.between(0.8, 2.6), '#fffaeec0'));
   return art(
     WIDTH,
     height,
     circle(MIDDLE, height / 2, 210, radial(`${light}50`, `${light}00`)) +
-      group(`<g ${blurred(8)}>${all(lighter(light, 0.4))}</g>`, { opacity: 0.5 }) +
-      group(all(vertical(lighter(light, 0.55), light)), { opacity: 0.5 }) +
-      group(all('#4b4088', marks), { opacity: 0.4 }) +
+      group(`<g ${blurred(8)}>${all(lighter(light, 0.4))}</g>`, { opacity: 0.6 }) +
+      group(all('#fffaee', stroke('#fffaee', 5)) + clip(all('#000'), coat), { opacity: 0.72 }) +
       circle(x, y, r, '#fffaee'),
   );
 }
