@@ -1,7 +1,9 @@
 import { type IconName, iconArt } from './icons';
 import { word } from './lettering';
+import { blossom } from './ornaments';
 import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, tree } from './scenes/nature';
 import { hedge, pine } from './scenes/plants';
+import { paving } from './scenes/street';
 import { ground, rim } from './shops/parts';
 import {
   type Art,
@@ -106,7 +108,6 @@ export function factoryYard(): Art {
   const roll = dice('factory yard');
   const yard = `M0 560Q375 536 750 556V${sceneHeight}H0Z`;
   const road = `M0 1090Q375 1070 750 1086V${sceneHeight}H0Z`;
-  const ruts = each([1160, 1270, 1380, 1490], (y) => `M0 ${y}Q190 ${y - 10} 375 ${y}T750 ${y}`);
   return art(
     width,
     sceneHeight,
@@ -118,9 +119,15 @@ export function factoryYard(): Art {
       each([20, 250, 500, 735], (x, i) => tree(x, 590, 1.3 + (i % 2) * 0.2, '#86c58a', '#f9b3c2')) +
       path(yard, vertical('#c3e4ae', '#9fd398')) +
       many(22, () => ellipse(roll.between(0, width), roll.between(640, 1060), roll.between(40, 90), 11, '#ffffff2a')) +
-      path(road, vertical('#fdebd4', '#e6bf98')) +
-      clip(path(road, '#000'), line(ruts, '#d9ab8266', 5)) +
-      many(60, () => ellipse(roll.between(0, width), roll.between(1110, 1610), roll.between(4, 10), 3, '#c9987066')) +
+      many(70, () =>
+        blossom(
+          roll.between(0, width),
+          roll.between(600, 1060),
+          roll.between(6, 10),
+          roll.pick(['#ffffff', '#ffd3da', '#ffe08a']),
+        ),
+      ) +
+      clip(path(road, '#000'), paving(1068, sceneHeight - 1068, width)) +
       each([0, 170, 340, 510, 680], (x) => hedge(x - 10, 1096, 120, '#7fc084', roll.pick(['#f9a5b6', '#ffd98c']))) +
       pine(60, 1120, 1.1, '#7fc084') +
       crates(590, 1140) +
