@@ -73,12 +73,18 @@ const partners: Readonly<Record<number, Partner>> = {
   102: of(
     '中原',
     'purple',
-    man('沈砚', 'cloud', ink, 'combed', 'long', 'guan', '#8fd6bd', { holds: 'book', eyes: '#5b7fb8', lean: -2 }),
+    man('沈砚', 'cloud', ink, 'combed', 'long', 'guan', '#8fd6bd', {
+      features: ['oval', 'almond', 'fine'],
+      holds: 'book',
+      eyes: '#5b7fb8',
+      lean: -2,
+    }),
   ),
   103: of(
     '岭南',
     'purple',
     man('顾清商', 'ember', plum, 'tousled', 'ponytail', 'none', '#a98be6', {
+      features: ['oval', 'long', 'fine', 'mole'],
       holds: 'diamond',
       eyes: '#7d5cb0',
       lean: 4,
@@ -88,6 +94,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '江南',
     'orange',
     man('陆云舟', 'slate', chestnut, 'tousled', 'short', 'cap', '#5a8fd0', {
+      features: ['firm', 'round', 'full'],
       pose: poses.akimbo,
       eyes: '#4f9a86',
       lean: -4,
@@ -98,6 +105,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '岭南',
     'blue',
     woman('白芷', 'dress16', umber, 'curtain', 'braid', 'kerchief', '#8fcfae', {
+      features: ['oval', 'soft', 'straight'],
       holds: 'bouquet',
       eyes: '#4f9a86',
       lean: -3,
@@ -108,6 +116,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '江南',
     'purple',
     woman('叶知秋', 'dress2', '#b3653c', 'sweep', 'bob', 'beret', '#d97a3c', {
+      features: ['round', 'almond', 'full', 'freckles'],
       holds: 'brush',
       eyes: '#a8643c',
       lean: 3,
@@ -117,6 +126,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '中原',
     'orange',
     woman('温如玉', 'dress10', black, 'curtain', 'long', 'phoenix', '#8fd6bd', {
+      features: ['oval', 'almond', 'fine'],
       pose: poses.folded,
       eyes: '#4f9a86',
       lean: -4,
@@ -127,6 +137,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '塞北',
     'red',
     woman('江晚', 'dress11', midnight, 'sweep', 'wavy', 'tiara', '#f2605a', {
+      features: ['oval', 'long', 'fine', 'mole'],
       pose: poses.akimbo,
       eyes: '#7d5cb0',
       lean: 3,
@@ -136,6 +147,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '江南',
     'blue',
     woman('苏绾', 'dress1', black, 'straight', 'bun', 'pin', '#f79bb4', {
+      features: ['oval', 'soft', 'fine', 'mole'],
       holds: 'roundFan',
       eyes: '#5b7fb8',
       lean: -3,
@@ -145,6 +157,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '中原',
     'purple',
     man('秦越', 'maple', silver, 'combed', 'long', 'none', '#62b6ea', {
+      features: ['heart', 'soft', 'straight'],
       holds: 'potion',
       eyes: '#5b7fb8',
       spectacles: '#b9853c',
@@ -155,6 +168,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '岭南',
     'orange',
     woman('方晴', 'dress33', amber, 'airy', 'wavy', 'straw', '#f47a78', {
+      features: ['firm', 'almond', 'full'],
       eyes: '#4f9a86',
       lean: 5,
       expression: 'happy',
@@ -164,6 +178,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '岭南',
     'blue',
     woman('豆蔻', 'dress24', '#5c3a4a', 'straight', 'twinBuns', 'ribbon', '#5cc48c', {
+      features: ['round', 'round', 'straight'],
       holds: 'cake',
       eyes: '#8a5234',
       lean: -5,
@@ -174,6 +189,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '塞北',
     'blue',
     man('石砺', 'frost', umber, 'tousled', 'short', 'headband', '#c9605a', {
+      features: ['firm', 'almond', 'full'],
       pose: poses.akimbo,
       eyes: '#8a5234',
       skin: '#f6cba8',
@@ -185,6 +201,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '塞北',
     'purple',
     woman('阿依', 'dress40', black, 'curtain', 'braid', 'fur', '#d9567a', {
+      features: ['round', 'almond', 'full', 'freckles'],
       holds: 'map',
       eyes: '#a8643c',
       skin: '#fbd8c0',
@@ -196,6 +213,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '塞北',
     'orange',
     man('穆川', 'moss', ink, 'combed', 'ponytail', 'feather', '#f0a03c', {
+      features: ['firm', 'soft', 'straight'],
       pose: poses.akimbo,
       eyes: '#8a5234',
       skin: '#fbd8c0',
@@ -206,6 +224,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '中原',
     'red',
     woman('谢明珠', 'dress12', plum, 'airy', 'wavy', 'phoenix', '#f47a9a', {
+      features: ['heart', 'long', 'fine', 'rouge'],
       holds: 'featherFan',
       eyes: '#7d5cb0',
       lean: 3,
@@ -216,32 +235,45 @@ const partners: Readonly<Record<number, Partner>> = {
 
 const story: Readonly<Record<number, Person>> = {
   900001: man('胡三', 'fern', black, 'tousled', 'short', 'headband', '#5f9a7c', {
+    features: ['round', 'almond', 'full', 'years'],
     holds: 'fish',
     skin: '#f3c4a0',
     beard: 'full',
   }),
-  900002: man('钱四海', 'plum', silver, 'combed', 'short', 'silk', '#6a4f8c', { holds: 'ingot', beard: 'goatee' }),
+  900002: man('钱四海', 'plum', silver, 'combed', 'short', 'silk', '#6a4f8c', {
+    features: ['round', 'soft', 'straight', 'years'],
+    holds: 'ingot',
+    beard: 'goatee',
+  }),
   900003: woman('钱如意', 'dress5', '#9a5a3c', 'sweep', 'wavy', 'tiara', '#f2605a', {
+    features: ['heart', 'long', 'full', 'mole'],
     holds: 'spool',
     expression: 'gentle',
   }),
   900004: man('阿虎', 'amber', umber, 'tousled', 'short', 'kerchief', '#5f86b8', {
+    features: ['firm', 'soft', 'full'],
     skin: '#f3c4a0',
     beard: 'stubble',
     expression: 'happy',
   }),
-  900005: man('阿豹', 'dune', chestnut, 'tousled', 'short', 'straw', '#5f9a7c', { pose: poses.akimbo }),
+  900005: man('阿豹', 'dune', chestnut, 'tousled', 'short', 'straw', '#5f9a7c', {
+    features: ['oval', 'long', 'straight'],
+    pose: poses.akimbo,
+  }),
   /** Her teacher. */
   900011: woman('云姨', 'dress1', '#6d5a78', 'curtain', 'lowBun', 'pin', '#8fd6bd', {
+    features: ['oval', 'soft', 'fine', 'years'],
     pose: poses.folded,
     eyes: '#7d5cb0',
     expression: 'gentle',
   }),
   900012: woman('知府夫人', 'dress11', '#5c3a4a', 'sweep', 'tower', 'phoenix', '#fbb437', {
+    features: ['round', 'almond', 'fine', 'years'],
     holds: 'featherFan',
     expression: 'gentle',
   }),
   900006: man('阿牛', 'dusk', ink, 'combed', 'short', 'headband', '#f0a03c', {
+    features: ['round', 'round', 'straight'],
     pose: poses.folded,
     skin: '#f6cba8',
     beard: 'moustache',
@@ -251,18 +283,21 @@ const story: Readonly<Record<number, Person>> = {
 /** Who looks after the four cities. */
 const soulmates: Readonly<Record<string, Person>> = {
   soulmate1: man('林听雨', 'river', '#2f4a5e', 'tousled', 'bun', 'headband', '#6fb8bc', {
+    features: ['oval', 'soft', 'fine'],
     pose: poses.folded,
     eyes: '#4f9a86',
     expression: 'gentle',
     lean: -2,
   }),
   soulmate2: man('裴长安', 'capital', black, 'combed', 'short', 'none', '#f0b95a', {
+    features: ['heart', 'almond', 'straight'],
     holds: 'contract',
     eyes: '#a8643c',
     spectacles: '#d9a441',
     lean: -3,
   }),
   soulmate3: man('许南星', 'harbour', amber, 'tousled', 'short', 'none', '#6cbf6a', {
+    features: ['round', 'round', 'full', 'freckles'],
     holds: 'fruit',
     eyes: '#4f9a86',
     skin: '#f6cba8',
@@ -270,6 +305,7 @@ const soulmates: Readonly<Record<string, Person>> = {
     expression: 'happy',
   }),
   soulmate4: man('顾北川', 'steppe', silver, 'tousled', 'long', 'fur', '#8fb0ee', {
+    features: ['firm', 'long', 'full'],
     pose: poses.akimbo,
     eyes: '#5b7fb8',
     skin: '#fbd8c0',
@@ -281,51 +317,76 @@ const soulmates: Readonly<Record<string, Person>> = {
 /** People of the street by their work: they host dialogs and come with errands. */
 const trades = {
   tailor: woman('裁缝', 'dress28', chestnut, 'sweep', 'bun', 'pin', '#a98be6', {
+    features: ['oval', 'almond', 'fine', 'years'],
     holds: 'scissors',
     eyes: '#7d5cb0',
     spectacles: '#a8573c',
   }),
   clerk: man('账房', 'jade', umber, 'combed', 'short', 'visor', '#4fb983', {
+    features: ['oval', 'round', 'straight'],
     holds: 'money',
     eyes: '#4f9a86',
     beard: 'moustache',
   }),
-  banker: man('票号东家', 'mist', silver, 'combed', 'short', 'silk', '#3f7f6c', { holds: 'ingot', beard: 'goatee' }),
+  banker: man('票号东家', 'mist', silver, 'combed', 'short', 'silk', '#3f7f6c', {
+    features: ['firm', 'long', 'full', 'years'],
+    holds: 'ingot',
+    beard: 'goatee',
+  }),
   postman: man('信使', 'slate', amber, 'tousled', 'short', 'cap', '#4f9fd8', {
+    features: ['round', 'round', 'fine', 'freckles'],
     holds: 'mail',
     eyes: '#5b7fb8',
     expression: 'happy',
   }),
   gardener: woman('花匠', 'dress36', amber, 'airy', 'braid', 'straw', '#6cbf6a', {
+    features: ['round', 'soft', 'straight', 'freckles'],
     holds: 'water',
     eyes: '#4f9a86',
     expression: 'happy',
   }),
-  scholar: man('先生', 'leaf', ink, 'combed', 'long', 'scholar', '#56608f', { holds: 'book', spectacles: '#8a6a3c' }),
-  poet: man('诗人', 'wave', plum, 'tousled', 'bun', 'guan', '#f0b95a', { holds: 'story' }),
-  cook: woman('厨娘', 'dress15', umber, 'curtain', 'bob', 'toque', '#f47a78', { holds: 'cake', expression: 'happy' }),
+  scholar: man('先生', 'leaf', ink, 'combed', 'long', 'scholar', '#56608f', {
+    features: ['oval', 'soft', 'fine', 'years'],
+    holds: 'book',
+    spectacles: '#8a6a3c',
+  }),
+  poet: man('诗人', 'wave', plum, 'tousled', 'bun', 'guan', '#f0b95a', {
+    features: ['heart', 'soft', 'fine'],
+    holds: 'story',
+  }),
+  cook: woman('厨娘', 'dress15', umber, 'curtain', 'bob', 'toque', '#f47a78', {
+    features: ['round', 'soft', 'full'],
+    holds: 'cake',
+    expression: 'happy',
+  }),
   teahouse: woman('茶楼掌柜', 'dress19', black, 'curtain', 'bun', 'phoenix', '#5cc48c', {
+    features: ['heart', 'long', 'straight', 'mole'],
     holds: 'tea',
     expression: 'gentle',
   }),
   porter: man('伙计', 'reed', chestnut, 'tousled', 'short', 'kerchief', '#f2854a', {
+    features: ['round', 'soft', 'straight'],
     holds: 'gift',
     expression: 'happy',
   }),
   captain: man('船长', 'wolf', black, 'tousled', 'ponytail', 'cap', '#4a5f9c', {
+    features: ['firm', 'almond', 'full', 'years'],
     holds: 'telescope',
     beard: 'stubble',
   }),
   sailor: man('水手', 'noon', '#b3653c', 'tousled', 'short', 'headband', '#4f9fd8', {
+    features: ['oval', 'almond', 'straight'],
     holds: 'ship',
     skin: '#f6cba8',
     expression: 'happy',
   }),
   herald: woman('司仪', 'dress31', plum, 'straight', 'ponytail', 'beret', '#f2605a', {
+    features: ['firm', 'almond', 'fine', 'rouge'],
     holds: 'megaphone',
     expression: 'happy',
   }),
   mason: man('匠人', 'frost', umber, 'tousled', 'short', 'helmet', '#fbb437', {
+    features: ['round', 'soft', 'full', 'years'],
     holds: 'hammer',
     skin: '#f6cba8',
     beard: 'stubble',
@@ -338,6 +399,7 @@ const trades = {
     expression: 'happy',
   }),
   child: woman('小童', 'dress13', chestnut, 'straight', 'twinBuns', 'none', '#f47a78', {
+    features: ['round', 'round', 'fine'],
     holds: 'candy',
     expression: 'happy',
   }),

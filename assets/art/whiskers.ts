@@ -1,4 +1,4 @@
-import { both, darker, ellipse, fade, lighter, line, path, stroke } from './svg';
+import { both, clip, darker, ellipse, fade, lighter, line, path, stroke } from './svg';
 
 /** What grows on a face or sits on its nose, in head units. */
 
@@ -14,9 +14,9 @@ export const beards = {
       hair,
       `fill-rule="evenodd" ${stroke(darker(hair, 0.3), 1.2)}`,
     ),
-  stubble: (hair) =>
-    path('M-47 22Q-46 44 -14 69Q0 71.4 14 69Q46 44 47 22Q34 38 18 38Q0 34 -18 38Q-34 38 -47 22Z', fade(hair, 0.13)),
-} as const satisfies Record<string, (hair: string) => string>;
+  stubble: (hair, face) =>
+    clip(path(face, '#000'), path('M-60 12Q-34 38 -18 38Q0 34 18 38Q34 38 60 12V80H-60Z', fade(hair, 0.13))),
+} as const satisfies Record<string, (hair: string, face: string) => string>;
 
 export type Beard = keyof typeof beards;
 
