@@ -41,7 +41,12 @@ const styles: readonly Style[] = [
   { tint: '#8f7bd6', mark: star },
 ];
 
-const styleOf = (number: number): Style => styles[(number + styles.length - 1) % styles.length]!;
+/** The spokesman's, for a term of office. */
+const office: Style = { tint: '#f7ab2c', mark: flower('#ff9f9a', '#fff0a0') };
+const FIRST_OF_OFFICE = 1_000_000;
+
+const styleOf = (number: number): Style =>
+  number > FIRST_OF_OFFICE ? office : styles[(number + styles.length - 1) % styles.length]!;
 
 const FRAME = 132;
 

@@ -3,11 +3,15 @@ import { garmentIcon, suitIcon } from '../clothes/icons';
 import { garmentKinds } from '../clothes/pieces';
 import { type IconName, iconArt, iconNames } from '../icons';
 import { lookIn } from '../looks';
-import { avatar } from '../people';
+import { avatar, roundAvatar } from '../people';
+import { chatBubble, headFrame } from '../personal';
 import { pet } from '../pets';
 import { gold, lilac, mint, sky } from '../solids';
-import { type Art, art, group, hash } from '../svg';
+import { type Art, art, circle, each, group, hash, vertical } from '../svg';
+import { thing } from '../things';
+import { plan } from '../things/plan';
 import { vehicle } from '../vehicles';
+import { personOfHead } from './kit';
 import { choose, type Rule } from './request';
 import { iconFor } from './words';
 
@@ -38,14 +42,41 @@ function fitted({ width, height, body }: Art): Art {
 }
 const ICON = 100;
 
+/** What players show themselves with: heads, the frames around them, and the bubbles of their words. */
+const personal: readonly (readonly [RegExp, (name: string) => Art])[] = [
+  [/^11\d{4}$/, (name) => roundAvatar(personOfHead(name))],
+  [
+    /^(?:12\d{4}|17\d{5})$/,
+    (name) => {
+      const { width, height, body } = headFrame(Number(name));
+      return art(width, height, circle(width / 2, height / 2, width * 0.4, vertical('#ffffff', '#ffe9d6')) + body);
+    },
+  ],
+  [
+    /^(?:13\d{4}|18\d{5})$/,
+    (name) => {
+      const { width, height, body } = chatBubble(Number(name));
+      return art(width, height, body + each([52, 77, 102], (x) => circle(x, 58, 8, '#b98a78')));
+    },
+  ],
+];
+
+/** "plan-503109": what that piece is made by. */
+const PLAN = /^plan-/;
+
 /** The things of the bag: by name, else by their number. */
 function item(name: string): Art {
-  const [thing, tint = ''] = name.split('-');
-  const icon = currencies[name] ?? iconNames.find((one) => one === thing);
+  if (PLAN.test(name)) return plan(item(name.replace(PLAN, '')));
+  const ware = thing(name);
+  if (ware) return ware;
+  const [kind, tint = ''] = name.split('-');
+  const icon = currencies[name] ?? iconNames.find((one) => one === kind);
   if (icon) return iconArt(icon, tints[tint]);
   const piece = clothes(name);
   if (piece) return piece;
   if (known(name)) return avatar(name);
+  const own = personal.find(([pattern]) => pattern.test(name));
+  if (own) return fitted(own[1](name));
   const companion = companions.find(([table]) => lookIn(table, name));
   if (companion) return fitted(companion[1](Number(name), lookIn(companion[0], name)));
   return hash(name) % 4 ? iconArt(iconFor(name)) : garmentIcon(choose(garmentKinds, `${name} kind`), name);

@@ -1,5 +1,21 @@
-import { ball, coral, cream, gold, icon, leaf, lilac, mint, oval, rose, slab, solid, tube, wood } from '../solids';
-import { circle, lighter, line, path, vertical } from '../svg';
+import {
+  ball,
+  coral,
+  cream,
+  gold,
+  icon,
+  leaf,
+  lilac,
+  mint,
+  oval,
+  rose,
+  shine,
+  slab,
+  solid,
+  tube,
+  wood,
+} from '../solids';
+import { circle, darker, lighter, line, path, vertical } from '../svg';
 
 export const sweets = {
   /** Heaped up in a bowl. */
@@ -51,9 +67,15 @@ export const sweets = {
       circle(42, 76, 4, '#ffffffa0') +
       circle(58, 72, 5, '#ffffffa0'),
   ),
+  /** A peach. */
   fruit: icon(
-    coral,
+    '#ff9d86',
     (t) =>
-      ball(50, 58, 34, t) + line('M50 28Q48 16 56 8', '#7a4a2a', 6) + solid('M54 22Q66 6 86 14Q76 32 54 22Z', leaf),
+      line('M52 26Q50 14 57 6', '#7a4a2a', 6) +
+      solid('M50 28Q72 12 86 34Q98 62 66 84Q56 90 50 94Q44 90 34 84Q2 62 14 34Q28 12 50 28Z', t) +
+      path('M50 90Q14 72 18 46Q30 66 50 90Z', '#ffd98a90') +
+      line('M50 29Q66 52 53 88', darker(t, 0.3), 3) +
+      solid('M55 24Q68 4 92 14Q80 34 55 24Z', leaf) +
+      shine('M25 42Q28 31 37 30', 5),
   ),
 };

@@ -222,13 +222,13 @@ writeRows('ItemRef.talent', [
   })),
   ...(
     [
-      ['棋谱', 'puzzle', MAX_ATK, 5, 3],
-      ['安神香', 'flower', MAX_HP, 5, 3],
-      ['经营手札', 'chart', OPERATE, 50, 5],
-      ['辩论入门', 'chat', MIN_ATK, 50, 5],
-      ['辩论精要', 'wisdom', MAX_ATK, 50, 5],
-      ['药膳方', 'sprout', MIN_HP, 50, 5],
-      ['静心诀', 'story', MAX_HP, 50, 5],
+      ['棋谱', 'goManual', MAX_ATK, 5, 3],
+      ['安神香', 'calmingIncense', MAX_HP, 5, 3],
+      ['经营手札', 'tradeNotes', OPERATE, 50, 5],
+      ['辩论入门', 'debateBasics', MIN_ATK, 50, 5],
+      ['辩论精要', 'debateMastery', MAX_ATK, 50, 5],
+      ['药膳方', 'herbRecipes', MIN_HP, 50, 5],
+      ['静心诀', 'calmVerses', MAX_HP, 50, 5],
     ] as const
   ).map(([name, icon, attribute, points, order], i) => ({
     refId: 211_303 + i,

@@ -18,7 +18,7 @@ const TOWNS = [
   {
     name: '临河',
     goods: '茶砖',
-    icon: 'tea',
+    icon: 'teaBrick',
     desc: '压得方方正正的老茶，泡开一整条街都香。',
     points: ['茶摊', '竹铺', '鱼市', '米行', '茶栈', '会馆', '老码头'],
     at: [330, 960],
@@ -36,7 +36,7 @@ const TOWNS = [
   {
     name: '云浦',
     goods: '生丝',
-    icon: 'silk',
+    icon: 'rawSilk',
     desc: '刚缫好的新丝，轻得像一捧云。',
     points: ['桑园', '蚕房', '缫坊', '布市', '丝行', '织局', '锦云楼'],
     at: [1250, 960],
@@ -54,7 +54,7 @@ const TOWNS = [
   {
     name: '落霞',
     goods: '香料',
-    icon: 'perfume',
+    icon: 'spices',
     desc: '驼队走了半年才带来的香，一小撮就够熏一间屋。',
     points: ['花田', '药圃', '胡市', '驼栈', '香行', '蜜坊', '香料港'],
     at: [2090, 950],

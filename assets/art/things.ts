@@ -1,0 +1,32 @@
+import { type Art, art } from './svg';
+import { books } from './things/books';
+import { boxes } from './things/boxes';
+import { feelings } from './things/feelings';
+import { foods } from './things/foods';
+import { gems } from './things/gems';
+import { honours } from './things/honours';
+import { lamps } from './things/lamps';
+import { materials } from './things/materials';
+import { papers } from './things/papers';
+import { plants } from './things/plants';
+import { wares } from './things/wares';
+
+/** What lies in the bag and nowhere else, 100 x 100. */
+const things: Readonly<Record<string, string>> = {
+  ...books,
+  ...boxes,
+  ...feelings,
+  ...foods,
+  ...gems,
+  ...honours,
+  ...lamps,
+  ...materials,
+  ...papers,
+  ...plants,
+  ...wares,
+};
+
+export const thing = (name: string): Art | undefined => {
+  const body = things[name];
+  return body ? art(100, 100, body) : undefined;
+};
