@@ -10,7 +10,6 @@ import {
   each,
   fade,
   group,
-  lamp,
   lighter,
   line,
   many,
@@ -18,43 +17,6 @@ import {
   rect,
   vertical,
 } from './svg';
-
-const STOREY = { width: 620, height: 126 };
-const ROOF = 34;
-/** Higher storeys are narrower. */
-const WIDEST = 600;
-const NARROWER = 26;
-const GLAZES = [coral, '#f39a5b', gold, mint, sky, lilac];
-
-/** One of six storeys of glazed tiles, counted from the ground; its lamps burn where she is. */
-export function storey(nth: number, isLit: boolean): Art {
-  const { width, height } = STOREY;
-  const half = (WIDEST - (nth - 1) * NARROWER) / 2;
-  const middle = width / 2;
-  const tint = GLAZES.at((nth - 1) % GLAZES.length)!;
-  const [left, right, room] = [middle - half, middle + half, half * 2 - 44];
-  const tiles = Array.from(
-    { length: Math.floor((half * 2 - 40) / 22) },
-    (_, i) => `M${left + 26 + i * 22} 12q-5 12 -3 24`,
-  );
-  const roof = `M${left + 30} 4H${right - 30}Q${right - 20} 26 ${right} 20Q${right - 4} 42 ${right - 24} 42H${left + 24}Q${left + 4} 42 ${left} 20Q${left + 20} 26 ${left + 30} 4Z`;
-  const paper = isLit ? lamp('#fffbe2', '#ffe08a') : vertical('#f6e2cf', '#e7c6ad');
-  return art(
-    width,
-    height,
-    rect(left + 22, ROOF, room, height - ROOF, 4, paper, rim('#c98a5a', 3)) +
-      each([left + 30, right - 42], (x) =>
-        rect(x, ROOF, 12, height - ROOF, 3, vertical(lighter(tint, 0.2), tint), rim(tint)),
-      ) +
-      rect(left + 12, height - 12, half * 2 - 24, 12, 5, vertical('#ffeccb', '#dba06a'), rim('#dba06a')) +
-      path(roof, vertical(lighter(tint, 0.42), tint), rim(tint, 3)) +
-      line(tiles.join(''), fade(darker(tint, 0.5), 0.4), 2.4) +
-      (isLit ? each([left + 8, right - 8], (x) => lantern(x, 46)) : ''),
-  );
-}
-
-const lantern = (x: number, y: number): string =>
-  line(`M${x} ${y - 18}V${y}`, '#8a5a50', 2.5) + circle(x, y + 11, 12, lamp('#fff6cf', coral), rim(coral, 2));
 
 /** The back of a card of each stage, 128 x 92: the later one is richer. */
 export function flopBack(stage: number): Art {

@@ -3,6 +3,7 @@ import { dress, dressParts } from './clothes/dresses';
 import { train, trainParts } from './clothes/jewels';
 import { type Joint, limb } from './curves';
 import { chooser } from './family';
+import { godFlowers } from './godFlowers';
 import { headParts, type Look } from './head';
 import { headwear } from './headwear';
 import { type IconName, iconArt } from './icons';
@@ -35,6 +36,7 @@ import type { Cloth } from './wardrobe';
 const CLAY = '#ecd6bf';
 
 interface God {
+  readonly flower: keyof typeof godFlowers;
   /** Robe, undergarment and flower. */
   readonly dyes: readonly [robe: string, under: string, flower: string];
   readonly hair: Look['back'];
@@ -44,11 +46,17 @@ interface God {
 }
 
 const gods: Readonly<Record<number, God>> = {
-  1: { dyes: ['#e2596b', '#fbe0d8', '#f47a8c'], hair: 'updo', eyes: '#a8643c', treasure: 'ingot' },
-  2: { dyes: ['#4fae8d', '#e6f3d4', '#8f7fd8'], hair: 'tower', eyes: '#4f9a86', treasure: 'scale' },
-  3: { dyes: ['#f08fae', '#dff0ee', '#f79bb4'], hair: 'loops', eyes: '#7d5cb0', treasure: 'coin' },
-  4: { dyes: ['#ee9a3c', '#fdf0c0', '#fbb437'], hair: 'updo', eyes: '#8a5234', treasure: 'chest' },
-  5: { dyes: ['#8d62c9', '#f6dcf0', '#e0609c'], hair: 'tower', eyes: '#5b7fb8', treasure: 'diamond' },
+  1: { flower: 'plum', dyes: ['#e2596b', '#fbe0d8', '#f47a8c'], hair: 'updo', eyes: '#a8643c', treasure: 'ingot' },
+  2: { flower: 'orchid', dyes: ['#4fae8d', '#e6f3d4', '#8f7fd8'], hair: 'tower', eyes: '#4f9a86', treasure: 'scale' },
+  3: { flower: 'lotus', dyes: ['#f08fae', '#dff0ee', '#f79bb4'], hair: 'loops', eyes: '#7d5cb0', treasure: 'coin' },
+  4: {
+    flower: 'chrysanthemum',
+    dyes: ['#ee9a3c', '#fdf0c0', '#fbb437'],
+    hair: 'updo',
+    eyes: '#8a5234',
+    treasure: 'chest',
+  },
+  5: { flower: 'peony', dyes: ['#8d62c9', '#f6dcf0', '#e0609c'], hair: 'tower', eyes: '#5b7fb8', treasure: 'diamond' },
 };
 
 /** First clay, then painted, at last gilded. */
@@ -114,10 +122,11 @@ const rays = (tint: string): string =>
 /** The light around her head, and what hangs from her shoulders. */
 function shawl(god: God, stage: number): string {
   const cloth = clothOf(god, stage);
+  const { bloom } = godFlowers[god.flower];
   const ring = stage > 2 ? goldLeaf : lighter(cloth.dyes[3], 0.3);
   const flowers = many(stage > 1 ? 10 : 0, (i) => {
     const at = (i * Math.PI) / 5;
-    return blossom(Math.sin(at) * 150, -Math.cos(at) * 150, 15, lighter(cloth.dyes[3], 0.2), '#fff3c8');
+    return bloom(Math.sin(at) * 150, -Math.cos(at) * 150, 17, lighter(cloth.dyes[3], 0.2), '#fff3c8');
   });
   const halo =
     circle(0, 0, 150, radial('#fffbe8f0', `${fade(lighter(ring, 0.6), 0.7)}@60`, fade(ring, 0.25))) +
@@ -126,7 +135,7 @@ function shawl(god: God, stage: number): string {
   return (
     group((stage > 2 ? rays(goldLeaf) : '') + halo + flowers, { y: -4 }) +
     // Trains are cut for somebody who stands.
-    `<g transform="translate(0 34) scale(1.16 .68)">${behind}</g>`
+    `<g transform="translate(0 34) scale(.97 .68)">${behind}</g>`
   );
 }
 
@@ -168,9 +177,9 @@ function head(god: God, stage: number): string {
 const crown = (god: God, stage: number): string => {
   const tint = matter(stage, god.dyes[2]);
   if (stage < 2) return group(headwear.guan(tint), { y: -8 });
+  const { bloom } = godFlowers[god.flower];
   const flowers = [-1, 1].map(
-    (side) =>
-      blossom(side * 58, -52, 20, lighter(tint, 0.25), '#fff3c8') + blossom(side * 74, -26, 13, tint, '#fff3c8'),
+    (side) => bloom(side * 58, -52, 22, lighter(tint, 0.25), '#fff3c8') + bloom(side * 74, -26, 15, tint, '#fff3c8'),
   );
   const pearls = [-1, 1].map((side) => line(`M${side * 76} -14V34`, goldLeaf, 3) + circle(side * 76, 38, 6, tint));
   return (
@@ -180,23 +189,15 @@ const crown = (god: God, stage: number): string => {
   );
 };
 
-/** Her flower, on a branch that blooms more with each stage. */
+/** Her flower, which blooms more with each stage. */
 function branch(god: God, stage: number): string {
   const tint = matter(stage, god.dyes[2]);
-  const buds = [
-    [0, -78, 24],
-    [-26, -44, 16],
-    [24, -34, 15],
-    [-16, -112, 14],
-    [18, -118, 13],
-  ].slice(0, 1 + stage * 2 - (stage > 2 ? 1 : 0));
+  const { bloom, blooms, stalk } = godFlowers[god.flower];
   return (
-    line(
-      'M2 34Q-6 -10 0 -76M-2 -14Q-16 -22 -26 -42M-2 -6Q14 -14 24 -32M0 -76Q-4 -96 -16 -110M0 -76Q6 -98 18 -116',
-      matter(stage, '#8a5a4c'),
-      5,
-    ) +
-    each(buds, ([x = 0, y = 0, size = 0]) => blossom(x, y, size, lighter(tint, 0.15), stage > 2 ? goldLeaf : '#fff3c8'))
+    stalk(matter(stage, '#8a5a4c'), matter(stage, '#6cb07a')) +
+    each(stage > 1 ? blooms : blooms.slice(0, 3), ([x, y, size]) =>
+      bloom(x, y, size, lighter(tint, 0.15), stage > 2 ? goldLeaf : '#fff3c8'),
+    )
   );
 }
 

@@ -47,7 +47,7 @@ export async function run(args: readonly string[]): Promise<void> {
 
 /** "pet/1-3.png": the three pictures that it stands for. */
 function counted(path: string): string[] {
-  const [, before = '', from, to, after = ''] = /^(.*?\/[^/]*?)(\d+)-(\d+)(\.\w+)$/.exec(path) ?? [];
+  const [, before = '', from, to, after = ''] = /^(.*\/)(\d+)-(\d+)(\.\w+)$/.exec(path) ?? [];
   if (!from || !to) return [path];
   return Array.from({ length: Number(to) - Number(from) + 1 }, (_, i) => `${before}${Number(from) + i}${after}`);
 }

@@ -1,4 +1,5 @@
-import { boxPart, flopBack, storey, treasurePot } from '../games';
+import { boxPart, flopBack, treasurePot } from '../games';
+import { storey } from '../pagoda';
 import type { Rule } from './request';
 
 /** Games of chance that come for some days. */
