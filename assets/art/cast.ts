@@ -74,7 +74,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '中原',
     'purple',
     man('沈砚', 'cloud', ink, 'combed', 'long', 'guan', '#8fd6bd', {
-      features: ['oval', 'almond', 'fine'],
+      features: ['oval', 'almond', 'fine', 'straight', 'small'],
       holds: 'book',
       eyes: '#5b7fb8',
       lean: -2,
@@ -84,7 +84,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '岭南',
     'purple',
     man('顾清商', 'ember', plum, 'tousled', 'ponytail', 'none', '#a98be6', {
-      features: ['oval', 'long', 'fine', 'mole'],
+      features: ['oval', 'long', 'fine', 'arched', 'sly', 'mole'],
       holds: 'diamond',
       eyes: '#7d5cb0',
       lean: 4,
@@ -94,7 +94,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '江南',
     'orange',
     man('陆云舟', 'slate', chestnut, 'tousled', 'short', 'cap', '#5a8fd0', {
-      features: ['firm', 'round', 'full'],
+      features: ['firm', 'round', 'full', 'button', 'wide'],
       pose: poses.akimbo,
       eyes: '#4f9a86',
       lean: -4,
@@ -105,7 +105,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '岭南',
     'blue',
     woman('白芷', 'dress16', umber, 'curtain', 'braid', 'kerchief', '#8fcfae', {
-      features: ['oval', 'soft', 'straight'],
+      features: ['oval', 'soft', 'straight', 'straight', 'full'],
       holds: 'bouquet',
       eyes: '#4f9a86',
       lean: -3,
@@ -116,7 +116,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '江南',
     'purple',
     woman('叶知秋', 'dress2', '#b3653c', 'sweep', 'bob', 'beret', '#d97a3c', {
-      features: ['round', 'almond', 'full', 'freckles'],
+      features: ['round', 'almond', 'full', 'button', 'wide', 'freckles'],
       holds: 'brush',
       eyes: '#a8643c',
       lean: 3,
@@ -126,7 +126,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '中原',
     'orange',
     woman('温如玉', 'dress10', black, 'curtain', 'long', 'phoenix', '#8fd6bd', {
-      features: ['oval', 'almond', 'fine'],
+      features: ['oval', 'almond', 'fine', 'straight', 'small'],
       pose: poses.folded,
       eyes: '#4f9a86',
       lean: -4,
@@ -137,7 +137,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '塞北',
     'red',
     woman('江晚', 'dress11', midnight, 'sweep', 'wavy', 'tiara', '#f2605a', {
-      features: ['oval', 'long', 'fine', 'mole'],
+      features: ['oval', 'long', 'fine', 'small', 'full', 'mole'],
       pose: poses.akimbo,
       eyes: '#7d5cb0',
       lean: 3,
@@ -147,7 +147,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '江南',
     'blue',
     woman('苏绾', 'dress1', black, 'straight', 'bun', 'pin', '#f79bb4', {
-      features: ['oval', 'soft', 'fine', 'mole'],
+      features: ['oval', 'soft', 'fine', 'small', 'small', 'mole'],
       holds: 'roundFan',
       eyes: '#5b7fb8',
       lean: -3,
@@ -157,7 +157,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '中原',
     'purple',
     man('秦越', 'maple', silver, 'combed', 'long', 'none', '#62b6ea', {
-      features: ['heart', 'soft', 'straight'],
+      features: ['heart', 'soft', 'straight', 'straight', 'wide'],
       holds: 'potion',
       eyes: '#5b7fb8',
       spectacles: '#b9853c',
@@ -168,7 +168,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '岭南',
     'orange',
     woman('方晴', 'dress33', amber, 'airy', 'wavy', 'straw', '#f47a78', {
-      features: ['firm', 'almond', 'full'],
+      features: ['firm', 'almond', 'full', 'button', 'wide'],
       eyes: '#4f9a86',
       lean: 5,
       expression: 'happy',
@@ -178,7 +178,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '岭南',
     'blue',
     woman('豆蔻', 'dress24', '#5c3a4a', 'straight', 'twinBuns', 'ribbon', '#5cc48c', {
-      features: ['round', 'round', 'straight'],
+      features: ['round', 'round', 'straight', 'button', 'small'],
       holds: 'cake',
       eyes: '#8a5234',
       lean: -5,
@@ -189,7 +189,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '塞北',
     'blue',
     man('石砺', 'frost', umber, 'tousled', 'short', 'headband', '#c9605a', {
-      features: ['firm', 'almond', 'full'],
+      features: ['firm', 'almond', 'full', 'broad', 'wide'],
       pose: poses.akimbo,
       eyes: '#8a5234',
       skin: '#f6cba8',
@@ -201,7 +201,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '塞北',
     'purple',
     woman('阿依', 'dress40', black, 'curtain', 'braid', 'fur', '#d9567a', {
-      features: ['round', 'almond', 'full', 'freckles'],
+      features: ['round', 'almond', 'full', 'button', 'wide', 'freckles'],
       holds: 'map',
       eyes: '#a8643c',
       skin: '#fbd8c0',
@@ -213,7 +213,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '塞北',
     'orange',
     man('穆川', 'moss', ink, 'combed', 'ponytail', 'feather', '#f0a03c', {
-      features: ['firm', 'soft', 'straight'],
+      features: ['firm', 'soft', 'straight', 'arched', 'sly'],
       pose: poses.akimbo,
       eyes: '#8a5234',
       skin: '#fbd8c0',
@@ -224,7 +224,7 @@ const partners: Readonly<Record<number, Partner>> = {
     '中原',
     'red',
     woman('谢明珠', 'dress12', plum, 'airy', 'wavy', 'phoenix', '#f47a9a', {
-      features: ['heart', 'long', 'fine', 'rouge'],
+      features: ['heart', 'long', 'fine', 'straight', 'full', 'rouge'],
       holds: 'featherFan',
       eyes: '#7d5cb0',
       lean: 3,
@@ -235,45 +235,45 @@ const partners: Readonly<Record<number, Partner>> = {
 
 const story: Readonly<Record<number, Person>> = {
   900001: man('胡三', 'fern', black, 'tousled', 'short', 'headband', '#5f9a7c', {
-    features: ['round', 'almond', 'full', 'years'],
+    features: ['round', 'almond', 'full', 'broad', 'wide', 'years'],
     holds: 'fish',
     skin: '#f3c4a0',
     beard: 'full',
   }),
   900002: man('钱四海', 'plum', silver, 'combed', 'short', 'silk', '#6a4f8c', {
-    features: ['round', 'soft', 'straight', 'years'],
+    features: ['round', 'soft', 'straight', 'arched', 'sly', 'years'],
     holds: 'ingot',
     beard: 'goatee',
   }),
   900003: woman('钱如意', 'dress5', '#9a5a3c', 'sweep', 'wavy', 'tiara', '#f2605a', {
-    features: ['heart', 'long', 'full', 'mole'],
+    features: ['heart', 'long', 'full', 'arched', 'full', 'mole'],
     holds: 'spool',
     expression: 'gentle',
   }),
   900004: man('阿虎', 'amber', umber, 'tousled', 'short', 'kerchief', '#5f86b8', {
-    features: ['firm', 'soft', 'full'],
+    features: ['firm', 'soft', 'full', 'broad', 'wide'],
     skin: '#f3c4a0',
     beard: 'stubble',
     expression: 'happy',
   }),
   900005: man('阿豹', 'dune', chestnut, 'tousled', 'short', 'straw', '#5f9a7c', {
-    features: ['oval', 'long', 'straight'],
+    features: ['oval', 'long', 'straight', 'arched', 'sly'],
     pose: poses.akimbo,
   }),
   /** Her teacher. */
   900011: woman('云姨', 'dress1', '#6d5a78', 'curtain', 'lowBun', 'pin', '#8fd6bd', {
-    features: ['oval', 'soft', 'fine', 'years'],
+    features: ['oval', 'soft', 'fine', 'straight', 'small', 'years'],
     pose: poses.folded,
     eyes: '#7d5cb0',
     expression: 'gentle',
   }),
   900012: woman('知府夫人', 'dress11', '#5c3a4a', 'sweep', 'tower', 'phoenix', '#fbb437', {
-    features: ['round', 'almond', 'fine', 'years'],
+    features: ['round', 'almond', 'fine', 'broad', 'full', 'years'],
     holds: 'featherFan',
     expression: 'gentle',
   }),
   900006: man('阿牛', 'dusk', ink, 'combed', 'short', 'headband', '#f0a03c', {
-    features: ['round', 'round', 'straight'],
+    features: ['round', 'round', 'straight', 'broad', 'small'],
     pose: poses.folded,
     skin: '#f6cba8',
     beard: 'moustache',
@@ -283,21 +283,21 @@ const story: Readonly<Record<number, Person>> = {
 /** Who looks after the four cities. */
 const soulmates: Readonly<Record<string, Person>> = {
   soulmate1: man('林听雨', 'river', '#2f4a5e', 'tousled', 'bun', 'headband', '#6fb8bc', {
-    features: ['oval', 'soft', 'fine'],
+    features: ['oval', 'soft', 'fine', 'straight', 'small'],
     pose: poses.folded,
     eyes: '#4f9a86',
     expression: 'gentle',
     lean: -2,
   }),
   soulmate2: man('裴长安', 'capital', black, 'combed', 'short', 'none', '#f0b95a', {
-    features: ['heart', 'almond', 'straight'],
+    features: ['heart', 'almond', 'straight', 'arched', 'wide'],
     holds: 'contract',
     eyes: '#a8643c',
     spectacles: '#d9a441',
     lean: -3,
   }),
   soulmate3: man('许南星', 'harbour', amber, 'tousled', 'short', 'none', '#6cbf6a', {
-    features: ['round', 'round', 'full', 'freckles'],
+    features: ['round', 'round', 'full', 'button', 'wide', 'freckles'],
     holds: 'fruit',
     eyes: '#4f9a86',
     skin: '#f6cba8',
@@ -305,7 +305,7 @@ const soulmates: Readonly<Record<string, Person>> = {
     expression: 'happy',
   }),
   soulmate4: man('顾北川', 'steppe', silver, 'tousled', 'long', 'fur', '#8fb0ee', {
-    features: ['firm', 'long', 'full'],
+    features: ['firm', 'long', 'full', 'arched', 'small'],
     pose: poses.akimbo,
     eyes: '#5b7fb8',
     skin: '#fbd8c0',
@@ -317,76 +317,76 @@ const soulmates: Readonly<Record<string, Person>> = {
 /** People of the street by their work: they host dialogs and come with errands. */
 const trades = {
   tailor: woman('裁缝', 'dress28', chestnut, 'sweep', 'bun', 'pin', '#a98be6', {
-    features: ['oval', 'almond', 'fine', 'years'],
+    features: ['oval', 'almond', 'fine', 'straight', 'wide', 'years'],
     holds: 'scissors',
     eyes: '#7d5cb0',
     spectacles: '#a8573c',
   }),
   clerk: man('账房', 'jade', umber, 'combed', 'short', 'visor', '#4fb983', {
-    features: ['oval', 'round', 'straight'],
+    features: ['oval', 'round', 'straight', 'arched', 'small'],
     holds: 'money',
     eyes: '#4f9a86',
     beard: 'moustache',
   }),
   banker: man('票号东家', 'mist', silver, 'combed', 'short', 'silk', '#3f7f6c', {
-    features: ['firm', 'long', 'full', 'years'],
+    features: ['firm', 'long', 'full', 'broad', 'wide', 'years'],
     holds: 'ingot',
     beard: 'goatee',
   }),
   postman: man('信使', 'slate', amber, 'tousled', 'short', 'cap', '#4f9fd8', {
-    features: ['round', 'round', 'fine', 'freckles'],
+    features: ['round', 'round', 'fine', 'button', 'wide', 'freckles'],
     holds: 'mail',
     eyes: '#5b7fb8',
     expression: 'happy',
   }),
   gardener: woman('花匠', 'dress36', amber, 'airy', 'braid', 'straw', '#6cbf6a', {
-    features: ['round', 'soft', 'straight', 'freckles'],
+    features: ['round', 'soft', 'straight', 'button', 'wide', 'freckles'],
     holds: 'water',
     eyes: '#4f9a86',
     expression: 'happy',
   }),
   scholar: man('先生', 'leaf', ink, 'combed', 'long', 'scholar', '#56608f', {
-    features: ['oval', 'soft', 'fine', 'years'],
+    features: ['oval', 'soft', 'fine', 'straight', 'small', 'years'],
     holds: 'book',
     spectacles: '#8a6a3c',
   }),
   poet: man('诗人', 'wave', plum, 'tousled', 'bun', 'guan', '#f0b95a', {
-    features: ['heart', 'soft', 'fine'],
+    features: ['heart', 'soft', 'fine', 'straight', 'sly'],
     holds: 'story',
   }),
   cook: woman('厨娘', 'dress15', umber, 'curtain', 'bob', 'toque', '#f47a78', {
-    features: ['round', 'soft', 'full'],
+    features: ['round', 'soft', 'full', 'broad', 'wide'],
     holds: 'cake',
     expression: 'happy',
   }),
   teahouse: woman('茶楼掌柜', 'dress19', black, 'curtain', 'bun', 'phoenix', '#5cc48c', {
-    features: ['heart', 'long', 'straight', 'mole'],
+    features: ['heart', 'long', 'straight', 'straight', 'full', 'mole'],
     holds: 'tea',
     expression: 'gentle',
   }),
   porter: man('伙计', 'reed', chestnut, 'tousled', 'short', 'kerchief', '#f2854a', {
-    features: ['round', 'soft', 'straight'],
+    features: ['round', 'soft', 'straight', 'button', 'wide'],
     holds: 'gift',
     expression: 'happy',
   }),
   captain: man('船长', 'wolf', black, 'tousled', 'ponytail', 'cap', '#4a5f9c', {
-    features: ['firm', 'almond', 'full', 'years'],
+    features: ['firm', 'almond', 'full', 'arched', 'sly', 'years'],
     holds: 'telescope',
     beard: 'stubble',
   }),
   sailor: man('水手', 'noon', '#b3653c', 'tousled', 'short', 'headband', '#4f9fd8', {
-    features: ['oval', 'almond', 'straight'],
+    features: ['oval', 'almond', 'straight', 'straight', 'wide'],
     holds: 'ship',
     skin: '#f6cba8',
     expression: 'happy',
   }),
   herald: woman('司仪', 'dress31', plum, 'straight', 'ponytail', 'beret', '#f2605a', {
-    features: ['firm', 'almond', 'fine', 'rouge'],
+    features: ['firm', 'almond', 'fine', 'arched', 'wide', 'rouge'],
     holds: 'megaphone',
     expression: 'happy',
   }),
   mason: man('匠人', 'frost', umber, 'tousled', 'short', 'helmet', '#fbb437', {
-    features: ['round', 'soft', 'full', 'years'],
+    features: ['round', 'soft', 'full', 'broad', 'wide', 'years'],
     holds: 'hammer',
     skin: '#f6cba8',
     beard: 'stubble',
@@ -399,7 +399,7 @@ const trades = {
     expression: 'happy',
   }),
   child: woman('小童', 'dress13', chestnut, 'straight', 'twinBuns', 'none', '#f47a78', {
-    features: ['round', 'round', 'fine'],
+    features: ['round', 'round', 'fine', 'button', 'small'],
     holds: 'candy',
     expression: 'happy',
   }),
@@ -410,8 +410,15 @@ export const isHost = (name: string): boolean => name in trades;
 /** She who the street belongs to, before the player makes her into somebody else. */
 const owner = woman('掌柜', '506112', umber, 'airy', 'wavy', 'blossoms', '#f47a78', { eyes: '#8a5234' });
 
+/** She in another dress: whoever has not chosen a head of her own yet. */
+const newcomer = woman('新掌柜', 'tang42845', plum, 'sweep', 'long', 'blossoms', '#f79bb4', {
+  eyes: '#8a5234',
+  skin: '#ffe6d5',
+  lean: 3.45,
+});
+
 const everybody: ReadonlyMap<string, Person | Partner> = new Map(
-  Object.entries({ ...partners, ...story, ...soulmates, ...trades, owner }),
+  Object.entries({ ...partners, ...story, ...soulmates, ...trades, owner, tang42845: newcomer }),
 );
 
 /**

@@ -1,4 +1,4 @@
-import { both, circle, each, ellipse, fade, line, mix, radial } from './svg';
+import { both, circle, each, ellipse, fade, line, mix, path, radial, vertical } from './svg';
 
 /**
  * What tells one face from another, in head units. Who has what stands in the cast; everybody else has the first of
@@ -153,6 +153,53 @@ export const browShapes = {
   },
 } as const;
 
+const noseShade = (skin: string, depth: number, opacity: number): string =>
+  fade(mix(mix(skin, '#ec8f7c', 0.42), '#b9594e', depth), opacity);
+/** The bridge comes out of the face, and is clearest at the tip. */
+const bridge = (d: string, skin: string, opacity: number): string => {
+  const [begin, end] = [0, opacity].map((share) => noseShade(skin, 0.5, share));
+  return path(d, vertical(begin!, `${end}@70`));
+};
+
+/** Tips lie where all faces have them. */
+export const noses = {
+  small: (skin) =>
+    path('M2 25Q4.4 28.4 3 30Q0.8 31.2 -1.6 30.2Q2 29 2 25Z', noseShade(skin, 0.45, 0.8)) +
+    ellipse(-0.2, 26.4, 1.4, 2, '#ffffffc8'),
+  button: (skin) =>
+    line('M-5.4 28Q-5 32 0 32Q5 32 5.4 28', noseShade(skin, 0.5, 0.85), 1.8) + ellipse(-1, 26.4, 2.6, 2.2, '#ffffffd0'),
+  straight: (skin) =>
+    bridge('M2.6 8Q4.6 20 6.4 27Q6 31.4 -1.6 31Q3 29 2.6 24Q1.6 16 2.6 8Z', skin, 0.78) +
+    line('M-0.4 16V25.4', '#ffffffa8', 2),
+  broad: (skin) =>
+    line(
+      'M-7.4 26.4Q-9 31.4 -4.4 31.6M-2.6 32Q0 33.6 2.6 32M7.4 26.4Q9 31.4 4.4 31.6',
+      noseShade(skin, 0.55, 0.85),
+      1.9,
+    ) + ellipse(-1, 26, 3, 2.6, '#ffffffb8'),
+  arched: (skin) =>
+    bridge('M3 5Q9.4 14 7.6 24Q8 31.6 -1.4 32.4Q3.4 29.4 3.4 24Q5.6 15 3 5Z', skin, 0.82) +
+    line('M0.6 12Q2.4 18 0.4 25.4', '#ffffff98', 2),
+} as const satisfies Record<string, (skin: string) => string>;
+
+/** How much wider and higher than usual, and how far one corner is raised. */
+export const mouthShapes = {
+  small: { wide: 1, high: 1, turn: 0 },
+  wide: { wide: 1.42, high: 1.12, turn: 0 },
+  full: { wide: 1.14, high: 1.46, turn: 0 },
+  sly: { wide: 1.2, high: 1, turn: -11 },
+} as const;
+
+/** What colours a woman's cheek, by the outline of her face. */
+export const blushes: Readonly<Record<keyof (typeof outlines)['woman'], string>> = {
+  heart:
+    ellipse(33, 30, 17, 10.4, radial('#ff7f86a8', '#ff8a8c4d@52', '#ff8a8c00')) +
+    line('M27.6 31.4L29.6 28.2M32.4 32L34.4 28.8M37.2 31.4L39.2 28.2', '#f0747490', 1.2),
+  oval: ellipse(36, 27, 18, 8.6, radial('#f8727ea0', '#ff8a8c4d@52', '#ff8a8c00'), 'transform="rotate(-24 36 27)"'),
+  round: ellipse(35, 34, 14, 12, radial('#ff6f7c9c', '#ff7f8662@60', '#ff8a8c00')),
+  firm: ellipse(31, 28, 21, 8.4, radial('#f77f749c', '#ff8a7c4d@52', '#ff8a8c00')),
+};
+
 const fleck = (skin: string, opacity: number): string => fade(mix(skin, '#a8503f', 0.75), opacity);
 export const marks = {
   mole: () => circle(34, 25.4, 1.5, '#6d3538'),
@@ -181,5 +228,7 @@ export type Features = readonly [
   outline: OfAll<typeof outlines>,
   eyes: OfAll<typeof eyes>,
   brows: OfAll<typeof browShapes>,
+  nose: keyof typeof noses,
+  mouth: keyof typeof mouthShapes,
   ...marks: (keyof typeof marks)[],
 ];

@@ -1,6 +1,6 @@
 import { isHost, known, type Partner } from './cast';
 import { dressed, type FigureLayer, figure, outfit, without } from './figure';
-import { isMood, type Look, lookOf, type Mood } from './head';
+import { type Back, isMood, type Look, lookOf, type Mood, type Ornament } from './head';
 import { hands } from './hosts';
 import { blossom } from './ornaments';
 import { regionGround, regionTint } from './regions';
@@ -12,15 +12,47 @@ function moodIn(name: string | number): [seed: string | number, mood?: Mood] {
   return isMood(mood) ? [seed, mood] : [name];
 }
 
+interface Drawn {
+  readonly look: Look;
+  readonly drawing: string;
+}
+
 /** A person for portraits, from a seed. */
 function person(
   name: string | number,
   hidden: readonly FigureLayer[] = ['shoes', 'legwear', 'hand'],
   man?: boolean,
-): { look: Look; drawing: string } {
+): Drawn {
   const [seed, mood] = moodIn(name);
   const look = { ...lookOf(seed, man), ...(mood && { mood }) };
   return { look, drawing: dressed(look, without(outfit(seed, look.man), hidden)) };
+}
+
+const CHIN = 62;
+/** How far hair and hats rise above the middle of a face, where they are higher than the crown. */
+const heights: Partial<Record<Back | Ornament, number>> = {
+  tower: 156,
+  toque: 142,
+  updo: 140,
+  bun: 134,
+  straw: 134,
+  fur: 132,
+  helmet: 128,
+  scholar: 126,
+  guan: 126,
+  halfUp: 124,
+  beret: 122,
+  cap: 120,
+  silk: 118,
+  kerchief: 114,
+};
+
+/** Who wears something tall is a little smaller, with the chin in its place, so that the picture's edge cuts nothing. */
+function placed({ look, drawing }: Drawn, { x, y, scale }: { x: number; y: number; scale: number }): string {
+  const chin = y + CHIN * scale;
+  const height = Math.max(heights[look.back] ?? 0, heights[look.ornament] ?? 0);
+  const fitting = Math.min(scale, (chin - 3) / (CHIN + height));
+  return group(drawing, { x, y: chin - CHIN * fitting, scale: fitting });
 }
 
 /** A softly lit ground behind a head. */
@@ -64,18 +96,15 @@ export const fullFigure = (seed: string | number): Art => {
 
 /** Head and shoulders on a clear ground, 230 x 190: looks over the edge of a dialog. Who has a trade shows it. */
 export function peeking(seed: string): Art {
-  const { look, drawing } = person(seed);
+  const somebody = person(seed);
+  const { skin, accent } = somebody.look;
   return isHost(seed)
-    ? art(230, 190, group(drawing, { x: 108, y: 116, scale: 0.84 }) + hands(seed, look.skin, look.accent))
-    : art(230, 190, group(drawing, { x: 115, y: 106, scale: 0.98 }));
+    ? art(230, 190, placed(somebody, { x: 108, y: 116, scale: 0.84 }) + hands(seed, skin, accent))
+    : art(230, 190, placed(somebody, { x: 115, y: 106, scale: 0.98 }));
 }
 
 const portrait = (seed: string | number, frame: string): Art =>
-  art(
-    128,
-    128,
-    clip(frame, ground(128, 128, groundOf(seed)) + group(person(seed).drawing, { x: 64, y: 72, scale: 0.6 })),
-  );
+  art(128, 128, clip(frame, ground(128, 128, groundOf(seed)) + placed(person(seed), { x: 64, y: 72, scale: 0.6 })));
 
 /** A square head picture, 128 x 128. */
 export const avatar = (seed: string | number): Art => portrait(seed, rect(0, 0, 128, 128, 0, '#000'));
@@ -92,10 +121,7 @@ export function cardPortrait(seed: string | number, hidden?: readonly FigureLaye
   return art(
     220,
     300,
-    clip(
-      rect(0, 0, 220, 300, 24, '#000'),
-      behind + group(person(seed, hidden).drawing, { x: 110, y: 116, scale: 0.92 }),
-    ),
+    clip(rect(0, 0, 220, 300, 24, '#000'), behind + placed(person(seed, hidden), { x: 110, y: 116, scale: 0.92 })),
   );
 }
 

@@ -1,4 +1,4 @@
-import { both, clip, darker, ellipse, fade, lighter, line, path, stroke } from './svg';
+import { both, clip, darker, ellipse, fade, lighter, line, many, path, stroke, vertical } from './svg';
 
 /** What grows on a face or sits on its nose, in head units. */
 
@@ -14,8 +14,20 @@ export const beards = {
       hair,
       `fill-rule="evenodd" ${stroke(darker(hair, 0.3), 1.2)}`,
     ),
+  /** Thicker towards the chin, hair by hair. */
   stubble: (hair, face) =>
-    clip(path(face, '#000'), path('M-60 12Q-34 38 -18 38Q0 34 18 38Q34 38 60 12V80H-60Z', fade(hair, 0.13))),
+    clip(
+      path(face, '#000'),
+      path(
+        'M-60 8Q-40 40 -20 37Q0 32 20 37Q40 40 60 8V80H-60Z',
+        vertical(fade(hair, 0), `${fade(hair, 0.2)}@60`, fade(hair, 0.26)),
+      ) +
+        many(90, (i) => {
+          const [x, y] = [((i * 37) % 97) - 48, 38 + ((i * 23) % 36)];
+          const onLips = Math.abs(x) < 15 && y > 44 && y < 59;
+          return onLips ? '' : line(`M${x} ${y}l${x / 40} 2.4`, fade(hair, 0.34), 1.1);
+        }),
+    ),
 } as const satisfies Record<string, (hair: string, face: string) => string>;
 
 export type Beard = keyof typeof beards;
