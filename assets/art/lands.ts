@@ -104,8 +104,8 @@ function oldCapital(): string {
     wall: '#fde6c8',
     tile: '#e58a4e',
     cloth: '#b9474c',
-    sign: 232,
-  };
+    sign: [232, 'lantern'],
+  } as const;
   const bricks = many(15, (i) => `M${-BEYOND} ${-170 + i * 12}H${WIDTH + BEYOND}`);
   const teeth = Array.from({ length: 20 }, (_, i) =>
     rect(i * 50 - 112, -196, 30, 28, 3, vertical('#e6b892', '#d09a78'), stroke('#a5705a', 2.5)),

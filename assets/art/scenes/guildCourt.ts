@@ -30,24 +30,39 @@ const WATER = 1350;
 
 /** What the guild has built, by what is done there. */
 export const guildHouses: Readonly<Record<string, House>> = {
-  hall: { roof: roofs.hall, front: fronts.hall, wall: '#fde0cc', tile: '#e2596b', cloth: '#b9474c', sign: 168 },
+  hall: {
+    roof: roofs.hall,
+    front: fronts.hall,
+    wall: '#fde0cc',
+    tile: '#e2596b',
+    cloth: '#b9474c',
+    sign: [168, 'guild'],
+  },
   lore: {
     roof: roofs.tower,
     front: fronts.shop,
     wall: '#e8e0f8',
     tile: '#8d72cc',
     cloth: '#7a5fc0',
-    goods: ['book', 'brush', 'wisdom'],
+    goods: ['brush', 'map', 'wisdom'],
+    sign: [232, 'book'],
   },
-  stage: { roof: roofs.theatre, front: fronts.hall, wall: '#fbe6c4', tile: '#f0943e', cloth: '#c4573c', sign: 138 },
+  stage: {
+    roof: roofs.theatre,
+    front: fronts.hall,
+    wall: '#fbe6c4',
+    tile: '#f0943e',
+    cloth: '#c4573c',
+    sign: [138, 'duel'],
+  },
   feast: {
     roof: roofs.dome,
     front: fronts.shop,
     wall: '#fde2ea',
     tile: '#ee8fae',
     cloth: '#d9607f',
-    goods: ['cake', 'fruit', 'tea'],
-    sign: 128,
+    goods: ['tea', 'fruit', 'candy'],
+    sign: [128, 'cake'],
   },
   publicity: {
     roof: roofs.barn,
@@ -55,7 +70,8 @@ export const guildHouses: Readonly<Record<string, House>> = {
     wall: '#dcf0e2',
     tile: '#4fa98c',
     cloth: '#e09a3c',
-    goods: ['megaphone', 'firework', 'bell'],
+    goods: ['speech', 'firework', 'bell'],
+    sign: [166, 'megaphone'],
   },
   war: {
     roof: roofs.pagoda,
@@ -64,6 +80,7 @@ export const guildHouses: Readonly<Record<string, House>> = {
     tile: '#5c84c0',
     cloth: '#4a6ca8',
     goods: ['shield'],
+    sign: [232, 'city'],
   },
   night: {
     roof: roofs.pagoda,
@@ -72,6 +89,7 @@ export const guildHouses: Readonly<Record<string, House>> = {
     tile: '#6a5aa8',
     cloth: '#56488c',
     goods: ['lantern'],
+    sign: [232, 'moon'],
   },
   stall: {
     roof: roofs.canvas,

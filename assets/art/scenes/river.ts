@@ -148,7 +148,7 @@ const strongholds: readonly House[] = [
     tile: '#5c84c0',
     cloth: '#4a6ca8',
     goods: ['ship'],
-    sign: 170,
+    sign: [170, 'guild'],
   },
   { roof: roofs.tower, front: fronts.gate, wall: '#f6dcd0', tile: '#c4573c', cloth: '#b9474c', goods: ['telescope'] },
 ];

@@ -27,17 +27,17 @@ export interface House {
   readonly tile: string;
   readonly cloth: string;
   readonly goods?: readonly IconName[];
-  /** How high the sign hangs; without one there is none. */
-  readonly sign?: number;
+  /** How high the sign hangs, and what is on it. */
+  readonly sign?: readonly [y: number, trade: IconName];
 }
 
 const { pagoda, tower, dome, hall, theatre, barn, canvas } = roofs;
 
 /** The houses of the city by the names of their pictures. */
 const houses: Readonly<Record<string, House>> = {
-  jsh: { roof: hall, front: fronts.hall, wall: '#fbdcc4', tile: '#e0705e', cloth: '#b94a56', sign: 170 },
-  bt: { roof: dome, front: fronts.hall, wall: '#dfeaf8', tile: '#5f9fd0', cloth: '#4a7ab4', sign: 128 },
-  aa: { roof: pagoda, front: fronts.hall, wall: '#f8e2c0', tile: '#4a8fb0', cloth: '#3f6f98', sign: 232 },
+  jsh: { roof: hall, front: fronts.hall, wall: '#fbdcc4', tile: '#e0705e', cloth: '#b94a56', sign: [170, 'duel'] },
+  bt: { roof: dome, front: fronts.hall, wall: '#dfeaf8', tile: '#5f9fd0', cloth: '#4a7ab4', sign: [128, 'potion'] },
+  aa: { roof: pagoda, front: fronts.hall, wall: '#f8e2c0', tile: '#4a8fb0', cloth: '#3f6f98', sign: [232, 'guild'] },
   kz: {
     roof: theatre,
     front: fronts.shop,
@@ -45,10 +45,10 @@ const houses: Readonly<Record<string, House>> = {
     tile: '#c86aa8',
     cloth: '#9a5fc0',
     goods: ['dress', 'silk', 'fan'],
-    sign: 136,
+    sign: [136, 'megaphone'],
   },
   bb: { roof: barn, front: fronts.gate, wall: '#f8e4bc', tile: '#c9804a', cloth: '#6f9a5c', goods: ['carriage'] },
-  lc: { roof: tower, front: fronts.hall, wall: '#e4dcf6', tile: '#7d6fc4', cloth: '#6a58b0' },
+  lc: { roof: tower, front: fronts.hall, wall: '#e4dcf6', tile: '#7d6fc4', cloth: '#6a58b0', sign: [232, 'mail'] },
   sczl: {
     roof: canvas,
     front: fronts.stalls,
@@ -57,15 +57,22 @@ const houses: Readonly<Record<string, House>> = {
     cloth: '#e8707a',
     goods: ['fruit', 'lantern', 'cake'],
   },
-  rcsc: { roof: theatre, front: fronts.hall, wall: '#fde0cc', tile: '#f0805e', cloth: '#c4505a', sign: 136 },
+  rcsc: {
+    roof: theatre,
+    front: fronts.hall,
+    wall: '#fde0cc',
+    tile: '#f0805e',
+    cloth: '#c4505a',
+    sign: [136, 'partner'],
+  },
   jst: {
     roof: hall,
     front: fronts.shop,
     wall: '#dcf0e2',
     tile: '#4fa384',
     cloth: '#3f8f74',
-    goods: ['book', 'hanger', 'tea'],
-    sign: 170,
+    goods: ['dress', 'shoes', 'bag'],
+    sign: [170, 'hanger'],
   },
   zhp: {
     roof: barn,
@@ -74,9 +81,17 @@ const houses: Readonly<Record<string, House>> = {
     tile: '#7fae5a',
     cloth: '#d98a3c',
     goods: ['gift', 'chest', 'paw'],
+    sign: [166, 'egg'],
   },
-  smt: { roof: dome, front: fronts.shrine, wall: '#fde2ea', tile: '#ec8fae', cloth: '#c9587f', sign: 128 },
-  wlcs: { roof: pagoda, front: fronts.shrine, wall: '#fbe0a8', tile: '#e0a03c', cloth: '#b9474c', sign: 232 },
+  smt: { roof: dome, front: fronts.shrine, wall: '#fde2ea', tile: '#ec8fae', cloth: '#c9587f', sign: [128, 'charm'] },
+  wlcs: {
+    roof: pagoda,
+    front: fronts.shrine,
+    wall: '#fbe0a8',
+    tile: '#e0a03c',
+    cloth: '#b9474c',
+    sign: [232, 'flower'],
+  },
   jjc: {
     roof: tower,
     front: fronts.shop,
@@ -84,6 +99,7 @@ const houses: Readonly<Record<string, House>> = {
     tile: '#3f9a9a',
     cloth: '#2f7f88',
     goods: ['book', 'fan', 'wisdom'],
+    sign: [232, 'brush'],
   },
   silkWay: {
     roof: dome,
@@ -92,7 +108,7 @@ const houses: Readonly<Record<string, House>> = {
     tile: '#3fa39a',
     cloth: '#c8743c',
     goods: ['silk'],
-    sign: 128,
+    sign: [128, 'map'],
   },
   petHome: {
     roof: hall,
@@ -101,7 +117,7 @@ const houses: Readonly<Record<string, House>> = {
     tile: '#ef9a5c',
     cloth: '#7fae5a',
     goods: ['paw'],
-    sign: 170,
+    sign: [170, 'pet'],
   },
   catwalk: {
     roof: dome,
@@ -109,10 +125,17 @@ const houses: Readonly<Record<string, House>> = {
     wall: '#fbe2ec',
     tile: '#b58ad8',
     cloth: '#e0709c',
-    goods: ['dress', 'hanger', 'fan'],
-    sign: 128,
+    goods: ['fan', 'dress', 'hairpin'],
+    sign: [128, 'crown'],
   },
-  talkHall: { roof: barn, front: fronts.hall, wall: '#e2eede', tile: '#5f9fa8', cloth: '#4a7f86' },
+  talkHall: {
+    roof: barn,
+    front: fronts.hall,
+    wall: '#e2eede',
+    tile: '#5f9fa8',
+    cloth: '#4a7f86',
+    sign: [166, 'speech'],
+  },
   workshop: {
     roof: pagoda,
     front: fronts.gate,
@@ -120,7 +143,7 @@ const houses: Readonly<Record<string, House>> = {
     tile: '#d9705a',
     cloth: '#b9803a',
     goods: ['hammer'],
-    sign: 232,
+    sign: [232, 'gear'],
   },
   starHouse: {
     roof: theatre,
@@ -129,7 +152,7 @@ const houses: Readonly<Record<string, House>> = {
     tile: '#6a6fc8',
     cloth: '#d04a64',
     goods: ['star'],
-    sign: 136,
+    sign: [136, 'music'],
   },
 };
 
@@ -212,7 +235,7 @@ export const buildingNames = [...Object.keys(houses), ...Object.keys(others)];
 
 /** A house on a clear ground, as large as a shop of the street: 360 x 440. */
 export function houseArt({ roof, front, wall, tile, cloth, goods = [], sign }: House): Art {
-  const body = front(wall, cloth, goods) + roof(tile) + (sign ? crest(180, sign, 30, lighter(cloth, 0.2)) : '');
+  const body = front(wall, cloth, goods) + roof(tile) + (sign ? crest(180, ...sign) : '');
   return art(360, 440, ground + body + pots(lighter(cloth, 0.5)));
 }
 

@@ -1,6 +1,21 @@
-import { blossom } from '../ornaments';
+import { type IconName, iconArt } from '../icons';
 import { eaves, pane, rim, tiles, wall } from '../shops/parts';
-import { circle, darker, each, ellipse, fade, lamp, lighter, line, many, path, rect, stroke, vertical } from '../svg';
+import {
+  circle,
+  darker,
+  each,
+  ellipse,
+  fade,
+  group,
+  lamp,
+  lighter,
+  line,
+  many,
+  path,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
 
 /** What crowns a house of the city: above y 214, as wide as the walls and a little more. */
 export type Roof = (tint: string) => string;
@@ -70,9 +85,9 @@ export const roofs = {
     }) + each([74, 180, 286], (x) => flag(x, 152, '#fbb437')),
 } as const satisfies Record<string, Roof>;
 
-/** Hangs where a shop has its sign. */
-export const crest = (x: number, y: number, r: number, tint: string): string =>
-  circle(x, y + 3, r, '#8a4b3c') +
-  circle(x, y, r, vertical('#ffe9b8', '#dd9a5c'), rim('#dd9a5c', 2)) +
-  circle(x, y, r - 6, lamp('#fffaf0')) +
-  blossom(x, y, r * 0.72, tint);
+/** Hangs where a shop has its sign, and shows what the house is for. */
+export const crest = (x: number, y: number, trade: IconName): string =>
+  circle(x, y + 3, 36, '#8a4b3c') +
+  circle(x, y, 36, vertical('#ffe9b8', '#dd9a5c'), rim('#dd9a5c', 2)) +
+  circle(x, y, 30, lamp('#fffaf0')) +
+  group(iconArt(trade).body, { x: x - 25, y: y - 25, scale: 0.5 });
