@@ -1,55 +1,60 @@
+import { backdrop } from './backdrops';
 import { type Dye, dyes } from './dyes';
-import { family } from './family';
+import { family, type Look } from './family';
 import { dressed, type FigureLayer, outfit, without } from './figure';
 import { lookOf } from './head';
 import { type IconName, iconArt } from './icons';
 import { motifs } from './motifs';
-import { awningCloth, blossom, rays } from './ornaments';
-import { lanterns } from './scenes/festive';
-import { hills, skyline } from './scenes/nature';
-import { palm, pine } from './scenes/plants';
+import { rays } from './ornaments';
+import { sceneHeight } from './scenes/nature';
 import { goldLeaf, slab, solid } from './solids';
 import {
   type Art,
   art,
   circle,
-  clip,
+  clipEach,
+  cut,
   darker,
+  deeper,
   each,
+  ellipse,
+  fade,
   group,
   horizontal,
   lighter,
   line,
-  many,
   path,
   radial,
   rect,
+  type Size,
   vertical,
 } from './svg';
 
-/** Along the lower edge of `width` x 0, in tones of the poster's own colour. */
-type View = (width: number, tint: string) => string;
+/** Where somebody stands behind her counter, and how low that place reaches before its ground is bare. */
+interface View {
+  readonly look: Look;
+  readonly foot: number;
+}
+
+const view = (place: string, foot: number, hour = 'noon', weather = 'clear', dye = 'coral'): View => ({
+  look: { place, hour, weather, dye },
+  foot,
+});
 
 const places = {
-  roofs: (width, tint) => skyline(width, 0, lighter(tint, 0.45), 'poster'),
-  hills: (width, tint) =>
-    group(hills(width + 170, 0, 150, lighter(tint, 0.4), 'poster') + pine(width * 0.1, -20, 1, tint), { x: -60 }),
-  waves: (width, tint) =>
-    many(3, (row) =>
-      line(
-        `M${-row * 26} ${row * 26 - 56}${'q26 -34 52 0'.repeat(Math.ceil(width / 52) + 1)}`,
-        lighter(tint, 0.6 - row * 0.14),
-        12,
-      ),
-    ),
-  palms: (width, tint) =>
-    path(`M0 0Q${width / 2} -70 ${width} 0Z`, lighter(tint, 0.4)) +
-    palm(width * 0.08, -8, 1.1) +
-    palm(width * 0.9, -6, 1.3),
-  market: (width, tint) =>
-    group(awningCloth(width, 60, Math.round(width / 46), lighter(tint, 0.2), '#fff6e8'), { y: -70 }) +
-    rect(0, -72, width, 8, 0, '#ffd98c'),
-  lanterns: (width) => lanterns([-20, -240], [width + 20, -220], Math.round(width / 90), '#f2605a'),
+  roofs: view('terrace', 960, 'morning', 'blossom'),
+  hills: view('teaHills', 900, 'morning', 'blossom', 'jade'),
+  waves: view('harbour', 960),
+  palms: view('oasis', 980, 'evening'),
+  market: view('market', 980),
+  lanterns: view('street', 940, 'evening', 'wishes'),
+  street: view('street', 940, 'noon', 'blossom'),
+  garden: view('garden', 1000, 'noon', 'blossom'),
+  orchard: view('orchard', 960, 'noon', 'blossom'),
+  lake: view('lake', 960),
+  night: view('terrace', 960, 'night'),
+  ballroom: view('ballroom', 980, 'noon', 'clear', 'lilac'),
+  study: view('study', 980, 'noon', 'clear', 'jade'),
 } as const satisfies Record<string, View>;
 
 const people = Object.fromEntries(
@@ -79,11 +84,17 @@ const goods = {
   jewels: ['necklace', 'diamond', 'ring'],
   sweets: ['cake', 'candy', 'tea'],
   clothes: ['dress', 'shoes', 'fan'],
-  gifts: ['gift', 'redPacket', 'firework'],
+  gifts: ['gift', 'redPacket', 'lantern'],
   money: ['money', 'ingot', 'coin'],
   flowers: ['bouquet', 'flower', 'perfume'],
   honours: ['trophy', 'crown', 'medal'],
-  voyages: ['ship', 'map', 'silk'],
+  voyages: ['chest', 'map', 'silk'],
+  letters: ['mail', 'bell', 'flower'],
+  crafts: ['tea', 'spool', 'bouquet'],
+  lights: ['lantern', 'candy', 'star'],
+  stars: ['telescope', 'moon', 'star'],
+  safety: ['lock', 'key', 'diamond'],
+  service: ['tea', 'bell', 'mail'],
 } as const satisfies Record<string, readonly [IconName, IconName, IconName]>;
 
 const parts = { dye: dyes, person: people, goods, place: places, motif: motifs };
@@ -103,76 +114,83 @@ export const sunburst = (x: number, y: number, reach: number, { main }: Dye): st
 export const thing = (name: IconName, x: number, y: number, scale: number, turn = 0): string =>
   group(group(iconArt(name).body, { x: -50, y: -50 }), { x, y, scale, turn });
 
-const sparkles = (width: number, height: number): string =>
-  each(
-    [
-      [0.08, 0.2],
-      [0.3, 0.1],
-      [0.56, 0.16],
-      [0.94, 0.14],
-      [0.46, 0.84],
-    ],
-    ([x = 0, y = 0], i) => blossom(width * x, height * y, 8 + (i % 3) * 4, '#ffffffb0', '#ffe9a8'),
-  );
+/** Goods on a counter, each with its shadow: `x` and `y` are where it stands. */
+const shown = (name: IconName, x: number, y: number, scale: number, turn = 0): string =>
+  ellipse(x, y, 38 * scale, 7 * scale, '#4a274058') + thing(name, x, y - 42 * scale, scale, turn);
+
+interface Shot extends Size {
+  readonly scale: number;
+  /** Where its ground begins in the picture. */
+  readonly ground: number;
+}
 
 /**
- * The ground has a frame of its own: the renderer fails over soft things that lie in the same group as something that
- * reaches far out above.
+ * A picture with round corners before a place. It is cut out of the whole place, and layers are clipped one by one:
+ * the renderer fails over soft things beside its canvas, and in one group with what reaches far out.
  */
-function framed(width: number, height: number, ground: string, body: string): Art {
-  const frame = rect(0, 0, width, height, 18, '#000');
-  return art(width, height, clip(frame, ground) + clip(frame, body));
+function before({ look, foot }: View, { width, height, scale, ground }: Shot, layers: readonly string[]): Art {
+  const top = Math.round(foot * scale - ground);
+  const frame = rect(0, top, width, height, 18, '#000');
+  const { body } = backdrop(0, look);
+  const left = Math.max(0, width - 750 * scale);
+  const place = group(body, { x: left, scale }) + (left > 0 ? group(body, { x: left, scale, flip: true }) : '');
+  return cut(
+    art(
+      width,
+      Math.round(sceneHeight * scale),
+      clipEach(frame, [place, ...layers.map((layer) => group(layer, { y: top }))]),
+    ),
+    0,
+    top,
+    { width, height },
+  );
 }
 
 /** Wide, with room for words at the left: 690 x 220. */
-export const banner = family(parts, ({ dye, place, person, goods: [first, second, third], motif }) =>
-  framed(
-    690,
-    220,
-    rect(0, 0, 690, 220, 0, vertical(lighter(dye.main, 0.34), dye.main)) + sunburst(540, 110, 420, dye),
-    group(place(920, dye.main), { y: 222, scale: 0.75 }) +
-      rect(0, 0, 460, 220, 0, horizontal(`${dye.main}d0`, `${dye.main}b0@50`, `${dye.main}00`)) +
-      group(motif(lighter(dye.main, 0.5)), { x: 74, y: 110, scale: 2.3, opacity: 0.45 }) +
-      group(halfLength(person), { x: 545, y: 96, scale: 0.86 }) +
-      thing(second, 430, 158, 0.72, -12) +
-      thing(third, 648, 60, 0.6, 14) +
-      thing(first, 642, 160, 0.92, 8) +
-      sparkles(690, 220),
-  ),
+export const banner = family(parts, ({ dye, place, person, goods: [first, second, third] }) =>
+  before(place, { width: 690, height: 220, scale: 0.6, ground: 206 }, [
+    rect(
+      0,
+      0,
+      690,
+      220,
+      0,
+      horizontal(fade(deeper(dye.main), 0.8), `${fade(dye.main, 0.62)}@48`, `${fade(dye.main, 0)}@74`),
+    ),
+    circle(548, 110, 190, radial(fade(lighter(dye.main, 0.8), 0.8), fade(lighter(dye.main, 0.6), 0))),
+    group(halfLength(person), { x: 556, y: 97, scale: 0.78 }),
+    path('M372 220Q440 186 690 180V220Z', vertical(dye.accent, darker(dye.accent, 0.3))) +
+      line('M372 221Q440 187 690 181', dye.trim, 5) +
+      shown(second, 432, 209, 0.64, -8) +
+      shown(third, 488, 206, 0.56, 6) +
+      shown(first, 648, 208, 0.92, 4),
+  ]),
 );
 
 /** Small, with a person and things around her: 323 x 206. Its name goes below. */
-export const card = family(parts, ({ dye, place, person, goods: [first, second, third], motif }) =>
-  framed(
-    323,
-    206,
-    rect(0, 0, 323, 206, 0, vertical(lighter(dye.main, 0.34), dye.main)) + sunburst(161, 90, 300, dye),
-    group(place(460, dye.main), { y: 208, scale: 0.72 }) +
-      each([40, 283], (x) => group(motif(lighter(dye.main, 0.5)), { x, y: 50, scale: 1.2, opacity: 0.6 })) +
-      group(halfLength(person), { x: 161, y: 76, scale: 0.66 }) +
-      thing(second, 58, 112, 0.72, -12) +
-      thing(third, 268, 104, 0.68, 12) +
-      thing(first, 226, 140, 0.6, 6) +
-      sparkles(323, 206),
-  ),
+export const card = family(parts, ({ dye, place, person, goods: [first, second, third] }) =>
+  before(place, { width: 323, height: 206, scale: 0.44, ground: 180 }, [
+    circle(161, 90, 170, radial(fade(lighter(dye.main, 0.8), 0.8), fade(lighter(dye.main, 0.6), 0))),
+    group(halfLength(person), { x: 161, y: 82, scale: 0.68 }),
+    path('M0 176Q161 150 323 176V206H0Z', vertical(dye.accent, darker(dye.accent, 0.3))) +
+      line('M-4 176Q161 150 327 176', dye.trim, 5) +
+      shown(second, 54, 188, 0.74, -8) +
+      shown(third, 268, 188, 0.7, 8) +
+      shown(first, 212, 192, 0.6, 4),
+  ]),
 );
 
 /** Upright, for whole screens that praise one thing: 600 x 800. The upper board waits for its words. */
 export const poster = family(parts, ({ dye, place, person, goods: [first, second, third], motif }) =>
-  framed(
-    600,
-    800,
-    rect(0, 0, 600, 800, 0, vertical(lighter(dye.main, 0.42), dye.main, darker(dye.main, 0.12))) +
-      sunburst(300, 360, 620, dye),
-    group(place(600, dye.main), { y: 640 }) +
-      group(standing(person, ['hand']), { x: 300, y: 330, scale: 1.62 }) +
-      path('M0 650Q300 580 600 650V800H0Z', vertical(dye.accent, darker(dye.accent, 0.3))) +
-      path('M0 650Q300 580 600 650V664Q300 594 0 664Z', dye.trim) +
-      thing(second, 112, 650, 1.5, -10) +
-      thing(third, 492, 650, 1.5, 10) +
-      thing(first, 300, 690, 1.9) +
-      sparkles(600, 800) +
-      slab(90, 34, 420, 96, 30, goldLeaf) +
+  before(place, { width: 600, height: 800, scale: 0.8, ground: 650 }, [
+    circle(300, 340, 330, radial(fade(lighter(dye.main, 0.8), 0.9), fade(lighter(dye.main, 0.6), 0))),
+    group(standing(person, ['hand']), { x: 300, y: 330, scale: 1.62 }),
+    path('M0 650Q300 590 600 650V800H0Z', vertical(dye.accent, darker(dye.accent, 0.3))) +
+      line('M-6 650Q300 590 606 650', dye.trim, 12) +
+      shown(second, 118, 716, 1.6, -6) +
+      shown(third, 482, 716, 1.6, 6) +
+      shown(first, 300, 752, 2),
+    slab(90, 34, 420, 96, 30, goldLeaf) +
       solid('M128 46H472Q498 46 498 72V92Q498 118 472 118H128Q102 118 102 92V72Q102 46 128 46Z', dye.accent, 50) +
       each(
         [90, 510],
@@ -181,5 +199,5 @@ export const poster = family(parts, ({ dye, place, person, goods: [first, second
           circle(x, 82, 25, dye.trim) +
           group(motif(dye.accent), { x, y: 82, scale: 0.9 }),
       ),
-  ),
+  ]),
 );

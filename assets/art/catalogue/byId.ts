@@ -4,7 +4,7 @@ import { storyBackdrop, storyPlaces, storyTimes } from '../backdrops/story';
 import { beast } from '../beasts';
 import { chatFace } from '../chatFaces';
 import { emblem, skill } from '../emblems';
-import type { Family } from '../family';
+import type { Family, Look } from '../family';
 import { lookIn } from '../looks';
 import { merchant } from '../merchant';
 import { chatBubble, headFrame } from '../personal';
@@ -17,6 +17,7 @@ import { skyBeast } from '../signs';
 import { hash } from '../svg';
 import { title } from '../titles';
 import { vehicle } from '../vehicles';
+import { banners, posters } from './posters';
 import type { Rule } from './request';
 
 /** "12" counts; any other name stands for some number of its own. */
@@ -24,12 +25,12 @@ const numberOf = (name: string): number => (/^\d+$/.test(name) ? Number(name) : 
 
 const nameIn = (path: string): string => path.replace(/^.*(?:\/|img_title_)/, '');
 
-/** A table's row may fix parts of its picture, such as `"look": { "dye": "plum" }`. */
+/** A table's row may fix parts of its picture, such as `"look": { "dye": "plum" }`, and so may a list of looks. */
 const of =
-  (family: Family, table?: string): Rule[1] =>
+  (family: Family, looks: string | Readonly<Record<string, Look>> = {}): Rule[1] =>
   ({ path }) => {
     const name = nameIn(path);
-    return family(numberOf(name), table ? lookIn(table, name) : undefined);
+    return family(numberOf(name), typeof looks === 'string' ? lookIn(looks, name) : looks[name]);
   };
 
 /** Where every number has a picture of its own. */
@@ -42,9 +43,9 @@ export const idRules: readonly Rule[] = [
   [/^icon\/zodiac\//, of(skyBeast)],
   [/^icon\/starMap\/\d+$/, ({ number }) => beast(number)],
   [/^ui\/chat\/chatFace\//, of(chatFace)],
-  [/^bg\/(?:rank|banner)\//, of(banner)],
+  [/^bg\/(?:rank|banner)\//, of(banner, banners)],
   [/^bg\/poster\/merchant$/, merchant],
-  [/^bg\/poster\//, of(poster)],
+  [/^bg\/poster\//, of(poster, posters)],
   [/^bg\/dress\/600001$/, dressingRoom],
   [/^bg\/dress\/\d{3}$/, ({ number }) => suitBackdrop(number)],
   [new RegExp(`^bg/(?:${storyPlaces.join('|')})-(?:${storyTimes.join('|')})$`), ({ name }) => storyBackdrop(name)],

@@ -1,0 +1,37 @@
+import type { Look } from '../family';
+
+// Who stands on a banner or poster that a scene or the world names, with what, and where: it shows what it leads to.
+
+type Looks = Readonly<Record<string, Look>>;
+
+const look = (dye: string, person: string, goods: string, place: string): Look => ({ dye, person, goods, place });
+
+export const banners: Looks = {
+  // In the host of a mini-game, and for friends
+  1: look('sky', 'friend', 'gifts', 'street'),
+  2: look('gold', 'herald', 'letters', 'roofs'),
+  3: look('lilac', '102', 'sweets', 'lake'),
+  4: look('mint', '111', 'gifts', 'orchard'),
+  5: look('rose', '101', 'clothes', 'street'),
+  8: look('jade', '107', 'safety', 'study'),
+  // Notices
+  6: look('indigo', '116', 'lights', 'lanterns'),
+  7: look('jade', 'tailor', 'crafts', 'market'),
+  16: look('indigo', 'herald', 'letters', 'lanterns'),
+  33: look('lilac', '101', 'gifts', 'street'),
+  // A contest's sales, charges and expenses
+  503811: look('sky', '114', 'money', 'market'),
+  503812: look('gold', '104', 'jewels', 'ballroom'),
+  503813: look('lilac', 'friend', 'clothes', 'market'),
+};
+
+export const posters: Looks = {
+  1: look('coral', '101', 'clothes', 'street'),
+  2: look('gold', '106', 'service', 'study'),
+  3: look('mint', '102', 'flowers', 'garden'),
+  4: look('mint', '111', 'gifts', 'orchard'),
+  5: look('rose', '112', 'sweets', 'market'),
+  11: look('indigo', '116', 'stars', 'night'),
+  5038: look('plum', '102', 'gifts', 'market'),
+  50382: look('gold', '103', 'money', 'palms'),
+};
