@@ -91,7 +91,7 @@ const sprig = (x: number, y: number): string =>
   );
 
 /** A board whose corners are cut out. */
-const board = (x: number, y: number, w: number, h: number, r: number): string =>
+export const board = (x: number, y: number, w: number, h: number, r: number): string =>
   `M${x + r} ${y}H${x + w - r}A${r} ${r} 0 0 0 ${x + w} ${y + r}V${y + h - r}A${r} ${r} 0 0 0 ${x + w - r} ${y + h}H${x + r}A${r} ${r} 0 0 0 ${x} ${y + h - r}V${y + r}A${r} ${r} 0 0 0 ${x + r} ${y}Z`;
 
 /** The title of a page or dialog stands on it. */

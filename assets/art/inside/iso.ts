@@ -1,4 +1,5 @@
-import { type Art, art, darker, fade, group, lighter, path, stroke, vertical } from '../svg';
+import { outline } from '../solids';
+import { type Art, art, blurred, deeper, ellipse, fade, group, lighter, line, mix, path, vertical } from '../svg';
 
 /** Things that stand on a floor of diamonds. Columns run to the lower right, rows to the lower left; 0, 0 lies furthest back. */
 
@@ -28,7 +29,7 @@ export const patch = (column: number, row: number, columns: number, rows: number
 export const upright = (body: string, [x, y]: Point, way: 'down' | 'up'): string =>
   `<g transform="matrix(1 ${way === 'down' ? 0.5 : -0.5} 0 1 ${x} ${y})">${body}</g>`;
 
-interface Block {
+export interface Block {
   readonly column?: number;
   readonly row?: number;
   readonly columns: number;
@@ -41,31 +42,44 @@ interface Block {
 
 /** Lit from above, with its right side in the light of the door. */
 export function block({ column = 0, row = 0, columns, rows, base = 0, height, tint, top = tint }: Block): string {
-  const edge = stroke(darker(tint, 0.42), 2);
+  const edge = outline(tint, 2);
   const high = base + height;
   const [right, front] = [column + columns, row + rows];
+  const [left, near, far] = [at(column, front, high), at(right, front, high), at(right, row, high)];
   return (
     path(
-      flat(at(column, front, high), at(right, front, high), at(right, front, base), at(column, front, base)),
-      vertical(darker(tint, 0.1), darker(tint, 0.24)),
+      flat(left, near, at(right, front, base), at(column, front, base)),
+      vertical(mix(tint, deeper(tint), 0.3), mix(tint, deeper(tint), 0.66)),
       edge,
     ) +
     path(
-      flat(at(right, front, high), at(right, row, high), at(right, row, base), at(right, front, base)),
-      vertical(lighter(tint, 0.12), darker(tint, 0.08)),
+      flat(near, far, at(right, row, base), at(right, front, base)),
+      vertical(lighter(tint, 0.12), mix(tint, deeper(tint), 0.2)),
       edge,
     ) +
-    path(patch(column, row, columns, rows, high), vertical(lighter(top, 0.42), lighter(top, 0.18)), edge)
+    path(patch(column, row, columns, rows, high), vertical(lighter(top, 0.42), lighter(top, 0.18)), edge) +
+    line(`M${left[0] + 3} ${left[1] + 1}L${near.join(' ')}L${far[0] - 3} ${far[1] + 1}`, '#ffffff90', 1.6)
   );
 }
 
+/** Soft, and within the ground of what throws it: pictures end there. */
 const shade = (columns: number, rows: number): string =>
-  path(patch(-0.12, -0.12, columns + 0.24, rows + 0.24), fade('#4a2740', 0.2));
+  path(patch(0.16, 0.16, columns - 0.32, rows - 0.32), fade('#4a2740', 0.3), blurred(3));
+
+/** Of what is round. */
+export const roundShade = ([x, y]: Point, rx: number, ry: number): string =>
+  ellipse(x, y, rx, ry, fade('#4a2740', 0.3), blurred(2));
 
 /** A picture that just holds something of this size; its ground is the lower end, as wide as the picture. */
-export const standing = (columns: number, rows: number, height: number, body: string): Art =>
+export const standing = (
+  columns: number,
+  rows: number,
+  height: number,
+  body: string,
+  shadow = shade(columns, rows),
+): Art =>
   art(
     (columns + rows) * ACROSS,
     height + (columns + rows) * DOWN,
-    group(shade(columns, rows) + body, { x: rows * ACROSS, y: height }),
+    group(shadow + body, { x: rows * ACROSS, y: height }),
   );

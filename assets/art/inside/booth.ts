@@ -1,0 +1,186 @@
+import { awningCloth, blossom } from '../ornaments';
+import { ball, brass, outline, solid, tube } from '../solids';
+import {
+  circle,
+  clip,
+  deeper,
+  each,
+  fade,
+  group,
+  lighter,
+  line,
+  many,
+  mix,
+  path,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
+import { chest } from './finish';
+import { at, block, flat, standing, upright } from './iso';
+import type { Form } from './make';
+import { wares } from './wares';
+
+/** What the cabins of the tea house are named after, on a wall of 70 x 66. */
+export const views = {
+  rain: () =>
+    path('M0 66V50Q18 34 36 48T70 44V66Z', '#8fc0b8') +
+    line(
+      many(7, (i) => `M${9 + i * 10} ${8 + (i % 3) * 9}l-4 13M${4 + i * 11} ${34 + (i % 2) * 8}l-3 9`),
+      '#6fa0d0',
+      2,
+    ) +
+    path('M26 50Q28 34 45 33Q60 35 62 50Q53 46 45 50Q35 46 26 50Z', '#f47a78', stroke('#a8485e', 1.5)),
+  pine: () =>
+    line('M8 66Q24 50 26 34T46 12', '#9a6a50', 5) +
+    each(
+      [
+        [20, 38],
+        [46, 34],
+        [38, 14],
+        [56, 18],
+      ],
+      ([x = 0, y = 0]) =>
+        path(
+          `M${x - 14} ${y + 5}Q${x - 11} ${y - 7} ${x} ${y - 7}Q${x + 11} ${y - 7} ${x + 14} ${y + 5}Z`,
+          '#5fa884',
+          stroke('#38785a', 1.4),
+        ),
+    ),
+  bamboo: () =>
+    each(
+      [14, 34, 54],
+      (x, i) => line(`M${x} 66L${x + 3 - i * 2} 0`, '#4f9a66', 5.4) + line(`M${x} 46h4M${x + 1} 24h4`, '#e4f6d0', 2),
+    ) +
+    each(
+      [
+        [18, 20, 60],
+        [20, 44, 110],
+        [38, 30, 70],
+        [52, 14, -70],
+        [51, 40, -110],
+        [30, 12, -60],
+      ],
+      ([x = 0, y = 0, turn = 0]) =>
+        group(path('M0 0Q-5 -8 0 -18Q5 -8 0 0Z', '#7cc48f', stroke('#4f9a66', 1)), { x, y, turn }),
+    ),
+  moon: () =>
+    rect(0, 0, 70, 66, 0, vertical('#5f78c0', '#c0a8e0')) +
+    circle(42, 26, 17, '#fff3c0') +
+    path('M0 66V54Q18 44 34 54T70 50V66Z', '#4f5a9c') +
+    each([10, 22, 62], (x, i) => circle(x, 12 + i * 9, 1.8, '#fffbe6')),
+  lotus: () =>
+    path('M0 66V48H70V66Z', '#8fd0e0') +
+    each([-50, 50, -26, 26, 0], (turn, i) =>
+      group(path('M0 0Q-11 -16 0 -34Q11 -16 0 0Z', i === 4 ? '#ffd3de' : '#f79bb4', stroke('#b8587a', 1.4)), {
+        x: 36,
+        y: 48,
+        turn,
+      }),
+    ) +
+    path('M6 54Q18 44 32 54Q20 62 6 54Z', '#5fb07c'),
+  plum: () =>
+    line('M2 62Q22 52 30 34T64 8M28 40Q44 44 58 36', '#8a5a4c', 4.4) +
+    blossom(30, 32, 11, '#f4587a') +
+    blossom(52, 18, 9, '#f79bb4') +
+    blossom(56, 38, 8, '#f4587a') +
+    blossom(14, 52, 7, '#f79bb4') +
+    each([12, 34, 62, 20], (x, i) => circle(x, [14, 10, 56, 26][i]!, 2.6, '#ffffff')),
+} satisfies Record<string, () => string>;
+
+export type View = keyof typeof views;
+
+/** A pavilion for one party; its curtains are drawn while somebody is inside. */
+export const booth =
+  (view: View): Form =>
+  (make) => {
+    const { wood, cloth, trim, busy } = make;
+    const [size, high] = [2.9, 112];
+    const [inset, wide] = [0.2, 2.5];
+    const width = wide * 32;
+    const end = inset + wide;
+    const curtain = (x: number, span: number): string =>
+      rect(x, 6, span, high - 16, 4, vertical(lighter(cloth, 0.36), cloth), outline(cloth, 1.8)) +
+      line(
+        many(Math.max(1, Math.floor(span / 10)), (i) => `M${x + 6 + i * 10} 12V${high - 14}`),
+        fade(deeper(cloth), 0.5),
+        2.2,
+      );
+    const inside =
+      rect(0, 0, width, high - 6, 0, vertical('#a85f5c', '#ffd9a0')) +
+      circle(width / 2, 38, 24, '#fff0b060') +
+      group(wares.lantern('#f47a78'), { x: width / 2, y: 48, scale: 0.3 }) +
+      rect(width / 2 - 17, 80, 34, 6, 2, lighter(wood, 0.2), outline(wood, 1.4)) +
+      rect(width / 2 - 3, 86, 6, 20, 1, wood) +
+      group(wares.tea(cloth), { x: width / 2, y: 81, scale: 0.24 });
+    const drawn = busy ? width / 2 - 4 : 17;
+    const entrance =
+      inside +
+      curtain(4, drawn) +
+      curtain(width - 4 - drawn, drawn) +
+      (busy ? '' : line(`M4 62h17M${width - 21} 62h17`, trim, 4));
+    const eaves = (column: number, row: number): readonly [number, number] => at(column, row, high - 2);
+    const [back, left, near, right] = [
+      eaves(0.03, 0.03),
+      eaves(0.03, size - 0.03),
+      eaves(size - 0.03, size - 0.03),
+      eaves(size - 0.03, 0.03),
+    ];
+    const [tx, ty] = at(size / 2, size / 2, high + 46);
+    const top = [tx, ty] as const;
+    const side = (
+      from: readonly [number, number],
+      to: readonly [number, number],
+      light: string,
+      deep: string,
+    ): string => {
+      const d = `M${from.join(' ')}Q${(from[0] + to[0]) / 2} ${(from[1] + to[1]) / 2 + 3} ${to.join(' ')}Q${tx + (to[0] - tx) * 0.36} ${ty + (to[1] - ty) * 0.56} ${top.join(' ')}Q${tx + (from[0] - tx) * 0.36} ${ty + (from[1] - ty) * 0.56} ${from.join(' ')}Z`;
+      const ribs = many(6, (i) => {
+        const share = (i + 1) / 7;
+        const [x, y] = [from[0] + (to[0] - from[0]) * share, from[1] + (to[1] - from[1]) * share];
+        return `M${x} ${y}Q${tx + (x - tx) * 0.4} ${ty + (y - ty) * 0.58} ${tx} ${ty}`;
+      });
+      return (
+        path(d, vertical(light, deep)) +
+        clip(path(d, '#000'), line(ribs, fade(deeper(cloth), 0.45), 2)) +
+        path(d, 'none', outline(cloth, 2))
+      );
+    };
+    const ridge = (to: readonly [number, number]): string =>
+      tube(`M${to.join(' ')}Q${tx + (to[0] - tx) * 0.36} ${ty + (to[1] - ty) * 0.56} ${top.join(' ')}`, trim, 3);
+    return standing(
+      size,
+      size,
+      176,
+      block({ column: 0.06, row: 0.06, columns: 2.78, rows: 2.78, height: 7, tint: mix(wood, '#f0d6b8', 0.4) }) +
+        chest(
+          { ...make, panel: () => '' },
+          { column: inset, row: inset, columns: wide, rows: wide, base: 7, height: high - 7 },
+        ) +
+        upright(clip(rect(2, 2, width - 4, high - 10, 0, '#000'), entrance), at(end, end, high), 'up') +
+        upright(
+          rect(4, 18, width - 8, high - 32, 4, lighter(wood, 0.2), outline(wood, 1.6)) +
+            group(
+              clip(
+                rect(0, 0, 70, 66, 3, '#000'),
+                rect(0, 0, 70, 66, 3, vertical('#fffdf4', '#ffe9cc')) + views[view](),
+              ) + rect(0, 0, 70, 66, 3, 'none', stroke(trim, 3)),
+              { x: 5, y: 23 },
+            ),
+          at(inset, end, high),
+          'down',
+        ) +
+        upright(awningCloth(width, 15, 7, lighter(cloth, 0.12), '#fffaf0'), at(end, end, high), 'up') +
+        upright(awningCloth(width, 15, 7, lighter(cloth, 0.12), '#fffaf0'), at(inset, end, high), 'down') +
+        path(flat(back, left, near, right), deeper(cloth)) +
+        side(back, left, cloth, cloth) +
+        side(back, right, cloth, cloth) +
+        side(left, near, lighter(cloth, 0.1), mix(cloth, deeper(cloth), 0.4)) +
+        side(near, right, lighter(cloth, 0.5), cloth) +
+        ridge(left) +
+        ridge(right) +
+        ridge(near) +
+        ball(tx, ty - 4, 7, brass) +
+        solid(`M${tx - 3} ${ty - 10}L${tx} ${ty - 19}L${tx + 3} ${ty - 10}Z`, brass, 12),
+    );
+  };

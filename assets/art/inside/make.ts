@@ -1,0 +1,32 @@
+import { type Art, ellipse, fade, group, many } from '../svg';
+import type { Finish } from './finish';
+import { at } from './iso';
+import { type WareName, wares } from './wares';
+
+/** How a piece is made, and what lies on it. */
+export interface Make extends Finish {
+  readonly cloth: string;
+  /** 1 = plain, up to 5. */
+  readonly fineness: number;
+  readonly goods: readonly WareName[];
+  readonly busy: boolean;
+}
+
+export type Form = (make: Make) => Art;
+
+export const ware = (name: WareName, tint: string, [x, y]: readonly [number, number], scale: number): string =>
+  group(ellipse(4, 0, 40, 12, fade('#4a2740', 0.24)) + wares[name](tint), { x, y, scale });
+
+/** In the shop's own colour and others that go with it. */
+export const dyed = (cloth: string, i: number): string => [cloth, '#f79bb4', '#7cb4ee'][i % 3]!;
+
+/** Goods in a row along the rows of the floor, so high above it. */
+export const along = (
+  { goods, cloth }: Make,
+  count: number,
+  [column, rows, height]: readonly [number, number, number],
+  scale: number,
+): string =>
+  many(count, (i) =>
+    ware(goods[i % goods.length]!, dyed(cloth, i), at(column, ((i + 0.5) * rows) / count, height - 3), scale),
+  );
