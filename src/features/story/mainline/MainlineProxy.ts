@@ -71,7 +71,7 @@ export class MainlineProxy extends Campaign {
     const { stageId, step, dialogGroupRefId, eventType, eventId, unRewardStages, npcList } = answer;
     const stage = StageRefMgr.it.getStageRefById(stageId);
     if (!stage) {
-      GameLog.error(`there is no level ${stageId}`);
+      GameLog.error(`MainGetCurrentStage names a level that there isn't: ${stageId}`);
       return;
     }
     const { run } = this.state;

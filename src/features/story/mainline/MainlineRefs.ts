@@ -59,6 +59,8 @@ export class StepRefMgr {
   private readonly read = new Set<string>();
 
   async loadStepRef(chapter: number): Promise<void> {
+    // A server that knows no story yet names none.
+    if (chapter === 0) return;
     const name = `${stepRef.name}_${Math.ceil(chapter / CHAPTERS_A_FILE)}`;
     await RefLoader.it.loadSingleRef(name);
     if (this.read.has(name)) return;
