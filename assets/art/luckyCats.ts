@@ -7,7 +7,7 @@ import { type Wear, wear } from './pets/wear';
 import { trades } from './scenes/rooms';
 import { shopNames } from './shops';
 import { ball, brass, coinFace, oval, solid, tube } from './solids';
-import { type Art, art, darker, each, ellipse, fade, group, lighter, line, path, stroke } from './svg';
+import { type Art, art, darker, each, ellipse, group, lighter, line, path, stroke } from './svg';
 
 interface Cat {
   readonly coat: keyof typeof coats;
@@ -29,7 +29,8 @@ const cats: readonly Cat[] = [
   { coat: 'ginger', marking: 'striped', face: faces.bright, eyes: 'jade', worn: wear.pouch },
 ];
 
-const tintOf = (shop: number): string => trades[shopNames[shop - 1] ?? 'boutique'][0];
+/** The colour of a shop. */
+export const tintOf = (shop: number): string => trades[shopNames[shop - 1] ?? 'boutique'][0];
 
 /** Where the cat sits, or will sit. */
 const cushion = (tint: string): string =>
@@ -85,41 +86,6 @@ export const emptyCushion = (shop: number): Art =>
       { x: 130, y: 142, scale: 1.2 },
     ),
   );
-
-const fishes: readonly (readonly [string, string, string])[] = [
-  ['#b8c4da', '#9fb0cf', '#c9d4e6'],
-  ['#f9b3a6', '#f79b94', '#fbc9bb'],
-  ['#a8d8a0', '#8cc78c', '#c3e6b4'],
-  ['#f3c765', '#e9b04e', '#f8d98c'],
-  ['#f0b878', '#e0a05e', '#f7cf9a'],
-  ['#f79bb4', '#f07f9f', '#fbbccb'],
-  ['#6d6a9a', '#5a568a', '#8a87b4'],
-  ['#f5a05a', '#5fb6a4', '#a98be6'],
-];
-
-/** What the cat of a shop eats, on a dish of the shop's colour. */
-export function catFood(shop: number): Art {
-  const tint = tintOf(shop);
-  const [fish, second, third] = fishes[shop - 1] ?? fishes[0]!;
-  const one = (x: number, y: number, turn: number, colour: string): string =>
-    group(
-      solid('M-26 0Q-8 -17 14 -3L26 -13Q29 0 26 13L14 3Q-8 17 -26 0Z', colour, 26) +
-        ellipse(-15, -2.5, 2.3, 2.8, '#4a2c3c') +
-        line('M-6 -6Q-2 0 -6 6M3 -4Q6 0 3 4', fade(darker(colour, 0.35), 0.8), 2),
-      { x, y, turn },
-    );
-  return art(
-    100,
-    100,
-    ellipse(50, 88, 36, 6, '#4a274028') +
-      one(34, 40, -58, second) +
-      one(64, 38, -118, third) +
-      one(50, 46, -12, fish) +
-      solid('M10 54Q50 68 90 54Q86 84 66 88H34Q14 84 10 54Z', tint, 40) +
-      path('M12 55Q50 69 88 55', 'none', stroke(lighter(tint, 0.6), 3)) +
-      blossom(50, 74, 9, '#fff1ee', '#ffc34d'),
-  );
-}
 
 /** A bell that she shook off: round, bright, and easy to hit. */
 export const catBell = (): Art =>

@@ -1,5 +1,6 @@
+import { catFood } from '../catFood';
 import { flowerTable, vaseOfRoses } from '../inside/flowers';
-import { catBell, catFood, emptyCushion, luckyCat, wishForCat } from '../luckyCats';
+import { catBell, emptyCushion, luckyCat, wishForCat } from '../luckyCats';
 import type { Rule } from './request';
 
 /** What lives and stands in the shops beside the furniture. */

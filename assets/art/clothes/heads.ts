@@ -87,7 +87,7 @@ interface Hat {
 const hat = (extent: Extent, draw: Hat['draw']): Hat => ({ extent, draw });
 
 const worn = {
-  lanterns: hat({ half: 94, top: -86, bottom: 34 }, ({ dyes: [main, , trim, accent] }) =>
+  lanterns: hat({ half: 106, top: -118, bottom: 92, needsHair: true }, ({ dyes: [main, , trim, accent] }) =>
     both(
       line('M44 -62L74 -50M74 -50V-30', '#d9983f', 4) +
         blossom(44, -62, 15, accent, trim) +
@@ -215,7 +215,7 @@ const worn = {
       marks.star(46, -54, 19, accent) +
       group(solid('M0 0Q-16 -26 4 -52Q18 -26 0 0Z', second, 14), { x: 54, y: -58, turn: 28 }),
   ),
-  antlers: hat({ half: 100, top: -186, bottom: -40 }, ({ dyes: [main, , trim, accent] }) =>
+  antlers: hat({ half: 106, top: -176, bottom: 92, needsHair: true }, ({ dyes: [main, , trim, accent] }) =>
     both(
       line(
         'M34 -76Q40 -112 66 -126T84 -168M52 -118Q46 -140 52 -160M70 -130Q88 -134 94 -146',
@@ -243,7 +243,7 @@ const worn = {
     ].join(''),
   ),
   /** Two balls of white down, with ribbons that hang from them. */
-  snowballs: hat({ half: 92, top: -122, bottom: 0 }, ({ dyes: [main, , trim, accent] }) =>
+  snowballs: hat({ half: 106, top: -122, bottom: 92, needsHair: true }, ({ dyes: [main, , trim, accent] }) =>
     both(
       line('M62 -78Q80 -50 70 -18M66 -78Q94 -54 88 -24', main, 6) +
         each([0, 60, 120, 180, 240, 300], (turn) => group(ball(0, -11, 10, trim), { x: 62, y: -88, turn })) +

@@ -1,8 +1,10 @@
 import { hangingArms } from '../body';
 import { dyes } from '../dyes';
-import { dressed, figureLayers } from '../figure';
+import { dressed, figureLayers, type Layers } from '../figure';
+import { headParts } from '../head';
 import { type Art, art, clip, ellipse, group, lighter, path, radial, rect, stroke, vertical } from '../svg';
 import { type GarmentKind, suits } from '../wardrobe';
+import { heroine } from './heads';
 import { type Extent, extentOf, garment } from './pieces';
 import { inSuit } from './suits';
 
@@ -22,11 +24,18 @@ const dummy = path(
   stroke('#e2bda8', 2),
 );
 
+/** Pale, so that what is pinned to it stands out. */
+const wig = headParts({ ...heroine, back: 'bob', hair: '#d3a68f' });
+
 /** A piece alone, both sleeves hanging: for wardrobes, shops and bags. */
 export function garmentIcon(kind: GarmentKind, seed: string | number): Art {
   const parts = garment(kind, seed, hangingArms);
   const extent = extentOf(kind, seed);
-  const drawn = figureLayers.map((layer) => (layer === 'face' && kind === 'hair' ? dummy : '') + (parts[layer] ?? ''));
+  const isWorn = kind === 'hair' || extent.needsHair;
+  const hair: Layers = extent.needsHair ? { behind: wig.behind, hair: wig.before } : {};
+  const drawn = figureLayers.map(
+    (layer) => (layer === 'face' && isWorn ? dummy : '') + (hair[layer] ?? '') + (parts[layer] ?? ''),
+  );
   return art(SIZE, SIZE, fitted(drawn.join(''), extent));
 }
 
@@ -42,7 +51,7 @@ export function suitIcon(number: number): Art {
       card,
       rect(0, 0, SIZE, SIZE, 0, vertical(lighter(main, 0.6), main)) +
         ellipse(64, 50, 70, 66, radial('#ffffffd0', '#ffffff00')) +
-        group(dressed(look, worn, pose), { x: 60, y: 34, scale: 0.2 }),
+        group(dressed(look, worn, pose), { x: 60, y: 44, scale: 0.24 }),
     ) + rect(3, 3, SIZE - 6, SIZE - 6, 25, 'none', stroke(trim, 4)),
   );
 }

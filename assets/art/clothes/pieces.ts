@@ -16,6 +16,8 @@ export interface Extent {
   readonly half: number;
   readonly top: number;
   readonly bottom: number;
+  /** In several parts that only her hair holds together. */
+  readonly needsHair?: boolean;
 }
 
 interface Draught {

@@ -131,14 +131,20 @@ export const garden = {
   bouquet: icon(
     rose,
     (t) =>
-      petals(30, 34, 19, t) +
-      petals(70, 34, 19, lilac) +
-      petals(50, 22, 20, gold) +
-      ball(30, 34, 6, gold) +
-      ball(70, 34, 6, '#fff3c4') +
-      ball(50, 22, 6, coral) +
-      solid('M20 46Q50 60 80 46L58 90H42Z', cream) +
-      solid('M34 66Q50 74 66 66L60 78Q50 82 40 78Z', coral),
+      solid('M18 52Q4 34 22 24L78 24Q96 34 82 52Z', leaf) +
+      petals(26, 38, 18, lilac) +
+      petals(74, 38, 18, gold) +
+      petals(50, 24, 20, t) +
+      petals(50, 47, 17, '#ff9d86') +
+      ball(26, 38, 5.5, '#fff3c4') +
+      ball(74, 38, 5.5, coral) +
+      ball(50, 24, 6, gold) +
+      ball(50, 47, 5.5, '#fff3c4') +
+      solid('M14 48L42 62L44 92Q36 96 32 92Z', cream) +
+      solid('M86 48L58 62L56 92Q64 96 68 92Z', cream) +
+      solid('M42 60Q50 64 58 60L62 94H38Z', lighter(cream, 0.4)) +
+      solid('M50 74Q30 62 30 76Q32 86 50 78Q68 86 70 76Q70 62 50 74Z', t, 16) +
+      ball(50, 76, 5, t),
   ),
   guild: icon(
     coral,

@@ -21,7 +21,7 @@ const crystal = (x: number, y: number, turn: number, size: number, tint: string)
   );
 
 export const gems = {
-  dawnStone: skyStone('#f6a24a', motifs.sun('#ffd24f')),
+  dawnStone: skyStone('#ee6a5c', motifs.sun('#ffd24f')),
   duskStone: skyStone('#8d9fdc', motifs.moon('#f3f6ff')),
   potentialStone:
     crystal(28, 66, -28, 0.82, '#c58df0') +

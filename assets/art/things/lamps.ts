@@ -43,7 +43,7 @@ export const lamps = {
   cloudLamp: skyLamp('#e8eefa', motifs.cloud('#8fb4e0')),
   starLamp: skyLamp('#8f86dc', motifs.star('#ffe08a')),
   moonLamp: skyLamp('#6fa8e0', motifs.moon('#fff0b0')),
-  sunLamp: skyLamp('#f58a5c', motifs.sun('#ffe08a')),
+  sunLamp: skyLamp('#e8574f', motifs.sun('#ffe08a')),
   lotusLamp: lotusLamp('#f28fb0'),
   riverLamp: lotusLamp('#a99af0'),
   /** The horses on its paper run around the flame. */

@@ -1,4 +1,5 @@
 import { starShape } from '../kit';
+import { letters } from '../lettering';
 import { motifs } from '../motifs';
 import { ball, coral, gold, goldLeaf, leaf, lilac, mint, rose, sky, slab, solid, tube } from '../solids';
 import { circle, group, lighter, line, path, rect, stroke, vertical } from '../svg';
@@ -45,6 +46,17 @@ const billet = (tint: string, mark: string): string =>
     { x: 50, y: 50, turn: -8 },
   );
 
+/** Wishes with something inside, and what they wish. */
+const packet = (mark: string): string =>
+  group(
+    slab(-30, -42, 60, 84, 8, '#ee5a56') +
+      solid('M-30 -34Q-30 -42 -22 -42H22Q30 -42 30 -34V-20Q0 -4 -30 -20Z', '#f4766c') +
+      circle(0, 5, 20, '#ffe9ae', stroke('#d9923a', 2.6)) +
+      group(mark, { y: 5, scale: 0.86 }) +
+      line('M-14 32H14', '#ffd98a', 3.4),
+    { x: 50, y: 50, turn: 7 },
+  );
+
 const egg = solid('M70 42C84 42 92 60 92 73C92 86 83 94 70 94C57 94 48 86 48 73C48 60 56 42 70 42Z', '#fff0d2', 40);
 
 export const papers = {
@@ -55,6 +67,11 @@ export const papers = {
   fairTicket: ticketFor(gold, sign('hanger', 69, 66, 58, rose)),
   farmTicket: ticketFor(leaf, sign('sprout', 69, 66, 54)),
   shipTicket: ticketFor(sky, sign('ship', 69, 66, 54)),
+
+  joyPacket: packet(letters('喜', 27, 0, 10, 'fill="#d8433f"')),
+  streetPacket: packet(sign('lantern', 0, 0, 34)),
+  heartPacket: packet(motifs.heart('#f0506c')),
+  fortunePacket: packet(sign('ingot', 0, 0, 36)),
 
   wishSlip: lotSlip('#e2574f', motifs.heart('#f0647a')),
   starSlip: lotSlip('#5c6cc0', motifs.star(gold)),
