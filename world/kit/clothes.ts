@@ -13,12 +13,29 @@ export const FIRST_CLOTHES: readonly number[] = pieces
   .filter(({ baseClothes }) => baseClothes)
   .map(({ refId }) => refId);
 const PLAIN_HAIR = FIRST_CLOTHES[0]!;
-const HAIR = 1;
+const [HAIR, HEADWEAR] = [1, 2];
+const hairstyles = pieces.filter(({ typeRefId }) => typeRefId === HAIR);
 
 /** A suit as somebody wears it: with hair of her own where it brings none. */
 export function wearSuit({ clothingRefIds }: RowOf<typeof clothingSuitRef>): number[] {
   const hasHair = clothingRefIds.some((piece) => pieces.get(piece)?.typeRefId === HAIR);
   return hasHair ? [...clothingRefIds] : [PLAIN_HAIR, ...clothingRefIds];
+}
+
+const isOnHead = (piece: number): boolean => [HAIR, HEADWEAR].includes(pieces.get(piece)?.typeRefId ?? 0);
+/** Everybody dares to wear these. */
+const PLAIN_SUITS = 3;
+
+/**
+ * The suits of somebody whom nobody plays: the higher her grade, the finer. Her hair, and what is in it, comes from
+ * elsewhere, so that those who stand beside each other look like different people.
+ */
+export function neighbourOutfit({ id, record }: Player, nth: number): { name: string; clothes: readonly number[] } {
+  const fine = suits.filter(({ order }) => order <= Math.max(PLAIN_SUITS, record.identityRefId));
+  const { name, clothingRefIds } = fine[(id + nth) % fine.length]!;
+  const { refId: hair } = hairstyles[(id + nth) % hairstyles.length]!;
+  const inIt = fine.find((suit) => suit.clothingRefIds.includes(hair))?.clothingRefIds.filter(isOnHead) ?? [hair];
+  return { name, clothes: [...inIt, ...clothingRefIds.filter((piece) => !isOnHead(piece))] };
 }
 
 /** What somebody is seen in, player or neighbour. */

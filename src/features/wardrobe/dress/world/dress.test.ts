@@ -7,8 +7,8 @@ import { CmdCode } from '#protocol/codes';
 import { files } from '#world/kit/activity/files';
 import { FIRST_CLOTHES, outfitOf, pieces, suits } from '#world/kit/clothes';
 import { DIAMONDS, goodsOf, grant, items, owned } from '#world/kit/goods';
-import { judge, scoreIn } from '#world/kit/judge';
-import { neighboursOf } from '#world/kit/people';
+import { checkWearable, judge, scoreIn } from '#world/kit/judge';
+import { NEIGHBOURS, neighboursOf } from '#world/kit/people';
 import { tableOf } from '#world/kit/tables';
 import { newPlayer } from '#world/testing/newPlayer';
 import { clothingStageRef } from '../tables';
@@ -75,14 +75,16 @@ it('sells plans up to the last one, each at its price', async () => {
   await expect(game.client.send(CmdCode.ClothingUnlockIndex, {})).rejects.toBeDefined();
 });
 
-it('shows everybody in the outfit that she saved last, and neighbours in a whole one', async () => {
+it('shows everybody in the outfit that she saved last, and each neighbour in a whole one of her own', async () => {
   give(DRESS);
   const clothingRefId = [HAIR, DRESS, SHOES];
   await game.client.send(CmdCode.ClothingSaveCustomizeInfo, { index: 2, clothingRefId });
   await game.client.send(CmdCode.ClothingChooseFavorite, { index: 2 });
   const { clothingInfo } = await game.client.send(CmdCode.PlayerMansionInfo, {});
   expect(clothingInfo?.look?.clothingRefId).toEqual(clothingRefId);
-  expect(neighboursOf(game.player).every((lady) => outfitOf(lady).length >= 5)).toBe(true);
+  const looks = neighboursOf(game.player).map(outfitOf);
+  for (const look of looks) checkWearable(look);
+  expect(new Set(looks.map(String)).size).toBe(NEIGHBOURS);
 });
 
 it('brings and sells her no piece that she surely has: a second one is only thread', () => {

@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdCustomizeInfo, CmdRankType, type CmdSuitInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { FIRST_CLOTHES, outfitBy, pieces, suits, wearSuit } from '#world/kit/clothes';
+import { FIRST_CLOTHES, neighbourOutfit, outfitBy, pieces, suits } from '#world/kit/clothes';
 import { constantNumber } from '#world/kit/constants';
 import { goodsOf, grant, items, owned, take, turns } from '#world/kit/goods';
 import { ends, happened, traces } from '#world/kit/happened';
@@ -49,28 +49,22 @@ interface Dress {
 
 const newPlan = (index: number, clothes: readonly number[] = []): Plan => ({ name: `方案${index}`, clothes });
 
-const dress = remember<Dress>(
-  'dress',
-  () => ({
-    plans: Array.from({ length: FREE_PLANS }, (_, i) => newPlan(i + 1, i === 0 ? FIRST_CLOTHES : [])),
-    favourite: 1,
-    news: [],
-    rewarded: [],
-    saved: [],
-    last: 0,
-  }),
-  // The higher her grade, the finer her suits. Whoever is played wears only what she owns.
-  ({ id, record, isNeighbour }) => {
-    if (!isNeighbour) return {};
-    const fine = suits.filter(({ order }) => order <= Math.max(2, record.identityRefId));
-    const plans = Array.from({ length: FREE_PLANS }, (_, i): Plan => {
-      if (i > id % FREE_PLANS) return newPlan(i + 1);
-      const suit = fine.at(-1 - ((id + i) % Math.min(4, fine.length)))!;
-      return { name: suit.name, clothes: wearSuit(suit) };
-    });
-    return { plans };
-  },
-);
+const dress = remember<Dress>('dress', () => ({
+  plans: Array.from({ length: FREE_PLANS }, (_, i) => newPlan(i + 1, i === 0 ? FIRST_CLOTHES : [])),
+  favourite: 1,
+  news: [],
+  rewarded: [],
+  saved: [],
+  last: 0,
+}));
+
+/** Whoever is played wears only what she owns. */
+const plansOf = (player: Player): readonly Plan[] =>
+  player.isNeighbour
+    ? Array.from({ length: FREE_PLANS }, (_, i) =>
+        i > player.id % FREE_PLANS ? newPlan(i + 1) : neighbourOutfit(player, i),
+      )
+    : dress(player).plans;
 
 const planVO = ({ name, clothes }: Plan, position: number): Body<CmdCustomizeInfo> => ({
   index: position + 1,
@@ -218,8 +212,7 @@ export function start(world: World): void {
   });
   world.events.on('gained', gained);
   world.events.on('card', (player, card) => {
-    const { plans, favourite } = dress(player);
-    card.customizeInfo = plans.map(planVO);
-    card.favoriteIndex = favourite;
+    card.customizeInfo = plansOf(player).map(planVO);
+    card.favoriteIndex = dress(player).favourite;
   });
 }
