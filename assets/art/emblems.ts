@@ -6,7 +6,22 @@ import { type IconName, iconArt, thingNames } from './icons';
 import { motifs } from './motifs';
 import { rays } from './ornaments';
 import { brass, solid } from './solids';
-import { art, clip, darker, each, fade, group, lighter, line, path, radial, rect, stroke, vertical } from './svg';
+import {
+  art,
+  circle,
+  clip,
+  darker,
+  each,
+  fade,
+  group,
+  lighter,
+  line,
+  path,
+  radial,
+  rect,
+  stroke,
+  vertical,
+} from './svg';
 
 const metals = { gold: brass, silver: '#c9d3e8', copper: '#e8966a' } as const;
 
@@ -53,6 +68,7 @@ export const skill = family(
               path(tile, 'none', stroke(darker(dye.main, 0.35), 2)),
             { scale: 0.84 },
           ) +
+          circle(0, 0, 42, radial('#fffdf0e0', '#fffdf0a0@50', '#fffdf000')) +
           group(iconArt(subject).body, { x: -36, y: -36, scale: 0.72 }),
         { x: 60, y: 60 },
       ),

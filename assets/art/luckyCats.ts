@@ -57,7 +57,7 @@ export function luckyCat(shop: number): Art {
       cushion(tint) +
         group(
           species.cat.tail(coat) +
-            body(coat) +
+            body(coat, species.cat) +
             (worn.neck?.(tint) ?? wear.bell.neck(tint)) +
             species.cat.ears(coat) +
             head(coat, species.cat, markings[marking](coat), face(eyeColours[eyes])) +

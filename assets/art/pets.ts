@@ -17,7 +17,7 @@ export const pet = family(
       group(
         ellipse(0, 96, 50, 6, '#4a274038') +
           kind.tail(coat) +
-          body(coat) +
+          body(coat, kind) +
           (neck?.(dye.main) ?? '') +
           kind.ears(coat) +
           head(coat, kind, marking(coat), face(eyes)) +

@@ -18,7 +18,7 @@ const mask = (kind: string, coat: string, ground: string): Art =>
     clip(
       circle(52, 52, 52, '#000'),
       circle(52, 52, 52, ground) +
-        group(pet(7, { kind, coat, wear: 'bell', face: 'happy' }).body, { x: -14, y: -18, scale: 0.54 }),
+        group(pet(7, { kind, coat, wear: 'bell', face: 'happy' }).body, { x: -5, y: -3, scale: 0.47 }),
     ),
   );
 
@@ -63,8 +63,8 @@ const bubble = (light: string, deep: string, edge: string, marks: string): Art =
   art(140, 110, path(bubbleShape, vertical(light, deep), stroke(edge, 4)) + marks);
 
 const pranks: Readonly<Record<string, () => Art>> = {
-  cat: () => mask('cat', 'ginger', '#ffe3c2'),
-  fox: () => mask('fox', 'honey', '#d8ecfa'),
+  cat: () => mask('cat', 'smoke', '#ffe3c2'),
+  fox: () => mask('fox', 'ginger', '#d8ecfa'),
   bear: () => mask('bear', 'cocoa', '#e2f3dc'),
   sleepy: () => plate(3, '贪睡大王'),
   hungry: () => plate(11, '馋嘴冠军'),

@@ -27,18 +27,22 @@ const nameIn = (path: string): string => path.replace(/^.*(?:\/|img_title_)/, ''
 
 /** A table's row may fix parts of its picture, such as `"look": { "dye": "plum" }`, and so may a list of looks. */
 const of =
-  (family: Family, looks: string | Readonly<Record<string, Look>> = {}): Rule[1] =>
+  (family: Family, ...lists: readonly (string | Readonly<Record<string, Look>>)[]): Rule[1] =>
   ({ path }) => {
     const name = nameIn(path);
-    return family(numberOf(name), typeof looks === 'string' ? lookIn(looks, name) : looks[name]);
+    const looks = lists.map((list) => (typeof list === 'string' ? lookIn(list, name) : list[name]));
+    return family(numberOf(name), looks.find(Boolean));
   };
+
+/** Whoever learns something, it is drawn alike. */
+const skillTables = ['SkillConfigRef', 'BuildingMoneySkillRef', 'GuildSkillRef', 'FiveGodsSkillRef'];
 
 /** Where every number has a picture of its own. */
 export const idRules: readonly Rule[] = [
   [/^icon\/vehicle\//, of(vehicle, 'VehicleRef')],
   [/^icon\/pet\//, of(pet, 'PetRef')],
   [/^icon\/guild\//, of(emblem)],
-  [/^icon\/(?:skill|investment)\//, of(skill, 'SkillRef')],
+  [/^icon\/(?:skill|investment)\//, of(skill, ...skillTables)],
   [/^icon\/playerTitle\//, of(title, 'DesignationRef')],
   [/^icon\/zodiac\//, of(skyBeast)],
   [/^icon\/starMap\/\d+$/, ({ number }) => beast(number)],

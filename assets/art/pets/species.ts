@@ -12,6 +12,7 @@ import {
   lighter,
   line,
   many,
+  mix,
   path,
   stroke,
   vertical,
@@ -24,6 +25,8 @@ interface Species {
   readonly ears: (coat: Coat) => string;
   /** Nose and mouth, and what else grows on the face. */
   readonly snout: (coat: Coat) => string;
+  /** Instead of paws. */
+  readonly limbs?: (coat: Coat) => string;
 }
 
 const ink = '#5b3437';
@@ -114,6 +117,16 @@ const deer: Species = {
   snout: (coat) => muzzle(coat, 15) + nose(16, ink, 1.1) + mouth(19),
 };
 
+/** Folded wings, and three toes on each foot. */
+const birdLimbs =
+  (feet: string) =>
+  ({ fur, mark }: Coat): string =>
+    both(
+      many(3, (i) => group(oval(0, 5, 4.4, 8, feet), { x: 14, y: 89, turn: 42 - i * 42 })) +
+        solid('M21 36Q46 48 45 80Q38 86 33 80Q27 84 24 76Q16 58 21 36Z', mix(fur, mark, 0.35), 26) +
+        line('M33 80Q36 70 34 62M24 76Q28 68 27 60', deeper(mark), 1.8),
+    );
+
 const chick: Species = {
   tail: ({ mark }) => solid('M28 70Q54 58 58 44Q64 66 48 82Z', mark, 24),
   ears: ({ mark, fur }) =>
@@ -122,6 +135,7 @@ const chick: Species = {
     solid('M-10 14Q0 8 10 14Q6 24 0 27Q-6 24 -10 14Z', '#f9a03c', 14) +
     line('M-8 16Q0 20 8 16', '#b9601c', 1.8) +
     line('M-6 30Q0 33 6 30', deeper(fur), 1.6),
+  limbs: birdLimbs('#f9a03c'),
 };
 
 const dragon: Species = {
@@ -144,10 +158,10 @@ const paws = (coat: Coat): string =>
   both(oval(12, 88, 12, 8, coat.fur) + line('M9 88V92M15 88V92', deeper(coat.fur), 1.6));
 
 /** Sitting, with its belly to us. */
-export const body = (coat: Coat): string =>
+export const body = (coat: Coat, { limbs = paws }: Species): string =>
   solid('M-24 30Q-44 60 -36 88Q-20 98 0 96Q20 98 36 88Q44 60 24 30Z', coat.fur) +
   ellipse(0, 70, 19, 23, coat.belly) +
-  paws(coat);
+  limbs(coat);
 
 const headShape = 'M0 -39C34 -40 48 -18 48 5C48 30 26 41 0 41C-26 41 -48 30 -48 5C-48 -18 -34 -40 0 -39Z';
 
@@ -172,6 +186,7 @@ const hen: Species = {
     ),
   ears: () => each([-14, 0, 14], (x) => ball(x, -40 - (x ? 0 : 5), 10, '#f2605a')),
   snout: () => beak('M-9 13Q0 7 9 13Q6 25 0 29Q-6 25 -9 13Z') + both(oval(5, 33, 4, 7, '#f2605a')),
+  limbs: birdLimbs('#f9a03c'),
 };
 
 const parrot: Species = {
@@ -182,13 +197,25 @@ const parrot: Species = {
       group(solid('M-6 -34Q-6 -60 8 -70Q10 -50 6 -34Z', turn === -6 ? '#fbd07a' : mark, 14), { turn }),
     ),
   snout: () => both(ellipse(26, 20, 8, 6, '#f9a8b8')) + beak('M-12 10Q0 0 12 10Q12 26 0 34Q-2 26 -8 24Q-12 18 -12 10Z'),
+  limbs: birdLimbs('#a59db8'),
 };
 
+const NIGHT = '#5b5570';
 const crane: Species = {
   tail: () =>
-    solid('M22 62Q58 60 66 92Q46 100 22 90Z', '#5b5570', 26) + solid('M26 72Q56 74 58 98Q40 102 24 92Z', '#6d6a86', 22),
-  ears: () => oval(0, -37, 20, 9, '#f2605a'),
-  snout: () => beak('M-7 12Q0 8 7 12L2 46Q0 50 -2 46Z', '#c9b48a') + line('M0 16V40', '#8f7a55', 1.4),
+    solid('M22 62Q58 60 66 92Q46 100 22 90Z', NIGHT, 26) + solid('M26 72Q56 74 58 98Q40 102 24 92Z', '#6d6a86', 22),
+  ears: () => '',
+  snout: () =>
+    path(
+      'M-27 -33.4Q-14 -39 0 -39Q14 -39 27 -33.4Q20 -20 0 -20Q-20 -20 -27 -33.4Z',
+      vertical('#f98a7c', '#e8505a'),
+      outline('#f2605a', 2),
+    ) +
+    beak('M-8 13Q0 8 8 13L3 45Q0 50 -3 45Z', '#f0c86a') +
+    line('M0 17V38', '#a8803c', 1.6),
+  /** With the black of its neck. */
+  limbs: (coat) =>
+    path('M-25 32Q-27 50 -12 56Q0 62 12 56Q27 50 25 32Z', NIGHT) + birdLimbs(NIGHT)({ ...coat, mark: '#e4dcec' }),
 };
 
 export const species = { cat, rabbit, fox, dog, deer, squirrel, bear, chick, dragon, hen, parrot, crane } as const;

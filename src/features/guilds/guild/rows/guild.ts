@@ -1,3 +1,4 @@
+import type { IconName } from '#assets/art/icons';
 import { rowsOf } from '#assets/rowFiles';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { Country } from '#framework/enums/talents';
@@ -50,6 +51,13 @@ const skills: readonly Skill[] = [
   ),
 ];
 
+/** What their pictures show: building, the goods of each shop, and what each region is known for. */
+const SUBJECTS: readonly IconName[] = [
+  'hammer',
+  ...(['hanger', 'diamond', 'tea', 'perfume', 'candy', 'bouquet', 'brush', 'bag'] as const),
+  ...(['ship', 'lantern', 'fruit', 'snow'] as const),
+];
+
 const each = skills.map((skill, i) => ({ refId: i + 1, ...skill }));
 
 writeRows(
@@ -61,6 +69,7 @@ writeRows(
     icon: `${1400 + refId}`,
     name,
     maxLevel: TOP,
+    look: { subject: SUBJECTS[refId - 1] },
   })),
 );
 writeRows(

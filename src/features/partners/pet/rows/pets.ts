@@ -19,7 +19,12 @@ interface Pet {
 }
 
 const PETS: readonly Pet[] = [
-  { name: '芦花鸡', desc: '天不亮就来催开铺，比更夫还准时。', order: 1, look: { kind: 'hen', coat: 'smoke' } },
+  {
+    name: '芦花鸡',
+    desc: '天不亮就来催开铺，比更夫还准时。',
+    order: 1,
+    look: { kind: 'hen', marking: 'striped', face: 'bright', coat: 'smoke' },
+  },
   { name: '灰兔', desc: '竖着耳朵听街上的行情。', order: 1, look: { kind: 'rabbit', coat: 'smoke' } },
   {
     name: '橘猫',
@@ -42,7 +47,13 @@ const PETS: readonly Pet[] = [
     fourth: DEF,
     look: { kind: 'deer', marking: 'freckled', coat: 'cocoa' },
   },
-  { name: '雪狐', desc: '只在初雪的夜里，让有缘人看见。', order: 4, fourth: CRIT, look: { kind: 'fox', coat: 'snow' } },
+  {
+    name: '雪狐',
+    desc: '只在初雪的夜里，让有缘人看见。',
+    order: 4,
+    fourth: CRIT,
+    look: { kind: 'fox', marking: 'plain', wear: 'scarf', eyes: 'sky', dye: 'sky', coat: 'snow' },
+  },
   {
     name: '白鹤',
     desc: '一声清唳，整条街都静了下来。',

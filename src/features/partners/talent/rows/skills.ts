@@ -1,3 +1,4 @@
+import type { IconName } from '#assets/art/icons';
 import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range, rates, shopSkill } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
@@ -29,7 +30,8 @@ const RIVAL = { target: 3, targetType: '', targetNum: 0 };
 interface Skill {
   readonly id: number;
   readonly name: string;
-  readonly icon: string;
+  /** What its picture shows. */
+  readonly subject: IconName;
   /** With "{0}" for the percentage. */
   readonly desc: string;
   readonly types: readonly number[];
@@ -42,34 +44,34 @@ interface Skill {
 const skill = (
   id: number,
   name: string,
-  icon: string,
+  subject: IconName,
   desc: string,
   types: readonly number[],
   step: number,
   who: object,
   card?: string,
-): Skill => ({ id, name, icon, desc, types, step, who, card });
+): Skill => ({ id, name, subject, desc, types, step, who, card });
 
 const TO_ATTACK = [MIN_ATK, MAX_ATK];
 const TO_HEALTH = [MIN_HP, MAX_HP];
 const SKILLS: readonly Skill[] = [
-  skill(1301, '精打细算', '1301', '上场时条理分明，自身口才提升{0}%', TO_ATTACK, 400, HERSELF, '口才提升{0}%'),
-  skill(1302, '舌灿莲花', '1302', '上场时妙语连珠，对手口才降低{0}%', TO_ATTACK, -300, RIVAL, '对手口才降低{0}%'),
-  skill(1303, '以静制动', '1303', '上场时不急不躁，自身耐心提升{0}%', TO_HEALTH, 400, HERSELF, '耐心提升{0}%'),
-  skill(1304, '察言观色', '1304', '上场时见招拆招，全队口才提升{0}%', TO_ATTACK, 200, ALL, '全队口才提升{0}%'),
-  skill(1311, '同舟共济', '1311', '上阵时，阵中伙伴经营提升{0}%', [OPERATE], 50, ALL),
-  skill(1312, '先声夺人', '1312', '上阵时，阵中伙伴口才提升{0}%', TO_ATTACK, 100, ALL),
-  skill(1313, '定心安神', '1313', '上阵时，阵中伙伴耐心提升{0}%', TO_HEALTH, 100, ALL),
-  skill(1314, '珠联璧合', '1314', '上阵时，阵中伙伴口才与耐心提升{0}%', [...TO_ATTACK, ...TO_HEALTH], 60, ALL),
-  skill(1321, '生财有道', '1321', '自身经营提升{0}%', [OPERATE], 200, HERSELF),
-  skill(1322, '能言善辩', '1322', '自身口才提升{0}%', TO_ATTACK, 200, HERSELF),
+  skill(1301, '精打细算', 'scale', '上场时条理分明，自身口才提升{0}%', TO_ATTACK, 400, HERSELF, '口才提升{0}%'),
+  skill(1302, '舌灿莲花', 'flower', '上场时妙语连珠，对手口才降低{0}%', TO_ATTACK, -300, RIVAL, '对手口才降低{0}%'),
+  skill(1303, '以静制动', 'hourglass', '上场时不急不躁，自身耐心提升{0}%', TO_HEALTH, 400, HERSELF, '耐心提升{0}%'),
+  skill(1304, '察言观色', 'mirror', '上场时见招拆招，全队口才提升{0}%', TO_ATTACK, 200, ALL, '全队口才提升{0}%'),
+  skill(1311, '同舟共济', 'ship', '上阵时，阵中伙伴经营提升{0}%', [OPERATE], 50, ALL),
+  skill(1312, '先声夺人', 'megaphone', '上阵时，阵中伙伴口才提升{0}%', TO_ATTACK, 100, ALL),
+  skill(1313, '定心安神', 'moon', '上阵时，阵中伙伴耐心提升{0}%', TO_HEALTH, 100, ALL),
+  skill(1314, '珠联璧合', 'necklace', '上阵时，阵中伙伴口才与耐心提升{0}%', [...TO_ATTACK, ...TO_HEALTH], 60, ALL),
+  skill(1321, '生财有道', 'ingot', '自身经营提升{0}%', [OPERATE], 200, HERSELF),
+  skill(1322, '能言善辩', 'speech', '自身口才提升{0}%', TO_ATTACK, 200, HERSELF),
 ];
-const PATIENT = skill(1323, '沉心静气', '1323', '自身耐心提升{0}%', TO_HEALTH, 200, HERSELF);
-const HOUSE = skill(shopSkill(0), '名动四方', '1336', '自身经营提升{0}%', [OPERATE], 300, HERSELF);
+const PATIENT = skill(1323, '沉心静气', 'leaf', '自身耐心提升{0}%', TO_HEALTH, 200, HERSELF);
+const HOUSE = skill(shopSkill(0), '名动四方', 'crown', '自身经营提升{0}%', [OPERATE], 300, HERSELF);
 
 writeRows(
   'SkillConfigRef.talent',
-  [...SKILLS, PATIENT, HOUSE].flatMap(({ id, name, icon, desc, types, step, who, card }) =>
+  [...SKILLS, PATIENT, HOUSE].flatMap(({ id, name, subject, desc, types, step, who, card }) =>
     range(1, MOST_SKILL).map((level) => {
       const percent = `${Math.abs(step * level) / 100}`;
       return {
@@ -78,17 +80,19 @@ writeRows(
         name,
         desc: desc.replace('{0}', percent),
         ...(card && { desc2: card.replace('{0}', percent) }),
-        icon,
+        icon: `${id}`,
         cost: bookCost(level),
         combat: card || who === ALL ? 50 * level : 0,
         ...who,
         effect: rates(types, step * level),
+        ...(level === 1 && { look: { subject } }),
       };
     }),
   ),
 );
 
 const SHOPS = ['', '霓裳坊', '珠玉阁', '清茗楼', '沉香居', '甜心铺'];
+const GOODS: readonly IconName[] = ['crown', 'dress', 'ring', 'tea', 'perfume', 'cake'];
 writeRows(
   'BuildingMoneySkillRef.talent',
   SHOPS.flatMap((_, shop) =>
@@ -102,6 +106,7 @@ writeRows(
         icon: `${shopSkill(shop)}`,
         cost: bookCost(level),
         effect: [[shop, 0, 100 * percent]],
+        ...(level === 1 && { look: { subject: GOODS[shop] } }),
       };
     }),
   ),
