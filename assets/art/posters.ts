@@ -1,19 +1,14 @@
-import { backdrop } from './backdrops';
 import { type Dye, dyes } from './dyes';
-import { family, type Look } from './family';
+import { family } from './family';
 import { dressed, type FigureLayer, outfit, without } from './figure';
 import { lookOf } from './head';
 import { type IconName, iconArt } from './icons';
 import { motifs } from './motifs';
 import { rays } from './ornaments';
-import { sceneHeight } from './scenes/nature';
+import { before, places } from './scenery';
 import { goldLeaf, slab, solid } from './solids';
 import {
-  type Art,
-  art,
   circle,
-  clipEach,
-  cut,
   darker,
   deeper,
   each,
@@ -26,36 +21,8 @@ import {
   path,
   radial,
   rect,
-  type Size,
   vertical,
 } from './svg';
-
-/** Where somebody stands behind her counter, and how low that place reaches before its ground is bare. */
-interface View {
-  readonly look: Look;
-  readonly foot: number;
-}
-
-const view = (place: string, foot: number, hour = 'noon', weather = 'clear', dye = 'coral'): View => ({
-  look: { place, hour, weather, dye },
-  foot,
-});
-
-const places = {
-  roofs: view('terrace', 960, 'morning', 'blossom'),
-  hills: view('teaHills', 900, 'morning', 'blossom', 'jade'),
-  waves: view('harbour', 960),
-  palms: view('oasis', 980, 'evening'),
-  market: view('market', 980),
-  lanterns: view('street', 940, 'evening', 'wishes'),
-  street: view('street', 940, 'noon', 'blossom'),
-  garden: view('garden', 1000, 'noon', 'blossom'),
-  orchard: view('orchard', 960, 'noon', 'blossom'),
-  lake: view('lake', 960),
-  night: view('terrace', 960, 'night'),
-  ballroom: view('ballroom', 980, 'noon', 'clear', 'lilac'),
-  study: view('study', 980, 'noon', 'clear', 'jade'),
-} as const satisfies Record<string, View>;
 
 const people = Object.fromEntries(
   [
@@ -115,36 +82,8 @@ export const thing = (name: IconName, x: number, y: number, scale: number, turn 
   group(group(iconArt(name).body, { x: -50, y: -50 }), { x, y, scale, turn });
 
 /** Goods on a counter, each with its shadow: `x` and `y` are where it stands. */
-const shown = (name: IconName, x: number, y: number, scale: number, turn = 0): string =>
+export const shown = (name: IconName, x: number, y: number, scale: number, turn = 0): string =>
   ellipse(x, y, 38 * scale, 7 * scale, '#4a274058') + thing(name, x, y - 42 * scale, scale, turn);
-
-interface Shot extends Size {
-  readonly scale: number;
-  /** Where its ground begins in the picture. */
-  readonly ground: number;
-}
-
-/**
- * A picture with round corners before a place. It is cut out of the whole place, and layers are clipped one by one:
- * the renderer fails over soft things beside its canvas, and in one group with what reaches far out.
- */
-function before({ look, foot }: View, { width, height, scale, ground }: Shot, layers: readonly string[]): Art {
-  const top = Math.round(foot * scale - ground);
-  const frame = rect(0, top, width, height, 18, '#000');
-  const { body } = backdrop(0, look);
-  const left = Math.max(0, width - 750 * scale);
-  const place = group(body, { x: left, scale }) + (left > 0 ? group(body, { x: left, scale, flip: true }) : '');
-  return cut(
-    art(
-      width,
-      Math.round(sceneHeight * scale),
-      clipEach(frame, [place, ...layers.map((layer) => group(layer, { y: top }))]),
-    ),
-    0,
-    top,
-    { width, height },
-  );
-}
 
 /** Wide, with room for words at the left: 690 x 220. */
 export const banner = family(parts, ({ dye, place, person, goods: [first, second, third] }) =>

@@ -193,24 +193,25 @@ export function homePreview(family: number): Art {
   );
 }
 
+export const burst = (x: number, y: number, size: number, tint: string): string =>
+  circle(x, y, size * 1.3, glow(fade(tint, 0.5), fade(tint, 0))) +
+  many(16, (i) => {
+    const turn = (i * Math.PI) / 8;
+    const [dx, dy] = [Math.cos(turn), Math.sin(turn)];
+    const reach = size * (i % 2 ? 0.72 : 1);
+    return (
+      line(
+        `M${(x + dx * size * 0.24).toFixed(0)} ${(y + dy * size * 0.24).toFixed(0)}L${(x + dx * reach).toFixed(0)} ${(y + dy * reach).toFixed(0)}`,
+        i % 2 ? '#fff3c8' : tint,
+        3.4,
+      ) + circle(x + dx * (reach + 7), y + dy * (reach + 7), 3.2, i % 2 ? tint : '#fff3c8')
+    );
+  });
+
 /** Fireworks over the roofs of the town, 592 x 190. */
 export function fireworkSky(): Art {
   const [width, height] = [592, 190];
   const roll = dice('fireworks');
-  const burst = (x: number, y: number, size: number, tint: string): string =>
-    circle(x, y, size * 1.3, glow(fade(tint, 0.5), fade(tint, 0))) +
-    many(16, (i) => {
-      const turn = (i * Math.PI) / 8;
-      const [dx, dy] = [Math.cos(turn), Math.sin(turn)];
-      const reach = size * (i % 2 ? 0.72 : 1);
-      return (
-        line(
-          `M${(x + dx * size * 0.24).toFixed(0)} ${(y + dy * size * 0.24).toFixed(0)}L${(x + dx * reach).toFixed(0)} ${(y + dy * reach).toFixed(0)}`,
-          i % 2 ? '#fff3c8' : tint,
-          3.4,
-        ) + circle(x + dx * (reach + 7), y + dy * (reach + 7), 3.2, i % 2 ? tint : '#fff3c8')
-      );
-    });
   return art(
     width,
     height,

@@ -39,7 +39,8 @@ export class ForeshowButton extends SMediator {
     const rows = FunctionOpenRefMgr.it.getForeshowRefs().filter(({ refId }) => FuncForeshowProxy.re.isPending(refId));
     const next = rows.find(({ refId }) => FuncForeshowProxy.re.isClaimable(refId)) ?? rows[0];
     boxFuncForeshow.visible = next !== undefined && OpenMgr.checkOpenId(eOpenRefId.foreshow);
-    if (!next) return;
+    // Nobody loads a picture that she can't see yet
+    if (!next || !boxFuncForeshow.visible) return;
     const fn = FunctionOpenRefMgr.it.getFunctionOpenRefById(next.refId)!;
     const isOpen = OpenMgr.checkOpenId(next.refId);
     imgFuncForeshow.skin = PathUtil.getForeshow(next.pic);

@@ -1,0 +1,62 @@
+import { backdrop } from './backdrops';
+import type { Look } from './family';
+import { sceneHeight } from './scenes/nature';
+import { type Art, art, clipEach, cut, group, rect, type Size } from './svg';
+
+/** Where somebody stands, and how low that place reaches before its ground is bare. */
+export interface View {
+  readonly look: Look;
+  readonly foot: number;
+}
+
+const view = (place: string, foot: number, hour = 'noon', weather = 'clear', dye = 'coral'): View => ({
+  look: { place, hour, weather, dye },
+  foot,
+});
+
+export const places = {
+  roofs: view('terrace', 960, 'morning', 'blossom'),
+  hills: view('teaHills', 900, 'morning', 'blossom', 'jade'),
+  waves: view('harbour', 960),
+  palms: view('oasis', 980, 'evening'),
+  market: view('market', 980),
+  lanterns: view('street', 940, 'evening', 'wishes'),
+  street: view('street', 940, 'noon', 'blossom'),
+  garden: view('garden', 1000, 'noon', 'blossom'),
+  orchard: view('orchard', 960, 'noon', 'blossom'),
+  lake: view('lake', 960),
+  night: view('terrace', 960, 'night'),
+  ballroom: view('ballroom', 980, 'noon', 'clear', 'lilac'),
+  farm: view('farm', 1060),
+  stage: view('stage', 1040, 'noon', 'clear', 'rose'),
+  temple: view('temple', 1000),
+  study: view('study', 980, 'noon', 'clear', 'jade'),
+} as const satisfies Record<string, View>;
+
+interface Shot extends Size {
+  readonly scale: number;
+  /** Where its ground begins in the picture. */
+  readonly ground: number;
+}
+
+/**
+ * A picture with round corners before a place. It is cut out of the whole place, and layers are clipped one by one:
+ * the renderer fails over soft things beside its canvas, and in one group with what reaches far out.
+ */
+export function before({ look, foot }: View, { width, height, scale, ground }: Shot, layers: readonly string[]): Art {
+  const top = Math.round(foot * scale - ground);
+  const frame = rect(0, top, width, height, 18, '#000');
+  const { body } = backdrop(0, look);
+  const left = Math.max(0, width - 750 * scale);
+  const place = group(body, { x: left, scale }) + (left > 0 ? group(body, { x: left, scale, flip: true }) : '');
+  return cut(
+    art(
+      width,
+      Math.round(sceneHeight * scale),
+      clipEach(frame, [place, ...layers.map((layer) => group(layer, { y: top }))]),
+    ),
+    0,
+    top,
+    { width, height },
+  );
+}
