@@ -1,4 +1,5 @@
 import { bunting } from '../scenes/festive';
+import { bookcase } from '../scenes/fittings';
 import { chandelier, floorBoards, potted, rug, wallPaper } from '../scenes/furniture';
 import { hills, sceneHeight, skyline, tree } from '../scenes/nature';
 import { slab, solid } from '../solids';
@@ -6,7 +7,6 @@ import {
   circle,
   clip,
   darker,
-  dice,
   each,
   ellipse,
   fade,
@@ -116,44 +116,17 @@ const stage: Place = {
 
 const study: Place = {
   indoors: true,
-  draw: (setting) => {
-    const roll = dice('books');
-    const shelves = (x: number): string =>
-      slab(x, 330, 210, 660, 14, '#c98a62') +
-      many(5, (row) => {
-        let books = '';
-        for (let at = 20; at < 176; ) {
-          const [thick, high] = [roll.between(12, 24), roll.between(66, 92)];
-          const tint = roll.pick(['#f2807a', '#fbc46a', '#62b79c', '#a48be0', '#6fa8dc', '#f6e3cc']);
-          books += rect(
-            x + at,
-            448 + row * 126 - high,
-            thick,
-            high,
-            2,
-            horizontal(lighter(tint, 0.3), darker(tint, 0.1)),
-          );
-          at += thick + 2;
-        }
-        return (
-          rect(x + 14, 348 + row * 126, 182, 100, 4, vertical('#7a4a4a', '#a8705a')) +
-          books +
-          slab(x + 8, 446 + row * 126, 194, 12, 4, '#e9b48a')
-        );
-      });
-    return (
-      wallPaper(WIDTH, 990, '#f3dcc0') +
-      opening(280, 390, 190, 430, setting) +
-      shelves(-6) +
-      shelves(546) +
-      floorBoards(WIDTH, 990, '#cf9a74') +
-      rug(375, 1290, 310, 100, setting.cloth) +
-      circle(375, 230, 150, glow('#fff0b890', '#fff0b800')) +
-      line('M375 0V170', '#c98a5a', 6) +
-      solid('M305 230Q315 168 375 166Q435 168 445 230Z', setting.cloth) +
-      potted(250, 1030, 1.1)
-    );
-  },
+  draw: (setting) =>
+    wallPaper(WIDTH, 990, '#f3dcc0') +
+    opening(280, 390, 190, 430, setting) +
+    bookcase(-6, 330, 5, 'tea and letters') +
+    bookcase(546, 330, 5, 'seasons') +
+    floorBoards(WIDTH, 990, '#cf9a74') +
+    rug(375, 1290, 310, 100, setting.cloth) +
+    circle(375, 230, 150, glow('#fff0b890', '#fff0b800')) +
+    line('M375 0V170', '#c98a5a', 6) +
+    solid('M305 230Q315 168 375 166Q435 168 445 230Z', setting.cloth) +
+    potted(250, 1030, 1.1),
 };
 
 export const rooms = { ballroom, stage, study } as const;

@@ -36,9 +36,10 @@ const times = {
   rain: {
     sky: overcast,
     outdoors: { tint: '#b3bddb', veil: ['#56608f', 0.16], lamps: true },
-    indoors: { tint: '#dcd8ee', veil: ['#6a70a8', 0.1], lamps: true },
+    // By day: a moon has no place in its windows.
+    indoors: { tint: '#e4e6f8', veil: ['#7a84b8', 0.08], lamps: false },
     weather: weathers.rain,
-    gloom: '38',
+    gloom: '26',
   },
 } as const satisfies Record<string, Hour>;
 
@@ -67,6 +68,6 @@ export function storyBackdrop(name: string): Art {
   const setting = { weather, cloth: '#e8808a', outside: sky };
   if (open) return art(WIDTH, sceneHeight, sky + litBy(open.draw(setting), outdoors) + weather.air);
   const shop = shopNames.find((one) => one === place);
-  const room = shop ? shopInterior(shop).body : rooms.ballroom.draw({ ...setting, cloth: '#b39ce6' });
+  const room = shop ? shopInterior(shop, weather.air).body : rooms.ballroom.draw({ ...setting, cloth: '#b39ce6' });
   return art(WIDTH, sceneHeight, litBy(room, indoors) + (gloom && lamplight(gloom)));
 }

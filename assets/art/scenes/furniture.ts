@@ -52,7 +52,8 @@ const drape = (x: number, y: number, height: number, tint: string, flip: boolean
     { x, y, flip },
   );
 
-export const tallWindow = (x: number, y: number, w: number, h: number, tint: string): string =>
+/** Looks out on the town; `air` is what falls there. */
+export const tallWindow = (x: number, y: number, w: number, h: number, tint: string, air = ''): string =>
   clip(
     path(`M${x} ${y + h}V${y + w / 2}A${w / 2} ${w / 2} 0 0 1 ${x + w} ${y + w / 2}V${y + h}Z`, '#000'),
     rect(x, y, w, h, 0, vertical('#a5dcf4', '#fff3da')) +
@@ -66,7 +67,8 @@ export const tallWindow = (x: number, y: number, w: number, h: number, tint: str
           each([0.2, 0.42, 0.7, 0.86], (at, i) =>
             circle(x + w * at, y + h * (0.16 + (i % 3) * 0.09), 3, lamp('#fff6d0', '#fff6d0')),
           ),
-      ),
+      ) +
+      air,
   ) +
   path(
     `M${x} ${y + h}V${y + w / 2}A${w / 2} ${w / 2} 0 0 1 ${x + w} ${y + w / 2}V${y + h}Z`,

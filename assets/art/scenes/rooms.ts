@@ -1,8 +1,24 @@
 import { type IconName, iconArt } from '../icons';
-import { awningCloth, blossom } from '../ornaments';
+import { blossom } from '../ornaments';
 import type { ShopName } from '../shops';
-import { type Art, art, circle, darker, each, group, lighter, mix, rect, stroke, vertical } from '../svg';
-import { chandelier, floorBoards, potted, rug, shelf, wallPaper } from './furniture';
+import { slab } from '../solids';
+import { type Art, art, darker, each, group, lighter, mix, path, stroke, vertical } from '../svg';
+import {
+  bookcase,
+  bookPile,
+  clothesRail,
+  giftTower,
+  hatBoxes,
+  ladder,
+  mannequin,
+  moonWindow,
+  paperLantern,
+  showcase,
+  teaShelves,
+  teaTable,
+  treasure,
+} from './fittings';
+import { chandelier, floorBoards, potted, rug, shelf, tallWindow, wallPaper } from './furniture';
 import { sceneHeight } from './nature';
 
 export const trades: Record<ShopName, readonly [tint: string, wall: string, ...goods: IconName[]]> = {
@@ -16,30 +32,97 @@ export const trades: Record<ShopName, readonly [tint: string, wall: string, ...g
   emporium: ['#e0a050', '#fbe6c6', 'gift', 'crown', 'silk'],
 };
 
-/** Inside one of the shops: shelves, counter and a wide floor for customers. */
-export function shopInterior(name: ShopName): Art {
+/** Where walls end. */
+const FLOOR = 900;
+
+interface Trade {
+  readonly tint: string;
+  readonly goods: readonly IconName[];
+  /** What is seen falling outside. */
+  readonly air: string;
+}
+
+const counter = (tint: string, goods: readonly IconName[]): string =>
+  each(goods, (name, i) => group(iconArt(name).body, { x: 236 + i * 102, y: FLOOR - 176, scale: 0.8 })) +
+  slab(206, FLOOR - 84, 338, 134, 12, tint) +
+  slab(190, FLOOR - 104, 370, 34, 10, '#fff3e0') +
+  blossom(375, FLOOR - 12, 26, '#fff3dc');
+
+const withShelves = ({ tint, goods, air }: Trade): string =>
+  tallWindow(285, 350, 180, 380, tint, air) +
+  group(shelf(0, 0, 210, goods, darker(tint, 0.1)), { x: -22, y: 330, scale: 1.16 }) +
+  group(shelf(0, 0, 210, goods.toReversed(), darker(tint, 0.1)), { x: 530, y: 330, scale: 1.16 }) +
+  chandelier(375, 210) +
+  counter(tint, goods) +
+  rug(375, 1230, 300, 96, lighter(tint, 0.2)) +
+  potted(80, 1010, 1.5) +
+  potted(670, 1010, 1.5);
+
+/** What stands in a shop, from its wall to the floor before it. */
+const furnished: Partial<Record<ShopName, (trade: Trade) => string>> = {
+  boutique: ({ tint, air }) =>
+    tallWindow(275, 350, 200, 440, '#f3b6a8', air) +
+    slab(-20, 372, 232, 18, 5, '#e9b48a') +
+    hatBoxes(62, 372, ['#a48be0', '#f7a1b5']) +
+    hatBoxes(160, 372, ['#62b79c']) +
+    slab(540, 372, 232, 18, 5, '#e9b48a') +
+    hatBoxes(606, 372, ['#fbc46a', '#8fc7dc']) +
+    chandelier(375, 190) +
+    clothesRail(-26, 560, 260, ['#a48be0', '#f6c46a', '#62b79c', '#ee7f86']) +
+    mannequin(664, 950, '#7fb2e0') +
+    mannequin(572, 1000, '#f08a9a') +
+    rug(375, 1240, 300, 96, lighter(tint, 0.2)) +
+    hatBoxes(84, 1330, ['#f2807a', '#8fc7dc', '#fbc46a']) +
+    group(iconArt('silk').body, { x: 560, y: 1180, scale: 1.7 }),
+
+  bookshop: ({ tint, air }) =>
+    tallWindow(275, 330, 200, 460, tint, air) +
+    bookcase(-16, 184, 6, 'fairy tales') +
+    bookcase(556, 184, 6, 'travels') +
+    ladder(580, 1010, 700) +
+    paperLantern(250, 250, '书') +
+    paperLantern(500, 250, '香') +
+    rug(375, 1240, 300, 96, lighter(tint, 0.2)) +
+    bookPile(96, 1060) +
+    bookPile(80, 1330) +
+    bookPile(662, 1290),
+
+  teahouse: ({ tint, air }) =>
+    moonWindow(375, 560, 172, air) +
+    teaShelves(-24, 330, 4) +
+    teaShelves(558, 330, 4) +
+    paperLantern(196, 236, '清') +
+    paperLantern(375, 190, '茶') +
+    paperLantern(554, 236, '香') +
+    teaTable(375, 1190, tint),
+
+  jeweller: ({ tint, goods, air }) =>
+    treasure(375, 560, tint, 'diamond') +
+    showcase(-24, 350, tint, goods) +
+    showcase(558, 350, tint, goods.toReversed()) +
+    chandelier(375, 150) +
+    rug(375, 1230, 300, 96, tint) +
+    potted(90, 1100, 1.5) +
+    potted(660, 1100, 1.5),
+
+  emporium: () =>
+    treasure(375, 560, '#d9606a', 'crown') +
+    path('M265 900H485L640 1624H110Z', vertical('#d9505c', '#ee7f7a'), stroke('#fbd08a', 12)) +
+    giftTower(96, 980, 'left') +
+    giftTower(654, 980, 'right') +
+    chandelier(375, 150) +
+    group(iconArt('chest').body, { x: -20, y: 1130, scale: 1.8 }) +
+    group(iconArt('silk').body, { x: 590, y: 1130, scale: 1.8 }),
+};
+
+/** Inside one of the shops, as its customers see it. */
+export function shopInterior(name: ShopName, air = ''): Art {
   const [tint, paper, ...goods] = trades[name];
-  const wood = mix(tint, '#c98a5a', 0.55);
   return art(
     750,
     sceneHeight,
-    wallPaper(750, 640, paper) +
-      group(awningCloth(750, 74, 15, tint, '#fffaf0'), { y: 150 }) +
-      shelf(36, 260, 210, goods, wood) +
-      shelf(504, 260, 210, [...goods].reverse(), wood) +
-      floorBoards(750, 640, mix('#e6b48c', tint, 0.12)) +
-      chandelier(375, 210) +
-      circle(375, 420, 66, '#ffe3a8', stroke('#c98a4a', 5)) +
-      circle(375, 420, 54, '#fffaf0') +
-      group(iconArt(goods[0] ?? 'shop').body, { x: 335, y: 380, scale: 0.8 }) +
-      rect(226, 616, 298, 118, 14, vertical(lighter(wood, 0.3), wood), stroke(darker(wood, 0.4), 4)) +
-      rect(212, 594, 326, 32, 10, vertical('#fffaf0', '#f0d2b0'), stroke(darker(wood, 0.3), 3)) +
-      each(goods, (icon, i) => group(iconArt(icon).body, { x: 262 + i * 82, y: 536, scale: 0.62 })) +
-      blossom(375, 680, 24, '#fff3dc') +
-      rug(375, 1090, 300, 110, lighter(tint, 0.2)) +
-      potted(60, 760, 1.1) +
-      potted(692, 760, 1.1) +
-      potted(56, 1420, 1.4) +
-      potted(700, 1430, 1.4),
+    wallPaper(750, FLOOR, paper) +
+      floorBoards(750, FLOOR, mix('#e6b48c', tint, 0.12)) +
+      (furnished[name] ?? withShelves)({ tint, goods, air }),
   );
 }
