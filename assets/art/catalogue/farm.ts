@@ -1,8 +1,10 @@
-import type { IconName } from '../icons';
+import { iconArt } from '../icons';
 import { farmland, farmTool, plot, plotLock, plotSign } from '../scenes/farm';
+import { materials } from '../things/materials';
 import type { Rule } from './request';
 
-const TOOLS: Readonly<Record<string, IconName>> = { '07': 'sprout', '08': 'potion', '09': 'fruit' };
+/** Sowing, feeding, and picking all that is ripe. */
+const tools = [iconArt('sprout').body, materials.bloomFeed, iconArt('fruit').body] as const;
 
 /** The pictures of the farm. */
 export const farmRules: readonly Rule[] = [
@@ -13,5 +15,8 @@ export const farmRules: readonly Rule[] = [
   [/^ui\/farm\/zy_nc_02$/, () => plotSign('water', '#6bb4d8')],
   [/^ui\/farm\/zy_nc_03$/, () => plotSign('fruit', '#f0a93c')],
   [/^ui\/farm\/zy_nc_js/, ({ name }) => plotLock(name.endsWith('_1'))],
-  [/^ui\/farm\/zy_nc_0[789]/, ({ name }) => farmTool(TOOLS[name.slice(6, 8)] ?? 'sprout', name.endsWith('_1'))],
+  [
+    /^ui\/farm\/zy_nc_0[789]/,
+    ({ name }) => farmTool(tools[Number(name.slice(6, 8)) - 7] ?? tools[0], name.endsWith('_1')),
+  ],
 ];

@@ -144,19 +144,23 @@ export const things = {
       spokes(7, -50, 50, () => path('M0 0Q-9 -30 0 -44Q9 -30 0 0Z', trim, seam(trim, 1.2))) +
       ball(0, 2, 7, accent),
   },
-  /** Held by its middle, its corners swing. */
+  /** With eight corners and a fringe: it spins on her finger. */
   handkerchief: {
     hold: { arm: 2, forearm: 96 },
-    extent: { half: 66, top: -46, bottom: 84 },
-    draw: ({ dyes: [main, second, trim, accent] }) =>
-      solid(
-        'M0 -6Q-44 -32 -58 6Q-40 14 -44 40Q-22 30 -14 66Q2 40 12 76Q22 38 46 46Q38 14 60 0Q42 -34 0 -6Z',
-        main,
-        26,
-      ) +
-      line('M0 0Q-26 12 -44 36M0 0Q-4 30 -13 58M0 0Q12 30 13 66M0 0Q26 14 44 40', fade(darker(second, 0.2), 0.6), 2.4) +
-      blossom(-30, 8, 9, accent, trim) +
-      blossom(28, 10, 9, accent, trim),
+    extent: { half: 66, top: -104, bottom: 26 },
+    draw: ({ dyes: [main, second, trim, accent] }) => {
+      const octagon = (r: number): string =>
+        `M${many(8, (i) => `${i ? 'L' : ''}${(Math.sin((i + 0.5) * 0.7854) * r).toFixed(1)} ${(Math.cos((i + 0.5) * 0.7854) * r).toFixed(1)}`)}Z`;
+      return group(
+        many(24, (i) => group(line('M0 -48V-57', accent, 5), { turn: i * 15 })) +
+          solid(octagon(54), main) +
+          path(octagon(43), 'none', stroke(trim, 3)) +
+          many(8, (i) => group(circle(0, -33, 4.4, i % 2 ? second : trim), { turn: i * 45 })) +
+          blossom(0, 0, 24, accent, trim) +
+          blossom(0, 0, 13, trim, second),
+        { y: -40 },
+      );
+    },
   },
   bouquet: {
     hold: { arm: 4, forearm: 74 },

@@ -86,12 +86,12 @@ const draughts: Readonly<Record<GarmentKind, Draught>> = {
   })),
   socks: kind('socks', sockParts, socks, ({ top: reach }) => ({
     half: 62,
-    x: -6,
-    top: 690 - reach * 400,
-    bottom: 700,
+    x: -20,
+    top: 676 - reach * 400,
+    bottom: 738,
   })),
-  shoes: kind('shoes', shoeParts, shoes, ({ shaft, finish }) => ({
-    half: 62,
+  shoes: kind('shoes', shoeParts, shoes, ({ shaft, finish, sole }) => ({
+    half: sole === shoeParts.sole.platform ? 67 : 62,
     x: -20,
     top: shaft < 0 ? 678 + shaft * 370 : finish === shoeParts.finish.ribbons ? 622 : 670,
     bottom: 744,
@@ -101,7 +101,11 @@ const draughts: Readonly<Record<GarmentKind, Draught>> = {
     top: 16,
     bottom: drop === earringParts.drop.pearl ? 44 : 20 + 52 * size,
   })),
-  necklace: kind('necklace', necklaceParts, necklace, ({ drop }) => ({ half: 34, top: 76, bottom: drop + 38 })),
+  necklace: kind('necklace', necklaceParts, necklace, ({ drop, pendant }) => ({
+    half: 34,
+    top: 76,
+    bottom: drop + (pendant === necklaceParts.pendant.knot ? 54 : 38),
+  })),
   handheld: kind('handheld', handheldParts, handheld, ({ thing: { extent } }) => {
     const { x, y } = palmOf(hangingArms[1]!);
     return { half: extent.half, x: x + (extent.x ?? 0), top: y + extent.top, bottom: y + extent.bottom };

@@ -81,6 +81,9 @@ export function shoes({ toe, shaft, finish, sole }: Chosen<typeof shoeParts>, cl
     : { behind: heels.join(''), legwear: boots.join(''), shoes: pair };
 }
 
+/** A little smaller than any shoe. */
+const FOOT = 'M-10 -8C-11 6 -15 18 -14.6 28C-14 37 -8 40 0 40C8 40 14 37 14.6 28C15 18 11 6 10 -8Z';
+
 export const sockParts = {
   top: { ankle: 0.16, calf: 0.3, knee: 0.52 },
   pattern: {
@@ -93,11 +96,16 @@ export const sockParts = {
 
 export function socks({ top, pattern }: Chosen<typeof sockParts>, cloth: Cloth): Layers {
   const [main, second] = cloth.dyes;
-  const drawn = legs.map((leg) => {
+  const drawn = legs.map((leg, i) => {
     const joints = sleeve([...leg].reverse(), top, () => 2);
     const [x, y, r] = joints.at(-1)!;
     const shape = limb(joints);
+    const foot = group(
+      path(FOOT, main, stroke(darker(main, 0.2), 1.6)) + line('M-11 31Q0 25 11 31', second, 3),
+      feet[i],
+    );
     return (
+      foot +
       path(shape, vertical(lighter(main, 0.3), main), stroke(darker(main, 0.2), 1.6)) +
       within(shape, pattern(cloth)) +
       rect(x - r - 1, y - 4, r * 2 + 2, 10, 4, second, seam(second, 1.2))

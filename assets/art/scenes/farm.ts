@@ -253,7 +253,7 @@ export const plotLock = (isNext: boolean): Art =>
   );
 
 /** A round tool; lit while it is in use: 132 x 132. */
-export const farmTool = (icon: IconName, isUsed: boolean): Art =>
+export const farmTool = (tool: string, isUsed: boolean): Art =>
   art(
     132,
     132,
@@ -266,5 +266,5 @@ export const farmTool = (icon: IconName, isUsed: boolean): Art =>
         stroke(isUsed ? '#e58a3c' : '#cf9f78', 5),
       ) +
       circle(66, 64, 48, 'none', stroke('#ffffffb0', 4)) +
-      group(iconArt(icon).body, { x: 29, y: 27, scale: 0.74 }),
+      group(tool, { x: 29, y: 27, scale: 0.74 }),
   );
