@@ -1,5 +1,6 @@
 import { caravanGood } from '../caravanGoods';
-import { caravanBale, caravanCamp, caravanMap, caravanTown, diceCup, dieFace, wayMark } from '../scenes/silkRoad';
+import { caravanCamp } from '../scenes/caravanCamp';
+import { caravanBale, caravanMap, caravanTown, diceCup, dieFace, wayMark } from '../scenes/silkRoad';
 import { type Art, art, circle, path, rect } from '../svg';
 import { token } from './marks';
 import { choose, type Rule } from './request';

@@ -1,10 +1,12 @@
+import { godFlowers } from '../godFlowers';
 import { iconArt } from '../icons';
 import { starShape } from '../kit';
-import { motifs } from '../motifs';
+import { rays } from '../ornaments';
 import {
   type Art,
   art,
   circle,
+  clip,
   darker,
   dice,
   each,
@@ -16,12 +18,14 @@ import {
   lighter,
   line,
   many,
+  mix,
   path,
   radial,
   rect,
   stroke,
   vertical,
 } from '../svg';
+import { banquetTable } from './banquet';
 import { cloud, hills, sceneHeight, skyline } from './nature';
 
 const WIDTH = 750;
@@ -187,6 +191,20 @@ export function observatorySky(theme: number): Art {
   );
 }
 
+/** A table laid among the stars, 480 x 300. */
+export const skyFeast = (): Art =>
+  art(
+    480,
+    300,
+    ellipse(240, 150, 240, 150, glow('#fff3c890', '#ffe6a000')) +
+      cloud(96, 208, 1.1, '#f6ecff', '#d9c4ee') +
+      cloud(388, 212, 1.1, '#f6ecff', '#d9c4ee') +
+      group(banquetTable(true).body, { x: 80, y: 36 }) +
+      cloud(148, 266, 1.05) +
+      cloud(334, 268, 1.05) +
+      cloud(240, 280, 0.9),
+  );
+
 /** What the levels of the pass climb up: a window of night in a golden frame, 340 x 760. */
 export function passWindow(theme: number): Art {
   const [high = '', middle = ''] = paletteOf(theme).sky.map((stop) => stop.slice(0, 7));
@@ -228,30 +246,32 @@ export const starThread = (isLit: boolean): Art =>
 
 // Cards
 
-const FACES = ['sun', 'moon', 'star', 'blossom', 'coin', 'fish', 'cloud', 'leaf', 'lotus', 'butterfly'] as const;
-const TINTS = [
-  '#f2a03c',
-  '#8f9be8',
-  '#f2c04a',
-  '#ee7f9c',
-  '#e8a23c',
-  '#5fa9d8',
-  '#8fb4dc',
-  '#6fb878',
-  '#e88ab0',
-  '#a583dc',
-];
+const FACES = ['sun', 'moon', 'star', 'flower', 'coin', 'fish', 'cloud', 'leaf', 'lotus'] as const;
+const TINTS = ['#f2a03c', '#8f9be8', '#f2c04a', '#ee7f9c', '#e8a23c', '#5fa9d8', '#8fb4dc', '#6fb878', '#e88ab0'];
 
 const cardFrame = (middle: string): string =>
   rect(4, 4, 192, 292, 24, vertical(lighter(GOLD, 0.4), darker(GOLD, 0.1))) + rect(13, 13, 174, 274, 18, middle);
+
+const symbol = (face: (typeof FACES)[number], tint: string): string =>
+  face === 'lotus'
+    ? godFlowers.lotus.bloom(0, 0, 46, tint, '#fff3c8')
+    : group(iconArt(face).body, { x: -46, y: -46, scale: 0.92 });
 
 /** One face of the cards that the stars lay, 200 x 300; 0 is the back. */
 export function starCard(face: number): Art {
   if (face === 0) {
     const back =
-      cardFrame(vertical('#4a3a8c', '#7a5ab4')) +
-      each([70, 52, 34], (r) => circle(100, 150, r, 'none', stroke(fade(GOLD, 0.8), 3))) +
-      path(starShape(100, 151, 30), GOLD) +
+      cardFrame(vertical('#3a2c74', '#7a58bc')) +
+      rect(22, 22, 156, 256, 12, 'none', stroke(fade(GOLD, 0.7), 2)) +
+      rays(16, 5, 62, '#ffffff1c', { x: 100, y: 150 }) +
+      circle(100, 150, 74, glow('#ffe9a880', '#ffe9a800')) +
+      each([64, 44], (r) => circle(100, 150, r, 'none', stroke(GOLD, 2.4))) +
+      many(12, (i) => {
+        const turn = (i * Math.PI) / 6;
+        return path(starShape(100 + Math.cos(turn) * 64, 150 + Math.sin(turn) * 64, i % 3 ? 4 : 8), '#ffe9a8');
+      }) +
+      path('M108 118A34 34 0 1 0 132 164A28 28 0 1 1 108 118Z', '#ffe9a8') +
+      path(starShape(118, 142, 13), GOLD) +
       each(
         [
           [40, 44],
@@ -265,14 +285,34 @@ export function starCard(face: number): Art {
   }
   const at = (face - 1) % FACES.length;
   const tint = TINTS[at]!;
+  const arch = 'M24 276V96Q24 26 100 26Q176 26 176 96V276Z';
+  const roll = dice(`star card ${face}`);
+  const night =
+    path(arch, vertical('#3a2c74', '#7a58bc@42', `${mix(tint, '#f29abf', 0.5)}@74`, lighter(tint, 0.5))) +
+    rays(20, 9, 190, '#ffffff16', { x: 100, y: 140 }) +
+    many(34, () => circle(roll.between(24, 176), roll.between(30, 230), roll.between(0.8, 2), '#fffbe0c0')) +
+    circle(100, 140, 84, glow(fade(lighter(tint, 0.5), 0.9), fade(tint, 0))) +
+    circle(100, 140, 60, 'none', stroke(fade(GOLD, 0.9), 2)) +
+    many(8, (i) => {
+      const turn = (i * Math.PI) / 4;
+      return path(starShape(100 + Math.cos(turn) * 60, 140 + Math.sin(turn) * 60, i % 2 ? 4 : 7), '#ffe9a8');
+    }) +
+    each(
+      [
+        [46, 258, '#fffaf2'],
+        [152, 264, '#fffaf2'],
+        [98, 276, lighter(tint, 0.6)],
+      ] as const,
+      ([x, y, light]) => cloud(x, y, 0.62, light, light),
+    );
   return art(
     200,
     300,
     cardFrame(vertical('#fffaf0', lighter(tint, 0.72))) +
-      circle(100, 140, 66, glow(fade(tint, 0.5), fade(tint, 0))) +
-      group(motifs[FACES[at]!](tint), { x: 100, y: 142, scale: 2.9 }) +
-      line('M48 236H152', fade(darker(tint, 0.2), 0.5), 3) +
-      each([70, 100, 130], (x) => path(starShape(x, 256, x === 100 ? 10 : 7), GOLD)),
+      each([32, 168], (x) => path(starShape(x, 34, 10), GOLD)) +
+      clip(path(arch, '#000'), night) +
+      path(arch, 'none', stroke(GOLD, 4)) +
+      group(symbol(FACES[at]!, tint), { x: 100, y: 140 }),
   );
 }
 

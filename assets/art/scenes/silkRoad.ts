@@ -1,8 +1,6 @@
-import { camel, camelLooks } from '../camels';
 import { caravanRoad } from '../caravanRoad';
 import { type IconName, iconArt } from '../icons';
 import { blossom } from '../ornaments';
-import { petals } from '../solids';
 import {
   type Art,
   art,
@@ -13,6 +11,7 @@ import {
   ellipse,
   glow,
   group,
+  horizontal,
   lighter,
   line,
   many,
@@ -229,39 +228,6 @@ export function caravanMap(): Art {
   );
 }
 
-/** Where camels rest: tents and a fire under the evening sky, 592 x 624. */
-export function caravanCamp(): Art {
-  const roll = dice('caravan camp');
-  const stars = Array.from({ length: 40 }, () =>
-    circle(roll.between(10, 582), roll.between(10, 300), roll.between(1, 2.6), '#fff8dcd0'),
-  );
-  const tent = (x: number, tint: string): string =>
-    group(
-      path('M-84 0L0 -108L84 0Z', vertical(lighter(tint, 0.4), tint), stroke(darker(tint, 0.4), 3)) +
-        path('M-22 0L0 -64L22 0Z', '#7a4a58') +
-        line('M0 -108V-126', '#94664e', 4) +
-        path('M0 -126L26 -118L0 -110Z', '#ffd674'),
-      { x, y: 446 },
-    );
-  return art(
-    592,
-    624,
-    rect(0, 0, 592, 624, 28, vertical('#5c5aa6', '#a070b4@34', '#f09a98@58', '#ffd0a0@70')) +
-      stars.join('') +
-      path('M0 420Q150 360 320 410T592 390V596Q592 624 564 624H28Q0 624 0 596Z', vertical('#f2c488', '#d99a6c')) +
-      path('M0 480Q200 430 592 496V596Q592 624 564 624H28Q0 624 0 596Z', vertical('#eebb7c', '#c98a62')) +
-      tent(130, '#f2708c') +
-      tent(476, '#2fa7a0') +
-      each(camelLooks, (look, i) => group(camel(look), { x: 220 + i * 78, y: 452 + (i % 2) * 10, scale: 1.15 })) +
-      circle(300, 520, 70, glow('#ffd98ac0', '#ffb85a50@50', '#ff9a5a00')) +
-      path(
-        'M278 536Q272 512 290 498Q292 512 300 490Q306 510 314 504Q328 520 322 536Z',
-        vertical('#ffe08a', '#f2705a'),
-      ) +
-      line('M268 540L332 528M268 528L332 540', '#94664e', 7),
-  );
-}
-
 // What the caravan carries and meets
 
 /** On a camel's back, in the colours of the town from which it comes: 40 x 36. */
@@ -341,17 +307,29 @@ export function dieFace(number: number): Art {
 }
 
 /** The cup under which dice wait: 220 x 200. */
-export const diceCup = (): Art =>
-  art(
+export function diceCup(): Art {
+  const band = (y: number, half: number, drop: number): string =>
+    path(
+      `M${110 - half} ${y}Q110 ${y + drop} ${110 + half} ${y}L${113 + half} ${y + 17}Q110 ${y + 19 + drop} ${107 - half} ${y + 17}Z`,
+      horizontal('#ffeeb0', '#ffd674@40', '#d9913e'),
+      stroke('#9c6230', 2),
+    );
+  return art(
     220,
     200,
-    ellipse(110, 180, 96, 16, '#4a274030') +
+    ellipse(110, 176, 104, 20, '#4a274038') +
+      ellipse(110, 170, 100, 24, vertical('#f4c98c', '#b9784a'), stroke('#8a5438', 3)) +
+      ellipse(110, 165, 88, 18, '#5fae8c') +
       path(
-        'M40 172Q30 90 66 36Q110 14 154 36Q190 90 180 172Q110 194 40 172Z',
-        vertical('#f2806a', '#b9474c'),
-        stroke('#7a3440', 4),
+        'M52 38Q110 62 168 38L186 158Q110 196 34 158Z',
+        horizontal('#d9505a', '#f7907c@30', '#d4484f@62', '#8f2f45'),
+        stroke('#6f2a3c', 3.5),
       ) +
-      path('M44 140Q110 162 176 140L179 166Q110 188 41 166Z', '#ffd674') +
-      petals(110, 92, 20, '#ffe6b0') +
-      line('M66 60Q54 96 54 128', '#ffffff70', 8),
+      ellipse(110, 36, 59, 18, vertical('#ffb09a', '#d9505a'), stroke('#6f2a3c', 3.5)) +
+      ellipse(110, 35, 42, 11, 'none', stroke('#ffd674', 3)) +
+      band(54, 57, 23) +
+      band(138, 72, 34) +
+      group(dieFace(5).body, { x: 84, y: 80, scale: 0.56, turn: 6 }) +
+      line('M66 80Q60 106 58 130', '#ffffff80', 7),
   );
+}
