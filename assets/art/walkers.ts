@@ -26,11 +26,9 @@ export function smallPerson(seed: string | number, step = 0): string {
   );
 }
 
-/** A passer-by, 72 x 112 with the feet at 36, 105. */
-export const walker = (seed: string | number, step = 0): Art =>
-  art(
-    72,
-    112,
-    ellipse(36, 105, 19, 4, '#4a274040') +
-      group(smallPerson(seed, step), { x: 36, y: step % 2 ? 106 : 104, scale: SCALE }),
-  );
+/** A passer-by, 72 x 112 with the feet at 36, 105. Who has a ponytail makes room for it. */
+export function walker(seed: string | number, step = 0): Art {
+  const x = lookOf(seed).back === 'ponytail' ? 33 : 36;
+  const person = group(smallPerson(seed, step), { x, y: step % 2 ? 106 : 104, scale: SCALE });
+  return art(72, 112, ellipse(x, 105, 19, 4, '#4a274040') + person);
+}

@@ -211,8 +211,8 @@ const crane: Species = {
       vertical('#f98a7c', '#e8505a'),
       outline('#f2605a', 2),
     ) +
-    beak('M-8 13Q0 8 8 13L3 45Q0 50 -3 45Z', '#f0c86a') +
-    line('M0 17V38', '#a8803c', 1.6),
+    beak('M-6.6 14Q0 9 6.6 14Q3.6 24 2 37Q0 40.6 -2 37Q-3.6 24 -6.6 14Z', '#f5cf78') +
+    line('M-5 15.6Q0 19 5 15.6', '#a8803c', 1.6),
   /** With the black of its neck. */
   limbs: (coat) =>
     path('M-25 32Q-27 50 -12 56Q0 62 12 56Q27 50 25 32Z', NIGHT) + birdLimbs(NIGHT)({ ...coat, mark: '#e4dcec' }),

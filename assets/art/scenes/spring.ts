@@ -56,11 +56,13 @@ export function guestOnBalcony(seed: string | number, isUp: boolean): Art {
   const look = lookOf(seed);
   const pose = [hipArm, heldArm({ arm: 92, forearm: isUp ? 104 : 72 })];
   const person = dressed(look, without(outfit(seed, look.man, pose), ['shoes', 'legwear', 'hand']), pose);
+  // Men reach further.
+  const [x, scale] = look.man ? [98, 0.76] : [112, 0.84];
   const rail = (x: number): string => rect(x, 232, 12, 74, 4, horizontal('#f07a6a', DEEP));
   return art(
     280,
     330,
-    clip(rect(0, 0, 280, 300, 0, '#000'), group(person, { x: 116, y: 122, scale: 0.84 })) +
+    clip(rect(0, 0, 280, 300, 0, '#000'), group(person, { x, y: 124, scale })) +
       rect(4, 224, 272, 16, 8, vertical('#ffd98c', '#d98a45'), stroke('#a5603c', 2)) +
       each([14, 54, 94, 134, 174, 214, 254], rail) +
       rect(0, 300, 280, 24, 8, vertical('#f3958a', '#b9525c'), stroke('#8f3a4a', 2)) +
