@@ -6,8 +6,8 @@ import { ball, slab, solid } from '../solids';
 import { circle, darker, each, ellipse, fade, group, lighter, line, many, path, stroke, vertical } from '../svg';
 import type { Cloth } from '../wardrobe';
 import { bow, marks, seam } from './cloth';
+import type { Extent } from './extents';
 import { heroine } from './heads';
-import type { Extent } from './pieces';
 
 const BAMBOO = '#b98756';
 

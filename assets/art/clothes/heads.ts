@@ -7,7 +7,7 @@ import { ball, solid } from '../solids';
 import { both, circle, darker, each, fade, group, lighter, line, many, path, rect, vertical } from '../svg';
 import type { Cloth } from '../wardrobe';
 import { MAPLE, marks, seam } from './cloth';
-import type { Extent } from './pieces';
+import type { Extent } from './extents';
 
 /** Hairstyles, and what is worn in or on the hair. */
 
@@ -232,7 +232,7 @@ const worn = {
         solid('M16 -84Q4 -98 14 -112Q26 -100 16 -84Z', main, 12),
     ),
   ),
-  branch: hat({ half: 84, top: -132, bottom: -20 }, ({ dyes: [main, , trim, accent] }) =>
+  branch: hat({ half: 71, top: -140, bottom: -39, x: 5 }, ({ dyes: [main, , trim, accent] }) =>
     [
       line('M-60 -44Q-20 -100 64 -112M8 -98Q24 -122 44 -126', '#a9785a', 6),
       blossom(-46, -58, 15, accent, trim),
@@ -286,7 +286,7 @@ const worn = {
     );
   }),
   pin: hat(
-    { half: 44, top: -96, bottom: -30, x: 58 },
+    { half: 30, top: -92, bottom: -35, x: 55 },
     ({ dyes: [main, , trim, accent] }) =>
       rect(30, -80, 54, 5, 2, '#d9983f', 'transform="rotate(24 57 -78)"') +
       blossom(46, -68, 20, accent, trim) +

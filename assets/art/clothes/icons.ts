@@ -4,8 +4,9 @@ import { dressed, figureLayers, type Layers } from '../figure';
 import { headParts } from '../head';
 import { type Art, art, clip, ellipse, group, lighter, path, radial, rect, stroke, vertical } from '../svg';
 import { type GarmentKind, suits } from '../wardrobe';
+import type { Extent } from './extents';
 import { heroine } from './heads';
-import { type Extent, extentOf, garment } from './pieces';
+import { extentOf, garment } from './pieces';
 import { inSuit } from './suits';
 
 const SIZE = 128;

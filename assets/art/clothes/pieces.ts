@@ -5,20 +5,11 @@ import { hash, lighter } from '../svg';
 import { type Cloth, clothOf, dyedIn, type GarmentKind, type Part, wardrobe } from '../wardrobe';
 import { coat, coatParts } from './coats';
 import { bottom, bottomParts, dress, dressParts, top, topParts } from './dresses';
+import { type Extent, extents } from './extents';
 import { handheld, handheldParts } from './handhelds';
 import { hair, hairParts, headwearParts, onHead } from './heads';
 import { earringParts, earrings, necklace, necklaceParts, train, trainParts } from './jewels';
 import { shoeParts, shoes, sockParts, socks } from './shoes';
-
-/** Where a piece shows: how far it reaches to both sides of `x`, and from where to where. */
-export interface Extent {
-  readonly x?: number;
-  readonly half: number;
-  readonly top: number;
-  readonly bottom: number;
-  /** In several parts that only her hair holds together. */
-  readonly needsHair?: boolean;
-}
 
 interface Draught {
   readonly draw: (number: number, arms: Arms) => Layers;
@@ -51,66 +42,22 @@ function kind<P extends Parts>(
   };
 }
 
-const wide = (sleeve: unknown, reach: number): number => (sleeve ? 84 + reach * 60 : 66);
-
 const draughts: Readonly<Record<GarmentKind, Draught>> = {
-  hair: kind('hair', hairParts, hair, ({ back }) => ({
-    half: /braids|bun|updo|tower|rings/i.test(back) ? 92 : 116,
-    x: back === 'ponytail' ? 24 : 0,
-    top: /tower|updo|halfUp|loops/.test(back) ? -152 : -134,
-    bottom:
-      { river: 330, halfUp: 214, braids: 200, updo: 96, lowBun: 96, tower: 96, curls: 134 }[back as string] ?? 176,
-  })),
+  hair: kind('hair', hairParts, hair, extents.hair),
   headwear: kind('headwear', headwearParts, onHead, ({ worn }) => worn.extent),
-  coat: kind('coat', coatParts, coat, ({ length: [end, half] }) => ({
-    half: Math.max(138, half + 12),
-    top: 66,
-    bottom: Math.max(300, end + 16),
-  })),
-  top: kind('top', topParts, top, ({ sleeve, reach, tail }) => ({
-    half: wide(sleeve, reach),
-    top: 64,
-    bottom: Math.max(tail + 6, sleeve ? 110 + reach * 200 : 0),
-  })),
-  bottom: kind('bottom', bottomParts, bottom, ({ cut, length, flare, over }) => ({
-    half: cut === 'skirt' ? flare + 10 : 80,
-    top: over({ ...clothOf(12) }, { shape: Math.abs, flare, length, hem: String, tiers: 1, print: 'plain' }, 212)
-      ? 92
-      : 200,
-    bottom: cut === 'skirt' ? length + 26 : 690,
-  })),
-  dress: kind('dress', dressParts, dress, ({ sleeve, reach, flare, length }) => ({
-    half: Math.max(flare + 14, wide(sleeve, reach)),
-    top: 64,
-    bottom: length + 34,
-  })),
-  socks: kind('socks', sockParts, socks, ({ top: reach }) => ({
-    half: 62,
-    x: -20,
-    top: 676 - reach * 400,
-    bottom: 738,
-  })),
-  shoes: kind('shoes', shoeParts, shoes, ({ shaft, finish, sole }) => ({
-    half: sole === shoeParts.sole.platform ? 67 : 62,
-    x: -20,
-    top: shaft < 0 ? 678 + shaft * 370 : finish === shoeParts.finish.ribbons ? 622 : 670,
-    bottom: 744,
-  })),
-  earrings: kind('earrings', earringParts, earrings, ({ drop, size }) => ({
-    half: 30,
-    top: 16,
-    bottom: drop === earringParts.drop.pearl ? 44 : 20 + 52 * size,
-  })),
-  necklace: kind('necklace', necklaceParts, necklace, ({ drop, pendant }) => ({
-    half: 34,
-    top: 76,
-    bottom: drop + (pendant === necklaceParts.pendant.knot ? 54 : 38),
-  })),
+  coat: kind('coat', coatParts, coat, extents.coat),
+  top: kind('top', topParts, top, extents.top),
+  bottom: kind('bottom', bottomParts, bottom, extents.bottom),
+  dress: kind('dress', dressParts, dress, extents.dress),
+  socks: kind('socks', sockParts, socks, extents.socks),
+  shoes: kind('shoes', shoeParts, shoes, extents.shoes),
+  earrings: kind('earrings', earringParts, earrings, extents.earrings),
+  necklace: kind('necklace', necklaceParts, necklace, extents.necklace),
   handheld: kind('handheld', handheldParts, handheld, ({ thing: { extent } }) => {
     const { x, y } = palmOf(hangingArms[1]!);
     return { half: extent.half, x: x + (extent.x ?? 0), top: y + extent.top, bottom: y + extent.bottom };
   }),
-  train: kind('train', trainParts, train, () => ({ half: 190, top: 130, bottom: 724 })),
+  train: kind('train', trainParts, train, () => ({ half: 190, top: 144, bottom: 750 })),
 };
 export const garmentKinds = Object.keys(draughts) as readonly GarmentKind[];
 
