@@ -1,10 +1,12 @@
-import { type IconName, iconArt } from './icons';
+import { iconArt } from './icons';
+import { wares } from './inside/wares';
 import { word } from './lettering';
 import { blossom } from './ornaments';
 import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, tree } from './scenes/nature';
 import { hedge, pine } from './scenes/plants';
 import { paving } from './scenes/street';
 import { ground, rim } from './shops/parts';
+import { slab, solid } from './solids';
 import {
   type Art,
   art,
@@ -15,12 +17,14 @@ import {
   each,
   ellipse,
   group,
+  lamp,
   lighter,
   line,
   many,
   path,
   radial,
   rect,
+  stroke,
   vertical,
 } from './svg';
 import { fronts, pots } from './town/fronts';
@@ -32,24 +36,56 @@ interface Workshop {
   readonly wall: string;
   readonly tile: string;
   readonly cloth: string;
-  readonly goods: IconName;
+  /** In its gate, on y = 0, some 130 wide and high. */
+  readonly works: () => string;
 }
 
+/** Bricks before the fire. */
+const brickKiln = (): string =>
+  solid('M-62 0V-70Q-62 -118 0 -118Q62 -118 62 -70V0Z', '#d98a68') +
+  line('M-60 -66H-36M36 -66H60M-56 -88H-32M32 -88H56M-61 -40H-38M38 -40H61', '#a8543c', 3) +
+  path('M-34 0V-54Q-34 -84 0 -84Q34 -84 34 -54V0Z', lamp('#ffb050', '#ffe08a', '#ff8a4a'), stroke('#8a4030', 4)) +
+  path('M-22 0Q-26 -34 -8 -56Q-4 -36 4 -44Q12 -52 10 -64Q30 -34 22 0Z', lamp('#fff3b0', '#ff9a4a')) +
+  each(
+    [
+      [-52, 0],
+      [-8, 0],
+      [36, 0],
+      [-30, -20],
+      [14, -20],
+    ],
+    ([x = 0, y = 0]) => slab(x - 20, y - 20, 42, 20, 4, '#7fa4c8'),
+  );
+
+/** One is ready, the next ones wait on the bench. */
+const lotusLamps = (): string =>
+  group(wares.lotusLamp(), { y: -54, scale: 1.04 }) +
+  group(wares.lotusLamp(), { x: -44, y: -26, scale: 0.72 }) +
+  group(wares.lotusLamp(), { x: 44, y: -26, scale: 0.72 }) +
+  slab(-72, -28, 144, 13, 4, '#f2bd8c') +
+  each([-62, 48], (x) => slab(x, -16, 14, 16, 3, '#c98a5a'));
+
 const workshops: Readonly<Record<string, Workshop>> = {
-  kiln: { roof: roofs.barn, wall: '#f6d9b8', tile: '#d9755a', cloth: '#b9604a', goods: 'hammer' },
-  incense: { roof: roofs.dome, wall: '#e2efd2', tile: '#6fb088', cloth: '#4f9270', goods: 'temple' },
-  lamp: { roof: roofs.hall, wall: '#fde0e6', tile: '#e887a4', cloth: '#b95a86', goods: 'lantern' },
+  kiln: { roof: roofs.barn, wall: '#f6d9b8', tile: '#d9755a', cloth: '#b9604a', works: brickKiln },
+  incense: {
+    roof: roofs.dome,
+    wall: '#e2efd2',
+    tile: '#6fb088',
+    cloth: '#4f9270',
+    works: () => group(wares.censer('#4fa89a'), { scale: 1.25 }),
+  },
+  lamp: { roof: roofs.hall, wall: '#fde0e6', tile: '#e887a4', cloth: '#b95a86', works: lotusLamps },
 };
 
 /** With smoke, since somebody works there. */
 const chimney = (x: number): string =>
-  rect(x, 44, 40, 112, 5, vertical('#f2a184', '#c4685a'), rim('#c4685a')) +
+  rect(x, 44, 40, 150, 5, vertical('#f2a184', '#c4685a'), rim('#c4685a')) +
   rect(x - 6, 36, 52, 18, 5, vertical('#ffe3c8', '#dba57c'), rim('#c98a5a')) +
   each(
     [
       [20, 18, 16],
-      [34, -2, 13],
-      [14, -6, 10],
+      [33, 5, 12],
+      [15, 2, 9],
     ],
     ([dx = 0, y = 0, r = 0]) => circle(x + dx, y + 14, r, '#ffffffd0'),
   );
@@ -59,11 +95,16 @@ export const sunlight = (): Art => art(280, 280, circle(140, 140, 138, radial('#
 
 /** One of the workshops, 360 x 440. */
 export function workshop(name: string): Art {
-  const { roof, wall, tile, cloth, goods } = workshops[name] ?? workshops.kiln!;
+  const { roof, wall, tile, cloth, works } = workshops[name] ?? workshops.kiln!;
   return art(
     360,
     440,
-    ground + chimney(250) + fronts.gate(wall, cloth, [goods]) + roof(tile) + pots(lighter(cloth, 0.5)),
+    ground +
+      chimney(250) +
+      fronts.gate(wall, cloth, []) +
+      group(works(), { x: 180, y: 414 }) +
+      roof(tile) +
+      pots(lighter(cloth, 0.5)),
   );
 }
 

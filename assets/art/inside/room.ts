@@ -4,6 +4,7 @@ import { potted, shelf, tallWindow, wallPaper } from '../scenes/furniture';
 import { tree } from '../scenes/nature';
 import { trades } from '../scenes/rooms';
 import type { ShopName } from '../shops';
+import { tube } from '../solids';
 import {
   type Art,
   art,
@@ -24,6 +25,8 @@ import {
   vertical,
 } from '../svg';
 import { at, block, flat, patch, upright } from './iso';
+import { ware } from './make';
+import type { WareName } from './wares';
 
 /** The shops' maps, and where on them the room lies. */
 const SIZE = { width: 3456, height: 1728 };
@@ -207,37 +210,57 @@ export function shopStreet(): Art {
   );
 }
 
-/** A part of the room that isn't fitted out yet. */
+/** Furniture that has been delivered, tied up with a bow. */
+function parcel(column: number, row: number, size: number, paper: string, ribbon: string): string {
+  const [wide, deep, height] = [2.6 * size, 3 * size, 66 * size];
+  const [right, front] = [column + wide, row + deep];
+  const band = (width: number): string =>
+    rect(width / 2 - 9 * size, 0, 18 * size, height, 0, ribbon, stroke('#ffffff90', 2));
+  const [x, y] = at(column + wide / 2, row + deep / 2, height);
+  return (
+    path(patch(column - 0.3, row - 0.3, wide + 0.7, deep + 0.7), '#4a274026') +
+    block({ column, row, columns: wide, rows: deep, height, tint: paper }) +
+    upright(band(wide * 32), at(column, front, height), 'down') +
+    upright(band(deep * 32), at(right, front, height), 'up') +
+    path(patch(column + wide / 2 - 0.28 * size, row, 0.56 * size, deep, height), lighter(ribbon, 0.2)) +
+    path(patch(column, row + deep / 2 - 0.28 * size, wide, 0.56 * size, height), lighter(ribbon, 0.2)) +
+    group(iconArt('ribbon', ribbon).body, { x: x - 46 * size, y: y - 62 * size, scale: 0.92 * size })
+  );
+}
+
+/** A part of the room that isn't fitted out yet: the furniture has come, and the painters are still at work. */
 export function closedArea(): Art {
   const [columns, rows] = [20, 19];
-  /** Furniture under dust sheets. */
-  const box = (column: number, row: number, size: number): string => {
-    const [wide, deep, height] = [2.6 * size, 3 * size, 62 * size];
-    const folds = each([0.25, 0.55, 0.8], (part) =>
-      line(
-        `M${wide * 32 * part} 6Q${wide * 32 * part - 5} ${height / 2} ${wide * 32 * part} ${height - 4}`,
-        '#d8c9c6',
-        4,
-      ),
+  const thing = (name: WareName, column: number, row: number, scale: number, tint: string): string =>
+    ware(name, tint, at(column, row), scale);
+  const [lx, ly] = at(9.6, 3.4);
+  const ladder =
+    tube(
+      `M${lx - 34} ${ly}L${lx} ${ly - 190}L${lx + 46} ${ly + 14}M${lx - 2} ${ly + 18}L${lx + 26} ${ly - 184}`,
+      '#d99a62',
+      8,
+    ) +
+    line(
+      many(5, (i) => `M${lx - 26 + i * 6} ${ly - 24 - i * 32}l${30 - i} 14`),
+      '#b9703c',
+      8,
     );
-    return (
-      path(patch(column - 0.3, row - 0.3, wide + 0.6, deep + 0.6), '#4a274024') +
-      block({ column, row, columns: wide, rows: deep, height, tint: '#f6ece6' }) +
-      upright(folds, at(column, row + deep, height), 'down') +
-      upright(folds, at(column + wide, row + deep, height), 'up')
-    );
-  };
   return art(
     ((columns + rows) * 32) / 2,
     ((columns + rows) * 16 + 120) / 2,
     group(
       group(
-        path(patch(0, 0, columns, rows), '#fff6ecb0', `${stroke('#e0a860', 7)} stroke-dasharray="34 22"`) +
-          box(4, 4, 1.3) +
-          box(12, 3, 1) +
-          box(4, 12, 1) +
-          box(11, 10, 1.6) +
-          box(16, 15, 0.8),
+        path(patch(0, 0, columns, rows), '#fff3e2b8', `${stroke('#e8a860', 8)} stroke-dasharray="34 22"`) +
+          path(patch(0.8, 0.8, columns - 1.6, rows - 1.6), 'none', stroke('#ffffff90', 4)) +
+          parcel(3.4, 3.6, 1.5, '#ffe9d0', '#f47a88') +
+          ladder +
+          parcel(12.4, 3, 1.2, '#e4f0fb', '#6fa8e0') +
+          thing('bolts', 3.6, 10.6, 1.2, '#f79bb4') +
+          parcel(4, 13, 1.15, '#e9f6e4', '#5fb68a') +
+          parcel(10.6, 9.6, 1.7, '#fff6e4', '#f5b04c') +
+          thing('orchid', 16.8, 10.4, 1.3, '') +
+          thing('brushes', 10, 17.2, 1.1, '#f47a88') +
+          parcel(15.6, 14.6, 0.95, '#f3e8fb', '#a98be6'),
         { x: rows * 32, y: 110 },
       ),
       { scale: 0.5 },

@@ -26,10 +26,13 @@ const stone = (x: number, y: number, i: number): string =>
 
 /** The finished piece, some 110 high. */
 const soap =
-  slab(-52, -52, 104, 52, 16, '#f7a8bb') +
-  petals(0, -26, 17, '#fff0f2') +
-  circle(0, -26, 5, gold) +
-  shine('M-38 -42H-16', 4);
+  slab(-62, -44, 60, 44, 13, '#9ad8c4') +
+  slab(2, -44, 60, 44, 13, '#ffdc94') +
+  shine('M-50 -35H-30M14 -35H34', 4) +
+  slab(-42, -96, 84, 52, 16, '#f7a8bb') +
+  petals(0, -70, 17, '#fff0f2') +
+  circle(0, -70, 5, gold) +
+  shine('M-29 -86H-10', 4);
 
 const vase =
   solid('M-14 -112H14L11 -84Q44 -66 42 -34Q40 0 0 0Q-40 0 -42 -34Q-44 -66 -11 -84Z', '#7cc4ee') +

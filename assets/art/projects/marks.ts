@@ -51,7 +51,7 @@ export function projectSign(trade: number, order: number): Art {
       (order > 1 ? solid('M30 128Q80 112 130 128L122 144Q80 130 38 144Z', tint) : '') +
       group(tradeOf(trade).piece, { x: 80, y: 130, scale: 0.84 }) +
       (order > 2 ? wreath : '') +
-      (order > 4 ? group(iconArt('crown').body, { x: 50, y: -12, scale: 0.6 }) : ''),
+      (order > 4 ? group(iconArt('crown').body, { x: 50, y: -3, scale: 0.6 }) : ''),
   );
 }
 

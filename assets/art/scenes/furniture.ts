@@ -1,6 +1,8 @@
 import { type IconName, iconArt } from '../icons';
+import { wares } from '../inside/wares';
 import { afterDark } from '../light';
 import { blossom } from '../ornaments';
+import { ball, brass, slab, solid, tube, wood } from '../solids';
 import {
   circle,
   clip,
@@ -172,23 +174,44 @@ export const sofa = (x: number, y: number): string => {
   );
 };
 
+/** Open, with her clothes on the rail. */
 export const wardrobe = (x: number, y: number): string => {
-  const edge = stroke('#a5614a', 4);
-  const dresses = each(['#f47a78', '#5fb6a4', '#a98be6'] as const, (tint, i) =>
-    group(iconArt('dress', tint).body, { x: 20 + i * 46, y: 64, scale: 0.56 }),
+  const tint = '#efb583';
+  const drawer = (top: number): string =>
+    slab(14, top, 162, 52, 8, lighter(tint, 0.2)) +
+    rect(22, top + 8, 146, 36, 5, 'none', stroke('#d8955f', 2)) +
+    each([62, 128], (at) => ball(at, top + 26, 6.5, brass)) +
+    blossom(95, top + 26, 10, '#f9a5b6');
+  const clothes = each(
+    [
+      ['cloak', '#5fb6a4'],
+      ['dress', '#f5b04c'],
+      ['skirt', '#a98be6'],
+      ['dress', '#5a9fe0'],
+      ['dress', '#f4708a'],
+    ] as const,
+    ([kind, dye], i) =>
+      tube(`M${51 + i * 22} 50v14`, brass, 2) + group(wares[kind](dye), { x: 51 + i * 22, y: 140, scale: 0.8 }),
   );
   return group(
     ellipse(95, 384, 110, 12, '#4a274038') +
-      rect(0, 0, 190, 380, 16, vertical('#f6c9a4', '#d99a78'), edge) +
-      path('M10 0Q95 -44 180 0Z', vertical('#ffe3b8', '#e6ae80'), edge) +
-      blossom(95, -12, 12, '#f9a5b6') +
-      rect(16, 22, 158, 176, 8, vertical('#8a5a5a', '#b98672'), edge) +
-      line('M22 58H168', '#ffd98c', 6) +
-      dresses +
-      rect(16, 214, 158, 70, 8, vertical('#ffdcb8', '#e9b48c'), edge) +
-      rect(16, 296, 158, 70, 8, vertical('#ffdcb8', '#e9b48c'), edge) +
-      circle(95, 249, 7, '#ffd98c', stroke('#b8651b', 2)) +
-      circle(95, 331, 7, '#ffd98c', stroke('#b8651b', 2)),
+      each([8, 156], (at) => slab(at, 366, 26, 18, 5, wood)) +
+      solid('M4 8Q30 4 46 -9Q66 -30 95 -30Q124 -30 144 -9Q160 4 186 8Z', tint) +
+      slab(0, 2, 190, 372, 12, tint) +
+      slab(-6, -2, 202, 16, 6, lighter(tint, 0.25)) +
+      blossom(95, -13, 11, '#f47a98') +
+      each([68, 122], (at) => blossom(at, -9, 6, '#fff3e4')) +
+      rect(14, 22, 162, 218, 8, vertical('#8a4c5c', '#d09a80'), stroke('#8f4f3c', 2.6)) +
+      rect(14, 22, 162, 60, 8, vertical('#4a274050', '#4a274000')) +
+      tube('M16 50H174', brass, 5) +
+      clothes +
+      slab(14, 198, 162, 9, 3, lighter(tint, 0.3)) +
+      group(wares.shoes('#f4708a'), { x: 46, y: 198, scale: 0.5 }) +
+      group(wares.shoes('#5a9fe0'), { x: 95, y: 198, scale: 0.5 }) +
+      group(wares.bag('#f5b04c'), { x: 145, y: 199, scale: 0.5 }) +
+      each(['#f79bb4', '#8fc9ea', '#ffe2ae'], (dye, i) => slab(24 + i * 49, 215, 44, 23, 6, dye)) +
+      drawer(250) +
+      drawer(308),
     { x, y },
   );
 };

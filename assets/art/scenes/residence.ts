@@ -1,11 +1,14 @@
 import { sleepingCat } from '../cat';
 import { iconArt } from '../icons';
+import { wares } from '../inside/wares';
 import { afterDark } from '../light';
 import { blossom } from '../ornaments';
+import { ball, brass, oval, slab, solid, tube, wood } from '../solids';
 import {
   type Art,
   art,
   circle,
+  clip,
   darker,
   each,
   ellipse,
@@ -23,8 +26,7 @@ import {
 } from '../svg';
 import { building } from '../town/buildings';
 import { chandelier, floorBoards, potted, rug, sofa, tallWindow, wallLamp, wallPaper, wardrobe } from './furniture';
-import { sceneHeight } from './nature';
-import { hedge } from './plants';
+import { cloud, sceneHeight, tree } from './nature';
 
 const residenceWidth = 1500;
 const FLOOR = 930;
@@ -97,6 +99,15 @@ export const residence = (): Art =>
       candlelight(),
   );
 
+const sewingMachine = (): string =>
+  slab(-50, -16, 100, 16, 5, wood) +
+  tube('M-26 -88V-76', '#f4708a', 12) +
+  solid('M-46 -46V-64Q-46 -78 -32 -78H30Q46 -78 46 -62V-14H20V-46H-22L-26 -36H-42Z', '#4fa89a') +
+  line('M-34 -36V-17', '#8a94b0', 4) +
+  ball(50, -58, 12, brass) +
+  blossom(4, -62, 9, '#ffe3a0') +
+  line('M-16 -62H-10M18 -62H24', '#ffe3a0', 3.4);
+
 const leaf = (x: number, y: number, turn: number): string =>
   group(path('M0 0Q-16 -20 0 -44Q16 -20 0 0Z', vertical('#9ad88e', '#4f9a66')), { x, y, turn });
 
@@ -104,58 +115,121 @@ const leaf = (x: number, y: number, turn: number): string =>
 const doors: Readonly<Record<string, () => string>> = {
   dress: () => group(wardrobe(0, 0), { x: 30, y: 34 }),
 
+  /** Laid for two, with a heart on its cloth. */
   soulmate: () =>
     ellipse(130, 408, 110, 12, '#4a274038') +
-    line('M60 300L44 404M200 300L216 404M130 300V404', '#b9785a', 13) +
-    ellipse(130, 296, 118, 34, vertical('#ffe3c8', '#e0a878'), edge) +
-    group(iconArt('tea').body, { x: 24, y: 212, scale: 0.7 }) +
-    group(iconArt('tea').body, { x: 166, y: 212, scale: 0.7 }) +
-    group(iconArt('bouquet').body, { x: 78, y: 150, scale: 1.04 }) +
-    group(iconArt('heart').body, { x: 104, y: 92, scale: 0.5 }),
+    each([58, 202], (x) => tube(`M${x} 340L${x + (x - 130) * 0.14} 402`, wood, 10)) +
+    tube('M130 370V404', wood, 10) +
+    solid(
+      'M14 300Q8 340 18 358Q34 374 52 364Q70 384 92 372Q112 390 130 376Q148 390 168 372Q190 384 208 364Q226 374 242 358Q252 340 246 300Z',
+      '#f58f98',
+    ) +
+    line('M52 330V360M92 336V368M168 336V368M208 330V360', '#c4506a70', 3) +
+    group(iconArt('heart', '#fff0e8').body, { x: 109, y: 330, scale: 0.42 }) +
+    oval(130, 298, 117, 35, '#ffe6dc') +
+    ellipse(130, 297, 98, 26, 'none', `${stroke('#f58f98', 3)} stroke-dasharray="1 9" stroke-linecap="round"`) +
+    group(wares.vase(), { x: 130, y: 294, scale: 1.24 }) +
+    group(wares.tea('#f47a98'), { x: 56, y: 308, scale: 0.66 }) +
+    group(wares.tea('#a98be6'), { x: 204, y: 308, scale: 0.66 }) +
+    group(wares.cake('#f79bb4'), { x: 130, y: 326, scale: 0.46 }),
 
-  workshop: () => {
-    const form = (x: number, tint: string): string =>
-      group(
-        line('M0 150V300M-34 306L0 288L34 306', '#a5705a', 8) +
-          path(
-            'M-26 0Q0 14 26 0L36 30L26 62Q66 110 70 168Q0 190 -70 168Q-66 110 -26 62L-36 30Z',
-            vertical(lighter(tint, 0.4), tint),
-            stroke(darker(tint, 0.4), 3),
-          ) +
-          blossom(16, 40, 12, '#ffffff') +
-          circle(0, -16, 13, '#e9c9a8', edge),
-        { x, y: 96 },
-      );
-    return (
-      ellipse(130, 408, 124, 12, '#4a274038') +
-      form(74, '#a98be6') +
-      rect(96, 262, 160, 18, 6, vertical('#fffaf0', '#f0d2b0'), edge) +
-      rect(104, 280, 144, 60, 8, vertical('#ffe3c8', '#e9b48c'), edge) +
-      line('M118 342V404M236 342V404', '#c98a68', 13) +
-      group(iconArt('scissors').body, { x: 106, y: 204, scale: 0.6 }) +
-      group(iconArt('silk').body, { x: 176, y: 190, scale: 0.76 })
-    );
-  },
+  /** A dress that is nearly done, and what sews it. */
+  workshop: () =>
+    ellipse(130, 408, 124, 12, '#4a274038') +
+    tube('M72 250V384M72 384L40 402M72 384L104 402', wood, 8) +
+    ball(72, 78, 13, '#f0c8a0') +
+    solid('M46 96Q72 110 98 96L106 126L94 164H50L38 126Z', '#a98be6') +
+    solid(
+      'M50 160H94Q106 214 140 262Q128 276 112 266Q98 282 84 268Q72 282 58 268Q44 282 32 266Q16 276 4 262Q38 214 50 160Z',
+      '#bda2f2',
+    ) +
+    line('M60 176Q52 222 34 256M72 176V262M84 176Q92 222 110 256', '#7a5fc070', 4) +
+    each([20, 46, 72, 98, 124], (x) => blossom(x, 256 - Math.abs(x - 72) * 0.06, 8, '#fff3f6', '#ffd460')) +
+    tube('M49 162Q72 170 95 162', '#ffd460', 7) +
+    line('M54 100Q62 140 56 190M92 100Q84 136 92 176', '#ffe08a', 6) +
+    group(
+      each([0, 1, 2, 3, 4], (i) => line(`M0 ${i * 16}h5`, '#a8743c', 2)),
+      { x: 54, y: 112 },
+    ) +
+    slab(118, 284, 126, 58, 7, '#f2bd8c') +
+    rect(128, 294, 106, 36, 5, 'none', stroke('#d8955f', 2)) +
+    ball(181, 312, 6.5, brass) +
+    each([132, 230], (x) => tube(`M${x} 346V402`, wood, 10)) +
+    slab(106, 268, 150, 18, 6, '#ffe8cc') +
+    group(sewingMachine(), { x: 196, y: 270 }) +
+    group(wares.spool('#f4708a'), { x: 130, y: 271, scale: 0.42 }),
 
   honey: () =>
-    group(building('xys').body, { x: 2, y: 84, scale: 0.71 }) +
-    path('M70 372H190L174 410H86Z', vertical('#ffb9a8', '#e0706c'), stroke('#b9474c', 3)),
+    group(building('xys').body, { x: 2, y: 106, scale: 0.71 }) +
+    solid('M74 378H186L172 412H88Z', '#f08a80') +
+    slab(64, 362, 132, 20, 7, '#f7a294') +
+    each([102, 130, 158], (x) => blossom(x, 396, 8, '#fff3e4', '#ffd460')),
 
   /** A glass door to the beds behind the house. */
-  farm: () =>
-    path('M36 410V150Q36 40 130 40Q224 40 224 150V410Z', lamp('#d2f2fa', '#f2fbe0'), stroke('#cfa183', 18)) +
-    hedge(52, 352, 156, '#7fc084', '#f9a5b6') +
-    each([76, 130, 184], (x, i) => leaf(x, 372, -18 + i * 18) + leaf(x, 372, 20 - i * 14)) +
-    path('M36 410V150Q36 40 130 40Q224 40 224 150V410Z', 'none', stroke('#fffaf2', 11)) +
-    line('M130 44V406M42 210H218', '#fffaf2', 8) +
-    group(iconArt('fruit').body, { x: 8, y: 336, scale: 0.72 }) +
-    group(iconArt('sprout').body, { x: 182, y: 330, scale: 0.76 }),
+  farm: () => {
+    const arch = 'M36 410V150Q36 40 130 40Q224 40 224 150V410Z';
+    return (
+      ellipse(130, 410, 124, 9, '#4a274038') +
+      clip(
+        path(arch, '#000'),
+        rect(30, 30, 200, 390, 0, lamp('#a8dcf6', '#eefae8@60', '#cfeab0')) +
+          circle(172, 106, 22, lamp('#fff6c8', '#ffe08a')) +
+          cloud(88, 142, 0.5) +
+          path('M30 262Q84 226 140 252T230 240V420H30Z', lamp('#b4dfa4', '#94cf8e')) +
+          tree(70, 272, 0.5, '#86c58a', '#f9b3c2') +
+          each(
+            [0, 1, 2],
+            (i) =>
+              path(
+                `M${30 - i * 8} ${300 + i * 36}Q130 ${284 + i * 36} ${230 + i * 8} ${300 + i * 36}V${322 + i * 36}H30Z`,
+                '#b98060',
+              ) +
+              each([52, 91, 130, 169, 208], (x) =>
+                group(iconArt('sprout').body, { x: x - 15, y: 268 + i * 36, scale: 0.3 }),
+              ),
+          ),
+      ) +
+      path(arch, 'none', stroke('#b9785a', 19)) +
+      path(arch, 'none', stroke('#fff6ea', 14)) +
+      line('M130 46V404M44 214H216', '#b9785a', 11) +
+      line('M130 46V404M44 214H216', '#fff6ea', 7) +
+      tube('M121 232v26M139 232v26', brass, 4) +
+      line('M34 300Q20 220 36 150Q48 60 130 40Q196 42 216 100', '#5fa870', 5) +
+      each(
+        [
+          [32, 268, 80],
+          [28, 214, 100],
+          [36, 158, 60],
+          [56, 98, 110],
+          [96, 52, 40],
+          [150, 42, 140],
+          [196, 70, 70],
+        ],
+        ([x = 0, y = 0, turn = 0]) => group(leaf(0, 0, turn) + leaf(0, 0, turn - 130), { x, y, scale: 0.62 }),
+      ) +
+      each(
+        [
+          [30, 240],
+          [32, 184],
+          [48, 124],
+          [76, 70],
+          [124, 42],
+          [176, 54],
+          [212, 96],
+        ],
+        ([x = 0, y = 0], i) => blossom(x, y, i % 2 ? 12 : 15, i % 2 ? '#fff0f2' : '#f79bb4', '#ffd460'),
+      ) +
+      group(wares.oranges(''), { x: 50, y: 414, scale: 0.86 }) +
+      group(iconArt('water', '#6fb8e0').body, { x: 170, y: 330, scale: 0.86 })
+    );
+  },
 
   /** A dolls' house of the whole estate. */
   manor: () =>
     ellipse(130, 408, 116, 12, '#4a274038') +
-    rect(28, 330, 204, 20, 6, vertical('#fffaf0', '#f0d2b0'), edge) +
-    line('M52 352V404M208 352V404', '#c98a68', 13) +
+    each([52, 208], (x) => tube(`M${x} 346V402`, wood, 10)) +
+    slab(40, 344, 180, 16, 5, '#f2bd8c') +
+    slab(24, 330, 212, 18, 6, '#ffe8cc') +
     group(building('aa').body, { x: 8, y: 36, scale: 0.68 }) +
     circle(130, 120, 130, radial('#fff3c860', '#fff3c800')),
 };

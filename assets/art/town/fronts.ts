@@ -39,7 +39,7 @@ export const fronts = {
       wall(46, 214, 268, tint) +
       path(arch, vertical('#7a4a4a', '#c08a66'), stroke('#fff3e0', 8)) +
       path(arch, 'none', rim(cloth, 3)) +
-      group(iconArt(goods[0] ?? 'carriage').body, { x: 122, y: 296, scale: 1.16 }) +
+      (goods[0] ? group(iconArt(goods[0]).body, { x: 122, y: 296, scale: 1.16 }) : '') +
       path('M92 308V418L64 424V318ZM268 308V418L296 424V318Z', vertical(lighter(cloth, 0.2), cloth), rim(cloth, 2.5)) +
       lantern(70, 250, 0.9) +
       lantern(290, 250, 0.9)

@@ -2,7 +2,7 @@ import type { Dye } from '../dyes';
 import { iconArt } from '../icons';
 import type { Motif } from '../motifs';
 import { ball, outline, oval, slab, solid, tube } from '../solids';
-import { darker, each, group, lighter, line, many, mix, path, rect, stroke, vertical } from '../svg';
+import { darker, each, group, lighter, line, mix, path, rect, stroke, vertical } from '../svg';
 
 /** Seen from the side, 200 wide, going to the right. Axles lie at x 54 and 148, y 122. */
 export interface Body {
@@ -208,21 +208,48 @@ const dragon: Body = {
     crest(92, 102, 11, dye, motif),
 };
 
-/** Under the wings of a golden bird. */
+/** On the back of a golden bird, before its tail. */
 const phoenix: Body = {
-  roof: coach.roof,
-  draw: (dye, motif) =>
-    many(3, (i) =>
-      group(solid('M0 0Q-30 -12 -44 -40Q-14 -38 4 -14Z', i % 2 ? '#ffd98c' : '#fbb437', 24), {
-        x: 34,
-        y: 112 - i * 16,
-        turn: i * 12,
-      }),
-    ) +
-    coach.draw(dye, motif) +
-    solid('M160 104Q186 92 178 66Q172 48 184 44Q196 46 194 58L200 62L192 66Q196 96 166 114Z', '#fbb437', 28) +
-    tube('M182 46Q176 34 182 28M187 45Q188 34 195 31', '#f2605a', 2.4) +
-    path('M186 56Q188 54 190 56', 'none', stroke('#5b3437', 2.6)),
+  roof: [96, 45, 46],
+  draw: (dye, motif) => {
+    const plume = (x: number, y: number, turn: number, tint: string): string =>
+      group(
+        solid('M0 0Q-15 -24 -12 -50Q-10 -70 0 -76Q10 -70 12 -50Q12 -24 0 0Z', tint, 30) +
+          line('M0 -8V-48', '#ffffff90', 2) +
+          ball(0, -58, 6.4, '#4fb8b0'),
+        { x, y, turn, scale: 0.88 },
+      );
+    return (
+      plume(54, 102, -13, '#f2605a') +
+      plume(54, 106, -31, '#fbb437') +
+      plume(56, 110, -50, dye.main) +
+      rect(50, 46, 92, 44, 0, vertical(mix(dye.accent, '#4a2740', 0.4), mix(dye.accent, '#ffe9c8', 0.4))) +
+      curtains(48, 144, 48, 90, dye.main) +
+      post(48, 46, 92, '#f2605a') +
+      post(140, 46, 92, '#f2605a') +
+      group(
+        tube('M178 26Q170 18 171 8M182 24Q182 12 187 4M187 26Q192 18 199 16', '#f2605a', 2.6) +
+          solid(
+            'M146 94Q176 82 167 54Q160 30 177 24Q192 21 194 36L206 42L193 47Q186 58 187 72Q189 104 156 114Z',
+            '#fbb437',
+            34,
+          ) +
+          solid('M193 36L206 42L193 47Z', '#f2605a', 10) +
+          path('M182 35Q185 32 188 35', 'none', stroke('#5b3437', 3)),
+        { x: -10 },
+      ) +
+      solid('M18 84Q44 94 96 92Q146 92 168 80Q176 112 146 118H56Q26 112 18 84Z', '#fbb437') +
+      each(['#ffe08a', '#f2605a', dye.main], (tint, i) =>
+        group(solid('M4 4Q-26 -16 -76 -2Q-40 14 -2 16Z', tint, 22), {
+          x: 142,
+          y: 90,
+          turn: i * 9 - 20,
+          scale: 1 - i * 0.14,
+        }),
+      ) +
+      crest(148, 100, 11, dye, motif)
+    );
+  },
 };
 
 export const bodies = {
