@@ -1,7 +1,9 @@
 import { skies, weathers } from './backdrops/air';
 import { country } from './backdrops/country';
+import { legends } from './backdrops/legends';
 import type { Place } from './backdrops/place';
 import { rooms } from './backdrops/rooms';
+import { sights } from './backdrops/sights';
 import { town } from './backdrops/town';
 import { dyes } from './dyes';
 import { family } from './family';
@@ -9,7 +11,7 @@ import { lights, litBy } from './light';
 import { sceneHeight } from './scenes/nature';
 import { art } from './svg';
 
-const places = { ...country, ...town, ...rooms } as const satisfies Record<string, Place>;
+const places = { ...country, ...town, ...rooms, ...sights, ...legends } as const satisfies Record<string, Place>;
 
 const hours = {
   noon: { sky: skies.noon, light: lights.noon },

@@ -59,7 +59,7 @@ export const suits: Readonly<Record<number, Suit>> = {
   },
   105: {
     ...cloth(['#9d80cf', '#dccdf2', '#f5ecff', '#6e4fa8'], 'silk', 'blossom', 'none'),
-    ...at('street', 'noon', 'rain', 'lilac'),
+    ...at('alley', 'noon', 'rain', 'lilac'),
   },
   106: {
     ...cloth(['#3f9c8c', '#a6e27c', '#e8ffb4', '#ffe45c'], 'gauze', 'leaf', 'flower'),
@@ -67,7 +67,7 @@ export const suits: Readonly<Record<number, Suit>> = {
   },
   107: {
     ...cloth(['#a9cdf2', '#dfeeff', '#ffffff', '#6f8fd8'], 'silk', 'snow', 'gem'),
-    ...at('lake', 'night', 'clear', 'sky'),
+    ...at('temple', 'night', 'snow', 'sky'),
   },
   108: {
     ...cloth(['#14808c', '#2fb59a', '#f8d264', '#f0a92e'], 'silk', 'eye', 'gem'),
@@ -95,11 +95,11 @@ export const suits: Readonly<Record<number, Suit>> = {
   },
   119: {
     ...cloth(['#8cc77a', '#fff2cf', '#fffdf2', '#f2a24f'], 'cotton', 'leaf', 'bow'),
-    ...at('orchard', 'morning', 'clear', 'pearl'),
+    ...at('farm', 'morning', 'clear', 'coral'),
   },
   120: {
     ...cloth(['#7f68cc', '#cdbcf7', '#f7f0ff', '#ffd673'], 'gauze', 'star', 'gem'),
-    ...at('terrace', 'night', 'wishes', 'indigo'),
+    ...at('arbour', 'night', 'clear', 'lilac'),
   },
   121: {
     ...cloth(['#5f86b4', '#f6f0e6', '#e8f2f8', '#2f5f98'], 'silk', 'leaf', 'tassel'),
@@ -115,11 +115,11 @@ export const suits: Readonly<Record<number, Suit>> = {
   },
   124: {
     ...cloth(['#f2b8cf', '#c9b6f2', '#ffe9b8', '#e0a03c'], 'gauze', 'star', 'gem'),
-    ...at('stage', 'night', 'wishes', 'plum'),
+    ...at('cloudSea', 'evening', 'blossom', 'plum'),
   },
   125: {
     ...cloth(['#f2708c', '#6fc7d6', '#fff2cc', '#f7b43c'], 'silk', 'dot', 'bow'),
-    ...at('ballroom', 'evening', 'clear', 'sky'),
+    ...at('fairground', 'noon', 'clear', 'sky'),
   },
   126: {
     ...cloth(['#3d4468', '#c9ccd8', '#f2d9a0', '#e8b85a'], 'silk', 'star', 'none'),
@@ -139,7 +139,7 @@ export const suits: Readonly<Record<number, Suit>> = {
   },
   144: {
     ...cloth(['#c2303c', '#3a3348', '#f6cf7c', '#ff8a4c'], 'silk', 'lantern', 'tassel'),
-    ...at('terrace', 'evening', 'clear', 'pearl'),
+    ...at('rampart', 'evening', 'clear', 'coral'),
   },
   145: {
     ...cloth(['#3f86d6', '#a6dcf6', '#fff2d8', '#f28aa8'], 'silk', 'eye', 'gem'),
@@ -147,11 +147,11 @@ export const suits: Readonly<Record<number, Suit>> = {
   },
   146: {
     ...cloth(['#f2603c', '#fffaf2', '#ffe2c4', '#f7b234'], 'silk', 'dot', 'bow'),
-    ...at('garden', 'morning', 'clear', 'sky'),
+    ...at('pond', 'noon', 'clear', 'coral'),
   },
   147: {
     ...cloth(['#dbe6f4', '#9fb6dc', '#ffffff', '#6c86bc'], 'gauze', 'snow', 'tassel'),
-    ...at('teaHills', 'night', 'clear', 'pearl'),
+    ...at('cloudSea', 'night', 'clear', 'indigo'),
   },
   148: {
     ...cloth(['#a8285c', '#f3b6c6', '#f7d98c', '#e8508a'], 'silk', 'blossom', 'flower'),
@@ -159,27 +159,27 @@ export const suits: Readonly<Record<number, Suit>> = {
   },
   149: {
     ...cloth(['#f0a028', '#d83a34', '#fff4dc', '#2f8f86'], 'wool', 'lantern', 'tassel'),
-    ...at('street', 'noon', 'wishes', 'gold'),
+    ...at('market', 'noon', 'clear', 'coral'),
   },
   150: {
     ...cloth(['#343c5e', '#c9574e', '#f4efe6', '#d9a94a'], 'wool', 'leaf', 'bow'),
-    ...at('terrace', 'morning', 'clear', 'indigo'),
+    ...at('alley', 'morning', 'blossom', 'coral'),
   },
   151: {
     ...cloth(['#7a4fb0', '#c19be8', '#fbe7b0', '#f4b53f'], 'silk', 'star', 'gem'),
-    ...at('terrace', 'night', 'wishes', 'mint'),
+    ...at('observatory', 'night', 'clear', 'lilac'),
   },
   152: {
     ...cloth(['#8fb9c9', '#eef6f4', '#fffaf0', '#e9c987'], 'gauze', 'dot', 'none'),
-    ...at('lake', 'night', 'clear', 'indigo'),
+    ...at('moonPalace', 'night', 'clear', 'jade'),
   },
   153: {
     ...cloth(['#e2404e', '#fff2e6', '#fffaf4', '#f7b43c'], 'wool', 'blossom', 'tassel'),
-    ...at('street', 'evening', 'snow', 'coral'),
+    ...at('market', 'evening', 'snow', 'coral'),
   },
   154: {
     ...cloth(['#d8478f', '#8c6be0', '#ffe9cf', '#ffb938'], 'gauze', 'blossom', 'gem'),
-    ...at('lake', 'evening', 'wishes', 'pearl'),
+    ...at('magpieBridge', 'night', 'clear', 'coral'),
   },
 };
 

@@ -180,7 +180,7 @@ const orchard: Place = {
     way(842, 60) +
     tree(40, 1090, 3.1, leaf, bloom) +
     tree(716, 1080, 3.3, leaf, bloom) +
-    many(7, (i) => slab(i < 3 ? i * 74 - 30 : 470 + (i - 3) * 82, 1010, 16, 92, 6, '#e9c19a')) +
+    many(7, (i) => slab(i < 3 ? i * 74 - 30 : 570 + (i - 3) * 74, 1010, 16, 92, 6, '#e9c19a')) +
     each([1030, 1066], (y) => slab(-20, y, 212, 12, 5, '#f6d9b4') + slab(560, y, 212, 12, 5, '#f6d9b4')) +
     flowerBed(0, false, leaf, bloom) +
     (bloom ? branch(true) : ''),
@@ -217,8 +217,11 @@ const farm: Place = {
       }),
     ) +
     meadow(1235, grass) +
+    way(1238, 90) +
     many(8, (i) => slab(i * 108 - 12, 1150, 20, 108, 7, '#fff3e2')) +
-    each([1176, 1214], (y) => slab(-20, y, 790, 14, 6, '#fff8ee')),
+    each([1176, 1214], (y) => slab(-20, y, 790, 14, 6, '#fff8ee')) +
+    flowerBed(0, false, leaf, cloth) +
+    flowerBed(WIDTH, true, leaf, cloth),
 };
 
 const oasis: Place = {
