@@ -62,6 +62,8 @@ const FIRST_LOOK_MS = 2000;
 
 /** They lie in the atlases that all screens share. */
 const OTHER_SCREENS = ['ui/kit/awning.png', 'ui/kit/icon/star.png'];
+/** Out here, since it may wait longer than the view lives, which it would keep. */
+const fetchOtherScreens = () => fetchAhead(OTHER_SCREENS);
 
 /** Tabs that are refused while their function is closed. */
 const FUNCTION_OF: Partial<Record<MainCityTab, number>> = {
@@ -143,7 +145,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.updatePower();
     this.updateSpeed();
     // A newcomer's first steps do without.
-    whenOnStreet(() => fetchAhead(OTHER_SCREENS), 'fetchAhead');
+    whenOnStreet(fetchOtherScreens, 'fetchAhead');
     // The theatre may have something for her.
     clock.once(Second, this, () => AppFacade.it.eventAll(NotifyName.BUILDING_STAR_OPEN_AUDITION));
   }
