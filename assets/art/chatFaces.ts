@@ -14,7 +14,7 @@ const eyes = {
   starry: both(path(starShape(17, -4, 11), '#fff3a8', stroke('#d98a2a', 2))),
   shut: both(line('M9 -6Q17 4 25 -6', ink, 4)),
   crying: both(line('M9 -6Q17 2 25 -6', ink, 4) + path('M18 2Q26 14 18 20Q10 14 18 2Z', '#62b6ea')),
-  cross: both(line('M10 -13L26 -7', ink, 4) + ellipse(18, -1, 5, 6.4, ink)),
+  cross: both(line('M9 -8L26 -15', ink, 4) + ellipse(18, -1, 5, 6.4, ink)),
   dizzy: both(line('M10 -11L24 3M24 -11L10 3', ink, 4)),
 } as const;
 
@@ -28,8 +28,24 @@ const mouths = {
   sad: line('M-10 21Q0 12 10 21', ink, 4),
 } as const;
 
+/** Eyes and mouths that say the same. */
+const moods = {
+  joy: eyes.laughing + mouths.open,
+  love: eyes.loving + mouths.smile,
+  awe: eyes.starry + mouths.open,
+  sleep: eyes.shut + mouths.small,
+  grief: eyes.crying + mouths.sad,
+  anger: eyes.cross + mouths.sad,
+  giddiness: eyes.dizzy + mouths.wavy,
+  greeting: eyes.bright + mouths.smile,
+  cheek: eyes.laughing + mouths.tongue,
+  surprise: eyes.bright + mouths.small,
+  content: eyes.shut + mouths.cat,
+  doubt: eyes.bright + mouths.wavy,
+} as const;
+
 /** Faces for the chat: a plum blossom with a mood, 100 x 100. */
-export const chatFace = family({ eyes, mouth: mouths, tone: tones }, ({ eyes: look, mouth, tone }) => {
+export const chatFace = family({ mood: moods, tone: tones }, ({ mood, tone }) => {
   const petals = many(5, (i) => group(solid('M-22 -14Q-28 -46 0 -46Q28 -46 22 -14Z', tone, 40), { turn: i * 72 }));
   return art(
     100,
@@ -38,8 +54,7 @@ export const chatFace = family({ eyes, mouth: mouths, tone: tones }, ({ eyes: lo
       petals +
         circle(0, 2, 33, lighter(tone, 0.72)) +
         both(ellipse(25, 9, 7, 4.4, '#ff7f8a80')) +
-        look +
-        mouth +
+        mood +
         tube('M0 -44V-45', '#7cc48f', 4),
       { x: 50, y: 52 },
     ),

@@ -103,8 +103,12 @@ export function peeking(seed: string): Art {
     : art(230, 190, placed(somebody, { x: 115, y: 106, scale: 0.98 }));
 }
 
-const portrait = (seed: string | number, frame: string): Art =>
-  art(128, 128, clip(frame, ground(128, 128, groundOf(seed)) + placed(person(seed), { x: 64, y: 72, scale: 0.6 })));
+/** A ponytail needs room at its side. */
+function portrait(seed: string | number, frame: string): Art {
+  const somebody = person(seed);
+  const spot = somebody.look.back === 'ponytail' ? { x: 56, y: 75, scale: 0.55 } : { x: 64, y: 72, scale: 0.6 };
+  return art(128, 128, clip(frame, ground(128, 128, groundOf(seed)) + placed(somebody, spot)));
+}
 
 /** A square head picture, 128 x 128. */
 export const avatar = (seed: string | number): Art => portrait(seed, rect(0, 0, 128, 128, 0, '#000'));
