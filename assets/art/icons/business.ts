@@ -18,7 +18,7 @@ import {
   tube,
   wood,
 } from '../solids';
-import { circle, darker, each, group, lighter, line, many, path } from '../svg';
+import { circle, darker, each, group, lighter, line, many, path, stroke } from '../svg';
 
 export const business = {
   briefcase: icon(
@@ -77,14 +77,21 @@ export const business = {
   carriage: icon(
     coral,
     (t) =>
-      solid('M16 34Q18 14 42 14H60Q84 14 86 34V62H16Z', t) +
-      slab(30, 24, 18, 22, 5, '#fff3c4') +
-      slab(56, 24, 16, 22, 5, '#fff3c4') +
-      slab(8, 58, 84, 12, 5, gold) +
-      ball(28, 76, 15, wood) +
-      ball(74, 76, 15, wood) +
-      circle(28, 76, 5, '#ffe9b8') +
-      circle(74, 76, 5, '#ffe9b8'),
+      slab(20, 32, 60, 34, 4, lighter(t, 0.3)) +
+      slab(30, 39, 16, 18, 4, '#fff3c4') +
+      slab(54, 39, 16, 18, 4, '#fff3c4') +
+      solid('M50 9Q66 24 95 26Q95 38 82 38H18Q5 38 5 26Q34 24 50 9Z', t) +
+      ball(50, 10, 6, gold) +
+      slab(8, 62, 84, 9, 4, gold) +
+      each([27, 73], (x) =>
+        group(
+          circle(0, 0, 14, cream, stroke(darker(wood, 0.55), 9)) +
+            circle(0, 0, 14, 'none', stroke(wood, 5)) +
+            ink('M-10 0H10M0 -10V10', wood, 3) +
+            circle(0, 0, 4.4, gold, outline(gold, 1.6)),
+          { x, y: 77 },
+        ),
+      ),
   ),
   silk: icon(
     rose,

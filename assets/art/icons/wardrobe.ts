@@ -17,7 +17,7 @@ import {
   tube,
   wood,
 } from '../solids';
-import { circle, darker, group, lighter, line, path, stroke, vertical } from '../svg';
+import { circle, darker, group, lighter, line, many, path, stroke, vertical } from '../svg';
 
 export const wardrobe = {
   dress: icon(
@@ -95,13 +95,16 @@ export const wardrobe = {
       path('M20 60Q50 50 80 60Q82 84 66 84H34Q18 84 20 60Z', darker(t, 0.12)) +
       shine('M26 50Q24 60 26 68', 6),
   ),
+  /** Its rim is a flower. */
   mirror: icon(
     gold,
     (t) =>
-      slab(43, 62, 14, 32, 6, t) +
-      ball(50, 38, 32, t) +
-      circle(50, 38, 23, vertical('#e6f6ff', '#a9d8f4'), outline(t)) +
-      line('M38 46L54 24M48 50L60 34', '#ffffffd0', 5),
+      slab(44, 62, 12, 34, 6, t) +
+      many(8, (i) => group(ball(0, -26, 11, lighter(t, 0.15)), { x: 50, y: 38, turn: i * 45 })) +
+      ball(50, 38, 27, t) +
+      circle(50, 38, 20, vertical('#eefaff', '#a9d8f4'), outline(t, 2)) +
+      line('M40 44L54 28M48 48L59 35', '#ffffffe0', 4.4) +
+      ball(50, 70, 6, coral),
   ),
   brush: icon(lilac, (t) =>
     group(

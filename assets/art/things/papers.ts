@@ -94,7 +94,7 @@ export const papers = {
   encounterCard: cardFor(lilac, sign('map', 0, 0, 44)),
   projectCard: cardFor(coral, sign('chart', 0, 0, 42)),
 
-  talksBillet: billet('#4fa98c', sign('contract', 0, 2, 27)),
+  talksBillet: billet('#4f94d0', sign('contract', 0, 2, 27)),
   meritBillet: billet('#e2574f', sign('trophy', 0, 2, 27)),
 
   /** Of a shop, with its seal. */
