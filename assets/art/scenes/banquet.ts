@@ -1,6 +1,7 @@
 import { type IconName, iconArt } from '../icons';
 import { lights, litBy } from '../light';
 import { blossom, giltEdge } from '../ornaments';
+import { type ShopName, shop } from '../shops';
 import { eaves, lantern, pane } from '../shops/parts';
 import {
   type Art,
@@ -193,36 +194,59 @@ export function homePreview(family: number): Art {
   );
 }
 
+/** Sparks on their way out, the farthest already falling. */
 export const burst = (x: number, y: number, size: number, tint: string): string =>
-  circle(x, y, size * 1.3, glow(fade(tint, 0.5), fade(tint, 0))) +
-  many(16, (i) => {
-    const turn = (i * Math.PI) / 8;
-    const [dx, dy] = [Math.cos(turn), Math.sin(turn)];
-    const reach = size * (i % 2 ? 0.72 : 1);
-    return (
-      line(
-        `M${(x + dx * size * 0.24).toFixed(0)} ${(y + dy * size * 0.24).toFixed(0)}L${(x + dx * reach).toFixed(0)} ${(y + dy * reach).toFixed(0)}`,
-        i % 2 ? '#fff3c8' : tint,
-        3.4,
-      ) + circle(x + dx * (reach + 7), y + dy * (reach + 7), 3.2, i % 2 ? tint : '#fff3c8')
-    );
-  });
+  group(
+    circle(0, 0, size * 1.5, glow(fade(tint, 0.6), fade(tint, 0))) +
+      each(
+        [
+          [20, 1, tint],
+          [14, 0.64, '#fff3c8'],
+          [9, 0.34, lighter(tint, 0.5)],
+        ] as const,
+        ([count, reach, spark]) =>
+          many(count, (i) => {
+            const turn = ((i + reach) * 2 * Math.PI) / count;
+            const [dx, dy] = [Math.cos(turn) * size * reach, Math.sin(turn) * size * reach];
+            const fall = size * reach * 0.12;
+            return (
+              line(`M${dx * 0.5} ${dy * 0.5}Q${dx * 0.8} ${dy * 0.8} ${dx} ${dy + fall}`, fade(spark, 0.75), 2) +
+              circle(dx, dy + fall, reach > 0.9 ? 3 : 2.4, lighter(spark, 0.4))
+            );
+          }),
+      ) +
+      circle(0, 0, size * 0.12, '#fffbe8'),
+    { x, y },
+  );
 
 /** Fireworks over the roofs of the town, 592 x 190. */
 export function fireworkSky(): Art {
   const [width, height] = [592, 190];
   const roll = dice('fireworks');
+  const roofs: readonly (readonly [ShopName, x: number, y: number])[] = [
+    ['teahouse', -30, 104],
+    ['patisserie', 92, 112],
+    ['boutique', 206, 110],
+    ['florist', 316, 96],
+    ['jeweller', 420, 106],
+    ['emporium', 512, 118],
+  ];
   return art(
     width,
     height,
     clip(
       rect(0, 0, width, height, 24, '#000'),
-      rect(0, 0, width, height, 0, vertical('#3f4189', '#7a5ba6@50', '#d9849f')) +
-        many(40, () => circle(roll.between(0, width), roll.between(0, 120), 1.4, '#fff8dcd0')) +
-        burst(130, 76, 56, '#ff8f7a') +
-        burst(306, 56, 46, '#ffd98c') +
-        burst(470, 80, 60, '#f9a5d2') +
-        litBy(skyline(width + 60, height + 130, '#e9c9d4', 'under fireworks'), lights.night),
+      rect(0, 0, width, height, 0, vertical('#2f2f78', '#6a4a9c@50', '#c9749a')) +
+        many(50, () => circle(roll.between(0, width), roll.between(0, 120), roll.between(0.8, 1.8), '#fff8dcd0')) +
+        burst(206, 38, 32, '#9fd8ff') +
+        burst(392, 34, 30, '#a8f0c0') +
+        burst(112, 62, 56, '#ff8f7a') +
+        burst(302, 66, 50, '#ffcf5a') +
+        burst(484, 60, 58, '#f98fd0') +
+        litBy(
+          each(roofs, ([name, x, y]) => group(shop(name).body, { x, y, scale: 0.36 })),
+          lights.night,
+        ),
     ) + rect(3, 3, width - 6, height - 6, 22, 'none', stroke('#ffe3a8', 6)),
   );
 }

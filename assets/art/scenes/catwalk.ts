@@ -2,7 +2,6 @@ import { choose } from '../catalogue/request';
 import { type Dye, dyes } from '../dyes';
 import { blossom } from '../ornaments';
 import { halfLength, sunburst } from '../posters';
-import { dressForm } from '../shops/parts';
 import {
   type Art,
   art,
@@ -147,8 +146,41 @@ export const podium = (): Art =>
       ),
   );
 
-/** Waits where nobody stands yet: 220 x 332. */
-export const waitingForm = (): Art => art(220, 332, group(dressForm(0, 0, '#f7d9c4'), { x: 110, y: 66, scale: 4 }));
+/** Waits where nobody stands yet, half dressed in tulle: 220 x 332. */
+export function waitingForm(): Art {
+  const torso =
+    'M99 34Q100 50 84 56Q70 60 69 70Q77 82 70 98Q67 122 87 148H133Q153 122 150 98Q143 82 151 70Q150 60 136 56Q120 50 121 34Z';
+  const skirt = (half: number, low: number, tint: string): string => {
+    const [left, right] = [110 - half, 110 + half];
+    const hem = many(6, (i) => `Q${right - (i + 0.5) * (half / 3)} ${low + 15} ${right - (i + 1) * (half / 3)} ${low}`);
+    const folds = many(
+      7,
+      (i) => `M${92 + i * 6} 160Q${110 + (i - 3) * half * 0.17} 220 ${110 + (i - 3) * half * 0.28} ${low - 6}`,
+    );
+    return (
+      path(
+        `M85 146H135Q${right - 18} 190 ${right} ${low}${hem}Q${left + 18} 190 85 146Z`,
+        vertical(lighter(tint, 0.25), tint),
+        stroke(darker(tint, 0.22), 2),
+      ) + line(folds, fade(darker(tint, 0.3), 0.35), 2.4)
+    );
+  };
+  return art(
+    220,
+    332,
+    ellipse(110, 320, 62, 9, '#4a274040') +
+      line('M110 280V312M110 306L70 320M110 306L150 320', '#a96a2c', 9) +
+      line('M110 280V312M110 306L70 320M110 306L150 320', '#f0b45e', 5) +
+      skirt(98, 282, '#f3b3c0') +
+      skirt(80, 248, '#fbd3d6') +
+      path(torso, horizontal('#fff6e6', '#fbe3c8@55', '#e6bd9a'), stroke('#b98560', 2.5)) +
+      line('M110 52V148M88 60Q82 104 96 148M132 60Q138 104 124 148', '#c9976e90', 2) +
+      ellipse(110, 34, 13, 5, '#ffe6a6', stroke('#a96a2c', 2)) +
+      circle(110, 21, 9, lamp('#fff3c8', '#e9a545'), stroke('#a96a2c', 2)) +
+      path('M82 141Q110 150 138 141V157Q110 166 82 157Z', vertical('#ff9db1', '#e5687f'), stroke('#b3405c', 2)) +
+      blossom(128, 151, 17, '#fff1ee', '#ffc34d'),
+  );
+}
 
 /** How long she has earned, or the way that is left until the purse is full: 120 x 120. */
 export const showRing = (isDone: boolean): Art => {

@@ -64,17 +64,47 @@ export const morningSquare = (): Art =>
       petalsInAir(WIDTH, sceneHeight, 34, 'square'),
   );
 
+/** The front of a terrace: gilded panels between lamps. */
+function terrace([y, half, panels]: readonly [y: number, half: number, panels: number]): string {
+  const wide = (2 * half) / panels;
+  return (
+    rect(350 - half, y, 2 * half, 840 - y, 0, vertical('#fff6e4', '#f6d6ae@40', '#e9b88a')) +
+    many(panels, (i) => {
+      const x = 350 - half + i * wide + 12;
+      return (
+        rect(x, y + 30, wide - 24, 250, 14, vertical('#ffe9cf', '#f4c9a0'), stroke('#e0a45c', 3)) +
+        blossom(x + wide / 2 - 12, y + 84, 26, '#f79bb4', '#fff3c8')
+      );
+    }) +
+    rect(350 - half, y + 8, 2 * half, 14, 0, vertical('#a8623a60', '#a8623a00')) +
+    rect(350 - half - 10, y - 10, 2 * half + 20, 22, 9, vertical('#fff0bf', '#e9a94c'), stroke('#b9742e', 2)) +
+    many(Math.round(half / 22), (i) =>
+      circle(
+        350 - half + 12 + (i * (2 * half - 24)) / (Math.round(half / 22) - 1),
+        y + 1,
+        4,
+        lamp('#fffdf0', '#ffdf8a'),
+      ),
+    )
+  );
+}
+
+/** The carpet's edge at a height. */
+const carpet = (y: number): number => 62 + ((y - 358) * 58) / 482;
+
 /** Where those stand who gather most, one step above the other: 700 x 840. */
 export function wealthStair(): Art {
   const roll = dice('wealth stair');
-  const steps: readonly (readonly [y: number, half: number])[] = [
-    [366, 150],
-    [424, 262],
-    [736, 330],
-  ];
-  const step = ([y, half]: readonly [number, number]): string =>
-    rect(350 - half, y, 2 * half, 240, 10, vertical('#fff6e4', '#f2cfa6@30', '#e3ac7c')) +
-    rect(350 - half - 8, y - 8, 2 * half + 16, 20, 9, vertical('#ffe9b0', '#e9a94c'), stroke('#b9742e', 2));
+  const curtain =
+    path('M-20 0H118Q112 380 -20 720Z', horizontal('#b93c56', '#ee7c78@50', '#c8475c')) +
+    line('M20 0Q22 340 -12 640M54 0Q56 330 10 580M88 0Q88 300 40 500', '#8f2f4750', 7);
+  const treads = many(15, (i) => {
+    const y = 392 + i * 30;
+    return (
+      line(`M${350 - carpet(y)} ${y}H${350 + carpet(y)}`, '#8f2f4770', 5) +
+      line(`M${350 - carpet(y)} ${y + 5}H${350 + carpet(y)}`, '#ffb0a880', 3)
+    );
+  });
   return art(
     700,
     840,
@@ -83,17 +113,19 @@ export function wealthStair(): Art {
       rect(0, 0, 700, 840, 0, vertical('#f58d84', '#f9b59c@50', '#fbd9bc')) +
         sunburst(350, 330, 620, dyes.rose) +
         circle(350, 250, 260, radial('#fff6d0d0', '#ffe9b000')) +
-        each([-30, 588], (x, i) =>
-          path(
-            `M${x} 0h142Q${x + (i ? 60 : 132)} 380 ${x + (i ? 150 : -8)} 700V0Z`,
-            horizontal('#c8475c', '#ee7c78@50', '#b93c56'),
-          ),
+        curtain +
+        group(curtain, { x: 700, flip: true }) +
+        each(
+          [
+            [366, 150, 3],
+            [424, 270, 4],
+            [736, 346, 4],
+          ] as const,
+          terrace,
         ) +
-        each(steps, step) +
-        path('M288 358H412L470 840H230Z', vertical('#e8606a', '#c8435a')) +
-        line('M288 358L230 840M412 358L470 840', '#ffd98c', 7) +
-        rect(0, 820, 700, 20, 0, '#e3ac7c') +
-        each([110, 590], (x) => circle(x, 110, 42, radial('#fff0b8d0', '#ffc86a00'))) +
+        path(`M${350 - carpet(358)} 358H${350 + carpet(358)}L470 840H230Z`, vertical('#f0707a', '#c8435a')) +
+        treads +
+        line('M288 358L230 840M412 358L470 840', '#ffd98c', 8) +
         many(40, () =>
           circle(
             roll.between(20, 680),

@@ -1,8 +1,8 @@
 import { lights, litBy } from '../light';
-import { floorBoards } from '../scenes/furniture';
+import { floorBoards, potted } from '../scenes/furniture';
 import { lantern } from '../shops/parts';
-import { type Art, art, cut, drawnAt, ellipse, glow, group } from '../svg';
-import { bath, drum, teaTable, wallOf } from './rooms';
+import { type Art, art, cut, drawnAt, each, ellipse, glow, group } from '../svg';
+import { bath, drum, moonWindow, teaTable, wallOf } from './rooms';
 
 /** What stands in the middle, and the colours of wall and floor. */
 const PLACES = {
@@ -19,7 +19,13 @@ function room(name: string): Art {
   return art(
     WIDTH,
     1100,
-    litBy(wallOf(wall) + floorBoards(WIDTH, FLOOR, boards), lights.candles) +
+    litBy(
+      wallOf(wall) +
+        (thing === teaTable ? moonWindow(375, 800, 84) : '') +
+        floorBoards(WIDTH, FLOOR, boards) +
+        each([120, 630], (x) => potted(x, 912, 0.9)),
+      lights.candles,
+    ) +
       ellipse(375, 950, 340, 120, glow('#ffe2a0a0', '#ffc07a00')) +
       litBy(group(thing(), { x: 375, y: 946 }) + lantern(150, 720, 2) + lantern(600, 720, 2), lights.candles),
   );

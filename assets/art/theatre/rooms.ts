@@ -11,6 +11,7 @@ import {
   type Art,
   art,
   circle,
+  clip,
   darker,
   dice,
   each,
@@ -81,7 +82,51 @@ export const bath = (): string =>
   each([-70, -24, 20, 62, 4, 88], (x, i) => blossom(x, 2 + (i % 3) * 12, 10, i % 2 ? '#ff9db1' : '#fff0ee')) +
   each([-66, 6, 72], (x) => steam(x, -12));
 
-/** A table for two, with a pot on it. */
+const celadon = vertical('#d4f2dc', '#6fb99a');
+const glazeEdge = stroke('#3f7a66', 2);
+
+const teacup = (x: number, y: number): string =>
+  group(
+    ellipse(0, 2, 15, 5, '#8c4a4450') +
+      path('M-11 -12H11Q10 2 0 2Q-10 2 -11 -12Z', celadon, glazeEdge) +
+      ellipse(0, -12, 11, 3.6, '#c98a4a', glazeEdge),
+    { x, y },
+  );
+
+const teapot = (x: number, y: number): string =>
+  group(
+    ellipse(0, 4, 34, 8, '#8c4a4450') +
+      line('M26 -20Q50 -34 44 -10Q40 2 24 0', '#3f7a66', 9) +
+      line('M26 -20Q50 -34 44 -10Q40 2 24 0', '#8fcfae', 5) +
+      path('M-22 -2Q-38 -10 -40 -34L-30 -36Q-28 -22 -20 -18Z', celadon, glazeEdge) +
+      path('M-20 -32H20Q34 -18 22 2Q0 10 -22 2Q-34 -18 -20 -32Z', celadon, glazeEdge) +
+      path('M-20 -32Q0 -48 20 -32Q0 -26 -20 -32Z', vertical('#e6f9ea', '#8fcfae'), glazeEdge) +
+      circle(0, -43, 5, '#ffd98c', giltEdge) +
+      blossom(0, -12, 11, '#fff1ee', '#ffc34d'),
+    { x, y },
+  );
+
+/** On a stand, the highest with a cherry. */
+const cakes = (x: number, y: number): string =>
+  group(
+    line('M0 6V-8', '#d99440', 6) +
+      ellipse(0, -10, 30, 8, vertical('#ffffff', '#f0d4c8'), stroke('#c98a5a', 2)) +
+      each([-15, 15, 0], (at, i) =>
+        rect(
+          at - 9,
+          i === 2 ? -36 : -24,
+          18,
+          14,
+          6,
+          vertical(i === 2 ? '#ffb3c2' : '#fff0c8', '#f2a08a'),
+          stroke('#b3605c', 1.6),
+        ),
+      ) +
+      circle(0, -40, 5, '#e8434c', stroke('#8c3048', 1.4)),
+    { x, y },
+  );
+
+/** A table for two, laid for a long talk. */
 export const teaTable = (): string =>
   ellipse(0, 30, 150, 34, '#3a1c4a70') +
   each([-106, 106], (x) =>
@@ -95,9 +140,11 @@ export const teaTable = (): string =>
   ellipse(0, 34, 46, 12, '#8c4a44') +
   ellipse(0, -44, 92, 32, vertical('#f0b088', '#c9746a'), stroke('#7d2c40', 3)) +
   ellipse(0, -49, 80, 25, vertical('#ffe3c4', '#f2b896')) +
-  group(iconArt('tea').body, { x: -64, y: -124, scale: 0.86 }) +
-  group(iconArt('cake').body, { x: 8, y: -108, scale: 0.6 }) +
-  steam(-24, -112);
+  cakes(58, -56) +
+  teapot(-20, -56) +
+  teacup(-64, -42) +
+  teacup(24, -36) +
+  steam(-60, -92);
 
 /** Large enough for the whole house to hear, beside spears for those who play soldiers. */
 export const drum = (): string =>
@@ -123,6 +170,29 @@ export const drum = (): string =>
   blossom(0, -92, 34, '#f2707a', '#ffd98c') +
   line('M30 -20L96 -64M-30 -20L-96 -64', '#e0a878', 9) +
   each([-96, 96], (x) => circle(x, -64, 9, '#e8434c', stroke('#8c3048', 2)));
+
+/** The garden at night behind a round window. */
+export const moonWindow = (x: number, y: number, r: number): string =>
+  circle(x, y, r + 12, gilding, stroke('#a96a2c', 3)) +
+  clip(
+    circle(x, y, r, '#000'),
+    rect(x - r, y - r, 2 * r, 2 * r, 0, vertical('#3f3a86', '#8a62b0@60', '#f0a0a0')) +
+      circle(x + r * 0.36, y - r * 0.4, r * 0.5, glow('#fff4c8a0', '#ffe6a000')) +
+      circle(x + r * 0.36, y - r * 0.4, r * 0.2, '#fff6d0') +
+      line(
+        `M${x - r} ${y + r * 0.1}Q${x - r * 0.3} ${y - r * 0.1} ${x - r * 0.1} ${y - r * 0.7}M${x - r * 0.46} ${y - r * 0.08}Q${x} ${y - r * 0.1} ${x + r * 0.3} ${y + r * 0.1}`,
+        '#5c3450',
+        7,
+      ) +
+      many(9, (i) =>
+        blossom(
+          x - r * 0.8 + i * r * 0.16,
+          y - r * (0.1 + (i % 3) * 0.24),
+          9 + (i % 2) * 4,
+          i % 2 ? '#ffb3c2' : '#ff8fa4',
+        ),
+      ),
+  );
 
 export const wallOf = (tint: string): string =>
   rect(0, 0, WIDTH, FLOOR, 0, vertical(darker(tint, 0.42), tint)) +
