@@ -1,7 +1,7 @@
 import { bust } from '../people';
-import { potted, shelf, tallWindow, wallPaper } from '../scenes/furniture';
+import { potted, tallWindow } from '../scenes/furniture';
 import { slab } from '../solids';
-import { type Art, art, circle, clip, darker, group, mix, path, radial, rect, vertical } from '../svg';
+import { type Art, art, circle, clip, group, mix, path, radial, rect, vertical } from '../svg';
 import {
   blown,
   covered,
@@ -18,6 +18,7 @@ import {
   tray,
   wheel,
 } from './goods';
+import { tableFront, workshop } from './workshops';
 
 const WIDTH = 720;
 /** Long phones show more of the wall and of the table. */
@@ -45,23 +46,22 @@ function subject(number: number, panel: number): string {
 /** One of the six pictures that tell how a project is made: who, where, of what, and how far. */
 export function comic(number: number, page: number, process: number): Art {
   const panel = (page - 1) * 2 + process - 1;
-  const { wall, master, liquid } = tradeOf(number);
-  const wood = mix('#c98a5a', liquid, 0.15);
-  const who = bust(`${master}-${MOODS[panel] ?? 'smile'}`);
+  const trade = tradeOf(number);
+  const wood = mix('#c98a5a', trade.liquid, 0.15);
+  const who = bust(`${trade.master}-${MOODS[panel] ?? 'smile'}`);
   const isLast = panel === 5;
   return art(
     WIDTH,
     HEIGHT,
     clip(
       rect(0, 0, WIDTH, HEIGHT, 0, '#000'),
-      wallPaper(WIDTH, 740, wall) +
-        tallWindow(panel % 2 ? 80 : 430, 190, 190, 350, mix(wall, '#e8707c', 0.5)) +
-        shelf(panel % 2 ? 460 : 40, 230, 200, ['flower', 'potion', 'tea'], wood),
+      workshop(number, trade, panel % 2 === 0) +
+        tallWindow(panel % 2 ? 80 : 430, 190, 190, 350, mix(trade.wall, '#e8707c', 0.5)),
     ) +
       path('M430 190L120 820H640Z', vertical('#fff6d050', '#fff6d000')) +
       (isLast ? circle(200, 560, 330, radial('#fff6c8d0', '#fff6c800')) : '') +
       group(who.body, { x: panel % 2 ? 310 : -60, y: 186, scale: 0.94 }) +
-      rect(0, TABLE - 6, WIDTH, HEIGHT, 0, vertical(mix(wood, '#ffffff', 0.2), darker(wood, 0.12))) +
+      tableFront(TABLE, wood, trade) +
       slab(-20, TABLE - 26, WIDTH + 40, 34, 8, mix(wood, '#ffffff', 0.25)) +
       potted(panel % 2 ? 44 : 680, TABLE - 20, 0.8) +
       group(subject(number, panel), { x: panel % 2 ? 200 : 500, y: TABLE - 4, scale: panel === 4 ? 1.25 : 1.75 }),

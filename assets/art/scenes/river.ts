@@ -193,13 +193,10 @@ export const inTheAir: Readonly<Record<string, () => Art>> = {
 /** Waits at the quay of who stands there, 132 x 90. */
 export const riverBoat = (): Art => art(132, 90, group(boat().body, { scale: 0.6 }));
 
-/** The evening sky in it: the deeper it is, the warmer. */
+/** The evening sky lies in it, warm where it is far. */
 const water = (): string =>
-  many(22, (i) => {
-    const way = i / 21;
-    const tint = way < 0.5 ? mix('#6488cc', '#b4a8dc', way * 2) : mix('#b4a8dc', '#fbc9bc', way * 2 - 1);
-    return line(BED, tint, 226 - 210 * way);
-  });
+  line(BED, vertical('#8f8fcc', '#6f8fc8@50', '#4f86b8'), 230) +
+  line(BED, vertical('#f6b4b4', '#b3a4d8@36', '#6f9fd0@70', '#5f9ccc'), 206);
 
 /** Light that lies on the water, where it flows across. */
 const shimmer = (): string => {
