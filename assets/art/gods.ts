@@ -226,16 +226,49 @@ export function godPiece(id: number, piece: string, stage: number): Art {
 export function veiledGod(): Art {
   const [behind, before] = seat('#e8b9a4');
   const cloth =
-    'M0 -126C70 -126 84 -62 82 0C86 70 120 110 134 220C146 330 152 400 158 486Q60 520 0 496Q-60 520 -158 486C-152 400 -146 330 -134 220C-120 110 -86 70 -82 0C-84 -62 -70 -126 0 -126Z';
+    'M0 -132C60 -132 80 -84 78 -30C78 20 104 44 130 66C152 88 142 170 150 260C156 350 166 430 176 492Q150 516 118 498Q88 522 56 502Q28 524 0 504Q-28 524 -56 502Q-88 522 -118 498Q-150 516 -176 492C-166 430 -156 350 -150 260C-142 170 -152 88 -130 66C-104 44 -78 20 -78 -30C-80 -84 -60 -132 0 -132Z';
+  const folds = [
+    'M-60 20C-96 90 -110 300 -118 496',
+    'M-34 60C-52 160 -54 340 -56 500',
+    'M0 70C-4 200 4 360 0 502',
+    'M34 60C52 160 54 340 56 500',
+    'M60 20C96 90 110 300 118 496',
+  ].join('');
+  const sprigs = each([-150, -75, 0, 75, 150], (x, i) =>
+    each([150, 270, 390], (y, row) => blossom(x + (row % 2 ? 38 : 0), y + (i % 2) * 40, 15, '#ffd6a8a0', '#fff3c8')),
+  );
   return art(
     430,
     770,
     group(
       behind +
-        path(cloth, vertical('#f7a59c', '#d9565c@50', '#b23a48'), stroke('#8c3048', 3)) +
-        line('M-60 90Q-90 260 -98 480M0 120Q-10 300 -6 480M60 90Q90 260 102 480M-40 -60Q-56 0 -50 60', '#8c304860', 5) +
-        circle(0, 236, 52, goldLeaf, stroke('#fff3c8', 5)) +
-        blossom(0, 236, 32, '#e0606c', '#fff3c8') +
+        path(cloth, vertical('#f7a59c', '#dd5a60@46', '#a8334a')) +
+        clip(
+          path(cloth, '#000'),
+          sprigs +
+            line(folds, '#7d243c40', 20) +
+            line(folds, '#ffb8a860', 5) +
+            line(
+              'M-176 470Q-150 494 -118 476Q-88 500 -56 480Q-28 502 0 482Q28 502 56 480Q88 500 118 476Q150 494 176 470',
+              goldLeaf,
+              9,
+            ) +
+            line('M-46 -86Q-62 -40 -52 10', '#ffffff70', 10),
+        ) +
+        path(cloth, 'none', stroke('#8c3048', 3)) +
+        line('M-78 12Q0 62 78 12', '#a96a2c', 11) +
+        line('M-78 12Q0 62 78 12', goldLeaf, 7) +
+        each(
+          [-15, 15],
+          (x) =>
+            line(`M${x / 3} 40L${x} 104`, goldLeaf, 5) +
+            path(
+              `M${x - 9} 104H${x + 9}L${x + 12} 146H${x - 12}Z`,
+              vertical('#fff0b8', '#e9a545'),
+              stroke('#a96a2c', 2),
+            ),
+        ) +
+        blossom(0, 38, 24, '#ff9db1', '#fff3c8') +
         before,
       { x: 215, y: 214 },
     ),

@@ -1,3 +1,5 @@
+import { inSuit } from '../clothes/suits';
+import { figure } from '../figure';
 import { starShape } from '../kit';
 import { letters } from '../lettering';
 import { type Art, art, circle, darker, group, lighter, path, rect, stroke, vertical } from '../svg';
@@ -46,18 +48,17 @@ const stamp = (text: string, tint: string, size: number): Art =>
     ),
   );
 
-/** Somebody whom nobody knows yet: hair in a bun, a wide skirt. 300 x 570. */
-const shadow = (): Art =>
-  art(
-    300,
-    570,
-    circle(150, 34, 30, '#4a2740') +
-      circle(150, 92, 50, '#4a2740') +
-      path(
-        'M128 130H172L176 158C212 164 224 190 230 236L252 330C256 346 234 352 228 338L202 262L198 290C236 370 262 450 272 548C192 576 108 576 28 548C38 450 64 370 102 290L98 262L72 338C66 352 44 346 48 330L70 236C76 190 88 164 124 158Z',
-        '#4a2740',
-      ),
-  );
+/** The suit by whose outline she is seen. */
+const GOWN = 118;
+
+/** Somebody whom nobody knows yet: 300 x 570. */
+function shadow(): Art {
+  const { look, pose, worn } = inSuit(GOWN);
+  const { body, height, width } = figure({ ...look, pose }, worn);
+  const dark = body.replace(/(fill|stroke)="(?!none)[^"]*"/g, '$1="#4a2740"').replace(/ opacity="[^"]*"/g, '');
+  const scale = 570 / height;
+  return art(300, 570, group(dark, { x: 150 - (width * scale) / 2, scale }));
+}
 
 /** What only the new star of each week has. */
 export const newStarRules: readonly Rule[] = [

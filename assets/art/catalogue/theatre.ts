@@ -51,7 +51,8 @@ function mark(rank: number, tint: string): Art {
         circle(0, 2, 25, darker(tint, 0.35)) +
         circle(0, 0, 25, vertical(lighter(tint, 0.55), tint), stroke('#fffaee', 3)) +
         path(starShape(0, 0, 15), '#fffbe6', stroke(darker(tint, 0.25), 2)) +
-        (rank > 8 ? group(crown, { y: -24 }) : ''),
+        ball(0, 31, 5.5, brass) +
+        (rank > 8 ? group(crown, { y: -19, scale: 0.95 }) : ''),
       { x: 44, y: 46 },
     ),
   );

@@ -337,7 +337,7 @@ export function marketQuarter(index: number): Art {
       const { body: own } = houseArt({ roof, front, wall, tile, cloth: darker(tile, 0.08), goods });
       return group(own, { x: x - 180 * scale, y: y - 424 * scale, scale });
     }) +
-    lanterns([10, 120], [390, 120], 7, '#f2605a');
+    group(lanterns([20, 216], [780, 216], 13, '#f2605a'), { scale: 0.5 });
   return art(400, 300, litBy(body, dusk));
 }
 
@@ -414,7 +414,7 @@ export function nightStall(index: number): Art {
         each([...goods].reverse(), (name, i) => ware(name, 56 + i * 74, 168, 0.62)) +
         group(awningCloth(316, 62, 10, cloth, '#fff6e8'), { x: 2, y: 34 }) +
         roof +
-        each([30, 160, 290], (x) => lantern(x, 106, 1.1)),
+        each([30, 290], (x) => lantern(x, 106, 1.1)),
       dusk,
     ),
   );
