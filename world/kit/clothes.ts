@@ -2,7 +2,7 @@ import type { RowOf } from '#data/ref/table';
 import { clothingRef, clothingSuitRef } from '#features/wardrobe/dress/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
-import { anyone, cardOf } from './people';
+import { anyone, cardOf, isTownsfolk } from './people';
 import { tableOf } from './tables';
 
 export const pieces = tableOf(clothingRef);
@@ -13,7 +13,7 @@ export const FIRST_CLOTHES: readonly number[] = pieces
   .filter(({ baseClothes }) => baseClothes)
   .map(({ refId }) => refId);
 const PLAIN_HAIR = FIRST_CLOTHES[0]!;
-const [HAIR, HEADWEAR] = [1, 2];
+const HAIR = 1;
 const hairstyles = pieces.filter(({ typeRefId }) => typeRefId === HAIR);
 
 /** A suit as somebody wears it: with hair of her own where it brings none. */
@@ -22,20 +22,20 @@ export function wearSuit({ clothingRefIds }: RowOf<typeof clothingSuitRef>): num
   return hasHair ? [...clothingRefIds] : [PLAIN_HAIR, ...clothingRefIds];
 }
 
-const isOnHead = (piece: number): boolean => [HAIR, HEADWEAR].includes(pieces.get(piece)?.typeRefId ?? 0);
-/** Everybody dares to wear these. */
+/** All neighbours may wear these. */
 const PLAIN_SUITS = 3;
 
 /**
- * The suits of somebody whom nobody plays: the higher her grade, the finer. Her hair, and what is in it, comes from
- * elsewhere, so that those who stand beside each other look like different people.
+ * The suits of somebody whom nobody plays: the higher her grade, the finer; townsfolk, who stand on no board, wear any.
+ * The hair comes from elsewhere, so that those who stand beside each other look like different people.
  */
-export function neighbourOutfit({ id, record }: Player, nth: number): { name: string; clothes: readonly number[] } {
-  const fine = suits.filter(({ order }) => order <= Math.max(PLAIN_SUITS, record.identityRefId));
+export function neighbourOutfit(person: Player, nth: number): { name: string; clothes: readonly number[] } {
+  const { id, record } = person;
+  const most = Math.max(PLAIN_SUITS, record.identityRefId);
+  const fine = suits.filter(({ order }) => order <= most || isTownsfolk(person));
   const { name, clothingRefIds } = fine[(id + nth) % fine.length]!;
-  const { refId: hair } = hairstyles[(id + nth) % hairstyles.length]!;
-  const inIt = fine.find((suit) => suit.clothingRefIds.includes(hair))?.clothingRefIds.filter(isOnHead) ?? [hair];
-  return { name, clothes: [...inIt, ...clothingRefIds.filter((piece) => !isOnHead(piece))] };
+  const hair = hairstyles[(id + nth) % hairstyles.length]!;
+  return { name, clothes: [hair.refId, ...clothingRefIds.filter((piece) => pieces.get(piece)?.typeRefId !== HAIR)] };
 }
 
 /** What somebody is seen in, player or neighbour. */
