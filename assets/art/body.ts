@@ -52,10 +52,12 @@ const crossing: readonly Joint[] = [
 ];
 const raised: readonly Joint[] = [
   [57, 112, 14],
-  [80, 146, 13],
-  [98, 185, 10.8],
-  [73, 205, 8.8],
-  [30, 196, 6.6],
+  [70, 145, 13],
+  [81, 178, 11],
+  [93, 199, 10],
+  [102, 182, 9.6],
+  [97, 155, 8.4],
+  [86, 127, 6.6],
 ];
 /** For people who keep their clothes: hers fit `arms` only. */
 export const poses = {

@@ -3,6 +3,7 @@ import { known } from './cast';
 import { handheld, things } from './clothes/handhelds';
 import { menswear } from './clothes/menswear';
 import { garment, numberOf } from './clothes/pieces';
+import type { Joint } from './curves';
 import { headParts, type Look, lookOf } from './head';
 import { type IconName, iconArt } from './icons';
 import { type Art, art, dice, each, group } from './svg';
@@ -32,12 +33,16 @@ const size = { width: 460, height: 880 } as const;
 /** Where the head's origin stands on the canvas. */
 const origin = { x: 230, y: 128 } as const;
 
-/** Things of her wardrobe are dyed like the clothes. */
-function inHand(wearer: string | number, pose: Arms): Layers {
-  const { holds, clothes = '' } = known(wearer) ?? {};
+/** Men share the pose; their body below the neck is broader. */
+export const BROAD = 1.22;
+
+/** Things of her wardrobe are dyed like the clothes, and small enough to leave the face beside them free. */
+function inHand(wearer: string | number, arms: Arms): Layers {
+  const { holds, clothes = '', man } = known(wearer) ?? {};
   if (!holds) return {};
+  const pose = man ? arms.map((arm) => arm.map(([x, y, r]): Joint => [x * BROAD, y, r])) : arms;
   if (holds in things) {
-    return handheld({ thing: things[holds as keyof typeof things] }, clothOf(numberOf(clothes)), pose);
+    return handheld({ thing: things[holds as keyof typeof things] }, clothOf(numberOf(clothes)), pose, 0.75);
   }
   const { x, y } = palmOf(pose[1]!);
   const thing = group(iconArt(holds as IconName).body, { x: -40, y: -66, scale: 0.8 });
@@ -73,8 +78,7 @@ export function dressed(look: Look, worn: readonly Layers[], pose = look.pose ??
   const { behind, face, before } = headParts(look);
   const palm = freeHand(look, { holds: worn.some(({ hand }) => hand), free: pose[1] });
   const parts: readonly Layers[] = [{ face, hair: before }, bareBody(look, pose, palm), ...worn];
-  // Men share the pose; their body below the neck is broader.
-  const build = (body: string): string => (look.man ? `<g transform="scale(1.22 1)">${body}</g>` : body);
+  const build = (body: string): string => (look.man ? `<g transform="scale(${BROAD} 1)">${body}</g>` : body);
   const below = each(figureLayers.slice(1, 10), (layer) => stack(parts, layer));
   // The head leans from the neck.
   const leaning = (body: string): string => group(group(body, { y: -NECK }), { y: NECK, turn: look.lean });
@@ -92,7 +96,7 @@ export const figure = (look: Look, worn: readonly Layers[]): Art =>
   art(size.width, size.height, group(dressed(look, worn), origin));
 
 /** The layers of a person without clothes, to be dressed picture by picture. */
-export function bodyLayers(look: Look, palm: string = freeHand(look)): Layers {
+export function bodyLayers(look: Look, palm: string = freeHand(look), pose: Arms = arms): Layers {
   const { behind, face, before } = headParts(look);
-  return { ...bareBody(look, arms, palm), behind, face, hair: before };
+  return { ...bareBody(look, pose, palm), behind, face, hair: before };
 }

@@ -1,3 +1,4 @@
+import { arms } from './body';
 import { isHost, known, type Partner } from './cast';
 import { dressed, type FigureLayer, figure, outfit, without } from './figure';
 import { type Back, isMood, type Look, lookOf, type Mood, type Ornament } from './head';
@@ -25,7 +26,9 @@ function person(
 ): Drawn {
   const [seed, mood] = moodIn(name);
   const look = { ...lookOf(seed, man), ...(mood && { mood }) };
-  return { look, drawing: dressed(look, without(outfit(seed, look.man), hidden)) };
+  // Nobody holds up an empty hand.
+  const pose = hidden.includes('hand') && known(seed)?.holds ? arms : look.pose;
+  return { look, drawing: dressed(look, without(outfit(seed, look.man, pose), hidden), pose) };
 }
 
 const CHIN = 62;
@@ -117,7 +120,7 @@ export const avatar = (seed: string | number): Art => portrait(seed, rect(0, 0, 
 export const roundAvatar = (seed: string | number): Art => portrait(seed, circle(64, 64, 64, '#000'));
 
 /** A tall card picture, 220 x 300. Partners stand before the land they come from. Names lie over what they hold. */
-export function cardPortrait(seed: string | number, hidden?: readonly FigureLayer[]): Art {
+export function cardPortrait(seed: string | number, hidden?: readonly FigureLayer[], scale = 0.92): Art {
   const home = homeOf(seed);
   const behind = home
     ? regionGround(home.region, home.quality === 'orange' || home.quality === 'red')
@@ -125,10 +128,10 @@ export function cardPortrait(seed: string | number, hidden?: readonly FigureLaye
   return art(
     220,
     300,
-    clip(rect(0, 0, 220, 300, 24, '#000'), behind + placed(person(seed, hidden), { x: 110, y: 116, scale: 0.92 })),
+    clip(rect(0, 0, 220, 300, 24, '#000'), behind + placed(person(seed, hidden), { x: 110, y: 116, scale })),
   );
 }
 
 /** The card picture for a page of the book, 440 x 600. */
 export const pagePortrait = (seed: string | number): Art =>
-  art(440, 600, group(cardPortrait(seed, ['shoes', 'legwear']).body, { scale: 2 }));
+  art(440, 600, group(cardPortrait(seed, ['shoes', 'legwear'], 0.82).body, { scale: 2 }));

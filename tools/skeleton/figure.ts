@@ -1,7 +1,7 @@
 import { arms, freeHand, hipArm, restingArm } from '#assets/art/body';
 import { chemise } from '#assets/art/clothes/chemise';
 import type { Joint } from '#assets/art/curves';
-import { bodyLayers, type FigureLayer, figureLayers, type Layers, outfit } from '#assets/art/figure';
+import { BROAD, bodyLayers, type FigureLayer, figureLayers, type Layers, outfit } from '#assets/art/figure';
 import { eyelids, face, type Look, lookOf } from '#assets/art/head';
 import { ellipse, radial } from '#assets/art/svg';
 import type { AttachmentJson, SkeletonJson, SlotJson } from '#engine/skeleton/format';
@@ -191,12 +191,18 @@ interface Layer {
   readonly hidden?: true;
 }
 
+const shadow: Layer = {
+  slot: 'shadow',
+  name: 'shadow',
+  body: ellipse(-4, 732, 108, 13, radial('#4a274070', '#4a274048@55', '#4a274000')),
+  layer: 'shadow',
+};
+
 /** The body to be dressed, with the draw order of all that she can wear. */
 export function figureSkeleton(look: Look): Promise<SkeletonFiles> {
   const own = bodyLayers(look, '');
-  const shadow = ellipse(-4, 732, 108, 13, radial('#4a274070', '#4a274048@55', '#4a274000'));
   const layers: readonly Layer[] = [
-    { slot: 'shadow', name: 'shadow', body: shadow, layer: 'shadow' },
+    shadow,
     { slot: hairBehind, name: hairBehind, body: own.behind, layer: 'behind' },
     { slot: 'body', name: 'body', body: own.body, layer: 'body' },
     { slot: 'hidden_1_01', name: 'hidden_1', body: chemise.skirt, layer: 'skirt' },
@@ -222,20 +228,26 @@ export function figureSkeleton(look: Look): Promise<SkeletonFiles> {
   return assemble(figureRig, layers, { idle: motion }, 'sk.png', drawOrder());
 }
 
-/** A man in his clothes. He shares the pose; below the neck he is broader. */
+/** A man in his clothes. Below the neck he is broader. In a pose of his own, his arms rest on his trunk. */
 export function manSkeleton(seed: string, page: string): Promise<SkeletonFiles> {
   const look = lookOf(seed, true);
-  const own = bodyLayers(look);
-  const broad = figureLayers.slice(1, figureLayers.indexOf('face')).map((layer): Layer => {
-    const drawn = [own, ...outfit(seed, true, arms)].map((part) => part[layer] ?? '').filter(Boolean);
-    const body = (layer === 'sleeves' ? drawn.slice(-1) : drawn).join('');
-    return { slot: layer, name: layer, body: `<g transform="scale(${BROAD} 1)">${body}</g>`, layer };
+  const { pose = arms } = look;
+  const worn = outfit(seed, true, pose);
+  const held = worn.map(({ hand = '' }) => hand).join('');
+  const own = bodyLayers(look, freeHand(look, { holds: held !== '', free: pose[1] }), pose);
+  const broad = figureLayers.slice(1, figureLayers.indexOf('face')).map((name): Layer => {
+    const drawn = [own, ...worn].map((part) => part[name] ?? '').filter(Boolean);
+    const body = (name === 'sleeves' ? drawn.slice(-1) : drawn).join('');
+    const layer = look.pose && (name === 'arms' || name === 'sleeves') ? 'torso' : name;
+    return { slot: name, name, body: `<g transform="scale(${BROAD} 1)">${body}</g>`, layer };
   });
   const layers: readonly Layer[] = [
+    shadow,
     { slot: 'behind', name: 'behind', body: own.behind, layer: 'behind' },
     ...broad,
     ...headLayers(look, own),
     { slot: 'hair', name: 'hair', body: own.hair, layer: 'hair' },
+    { slot: 'held', name: 'held', body: held, layer: 'torso' },
   ];
   const rig = new Rig(
     places.map(({ from: [x, y], to, ...place }) => ({
@@ -264,7 +276,6 @@ export function manSkeleton(seed: string, page: string): Promise<SkeletonFiles> 
   return assemble(rig, layers, { idle: idle(LENGTH, BLINKS), smile, nod, shy }, page);
 }
 
-const BROAD = 1.14;
 const LENGTH = 6;
 const BLINKS = [1.15, 3.9, 4.25] as const;
 

@@ -196,11 +196,11 @@ export const things = {
 export const handheldParts = { thing: things as Readonly<Record<keyof typeof things, Thing>> } as const;
 
 /** Upright in her free hand, which is the second one. */
-export function handheld({ thing }: Chosen<typeof handheldParts>, cloth: Cloth, arms: Arms): Layers {
+export function handheld({ thing }: Chosen<typeof handheldParts>, cloth: Cloth, arms: Arms, scale = 1): Layers {
   const { x, y } = palmOf(arms[1]!);
   const fingers = arms === hangingArms ? '' : group(grip(heroine), { turn: thing.handle });
   return {
     ...(thing.behind && { behind: group(thing.behind(cloth), { x, y }) }),
-    hand: group(thing.draw(cloth) + fingers, { x, y }),
+    hand: group(group(thing.draw(cloth), { scale }) + fingers, { x, y }),
   };
 }

@@ -21,7 +21,9 @@ export async function withPage<T>(
   const server = createServer(async (request, response) => {
     const path = decodeURIComponent(new URL(request.url ?? '/', 'http://page').pathname.slice(1));
     const script = scripts.get(path);
-    response.setHeader('content-type', script === undefined ? 'text/html' : 'text/javascript');
+    // The game takes a page in the place of a file for a missing one.
+    const type = script === undefined ? 'application/octet-stream' : 'text/javascript';
+    response.setHeader('content-type', path ? type : 'text/html');
     const file = path
       ? (script ?? (await resource(path)))
       : `<body style="margin:0"><script type="module" src="/${main}"></script>`;
