@@ -16,7 +16,6 @@ const view = (place: string, foot: number, hour = 'noon', weather = 'clear', dye
 
 export const places = {
   roofs: view('terrace', 960, 'morning', 'blossom'),
-  hills: view('teaHills', 900, 'morning', 'blossom', 'jade'),
   waves: view('harbour', 960),
   palms: view('oasis', 980, 'evening'),
   market: view('market', 980),

@@ -25,12 +25,25 @@ const weaves = {
 
 const rims = { gold: brass, pearl: '#f6e6dc', jade: '#8fd6bd', rose: '#f9b0a6' } as const;
 
+const leaf = (turn: number): string =>
+  group(solid('M0 -15Q-8 -24 0 -34Q8 -24 0 -15Z', turn % 50 ? '#fbcf6c' : '#f0b04a', 14), { turn });
+
+/** What the sign at each end wears: nothing, the laurel of the best, or also the crown of the first. */
+const honours = {
+  plain: '',
+  laurel: each([35, 60, 85, 110, 135], leaf),
+  crown:
+    each([60, 85, 110, 135], leaf) +
+    solid('M-13 -13L-16 -27L-7 -21L0 -31L7 -21L16 -27L13 -13Q0 -9 -13 -13Z', brass, 16) +
+    ball(0, -17, 2.6, '#f2605a'),
+} as const;
+
 /** What players are proud of: a plate for its words, 240 x 64. */
 export const title = family(
-  { dye: dyes, plate: plates, motif: motifs, weave: weaves, rim: rims },
-  ({ dye, plate, motif, weave, rim }) => {
+  { dye: dyes, plate: plates, motif: motifs, weave: weaves, rim: rims, honour: honours },
+  ({ dye, plate, motif, weave, rim, honour }) => {
     const field = dye.trim === dyes.pearl.trim ? dye.accent : dye.main;
-    const sign = group(ball(0, 0, 17, rim) + group(motif(field), { scale: 0.62 }), { x: 97 });
+    const sign = group(honour + ball(0, 0, 17, rim) + group(motif(field), { scale: 0.62 }), { x: 97 });
     return art(
       240,
       64,
@@ -48,7 +61,7 @@ export const title = family(
           ) +
           sign +
           group(sign, { flip: true }),
-        { x: 120, y: 31 },
+        { x: 120, y: honour ? 32 : 31, scale: honour ? 0.9 : 1 },
       ),
     );
   },

@@ -106,6 +106,7 @@ export const nameRules: readonly Rule[] = [
         motif: 'blossom',
         weave: 'plain',
         rim: 'gold',
+        honour: 'plain',
       }),
   ],
   // Words

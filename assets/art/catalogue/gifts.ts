@@ -19,7 +19,7 @@ const refunds = [
 
 /** The pages of a fund. */
 const funds = [
-  { dye: 'jade', person: '112', goods: 'money', place: 'hills', motif: 'leaf' },
+  { dye: 'jade', person: '112', goods: 'money', place: 'garden', motif: 'leaf' },
   { dye: 'gold', person: '111', goods: 'jewels', place: 'market', motif: 'star' },
   { dye: 'plum', person: '116', goods: 'honours', place: 'lanterns', motif: 'star' },
 ] as const;
@@ -31,7 +31,7 @@ const charges = {
   days: { dye: 'rose', person: '109', goods: 'sweets', place: 'roofs', motif: 'heart' },
   yuan: { dye: 'gold', person: '101', goods: 'gifts', place: 'market', motif: 'sun' },
   limited: { dye: 'plum', person: '106', goods: 'gifts', place: 'lanterns', motif: 'star' },
-  monthly: { dye: 'jade', person: '104', goods: 'honours', place: 'hills', motif: 'moon' },
+  monthly: { dye: 'jade', person: '104', goods: 'honours', place: 'garden', motif: 'moon' },
   diamonds: { dye: 'sky', person: '107', goods: 'jewels', place: 'roofs', motif: 'star' },
 } as const;
 

@@ -42,7 +42,7 @@ const wayCard = (tint: string): Art =>
 /** How the town is told, by what the day asks for. */
 const campaigns = {
   letters: { dye: 'rose', person: '101', goods: 'flowers', place: 'roofs', motif: 'heart' },
-  teahouse: { dye: 'jade', person: '112', goods: 'sweets', place: 'hills', motif: 'leaf' },
+  teahouse: { dye: 'jade', person: '112', goods: 'sweets', place: 'garden', motif: 'leaf' },
   stage: { dye: 'plum', person: '108', goods: 'gifts', place: 'lanterns', motif: 'star' },
 } as const;
 

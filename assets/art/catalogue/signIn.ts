@@ -5,7 +5,7 @@ import type { Rule } from './request';
 
 const month = { dye: 'coral', person: '101', goods: 'gifts', place: 'lanterns', motif: 'blossom' } as const;
 const letters = { dye: 'indigo', person: 'herald', goods: 'letters', place: 'roofs', motif: 'heart' } as const;
-const weekend = { dye: 'jade', person: '109', goods: 'sweets', place: 'hills', motif: 'sun' } as const;
+const weekend = { dye: 'jade', person: '109', goods: 'sweets', place: 'garden', motif: 'sun' } as const;
 const week = { dye: 'rose', person: '106', goods: 'clothes', place: 'street', motif: 'heart' } as const;
 
 /** What is counted for some days, and rewarded. */
