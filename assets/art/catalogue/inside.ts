@@ -1,4 +1,4 @@
-import { furniture } from '../inside/pieces';
+import { furniture, furnitureIcon } from '../inside/pieces';
 import { closedArea, shopRoom, shopStreet } from '../inside/room';
 import { type ShopName, shopNames } from '../shops';
 import { choose, type Rule } from './request';
@@ -12,5 +12,5 @@ export const insideRules: readonly Rule[] = [
     ({ name }) => shopRoom(shopNames.includes(name as ShopName) ? (name as ShopName) : choose(shopNames, name)),
   ],
   [/^furniture\//, ({ name }) => furniture(name)],
-  [/^icon\/furniture\//, ({ name }) => furniture(name)],
+  [/^icon\/furniture\//, ({ name }) => furnitureIcon(name)],
 ];

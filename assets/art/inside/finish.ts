@@ -91,7 +91,7 @@ export const finishes: readonly Finish[] = [
 ];
 
 /** Panels side by side on a face, and one above the other on a high one. */
-const panels = ({ panel }: Finish, width: number, height: number): string => {
+export const panels = ({ panel }: Finish, width: number, height: number): string => {
   const edge = Math.min(6, height * 0.16);
   if (width < 20) return '';
   const count = Math.max(1, Math.round(width / 52));

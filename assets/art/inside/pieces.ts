@@ -124,3 +124,15 @@ export function furniture(name: string): Art {
   // The rooms show it so large.
   return drawnAt(1.35, more.includes('turned') ? mirrored(piece) : piece);
 }
+
+/** In the list of what can be bought, where high and wide pieces have the same room. */
+export function furnitureIcon(name: string): Art {
+  const [width, height] = [228, 221];
+  const piece = furniture(name);
+  const scale = Math.min(width / piece.width, height / piece.height);
+  return art(
+    width,
+    height,
+    group(piece.body, { x: (width - piece.width * scale) / 2, y: height - piece.height * scale, scale }),
+  );
+}

@@ -2,7 +2,7 @@ import { iconArt } from '../icons';
 import { awningCloth, blossom } from '../ornaments';
 import { potted, shelf, tallWindow, wallPaper } from '../scenes/furniture';
 import { tree } from '../scenes/nature';
-import { trades } from '../scenes/rooms';
+import { trades, wood } from '../scenes/rooms';
 import type { ShopName } from '../shops';
 import { tube } from '../solids';
 import {
@@ -50,8 +50,16 @@ const boards = (tint: string): string => {
     const end = row + 3 + ((i * 17) % (rows - 4));
     return flat(at(from, end), at(from + 2, end));
   });
+  // No two boards are of one tree.
+  const planks = Array.from({ length: 84 }, (_, i) => {
+    const from = (i * 5) % 21;
+    const length = 5 + ((i * 3) % 6);
+    const begin = (i * 13) % (rows - length);
+    return path(patch(column + from * 2, row + begin, 2, length), i % 3 ? '#ffffff2e' : fade(darker(tint, 0.2), 0.16));
+  });
   return (
     path(patch(column, row, columns, rows), vertical(darker(tint, 0.06), lighter(tint, 0.34))) +
+    planks.join('') +
     line([...seams, ...ends].join(''), fade(darker(tint, 0.34), 0.34), 3)
   );
 };
@@ -91,7 +99,6 @@ const picture = (x: number, y: number, name: Parameters<typeof iconArt>[0], trim
 /** The room of a shop, open towards the onlooker; its door leads to the street behind. */
 export function shopRoom(name: ShopName): Art {
   const [tint, paper, ...goods] = trades[name];
-  const wood = mix(tint, '#c98a5a', 0.55);
   const { column, row, columns, rows } = ROOM;
   const [long, wide] = [rows * 32, columns * 32];
   const door = (DOOR + 0.5 - column) * 32;
@@ -143,7 +150,7 @@ export function shopRoom(name: ShopName): Art {
   const post = ([px, py]: readonly [number, number]): string =>
     rect(px - 13, py - WALL - 14, 26, WALL + 22, 6, vertical(lighter(wood, 0.3), wood), stroke(darker(wood, 0.4), 3));
   const [left, right] = [at(column, row + rows), at(column + columns, row)];
-  const floor = mix('#f6cda2', tint, 0.1);
+  const floor = mix('#f8cfa2', tint, 0.05);
   return scene(
     edge(floor) +
       boards(floor) +
@@ -233,7 +240,7 @@ export function closedArea(): Art {
   const [columns, rows] = [20, 19];
   const thing = (name: WareName, column: number, row: number, scale: number, tint: string): string =>
     ware(name, tint, at(column, row), scale);
-  const [lx, ly] = at(9.6, 3.4);
+  const [lx, ly] = at(3.2, 10.4);
   const ladder =
     tube(
       `M${lx - 34} ${ly}L${lx} ${ly - 190}L${lx + 46} ${ly + 14}M${lx - 2} ${ly + 18}L${lx + 26} ${ly - 184}`,
@@ -255,7 +262,7 @@ export function closedArea(): Art {
           parcel(3.4, 3.6, 1.5, '#ffe9d0', '#f47a88') +
           ladder +
           parcel(12.4, 3, 1.2, '#e4f0fb', '#6fa8e0') +
-          thing('bolts', 3.6, 10.6, 1.2, '#f79bb4') +
+          thing('bolts', 10.4, 5.4, 1.1, '#f79bb4') +
           parcel(4, 13, 1.15, '#e9f6e4', '#5fb68a') +
           parcel(10.6, 9.6, 1.7, '#fff6e4', '#f5b04c') +
           thing('orchid', 16.8, 10.4, 1.3, '') +

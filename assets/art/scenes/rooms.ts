@@ -2,7 +2,7 @@ import { type IconName, iconArt } from '../icons';
 import { blossom } from '../ornaments';
 import type { ShopName } from '../shops';
 import { slab } from '../solids';
-import { type Art, art, darker, each, group, lighter, mix, path, stroke, vertical } from '../svg';
+import { type Art, art, each, group, lighter, path, stroke, vertical } from '../svg';
 import {
   bookcase,
   bookPile,
@@ -32,6 +32,9 @@ export const trades: Record<ShopName, readonly [tint: string, wall: string, ...g
   emporium: ['#e0a050', '#fbe6c6', 'gift', 'crown', 'silk'],
 };
 
+/** Of what the joiner made: mixed with the green of a shop it was mud. */
+export const wood = '#d99a64';
+
 /** Where walls end. */
 const FLOOR = 900;
 
@@ -44,14 +47,14 @@ interface Trade {
 
 const counter = (tint: string, goods: readonly IconName[]): string =>
   each(goods, (name, i) => group(iconArt(name).body, { x: 236 + i * 102, y: FLOOR - 176, scale: 0.8 })) +
-  slab(206, FLOOR - 84, 338, 134, 12, tint) +
+  slab(206, FLOOR - 84, 338, 134, 12, wood) +
   slab(190, FLOOR - 104, 370, 34, 10, '#fff3e0') +
   blossom(375, FLOOR - 12, 26, '#fff3dc');
 
 const withShelves = ({ tint, goods, air }: Trade): string =>
   tallWindow(285, 350, 180, 380, tint, air) +
-  group(shelf(0, 0, 210, goods, darker(tint, 0.1)), { x: -22, y: 330, scale: 1.16 }) +
-  group(shelf(0, 0, 210, goods.toReversed(), darker(tint, 0.1)), { x: 530, y: 330, scale: 1.16 }) +
+  group(shelf(0, 0, 210, goods, wood), { x: -22, y: 330, scale: 1.16 }) +
+  group(shelf(0, 0, 210, goods.toReversed(), wood), { x: 530, y: 330, scale: 1.16 }) +
   chandelier(375, 210) +
   counter(tint, goods) +
   rug(375, 1230, 300, 96, lighter(tint, 0.2)) +
@@ -122,7 +125,7 @@ export function shopInterior(name: ShopName, air = ''): Art {
     750,
     sceneHeight,
     wallPaper(750, FLOOR, paper) +
-      floorBoards(750, FLOOR, mix('#e6b48c', tint, 0.12)) +
+      floorBoards(750, FLOOR, '#ebb98c') +
       (furnished[name] ?? withShelves)({ tint, goods, air }),
   );
 }
