@@ -6,7 +6,7 @@ import { type Art, art, circle, ellipse, glow, lamp, radial, rect } from '../svg
 import { skies, type Weather, weathers } from './air';
 import { country } from './country';
 import type { Place } from './place';
-import { rooms } from './rooms';
+import { salon } from './salon';
 import { town } from './town';
 
 const WIDTH = 750;
@@ -68,6 +68,6 @@ export function storyBackdrop(name: string): Art {
   const setting = { weather, cloth: '#e8808a', outside: sky };
   if (open) return art(WIDTH, sceneHeight, sky + litBy(open.draw(setting), outdoors) + weather.air);
   const shop = shopNames.find((one) => one === place);
-  const room = shop ? shopInterior(shop, weather.air).body : rooms.ballroom.draw({ ...setting, cloth: '#b39ce6' });
+  const room = shop ? shopInterior(shop, weather.air).body : salon('#b39ce6', weather.air);
   return art(WIDTH, sceneHeight, litBy(room, indoors) + (gloom && lamplight(gloom)));
 }

@@ -1,4 +1,5 @@
 import { iconArt } from '../icons';
+import { afterDark, byDay } from '../light';
 import { awningCloth } from '../ornaments';
 import { bunting, lanterns } from '../scenes/festive';
 import { flowerBed } from '../scenes/foreground';
@@ -8,7 +9,23 @@ import { hedge } from '../scenes/plants';
 import { boat, paving } from '../scenes/street';
 import { type ShopName, shop } from '../shops';
 import { slab } from '../solids';
-import { circle, darker, each, ellipse, group, lamp, lighter, line, many, path, rect, stroke, vertical } from '../svg';
+import {
+  circle,
+  darker,
+  each,
+  ellipse,
+  glow,
+  group,
+  horizontal,
+  lamp,
+  lighter,
+  line,
+  many,
+  path,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
 import type { Place } from './place';
 
 const WIDTH = 750;
@@ -86,6 +103,31 @@ const terrace: Place = {
     flowerBed(WIDTH, true, leaf, bloom),
 };
 
+const gull = (x: number, y: number, size: number): string =>
+  group(
+    path(
+      'M-60 -18Q-30 -44 0 -6Q30 -44 60 -18Q30 -24 8 8Q0 16 -8 8Q-30 -24 -60 -18Z',
+      '#ffffff',
+      stroke('#8fa3c4', 2.5),
+    ),
+    { x, y, scale: size },
+  );
+
+const crate = (x: number, y: number, size: number, goods: Parameters<typeof iconArt>[0]): string =>
+  slab(x, y - size, size, size, 6, '#dba06a') +
+  rect(x + 12, y - size + 12, size - 24, size - 24, 3, vertical('#b9785a', '#d99a70')) +
+  group(iconArt(goods).body, { x: x + size * 0.2, y: y - size * 0.82, scale: size * 0.006 });
+
+const barrel = (x: number, y: number): string =>
+  ellipse(x, y, 62, 10, '#4a274038') +
+  path(
+    `M${x - 44} ${y - 130}H${x + 44}Q${x + 66} ${y - 65} ${x + 44} ${y}H${x - 44}Q${x - 66} ${y - 65} ${x - 44} ${y - 130}Z`,
+    horizontal('#e0a878', '#c98a5a', '#8f5a44'),
+    stroke('#6f4438', 3),
+  ) +
+  line(`M${x - 53} ${y - 96}H${x + 53}M${x - 53} ${y - 34}H${x + 53}`, '#7f8cac', 9) +
+  ellipse(x, y - 130, 44, 11, '#f0c698', stroke('#6f4438', 3));
+
 const harbour: Place = {
   draw: ({ weather: { leaf }, cloth }) =>
     hills(WIDTH, 740, 110, lighter(leaf, 0.5), 'harbour') +
@@ -95,13 +137,21 @@ const harbour: Place = {
       '#ffffff90',
       4,
     ) +
-    group(boat().body, { x: 20, y: 560, scale: 1.5 }) +
-    group(boat().body, { x: 730, y: 640, scale: 1.25, flip: true }) +
-    path(`M600 740L616 470H660L676 740Z`, vertical('#fffaf4', '#f0d2c4'), stroke('#c9957a', 3)) +
+    path(
+      'M520 770Q540 716 600 712Q640 690 690 716Q750 720 780 770Z',
+      vertical('#c9bccc', '#9a8cab'),
+      stroke('#7f7296', 3),
+    ) +
+    path('M600 726L616 470H660L676 726Z', vertical('#fffaf4', '#f0d2c4'), stroke('#c9957a', 3)) +
     path('M611 560L606 640H670L665 560Z', cloth) +
     slab(602, 452, 72, 18, 6, '#ffe3b8') +
+    afterDark(circle(638, 430, 150, glow('#ffe9a8a0', '#ffc87a00'))) +
     rect(618, 412, 40, 40, 4, lamp('#fffbe0', '#ffd98c'), stroke('#8a5a4c', 3)) +
     path('M608 414L638 380L668 414Z', darker(cloth, 0.1)) +
+    line('M510 772Q640 782 790 770', '#ffffffb0', 6) +
+    group(boat().body, { x: 10, y: 540, scale: 1.7 }) +
+    group(boat().body, { x: 560, y: 750, scale: 0.8, flip: true }) +
+    byDay(gull(420, 470, 0.8) + gull(500, 530, 0.6) + gull(96, 440, 1)) +
     rect(0, 985, WIDTH, sceneHeight - 985, 0, vertical('#dba57c', '#c08a66')) +
     line(
       many(12, (i) => `M0 ${1010 + i * i * 5 + i * 14}H750`),
@@ -109,10 +159,14 @@ const harbour: Place = {
       4,
     ) +
     rect(0, 975, WIDTH, 24, 0, vertical('#f3cfa8', '#b9825f')) +
-    each([60, 250, 500, 690], (x) => slab(x - 15, 938, 30, 56, 8, '#a8745a') + circle(x, 938, 17, '#e9c19a')) +
-    line('M60 950Q155 1000 250 950M500 950Q595 1000 690 950', '#f3dcb8', 8) +
-    group(iconArt('chest').body, { x: -16, y: 1030, scale: 1.7 }) +
-    group(iconArt('silk').body, { x: 596, y: 1050, scale: 1.6 }),
+    each([250, 500], (x) => slab(x - 15, 938, 30, 56, 8, '#a8745a') + circle(x, 938, 17, '#e9c19a')) +
+    line('M100 960Q175 1000 250 950M500 950Q575 1000 650 960', '#f3dcb8', 8) +
+    crate(-34, 1060, 150, 'tea') +
+    crate(-20, 910, 118, 'fruit') +
+    barrel(166, 1090) +
+    crate(620, 1070, 158, 'silk') +
+    barrel(580, 1110) +
+    group(iconArt('chest').body, { x: -30, y: 1130, scale: 1.9 }),
 };
 
 export const town = { street, harbour, market, terrace } as const;

@@ -16,7 +16,6 @@ import {
   lighter,
   line,
   many,
-  mix,
   path,
   radial,
   rect,
