@@ -4,6 +4,7 @@ import { lookOf } from '../head';
 import { type IconName, iconArt } from '../icons';
 import { letters } from '../lettering';
 import { blossom } from '../ornaments';
+import { eaves } from '../shops/parts';
 import { goldLeaf } from '../solids';
 import {
   type Art,
@@ -217,29 +218,38 @@ export const scrollGate = (): Art =>
   art(
     330,
     360,
-    ellipse(165, 346, 150, 14, '#4a274050') +
-      rect(40, 110, 250, 232, 6, vertical('#c9525c', '#9d3c48')) +
-      rect(98, 140, 134, 202, 4, vertical('#8f4a3e', '#6f3a34'), stroke('#5d2f2f', 3)) +
-      line('M165 142V340', '#4f2a2a', 4) +
-      each([134, 196], (x) => circle(x, 246, 9, '#ffd98c', stroke('#a5603c', 3))) +
+    ellipse(165, 346, 156, 13, '#4a274050') +
+      rect(40, 110, 250, 226, 4, horizontal('#d9606a', '#b8474f@50', '#96384a')) +
+      rect(100, 146, 130, 190, 3, vertical('#b03a48', '#842c40'), stroke('#5d2338', 3)) +
+      line('M165 148V336', '#5d2338', 4) +
+      each([116, 132, 148, 182, 198, 214], (x) => each([160, 174, 312, 326], (y) => circle(x, y, 3.4, '#ffd98c'))) +
+      each([133, 197], (x) => group(paperWord('福').body, { x: x - 26, y: 186, scale: 0.52 })) +
+      each([150, 180], (x) => circle(x, 264, 8, 'none', stroke('#ffd98c', 4)) + circle(x, 256, 5, '#e9a545')) +
       each(
         [
-          [50, '福来'],
-          [242, '春到'],
+          [52, '福来'],
+          [240, '春到'],
         ] as const,
         ([x, text]) =>
-          rect(x, 142, 38, 176, 4, vertical('#f4685f', '#d63d4c'), stroke(goldLeaf, 3)) +
-          written(text[0]!, 30, x + 19, 204, '#ffe08a') +
-          written(text[1]!, 30, x + 19, 262, '#ffe08a'),
+          rect(x, 146, 38, 176, 4, vertical('#f4685f', '#d63d4c'), stroke(goldLeaf, 3)) +
+          written(text[0]!, 30, x + 19, 208, '#ffe08a') +
+          written(text[1]!, 30, x + 19, 266, '#ffe08a'),
       ) +
-      path('M10 116Q60 96 78 46H252Q270 96 320 116Z', vertical('#5f86a8', '#3f5f86'), stroke('#2f4a6a', 3)) +
-      rect(70, 36, 190, 16, 8, vertical('#ffe9b0', '#e9a94c')) +
-      rect(112, 92, 106, 42, 6, vertical('#fff0bf', '#ffcf7d'), stroke('#a5603c', 3)) +
-      written('万家灯火', 23, 165, 121, '#a52c40') +
-      each([26, 304], (x) => group(lantern, { x, y: 118 })),
+      rect(34, 116, 262, 22, 4, vertical('#5fae8c', '#3f7f74'), stroke('#2f5a5a', 2)) +
+      many(9, (i) => blossom(52 + i * 28, 127, 8, '#ffd98c', '#fff6d0')) +
+      rect(70, 332, 190, 12, 4, vertical('#f6e6dc', '#c9a9a8'), stroke('#8f6a74', 2)) +
+      group(eaves(118, 150, 96, '#4f7fa8'), { x: -15 }) +
+      rect(62, 54, 206, 15, 7, vertical('#ffe9b0', '#e9a94c'), stroke('#a5603c', 2)) +
+      path(
+        'M58 62Q74 40 98 50Q130 36 165 48Q200 36 232 50Q256 40 272 62Q240 56 220 64Q190 56 165 63Q140 56 110 64Q90 56 58 62Z',
+        '#ffffff',
+      ) +
+      rect(108, 92, 114, 44, 7, vertical('#fff0bf', '#ffcf7d'), stroke('#a5603c', 3)) +
+      written('万家灯火', 24, 165, 122, '#a52c40') +
+      each([30, 300], (x) => group(lantern, { x, y: 122 })),
   );
 const lantern =
-  circle(0, 30, 46, glow('#ffb86a80', '#ff9a5a00')) +
+  circle(0, 30, 30, glow('#ffb86ac0', '#ff9a5a00')) +
   line('M0 0V12', '#a5603c', 3) +
   ellipse(0, 30, 22, 19, lamp('#ff9a86', '#f2504a'), stroke('#b93c46', 2)) +
   line('M0 50v18', '#f0b060', 4);
@@ -300,17 +310,41 @@ export const packetButton = (isOpen: boolean): Art =>
   );
 
 /** Where caught packets land: 300 x 170. */
-export const basket = (): Art =>
-  art(
+export function basket(): Art {
+  const side = 'M14 46H286L254 148Q150 170 46 148Z';
+  const weave = many(5, (row) =>
+    many(15, (i) =>
+      rect(
+        4 + i * 21 + (row % 2) * 10,
+        54 + row * 21,
+        20,
+        19,
+        7,
+        vertical('#f6c98a', '#c98748'),
+        stroke('#8f5a36', 1.6),
+      ),
+    ),
+  );
+  const packet = (x: number, turn: number): string =>
+    group(springPacket(turn % 2 ? goldLeaf : RED, '').body, { x, y: 14, scale: 0.17, turn });
+  return art(
     300,
     170,
     ellipse(150, 156, 128, 12, '#4a274060') +
-      path('M14 46H286L254 148Q150 170 46 148Z', vertical('#e8b06a', '#a5683c'), stroke('#7f4a2e', 4)) +
+      path(side, '#a5683c') +
+      clip(path(side, '#000'), weave + rect(0, 40, 300, 130, 0, horizontal('#7f3a2e50', '#fff3c828@40', '#7f3a2e60'))) +
+      path(side, 'none', stroke('#7f4a2e', 4)) +
+      ellipse(150, 46, 140, 22, vertical('#7f3a3e', '#a5484a'), stroke('#f0bd6a', 5)) +
       clip(
-        path('M14 46H286L254 148Q150 170 46 148Z', '#000'),
-        many(11, (i) => line(`M${10 + i * 28} 40L${34 + i * 23} 170`, '#7f4a2e50', 4)) +
-          each([76, 104, 132], (y) => line(`M0 ${y}Q150 ${y + 18} 300 ${y}`, '#ffe3b870', 4)),
+        path('M10 0H290V46Q280 68 150 68Q20 68 10 46Z', '#000'),
+        packet(46, -14) +
+          packet(90, 7) +
+          packet(146, -8) +
+          packet(196, 11) +
+          each([40, 136, 236], (x) => circle(x, 56, 13, lamp('#fff0b0', '#f5ae3c'), stroke('#b9742e', 2))),
       ) +
-      ellipse(150, 46, 140, 22, vertical('#7f3a3e', '#a5484a'), stroke('#ffd98c', 7)) +
-      written('福', 46, 150, 124, '#c8384a'),
+      path('M10 46Q12 72 150 72Q288 72 290 46', 'none', stroke('#b9742e', 13)) +
+      path('M10 46Q12 72 150 72Q288 72 290 46', 'none', stroke('#ffd98c', 8)) +
+      group(paperWord('福').body, { x: 104, y: 66, scale: 0.92 }),
   );
+}
