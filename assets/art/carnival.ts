@@ -1,6 +1,6 @@
-import { awningCloth, blossom } from './ornaments';
-import { halfLength, thing } from './posters';
-import { bunting, lanterns } from './scenes/festive';
+import { awningCloth } from './ornaments';
+import { halfLength, shown } from './posters';
+import { bunting } from './scenes/festive';
 import { skyline } from './scenes/nature';
 import { brass } from './solids';
 import {
@@ -9,6 +9,7 @@ import {
   circle,
   clipEach,
   darker,
+  deeper,
   each,
   fade,
   group,
@@ -26,8 +27,20 @@ const CANDY = ['#f2716a', brass, '#5cc4a0', '#6cb2e6', '#a98be6', '#f58fae'] as 
 
 /** By day it gives, in the evening it plays. */
 const hours = {
-  day: { sky: ['#7cc8ee', '#ffe6b8'], street: '#f2b06a', host: '114', goods: ['gift', 'redPacket', 'candy'] },
-  evening: { sky: ['#5a4bb0', '#f79a86'], street: '#c9735e', host: '104', goods: ['trophy', 'cake', 'firework'] },
+  day: {
+    sky: ['#62bdf0', '#ffe6c8'],
+    town: '#f7b9b0',
+    street: '#f2b06a',
+    host: '114',
+    goods: ['candy', 'redPacket', 'gift'],
+  },
+  evening: {
+    sky: ['#5a4bb0', '#f79a86'],
+    town: '#9a5aa0',
+    street: '#c9735e',
+    host: '104',
+    goods: ['tea', 'cake', 'trophy'],
+  },
 } as const;
 
 const CABINS = 10;
@@ -67,22 +80,20 @@ const tent = (x: number, width: number, tint: string): string =>
 
 /** A street with its great wheel, and somebody who asks her in. Words stand at the left. */
 export function carnivalStage(hour: keyof typeof hours): Art {
-  const { sky, street, host, goods } = hours[hour];
+  const { sky, town, street, host, goods } = hours[hour];
   const frame = rect(0, 0, WIDTH, HEIGHT, 18, '#000');
   const layers = [
     rect(0, 0, WIDTH, HEIGHT, 0, vertical(sky[0], sky[1])),
-    group(skyline(WIDTH, 0, fade(darker(sky[1], 0.25), 0.5), 'carnival'), { y: 268 }),
-    wheel(382, 150, 118),
+    group(skyline(WIDTH, 0, town, 'carnival'), { y: 268 }),
+    wheel(382, 160, 118),
     tent(20, 150, CANDY[0]) + tent(186, 120, CANDY[2]) + tent(430, 130, CANDY[4]),
     path('M0 312Q345 292 690 312V340H0Z', vertical(lighter(street, 0.3), street)),
     bunting(4, WIDTH, CANDY),
-    lanterns([-20, 44], [WIDTH + 20, 44], 8, '#f2605a'),
-    rect(0, 0, 420, HEIGHT, 0, horizontal(fade('#5a2c4c', 0.36), fade('#5a2c4c', 0))),
-    group(halfLength(host), { x: 566, y: 172, scale: 1.12 }),
-    each(goods, (name, i) =>
-      thing(name, [470, 650, 636][i]!, [282, 286, 96][i]!, [0.95, 1.05, 0.7][i]!, [-10, 10, 14][i]!),
-    ),
-    each([60, 250, 470], (x, i) => blossom(x, 120 + i * 18, 8, '#ffffffb0', '#ffe9a8')),
+    rect(0, 0, 420, HEIGHT, 0, horizontal(fade(deeper(sky[0], 0), 0.5), fade(sky[0], 0))),
+    group(halfLength(host), { x: 570, y: 150, scale: 1.06 }),
+    path('M400 340Q500 294 690 290V340Z', vertical('#f2716a', '#c9485a')) +
+      line('M400 341Q500 295 690 291', '#ffe6bd', 6) +
+      each(goods, (name, i) => shown(name, [474, 536, 644][i]!, [326, 322, 328][i]!, [0.8, 0.72, 1.1][i]!)),
   ];
   return art(WIDTH, HEIGHT, clipEach(frame, layers));
 }

@@ -5,33 +5,28 @@ import { pet } from '../pets';
 import { shown, standing, thing } from '../posters';
 import { before, places } from '../scenery';
 import { burst } from '../scenes/banquet';
-import { cloud, hills, skyline, tree } from '../scenes/nature';
 import { type ShopName, shop, shopNames } from '../shops';
 import { slab } from '../solids';
-import { type Art, art, clip, each, ellipse, group, line, path, rect, stroke, vertical } from '../svg';
+import { type Art, group, line, rect, stroke } from '../svg';
 import { building, buildingNames } from './buildings';
 
-const WIDTH = 592;
-const HEIGHT = 420;
-const GROUND = 366;
-
-const country =
-  hills(WIDTH + 170, 336, 120, '#b9dccb', 'foreshow') +
-  group(skyline(WIDTH, 336, '#e9c9d4', 'foreshow'), { opacity: 0.7 }) +
-  path(`M0 326Q${WIDTH / 2} 286 ${WIDTH} 326V${HEIGHT}H0Z`, vertical('#b4dfa4', '#8fcb8c')) +
-  ellipse(WIDTH / 2, GROUND + 16, 230, 34, '#fdebd4') +
-  each([64, 528], (x, i) => tree(x, 358, 1.2, i ? '#86c58a' : '#9ad19a', '#f9b3c2')) +
-  cloud(120, 106, 0.8) +
-  cloud(470, 132, 0.9);
-
-const house = ({ body }: Art): Art => {
-  const frame = rect(0, 0, WIDTH, HEIGHT, 22, '#000');
-  return art(
-    WIDTH,
-    HEIGHT,
-    clip(frame, rect(0, 0, WIDTH, HEIGHT, 0, vertical('#a5d8f0', '#d2ebf5'))) +
-      clip(frame, country + group(body, { x: WIDTH / 2 - 144, y: GROUND + 14 - 340, scale: 0.8 })),
-  );
+/** Who waits before the houses of the city. */
+const hosts: Readonly<Record<string, string>> = {
+  aa: 'owner',
+  bb: 'porter',
+  bt: 'clerk',
+  emporium: '111',
+  jjc: 'banker',
+  jsh: '113',
+  kz: '106',
+  lc: 'postman',
+  rcsc: 'herald',
+  sczl: 'cook',
+  silkWay: '115',
+  talkHall: 'scholar',
+  wlcs: '107',
+  workshop: 'mason',
+  xys: 'child',
 };
 
 /** Somebody at home in it, where it happens, and what she shows. */
@@ -114,18 +109,23 @@ const scenes: Readonly<Record<string, Scene>> = {
   },
 };
 
-/** What will open: a house of the city, a shop, a partner, or somebody who shows what can be done. */
-export function foreshow(name: string): Art {
-  if (buildingNames.includes(name)) return house(building(name));
-  if (shopNames.includes(name as ShopName)) return house(shop(name as ShopName));
+const house = ({ body }: Art): string => group(body, { x: 250, y: 28, scale: 0.84 });
+
+/** A house of the city, a shop, a partner who wants to sign, or what else there is. */
+function sceneOf(name: string): Scene {
+  const [person, place] = [hosts[name] ?? 'friend', 'orchard'] as const;
+  if (buildingNames.includes(name)) return { person, place, props: house(building(name)) };
+  if (shopNames.includes(name as ShopName)) return { person, place, props: house(shop(name as ShopName)) };
+  if (known(name)) return { person: name, place: 'market', props: shown('contract', SIDE, FOOT, 2.4) };
   const icon = iconNames.includes(name as IconName) ? (name as IconName) : 'gift';
-  const { person, place, props }: Scene =
-    scenes[name] ??
-    (known(name)
-      ? { person: name, place: 'market', props: shown('contract', SIDE, FOOT, 2.4) }
-      : { person: 'friend', place: 'street', props: shown(icon, SIDE, FOOT, 2.8) });
-  return before(places[place], { width: WIDTH, height: HEIGHT, scale: 0.79, ground: GROUND }, [
-    group(standing(person), { x: 176, y: 166, scale: 1.2 }),
+  return { person, place: 'street', props: shown(icon, SIDE, FOOT, 2.8) };
+}
+
+/** What will open, and somebody who knows her way there: 592 x 420. */
+export function foreshow(name: string): Art {
+  const { person, place, props } = scenes[name] ?? sceneOf(name);
+  return before(places[place], { width: 592, height: 420, scale: 0.79, ground: 366 }, [
     props,
+    group(standing(person), { x: 176, y: 166, scale: 1.2 }),
   ]);
 }
