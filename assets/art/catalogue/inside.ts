@@ -1,5 +1,7 @@
+import { closedArea } from '../inside/closedArea';
 import { furniture, furnitureIcon } from '../inside/pieces';
-import { closedArea, shopRoom, shopStreet } from '../inside/room';
+import { shopRoom } from '../inside/room';
+import { shopStreet } from '../inside/street';
 import { type ShopName, shopNames } from '../shops';
 import { choose, type Rule } from './request';
 

@@ -1,0 +1,64 @@
+import { iconArt } from '../icons';
+import { tube } from '../solids';
+import { type Art, art, group, lighter, line, many, path, rect, stroke } from '../svg';
+import { at, block, patch, upright } from './iso';
+import { ware } from './make';
+import type { WareName } from './wares';
+
+/** Furniture that has been delivered, tied up with a bow. */
+function parcel(column: number, row: number, size: number, paper: string, ribbon: string): string {
+  const [wide, deep, height] = [2.6 * size, 3 * size, 66 * size];
+  const [right, front] = [column + wide, row + deep];
+  const band = (width: number): string =>
+    rect(width / 2 - 9 * size, 0, 18 * size, height, 0, ribbon, stroke('#ffffff90', 2));
+  const [x, y] = at(column + wide / 2, row + deep / 2, height);
+  return (
+    path(patch(column - 0.3, row - 0.3, wide + 0.7, deep + 0.7), '#4a274026') +
+    block({ column, row, columns: wide, rows: deep, height, tint: paper }) +
+    upright(band(wide * 32), at(column, front, height), 'down') +
+    upright(band(deep * 32), at(right, front, height), 'up') +
+    path(patch(column + wide / 2 - 0.28 * size, row, 0.56 * size, deep, height), lighter(ribbon, 0.2)) +
+    path(patch(column, row + deep / 2 - 0.28 * size, wide, 0.56 * size, height), lighter(ribbon, 0.2)) +
+    group(iconArt('ribbon', ribbon).body, { x: x - 46 * size, y: y - 62 * size, scale: 0.92 * size })
+  );
+}
+
+/** A part of the room that isn't fitted out yet: the furniture has come, and the painters are still at work. */
+export function closedArea(): Art {
+  const [columns, rows] = [20, 19];
+  const thing = (name: WareName, column: number, row: number, scale: number, tint: string): string =>
+    ware(name, tint, at(column, row), scale);
+  const [lx, ly] = at(3.2, 10.4);
+  const ladder =
+    tube(
+      `M${lx - 34} ${ly}L${lx} ${ly - 190}L${lx + 46} ${ly + 14}M${lx - 2} ${ly + 18}L${lx + 26} ${ly - 184}`,
+      '#d99a62',
+      8,
+    ) +
+    line(
+      many(5, (i) => `M${lx - 26 + i * 6} ${ly - 24 - i * 32}l${30 - i} 14`),
+      '#b9703c',
+      8,
+    );
+  return art(
+    ((columns + rows) * 32) / 2,
+    ((columns + rows) * 16 + 120) / 2,
+    group(
+      group(
+        path(patch(0, 0, columns, rows), '#fff3e2b8', `${stroke('#e8a860', 8)} stroke-dasharray="34 22"`) +
+          path(patch(0.8, 0.8, columns - 1.6, rows - 1.6), 'none', stroke('#ffffff90', 4)) +
+          parcel(3.4, 3.6, 1.5, '#ffe9d0', '#f47a88') +
+          ladder +
+          parcel(12.4, 3, 1.2, '#e4f0fb', '#6fa8e0') +
+          thing('bolts', 10.4, 5.4, 1.1, '#f79bb4') +
+          parcel(4, 13, 1.15, '#e9f6e4', '#5fb68a') +
+          parcel(10.6, 9.6, 1.7, '#fff6e4', '#f5b04c') +
+          thing('orchid', 16.8, 10.4, 1.3, '') +
+          thing('brushes', 10, 17.2, 1.1, '#f47a88') +
+          parcel(15.6, 14.6, 0.95, '#f3e8fb', '#a98be6'),
+        { x: rows * 32, y: 110 },
+      ),
+      { scale: 0.5 },
+    ),
+  );
+}

@@ -1,0 +1,20 @@
+import { type IconName, iconArt } from '../../icons';
+import { circle, each, ellipse, group, stroke } from '../../svg';
+
+/** What lies in shops. It stands on y = 0 with its middle at x = 0, some 90 wide and high. */
+export type Ware = (tint: string) => string;
+
+export const stood =
+  (name: IconName, own?: string): Ware =>
+  (tint) =>
+    group(iconArt(name, own ?? tint).body, { x: -50, y: -94 });
+
+export const flower = (x: number, y: number, r: number, tint: string): string =>
+  group(
+    each([0, 72, 144, 216, 288], (turn) =>
+      group(ellipse(0, -r * 0.56, r * 0.42, r * 0.5, tint, stroke('#a8485e', 1.6)), { turn }),
+    ) + circle(0, 0, r * 0.3, '#ffd460', stroke('#b8762c', 1.4)),
+    { x, y },
+  );
+
+export const porcelain = '#f6fbff';
