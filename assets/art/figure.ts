@@ -91,6 +91,12 @@ export function dressed(look: Look, worn: readonly Layers[], pose = look.pose ??
   );
 }
 
+/** Somebody of whom not all is shown. Nobody holds up an empty hand. */
+export function partly(look: Look, seed: string | number, hidden: readonly FigureLayer[]): string {
+  const pose = hidden.includes('hand') && known(seed)?.holds ? arms : look.pose;
+  return dressed(look, without(outfit(seed, look.man, pose), hidden), pose);
+}
+
 /** A person from head to foot. */
 export const figure = (look: Look, worn: readonly Layers[]): Art =>
   art(size.width, size.height, group(dressed(look, worn), origin));

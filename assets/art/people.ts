@@ -1,6 +1,5 @@
-import { arms } from './body';
 import { isHost, known, type Partner } from './cast';
-import { dressed, type FigureLayer, figure, outfit, without } from './figure';
+import { type FigureLayer, figure, outfit, partly } from './figure';
 import { type Back, isMood, type Look, lookOf, type Mood, type Ornament } from './head';
 import { hands } from './hosts';
 import { blossom } from './ornaments';
@@ -26,9 +25,7 @@ function person(
 ): Drawn {
   const [seed, mood] = moodIn(name);
   const look = { ...lookOf(seed, man), ...(mood && { mood }) };
-  // Nobody holds up an empty hand.
-  const pose = hidden.includes('hand') && known(seed)?.holds ? arms : look.pose;
-  return { look, drawing: dressed(look, without(outfit(seed, look.man, pose), hidden), pose) };
+  return { look, drawing: partly(look, seed, hidden) };
 }
 
 const CHIN = 62;
@@ -84,18 +81,19 @@ const groundOf = (seed: string | number): string => {
 };
 
 /** Head to hips on a clear ground, 500 x 640: partner pages and story scenes. */
-export const bust = (seed: string | number, man?: boolean): Art =>
-  art(
-    500,
-    640,
-    clip(rect(0, 0, 500, 640, 0, '#000'), group(person(seed, ['shoes'], man).drawing, { x: 250, y: 214, scale: 1.56 })),
-  );
+export function bust(seed: string | number, man?: boolean): Art {
+  const { look, drawing } = person(seed, ['shoes'], man);
+  const isTall = look.back === 'tower' || look.ornament === 'toque';
+  const standing = group(drawing, { x: 250, y: isTall ? 240 : 214, scale: 1.56 });
+  return art(500, 640, clip(rect(0, 0, 500, 640, 0, '#000'), standing));
+}
 
-/** From head to foot. */
-export const fullFigure = (seed: string | number): Art => {
+/** From head to foot, with room for what stands on the head. */
+export function fullFigure(seed: string | number): Art {
   const look = lookOf(seed);
-  return figure(look, outfit(seed, look.man));
-};
+  const whole = figure(look, outfit(seed, look.man));
+  return { ...whole, body: group(whole.body, { x: 10, y: 38, scale: 0.955 }) };
+}
 
 /** Head and shoulders on a clear ground, 230 x 190: looks over the edge of a dialog. Who has a trade shows it. */
 export function peeking(seed: string): Art {

@@ -1,6 +1,6 @@
 import { type Dye, dyes } from './dyes';
 import { family } from './family';
-import { dressed, type FigureLayer, outfit, without } from './figure';
+import { type FigureLayer, partly } from './figure';
 import { lookOf } from './head';
 import { type IconName, iconArt } from './icons';
 import { motifs } from './motifs';
@@ -66,10 +66,7 @@ const goods = {
 
 const parts = { dye: dyes, person: people, goods, place: places, motif: motifs };
 
-export const standing = (id: string, hidden: readonly FigureLayer[] = []): string => {
-  const look = lookOf(id);
-  return dressed(look, without(outfit(id, look.man), hidden));
-};
+export const standing = (id: string, hidden: readonly FigureLayer[] = []): string => partly(lookOf(id), id, hidden);
 
 /** For pictures that end above the waist. */
 export const halfLength = (id: string): string => standing(id, ['skirt', 'legwear', 'shoes', 'hand']);

@@ -93,7 +93,7 @@ const board = ({ sign, tiles }: Occasion): string =>
 export function guildHall(kind: keyof typeof occasions): Art {
   const { tiles, crowd } = occasions[kind];
   const frame = rect(0, 0, WIDTH, sceneHeight, 0, '#000');
-  const people = crowd.map(([who, x, y, size]) => group(standing(who), { x, y, scale: size }));
+  const people = crowd.map(([who, x, y, size]) => group(standing(who, ['hand']), { x, y, scale: size }));
   const layers = [
     daySky(WIDTH, true) + cloud(110, 300, 1) + cloud(650, 270, 1.1),
     group(skyline(WIDTH, 0, fade('#e9b9c4', 0.7), 'guild hall'), { y: 640 }),

@@ -78,7 +78,7 @@ function shot(
       group(backdrop(0, scene).body, { scale }) +
         here(before, [0, 0]) +
         here(dressed(look, worn, pose), her, size) +
-        here(standing(partner), him, size) +
+        here(standing(partner, ['hand']), him, size) +
         here(over, [0, 0]),
     ),
     left,
