@@ -1,5 +1,4 @@
-import type { Region } from './cast';
-import { regionGround } from './regions';
+import { land } from './lands';
 import { hills, sceneHeight } from './scenes/nature';
 import {
   type Art,
@@ -7,6 +6,7 @@ import {
   blurred,
   circle,
   clip,
+  cut,
   darker,
   dice,
   ellipse,
@@ -23,14 +23,9 @@ import {
   vertical,
 } from './svg';
 
-/** The four countries, each with the light of its stars. */
-const countries: readonly (readonly [region: Region, light: string])[] = [
-  ['江南', '#71d094'],
-  ['中原', '#f0b060'],
-  ['岭南', '#e58be0'],
-  ['塞北', '#86a8f6'],
-];
-const lightOf = (country: number): string => countries[country - 1]?.[1] ?? '#ffe08a';
+/** The light of each country's stars, in the order of the lands. */
+const lights = ['#71d094', '#f0b060', '#e58be0', '#86a8f6'] as const;
+const lightOf = (country: number): string => lights[country - 1] ?? '#ffe08a';
 
 const spark = 'M0 -30Q3.6 -3.6 30 0Q3.6 3.6 0 30Q-3.6 3.6 -30 0Q-3.6 -3.6 0 -30Z';
 
@@ -117,17 +112,33 @@ export function pennant(isOn: boolean): Art {
   );
 }
 
+/** What each country is known by: where that stands in the picture of its land. */
+const sights = [
+  [370, 680],
+  [606, 636],
+  [286, 660],
+  [176, 690],
+] as const;
+
 /** The sky over a country, seen from its land: a round button, 110 x 110. */
 export function countryMedal(country: number): Art {
-  const [region, light] = countries[country - 1] ?? countries[0]!;
-  return art(
-    110,
-    110,
-    circle(55, 58, 50, '#3a2a5c50') +
-      circle(55, 54, 51, vertical('#fff6dc', '#d9a060')) +
-      clip(circle(55, 54, 45, '#000'), group(regionGround(region, false), { x: 8, y: -22, scale: 0.43 })) +
-      circle(55, 54, 45, 'none', stroke(light, 4)),
+  const at = Math.max(0, country - 1) % sights.length;
+  const [x, y] = sights[at]!;
+  const scale = 0.28;
+  const view = land(at + 1);
+  // The renderer fails on clipped things that lie outside of a picture, so the whole land has room here.
+  const whole = art(
+    view.width * scale + 110,
+    view.height * scale,
+    group(
+      circle(0, 3, 50, '#3a2a5c50') +
+        circle(0, -1, 51, vertical('#fff6dc', '#d9a060')) +
+        clip(circle(0, -1, 45, '#000'), group(view.body, { x: -x * scale, y: -y * scale, scale })) +
+        circle(0, -1, 45, 'none', stroke(lightOf(country), 4)),
+      { x: 55 + x * scale, y: y * scale },
+    ),
   );
+  return cut(whole, Math.round(x * scale), Math.round(y * scale - 55), { width: 110, height: 110 });
 }
 
 /** Behind what a country's stars give, 580 x 170. */

@@ -229,8 +229,8 @@ export function mapStar(isStory: boolean, isDim: boolean): Art {
     120,
     (isDim ? '' : halo(tint)) +
       path(starShape(60, 62, 52), vertical(lighter(tint, 0.55), tint), stroke(isDim ? '#6d63a0' : '#fffbe8', 5)) +
-      circle(60, 62, 25, isDim ? '#7d73ae' : darker(tint, 0.12)) +
-      group(iconArt(isStory ? 'book' : 'dress').body, { x: 39, y: 41, scale: 0.42, opacity: isDim ? 0.6 : 1 }),
+      circle(60, 62, 27, isDim ? '#c3bbe2' : '#fffaf0') +
+      group(iconArt(isStory ? 'book' : 'dress').body, { x: 36, y: 38, scale: 0.48, opacity: isDim ? 0.7 : 1 }),
   );
 }
 
@@ -319,15 +319,27 @@ export function starCard(face: number): Art {
 /** What the stars add to a day, or take from it, 120 x 120. */
 export const starBlessing = (isGood: boolean): Art => {
   const tint = isGood ? '#ffc94f' : '#9aa4d8';
+  const arrow = 'M0 -20L19 3H9V22H-9V3H-19Z';
   return art(
     120,
     120,
     halo(tint) +
-      circle(60, 60, 42, vertical(lighter(tint, 0.5), tint), stroke('#fffdf6', 5)) +
-      path(
-        isGood ? 'M60 32L84 60H70V86H50V60H36Z' : 'M60 88L84 60H70V34H50V60H36Z',
-        '#fffdf6',
-        stroke(darker(tint, 0.4), 3),
+      group(rays(16, 4, 58, fade(lighter(tint, 0.6), 0.5)), { x: 60, y: 60 }) +
+      path(starShape(60, 63, 54), vertical(lighter(tint, 0.6), tint), stroke(darker(tint, 0.4), 4)) +
+      path(starShape(60, 63, 44), 'none', stroke(lighter(tint, 0.75), 2.5)) +
+      group(path(arrow, vertical('#ffffff', '#fff3d8'), stroke(darker(tint, 0.45), 3.5)), {
+        x: 60,
+        y: 62,
+        turn: isGood ? 0 : 180,
+      }) +
+      each(
+        [
+          [18, 34, 9],
+          [104, 30, 7],
+          [100, 98, 8],
+          [22, 96, 6],
+        ] as const,
+        ([x, y, size]) => path(starShape(x, y, size), '#fffbe0', stroke(darker(tint, 0.2), 1.2)),
       ),
   );
 };
