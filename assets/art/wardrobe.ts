@@ -107,7 +107,7 @@ export const suits: Readonly<Record<number, Suit>> = {
   },
   122: {
     ...cloth(['#2f6ea6', '#f6f1e4', '#f7c95c', '#e2505a'], 'silk', 'eye', 'none'),
-    ...at('stage', 'evening', 'clear', 'indigo'),
+    ...at('oasis', 'noon', 'clear', 'coral'),
   },
   123: {
     ...cloth(['#f79a4e', '#4fae9c', '#fff3dc', '#e8506a'], 'silk', 'blossom', 'flower'),

@@ -225,7 +225,7 @@ const farm: Place = {
 };
 
 const oasis: Place = {
-  draw: ({ weather: { grass }, cloth }) => {
+  draw: ({ weather: { leaf, grass }, cloth }) => {
     const dune = (d: string, tint: string): string =>
       path(`${d}V${sceneHeight}H0Z`, vertical(lighter(tint, 0.3), tint));
     const tent = (x: number, y: number, size: number, tint: string): string =>
@@ -247,7 +247,10 @@ const oasis: Place = {
       palm(680, 930, 1.2) +
       tent(90, 960, 1.3, cloth) +
       dune('M0 1010Q260 930 470 1000T750 960', '#f9d3a4') +
-      line('M40 1130Q240 1080 420 1130M330 1280Q520 1230 700 1280M60 1420Q260 1370 470 1430', '#e0a87490', 7)
+      line('M40 1130Q240 1080 420 1130M330 1280Q520 1230 700 1280M60 1420Q260 1370 470 1430', '#e0a87490', 7) +
+      tent(690, 1130, 1.7, '#fbc04e') +
+      flowerBed(0, false, leaf, cloth) +
+      flowerBed(WIDTH, true, leaf, cloth)
     );
   },
 };

@@ -1,8 +1,9 @@
+import { afterDark, nearLamps } from '../light';
 import { bunting } from '../scenes/festive';
 import { bookcase } from '../scenes/fittings';
 import { chandelier, floorBoards, potted, rug, wallPaper } from '../scenes/furniture';
 import { hills, sceneHeight, skyline, tree } from '../scenes/nature';
-import { slab, solid } from '../solids';
+import { slab, solid, tube } from '../solids';
 import {
   circle,
   clip,
@@ -13,6 +14,7 @@ import {
   glow,
   group,
   horizontal,
+  lamp,
   lighter,
   line,
   many,
@@ -58,19 +60,64 @@ const column = (x: number): string =>
   slab(x - 44, 274, 88, 34, 8, '#ffe3b0') +
   slab(x - 46, 944, 92, 38, 8, '#ffe3b0');
 
+/** Taller than she is, with three flames. */
+const candelabra = (x: number, y: number): string =>
+  group(
+    afterDark(circle(0, -420, 230, glow('#ffe2a0a0', '#ffb86a00'))) +
+      ellipse(0, 2, 62, 11, '#4a274038') +
+      tube('M0 -390V-14M-62 -372Q-58 -312 0 -308Q58 -312 62 -372', '#e9b45c', 8) +
+      slab(-46, -18, 92, 22, 9, '#e9b45c') +
+      each(
+        [
+          [-62, -372],
+          [0, -394],
+          [62, -372],
+        ],
+        ([cx = 0, cy = 0]) =>
+          rect(cx - 8, cy - 42, 16, 44, 4, '#fffaf0', stroke('#e0bb94', 2)) +
+          path(
+            `M${cx} ${cy - 76}Q${cx + 13} ${cy - 52} ${cx} ${cy - 44}Q${cx - 13} ${cy - 52} ${cx} ${cy - 76}Z`,
+            lamp('#fff3b0', '#ffb04a'),
+          ),
+      ),
+    { x, y },
+  );
+
+/** Marble in two shades, laid for dancing. */
+const danceFloor = (y: number, tint: string): string => {
+  const rows = [0, 46, 108, 190, 300, 446, 644];
+  const at = (column: number, down: number): string => `${(375 + column * (96 + down * 0.26)).toFixed(0)} ${y + down}`;
+  return (
+    rect(0, y, WIDTH, sceneHeight - y, 0, vertical('#fbeee0', '#fff8ee')) +
+    path(
+      rows
+        .slice(1)
+        .flatMap((down, row) =>
+          Array.from({ length: 10 }, (_, i) => i - 5)
+            .filter((column) => (column + row) % 2 === 0)
+            .map((column) => {
+              const up = rows[row]!;
+              return `M${at(column, up)}L${at(column + 1, up)}L${at(column + 1, down)}L${at(column, down)}Z`;
+            }),
+        )
+        .join(''),
+      vertical(lighter(tint, 0.5), lighter(tint, 0.7)),
+    ) +
+    rect(0, y, WIDTH, 60, 0, vertical('#4a274040', '#4a274000'))
+  );
+};
+
 const ballroom: Place = {
   indoors: true,
   draw: (setting) =>
-    wallPaper(WIDTH, 980, lighter(setting.cloth, 0.5)) +
+    wallPaper(WIDTH, 980, lighter(setting.cloth, 0.64)) +
     opening(255, 360, 240, 520, setting) +
-    floorBoards(WIDTH, 980, '#e9bb95') +
-    ellipse(375, 1290, 330, 120, '#ffffff50') +
+    danceFloor(980, setting.cloth) +
     column(70) +
     column(680) +
     chandelier(375, 190) +
-    rug(375, 1290, 300, 96, setting.cloth) +
-    potted(176, 1010, 1.5) +
-    potted(574, 1010, 1.5),
+    nearLamps(candelabra(124, 1090) + candelabra(626, 1090)) +
+    ellipse(375, 1290, 300, 96, glow('#fff6d0b0', '#fff6d000')),
 };
 
 const stage: Place = {

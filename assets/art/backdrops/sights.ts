@@ -169,8 +169,7 @@ const rampart: Place = {
           side < 0 ? {} : { x: WIDTH, flip: true },
         ),
       ) +
-      banner(60, 960, 1, false) +
-      banner(690, 960, 1, true) +
+      nearLamps(banner(60, 960, 1, false) + banner(690, 960, 1, true)) +
       fire(104, 1380) +
       fire(646, 1380)
     );
