@@ -132,20 +132,43 @@ function shower(seed: string, { ribbon }: Mood): string {
   });
 }
 
-/** A hill of coins, and on it what is given; the finest of it only where nobody's clothes are to be seen. */
-function treasure(names: (typeof motifs)[OfferMotif], withFinest = true): string {
+type Piece = (x: number, y: number, turn: number) => string;
+
+const coins: Piece = (x, y, turn) => coin(x, y, 26, turn, 0.62);
+
+const gems: Piece = (x, y, turn) =>
+  group(
+    solid('M-25 -5L-13 -19H13L25 -5L0 20Z', turn % 2 ? '#6cc0f0' : '#9fb4f6', 40) +
+      path('M-25 -5H25L0 20Z', '#ffffff30') +
+      line('M-25 -5H25M-9 -5L0 18L9 -5L4 -18M-9 -5L-4 -18', '#ffffffb0', 2),
+    { x, y, turn },
+  );
+
+const petals: Piece = (x, y, turn) =>
+  blossom(x, y + 4, 29, '#d8678f') + blossom(x, y, 27, turn % 3 ? '#fbb4c6' : '#fff1ee', GOLD);
+
+/** What the hill is made of; of coins where nothing else is said. */
+const hills: Partial<Record<OfferMotif, readonly [piece: Piece, ground: string]>> = {
+  diamonds: [gems, '#5a86c8'],
+  clothes: [petals, '#e27f9c'],
+};
+
+/** A hill of riches, and on it what is given; the finest of it only where nobody's clothes are to be seen. */
+function treasure(motif: OfferMotif, withFinest = true): string {
+  const names = motifs[motif];
+  const [piece, ground] = hills[motif] ?? [coins, '#c98433'];
   const roll = dice(names.join());
-  const coins = Array.from({ length: 126 }, (_, i) => {
+  const pieces = Array.from({ length: 126 }, (_, i) => {
     const row = Math.floor(i / 18);
     const x = (i % 18) * 39 + (row % 2) * 18 + roll.between(-7, 7);
     const hill = 70 * (1 - ((x - HEART_X) / 340) ** 2);
-    return coin(Math.round(x), Math.round(736 - hill + row * 27), 26, Math.round(roll.between(-24, 24)), 0.62);
+    return piece(Math.round(x), Math.round(736 - hill + row * 27), Math.round(roll.between(-24, 24)));
   });
   const [first, second, third, fourth, fifth] = names;
   return (
     ellipse(HEART_X, 690, 360, 120, radial('#fff6c8', '#ffe69a00')) +
-    path('M0 730Q330 590 660 730V880H0Z', '#c98433') +
-    coins.join('') +
+    path('M0 730Q330 590 660 730V880H0Z', ground) +
+    pieces.join('') +
     thing(fourth, 92, 690, 1.2, -16) +
     thing(fifth, 574, 694, 1.14, 14) +
     thing(second, 186, 672, 1.6, -10) +
@@ -204,7 +227,7 @@ const drapes = (stage: Mood): string => curtain(stage) + group(curtain(stage), {
 
 /** The gifts before her, and the dark at their feet. */
 const heapOf = ({ silk }: Mood, motif: OfferMotif, withFinest = true): string =>
-  treasure(motifs[motif], withFinest) +
+  treasure(motif, withFinest) +
   rect(0, 770, WIDTH, 110, 0, vertical(fade(darker(silk, 0.2), 0), fade(darker(silk, 0.2), 0.7))) +
   (withFinest ? glint(glints[0]) : '') +
   each(glints.slice(1), glint);
