@@ -1,4 +1,5 @@
 import { type IconName, iconArt } from '../icons';
+import { nearLamps } from '../light';
 import { eaves, pane, rim, tiles, wall } from '../shops/parts';
 import {
   circle,
@@ -90,4 +91,4 @@ export const crest = (x: number, y: number, trade: IconName): string =>
   circle(x, y + 3, 36, '#8a4b3c') +
   circle(x, y, 36, vertical('#ffe9b8', '#dd9a5c'), rim('#dd9a5c', 2)) +
   circle(x, y, 30, lamp('#fffaf0')) +
-  group(iconArt(trade).body, { x: x - 25, y: y - 25, scale: 0.5 });
+  nearLamps(group(iconArt(trade).body, { x: x - 25, y: y - 25, scale: 0.5 }));
