@@ -20,7 +20,7 @@ it('writes each content once, where the manifest leads for every path', async ()
     const loader = new Loader();
     loader.versions = JSON.parse(await readFile(join(folder, 'version.json'), 'utf8'));
     for (const [path, text] of Object.entries(texts)) {
-      expect(loader.url(path)).toMatch(/^[\w/]+\.\w{6}\.\w{3}$/);
+      expect(loader.url(path)).toMatch(/^[\w/]+\.[\w-]{4}\.\w{3}$/);
       expect(await readFile(join(folder, loader.url(path)), 'utf8'), path).toBe(text);
     }
     expect(loader.url('ui/b.png')).toBe(loader.url('icon/a.png'));

@@ -60,7 +60,7 @@ export async function writeResources(folder: string, files?: Files): Promise<Rea
     }
     const [hash, ending] = [hashOf(contents[i]!), extname(path)];
     const twin = names.get(hash + ending);
-    const name = twin ?? `${path.slice(0, -ending.length)}.${hash.slice(0, 6)}${ending}`;
+    const name = twin ?? `${path.slice(0, -ending.length)}.${tagOf(hash)}${ending}`;
     versions[path] = name;
     if (twin) continue;
     names.set(hash + ending, name);
@@ -73,9 +73,12 @@ export async function writeResources(folder: string, files?: Files): Promise<Rea
   return manifest;
 }
 
-/** What a file name has more than the path that it stands for: the first screen waits for thousands of them. */
+/** Three bytes in four characters: the first screen waits for thousands of them. */
+const tagOf = (hash: string): string => Buffer.from(hash.slice(0, 6), 'hex').toString('base64url');
+
+/** What a file name has more than the path that it stands for. */
 function tagIn(name: string, path: string): string | null {
-  const [, start, tag, ending] = /^(.*)\.(\w{6})(\.\w+)$/.exec(name) ?? [];
+  const [, start, tag, ending] = /^(.*)\.([\w-]+)(\.\w+)$/.exec(name) ?? [];
   return tag && path === `${start}${ending}` ? tag : null;
 }
 

@@ -36,7 +36,7 @@ interface Job {
 }
 
 /** Without a dot, it can't be a file. */
-const TAG = /^\w{6}$/;
+const TAG = /^[\w-]+$/;
 const FONT_INDEX = 'font/index.json';
 /** Bytes of all pictures up to which retired ones stay. */
 const ROOM = 76_000_000;
