@@ -86,7 +86,11 @@ const candelabra = (x: number, y: number): string =>
 /** Marble in two shades, laid for dancing. */
 const danceFloor = (y: number, tint: string): string => {
   const rows = [0, 46, 108, 190, 300, 446, 644];
-  const at = (column: number, down: number): string => `${(375 + column * (96 + down * 0.26)).toFixed(0)} ${y + down}`;
+  const across = (column: number, down: number): number => 375 + column * (96 + down * 0.26);
+  const at = (column: number, down: number): string => `${across(column, down).toFixed(0)} ${y + down}`;
+  // The renderer fails over what stands on a floor that reaches far out.
+  const isSeen = (column: number, down: number): boolean =>
+    across(column + 1, down) > 0 && across(column, down) < WIDTH;
   return (
     rect(0, y, WIDTH, sceneHeight - y, 0, vertical('#fbeee0', '#fff8ee')) +
     path(
@@ -94,7 +98,7 @@ const danceFloor = (y: number, tint: string): string => {
         .slice(1)
         .flatMap((down, row) =>
           Array.from({ length: 10 }, (_, i) => i - 5)
-            .filter((column) => (column + row) % 2 === 0)
+            .filter((column) => (column + row) % 2 === 0 && isSeen(column, rows[row]!))
             .map((column) => {
               const up = rows[row]!;
               return `M${at(column, up)}L${at(column + 1, up)}L${at(column + 1, down)}L${at(column, down)}Z`;
