@@ -107,7 +107,7 @@ export const banner = family(parts, ({ dye, place, person, goods: [first, second
 export const card = family(parts, ({ dye, place, person, goods: [first, second, third] }) =>
   before(place, { width: 323, height: 206, scale: 0.44, ground: 180 }, [
     circle(161, 90, 170, radial(fade(lighter(dye.main, 0.8), 0.8), fade(lighter(dye.main, 0.6), 0))),
-    group(halfLength(person), { x: 161, y: 82, scale: 0.68 }),
+    group(halfLength(person), { x: 161, y: 88, scale: 0.62 }),
     path('M0 176Q161 150 323 176V206H0Z', vertical(dye.accent, darker(dye.accent, 0.3))) +
       line('M-4 176Q161 150 327 176', dye.trim, 5) +
       shown(second, 54, 188, 0.74, -8) +

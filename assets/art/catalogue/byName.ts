@@ -110,7 +110,7 @@ export const nameRules: readonly Rule[] = [
       }),
   ],
   // Words
-  [named('img_day_txt_'), ({ number }) => word(`第${'一二三四五六七'[number - 1] ?? number}天`, '#f9a03c')],
+  [named('img_day_txt_'), ({ number }) => word(`第${'一二三四五六七'[number - 1] ?? number}天`, '#d9434f')],
   ...wordsInPictures.map(([pattern, text, tint]): Rule => [pattern, () => word(text, tint)]),
   [named('^(?!.*btn).*(?:_title_|txt|fontui)'), ({ path: key }) => title(hash(key))],
   // People
