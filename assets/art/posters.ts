@@ -57,6 +57,7 @@ const goods = {
   honours: ['trophy', 'crown', 'medal'],
   voyages: ['chest', 'map', 'silk'],
   letters: ['mail', 'bell', 'flower'],
+  recruits: ['ticket', 'star', 'tea'],
   crafts: ['tea', 'spool', 'bouquet'],
   lights: ['lantern', 'candy', 'star'],
   stars: ['telescope', 'moon', 'star'],

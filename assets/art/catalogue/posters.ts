@@ -8,18 +8,27 @@ const look = (dye: string, person: string, goods: string, place: string): Look =
 
 export const banners: Looks = {
   // In the host of a mini-game, and for friends
-  1: look('sky', 'friend', 'gifts', 'street'),
-  2: look('gold', 'herald', 'letters', 'roofs'),
-  3: look('lilac', '102', 'sweets', 'lake'),
-  4: look('mint', '111', 'gifts', 'orchard'),
-  5: look('rose', '101', 'clothes', 'street'),
-  8: look('jade', '107', 'safety', 'study'),
+  friends: look('sky', 'friend', 'gifts', 'street'),
+  news: look('gold', 'herald', 'letters', 'roofs'),
+  favourite: look('lilac', '102', 'sweets', 'lake'),
+  desktop: look('mint', '111', 'gifts', 'orchard'),
+  share: look('rose', '101', 'clothes', 'street'),
+  phone: look('jade', '107', 'safety', 'study'),
+  // Contests, on the street: income, partners, guilds, recruits, guilds that earn
+  1: look('gold', '111', 'money', 'market'),
+  2: look('indigo', '108', 'honours', 'ballroom'),
+  3: look('plum', '116', 'honours', 'lanterns'),
+  4: look('coral', 'herald', 'recruits', 'market'),
+  5: look('jade', '112', 'money', 'street'),
   // Notices
   6: look('indigo', '116', 'lights', 'lanterns'),
   7: look('jade', 'tailor', 'crafts', 'market'),
   16: look('indigo', 'herald', 'letters', 'lanterns'),
   33: look('lilac', '101', 'gifts', 'street'),
-  // A contest's sales, charges and expenses
+  // What a contest asks for day by day: recruits, income, partners; then its sales, charges and expenses
+  503801: look('coral', 'herald', 'recruits', 'market'),
+  503802: look('gold', '107', 'money', 'street'),
+  503803: look('indigo', '108', 'honours', 'ballroom'),
   503811: look('sky', '114', 'money', 'market'),
   503812: look('gold', '104', 'jewels', 'ballroom'),
   503813: look('lilac', 'friend', 'clothes', 'market'),
