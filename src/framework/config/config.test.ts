@@ -26,7 +26,7 @@ describe('launch parameters', () => {
   });
 
   it('go back into forms and addresses', () => {
-    expect(serialize({ a: 1, b: 'x y', c: '1&d=2' })).toBe('a=1&b=x%20y&c=1%26d%3D2');
+    expect(serialize({ a: 1, b: 'x y', none: undefined, c: '1&d=2' })).toBe('a=1&b=x%20y&c=1%26d%3D2');
     expect([alwaysNewUrl('u?x=1'), alwaysNewUrl('u')].map((u) => u.replace(/\d+$/, ''))).toEqual([
       'u?x=1&dt=',
       'u?dt=',

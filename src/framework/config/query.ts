@@ -14,10 +14,11 @@ export function readQuery(address: string): Params {
 /** An address without what is only said to it: who writes a link chooses that part. */
 export const placeOf = (address: string): string => address.replace(/[?#].*/s, '');
 
-/** As a form sends it. */
+/** As a form sends it. What the configuration lacks is left out: services would read a word. */
 export function serialize(record: unknown): string {
   if (typeof record !== 'object' || record === null) return '';
   return Object.entries(record)
+    .filter(([, value]) => value !== undefined)
     .map((pair) => pair.map((part) => encodeURIComponent(String(part))).join('='))
     .join('&');
 }
