@@ -329,14 +329,8 @@ export const theatreBackstage = (): Art =>
         ) +
           group(vanity(0, 0), { x: 62, y: 884, scale: 1.2 }) +
           group(scripts(), { x: 576, y: 1126, scale: 1.04 }) +
-          rug(375, 1440, 250, 66, '#c9587f') +
-          each(
-            [
-              [123, 232],
-              [124, 518],
-            ] as const,
-            ([suit, x]) => group(costume(suit), { x, y: 1190, scale: 0.42 }),
-          ) +
+          rug(387, 1440, 210, 56, '#c9587f') +
+          group(costume(123), { x: 387, y: 1118, scale: 0.46 }) +
           lanterns([-30, 300], [780, 300], 9, '#fbb04e'),
         lights.candles,
       ) +

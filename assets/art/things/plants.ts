@@ -28,6 +28,17 @@ const peony = (x: number, y: number, size: number, tint: string): string =>
     { x, y, scale: size },
   );
 
+const sunflower = (x: number, y: number, size: number): string =>
+  group(
+    many(10, (i) => group(solid('M0 -12L5.4 -20L0 -27L-5.4 -20Z', gold, 8), { turn: i * 36 })) +
+      ball(0, 0, 13, '#9a6238'),
+    {
+      x,
+      y,
+      scale: size,
+    },
+  );
+
 /** It opens from a bud that is still wound up. */
 const openRose = (tint: string): string =>
   solid('M50 66Q16 66 14 34Q28 22 44 36ZM50 66Q84 66 86 34Q72 22 56 36Z', tint, 34) +
@@ -71,8 +82,7 @@ export const plants = {
   sunflowerSeeds:
     solid('M20 18L28 8L36 16L44 8L52 16L60 8L68 16L76 8L82 18V90H18Z', '#f8e2b8') +
     rect(25, 28, 50, 54, 6, '#fffaf0', stroke('#e0a04e', 2.6)) +
-    many(10, (i) => group(solid('M0 -12L5.4 -20L0 -27L-5.4 -20Z', gold, 8), { x: 50, y: 54, turn: i * 36 })) +
-    ball(50, 54, 13, '#9a6238') +
+    sunflower(50, 54, 1) +
     each([14, 30, 82], (x, i) =>
       group(solid('M0 -8Q7 2 0 8Q-7 2 0 -8Z', '#6d5a62', 9), { x, y: 90 - (i % 2) * 2, turn: x }),
     ),
@@ -92,6 +102,11 @@ export const plants = {
       group(sign('fruit', 0, 0, 42), { x: 72, y: 46 }),
   ),
   peonySeedling: seedling(stem('M50 64V40') + sprig(48, 60, -70) + sprig(52, 60, 70) + peony(50, 30, 0.94, '#f0759c')),
+
+  /** What grows from them. */
+  sunflower: sunflower(50, 50, 1.7),
+  teaTips: sprig(50, 84, -52, 1.5) + sprig(50, 84, 52, 1.5) + sprig(50, 84, 0, 1.9),
+  peony: peony(50, 50, 1.6, '#f0759c'),
 
   /** Dew of flowers and of moonlight, in small flasks. */
   peonyDew: flask('#f58fae', peony(50, 63, 0.62, '#f0759c')),

@@ -114,7 +114,7 @@ export function waysToEarn(): Entry[] {
     },
     {
       name: 'MakeMoneyDPKJItem',
-      icon: 'shop',
+      icon: 'hammer',
       label: Language.p936,
       title: Language.p563,
       value: [Language.p564, `${sum(({ buildBaseInfoVO }) => buildBaseInfoVO.level)}`],

@@ -8,8 +8,13 @@ export const farmUnlockRef = table('FarmUnlockRef', 'refId', {
   cost: 'reward',
 });
 
-/** How many seconds a seed grows, and what it bears. */
-export const farmSeedRef = table('FarmSeedRef', 'refId', { refId: 'int>ItemRef', time: 'int', reward: 'reward' });
+/** How many seconds a seed grows, what hangs on its tree then, and what the player gets for it. */
+export const farmSeedRef = table('FarmSeedRef', 'refId', {
+  refId: 'int>ItemRef',
+  time: 'int',
+  fruit: 'str@getItem',
+  reward: 'reward',
+});
 
 /** How many seconds fertilizer saves. */
 export const farmFoodRef = table('FarmFoodRef', 'refId', { refId: 'int>ItemRef', seconds: 'int' });

@@ -3,6 +3,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { ease } from '#engine/ease';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { countdown, stopCountdown } from '#framework/time/countdown';
+import { PathUtil } from '#framework/util/PathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { EffectParams } from '#kit/effect/EffectParams';
@@ -93,8 +94,9 @@ export class FarmBlockItem extends FarmBlockItemUI {
     this.boxTime.visible = false;
     this.boxReward.visible = true;
     this.boxFruit.visible = true;
-    const skin = new ItemVO(seedRefId).getItemIcon();
-    for (const fruit of [this.imgFruit1, this.imgFruit2, this.imgFruit3]) fruit.skin = skin;
+    const fruit = FarmSeedRefMgr.it.getFarmSeedRefById(seedRefId)?.fruit;
+    const skin = fruit ? PathUtil.getItem(fruit) : new ItemVO(seedRefId).getItemIcon();
+    for (const image of [this.imgFruit1, this.imgFruit2, this.imgFruit3]) image.skin = skin;
   }
 
   private showGrowth(growth: Growth | null): void {
