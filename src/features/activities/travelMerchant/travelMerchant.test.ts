@@ -2,11 +2,14 @@ import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
 import { DIAMONDS, grant } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
+import { handlers } from './world/travelMerchant';
 
 const { player, world } = await play((world) => {
   beginAtNoon(world);
@@ -20,6 +23,16 @@ it('comes at midnight to whoever plays, and calls no more once she has looked at
   await driver.closeView('LimitCaravanView');
   await driver.settle();
   expect(calls()).toBe(false);
+});
+
+it('offers nothing again that she paid for while the line was lost', async () => {
+  grant(player, [{ id: DIAMONDS, count: 1000 }]);
+  await driver.open('LimitCaravanView');
+  expect(await driver.text('lbLimit')).toContain('2/2');
+  await handlers[CmdCode.TravelMerchantGiftBuy]!(player, { activityId: '', giftRefId: 1 });
+  await GameMgr.it.refreshGame();
+  expect(await driver.text('lbLimit')).toContain('1/2');
+  await driver.closeView('LimitCaravanView');
 });
 
 it('takes along what he is just asking her when he leaves', async () => {

@@ -29,8 +29,9 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
   private gift!: MerchantGift;
 
   protected override listens(): Listens {
+    const { TravelMerchantGiftBuy, TravelMerchantGiftBuyBc, TravelMerchantGiftInfo } = CmdCode;
     return {
-      ...on([CmdCode.TravelMerchantGiftBuyBc, CmdCode.TravelMerchantGiftBuy], () => this.show(this.gift)),
+      ...on([TravelMerchantGiftBuy, TravelMerchantGiftBuyBc, TravelMerchantGiftInfo], () => this.show(this.gift)),
       // His activity may close some time after he has left.
       ACTIVITY_KNOWN: () => {
         if (!TravelMerchantProxy.re.records.ongoing) this.leave();
