@@ -186,9 +186,10 @@ const orchard: Place = {
     (bloom ? branch(true) : ''),
 };
 
+/** The suit at home here stands far up, beside her prizes: the land begins high. */
 const farm: Place = {
   draw: ({ weather: { leaf, grass, bloom }, cloth }) =>
-    hills(WIDTH, 740, 130, lighter(leaf, 0.35), 'farm') +
+    hills(WIDTH, 550, 130, lighter(leaf, 0.35), 'farm') +
     group(
       path('M-40 0L-24 -190H24L40 0Z', vertical('#fffaf0', '#f0d2b8'), stroke('#c9957a', 3)) +
         path('M-30 -186Q0 -236 30 -186Z', cloth, stroke(darker(cloth, 0.3), 3)) +
@@ -200,10 +201,18 @@ const farm: Place = {
           ),
         ) +
         circle(0, -186, 10, '#c98a5a'),
-      { x: 170, y: 800, scale: 1.35 },
+      { x: 130, y: 612, scale: 1.35 },
     ) +
-    group(house(170, 110, '#f9cfc0', '#c0607a'), { x: 500, y: 700 }) +
-    meadow(790, grass) +
+    group(house(170, 110, '#f9cfc0', '#c0607a'), { x: 500, y: 510 }) +
+    meadow(600, grass) +
+    each(
+      [
+        [30, 712, 0.9],
+        [420, 646, 0.6],
+        [720, 734, 1],
+      ],
+      ([x = 0, y = 0, size = 1]) => tree(x, y, size, leaf, bloom),
+    ) +
     many(6, (row) =>
       many(9, (i) => {
         const size = 0.7 + row * 0.16;

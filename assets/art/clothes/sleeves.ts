@@ -89,7 +89,7 @@ function one(
       8.5,
       trim,
     ),
-    water: group(waterSleeve(r + 4), { turn: -turn }),
+    water: group(waterSleeve(r + 4, tint), { turn: -turn }),
   };
   const d = limb(joints);
   const on = fold(-1) + fold(1);
@@ -101,15 +101,18 @@ function one(
 }
 
 /** Falls straight down, whichever way her arm goes. */
-function waterSleeve(half: number): string {
+function waterSleeve(half: number, border: string): string {
   const silk = '#fffdf8';
-  const fold = (x: number): string => `M${x} 0Q${x * 1.4 + 8} 70 ${x * 1.1} 150`;
+  const [left, right] = [-half - 9, half + 13];
+  const hem = `Q${left * 0.66} 176 ${left * 0.36} 154Q${left * 0.02} 180 ${right * 0.34} 152Q${right * 0.7} 172 ${right} 140`;
+  const shape = `M${-half * 0.8} -10C${-half * 0.9} 50 ${left - 5} 96 ${left} 150${hem}C${right + 3} 90 ${half * 0.9} 50 ${half * 0.8} -10Q0 4 ${-half * 0.8} -10Z`;
+  const fold = (from: number, to: number): string =>
+    path(`M${from} 0Q${from * 1.1} 80 ${to} 154Q${to + 9} 158 ${to + 15} 150Q${from + 10} 80 ${from} 0Z`, '#9fb2c24a');
   return (
-    path(
-      `M${-half} -10Q${-half - 10} 70 ${-half + 2} 150Q${-half * 0.4} 166 0 152Q${half * 0.5} 170 ${half + 8} 150Q${half + 14} 70 ${half} -10Q0 4 ${-half} -10Z`,
-      vertical(silk, '#e8eef2'),
-      seam('#b9c6d2', 1.8),
-    ) + line(fold(-half * 0.5) + fold(0) + fold(half * 0.5), '#9fb2c266', 2.4)
+    path(shape, vertical(silk, '#e6edf2'), seam('#b9c6d2', 1.8)) +
+    fold(-half * 0.4, left * 0.36) +
+    fold(half * 0.2, right * 0.34) +
+    group(line(`M${left} 150${hem}`, fade(border, 0.7), 3), { y: -13 })
   );
 }
 
