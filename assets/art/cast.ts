@@ -380,7 +380,7 @@ const trades = {
     skin: '#f6cba8',
     expression: 'happy',
   }),
-  herald: woman('司仪', 'dress31', plum, 'straight', 'ponytail', 'beret', '#f2605a', {
+  herald: woman('司仪', 'drum', plum, 'straight', 'ponytail', 'beret', '#f2605a', {
     features: ['firm', 'almond', 'fine', 'arched', 'wide', 'rouge'],
     holds: 'megaphone',
     expression: 'happy',

@@ -14,6 +14,7 @@ import {
   clip,
   darker,
   dice,
+  drawnAt,
   each,
   ellipse,
   group,
@@ -108,13 +109,14 @@ export function workshop(name: string): Art {
   );
 }
 
-/** Who looks after a workshop, and what she is about: 1 waits, 2 works, 3 has something to give. */
+/** Who looks after a workshop, and what is on his mind: 1 waits, 2 works, 3 has something to give. */
 export function foreman(state: number): Art {
   const icon = (['tea', 'hammer', 'gift'] as const)[state - 1] ?? 'tea';
-  return art(
-    120,
-    112,
-    group(walker('foreman').body, { x: 0, y: 0 }) + group(iconArt(icon).body, { x: 58, y: 42, scale: 0.62 }),
+  const edge = stroke('#dfae8e', 2);
+  const thought = circle(66, 64, 3.4, '#fffaf2', edge) + circle(92, 36, 26, '#fffaf2', edge);
+  return drawnAt(
+    2,
+    art(120, 112, walker('foreman').body + thought + group(iconArt(icon).body, { x: 71, y: 15, scale: 0.42 })),
   );
 }
 

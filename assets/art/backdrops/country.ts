@@ -94,8 +94,33 @@ const garden: Place = {
   },
 };
 
+/** Out to the pavilion: pages that need half of the screen let people stand far up. */
+const jetty = (): string => {
+  const halfAt = (y: number): number => 64 + (y - 800) * 0.36;
+  const [far, near] = [halfAt(800), halfAt(1190)];
+  return (
+    many(4, (i) => {
+      const y = 850 + i * i * 18 + i * 50;
+      return each([-1, 1], (side) => slab(375 + side * halfAt(y) - 8 - i, y, 16 + i * 2, 54 + i * 8, 4, '#b9866c'));
+    }) +
+    path(
+      `M${375 - far} 800H${375 + far}L${375 + near} 1190H${375 - near}Z`,
+      vertical('#fff0da', '#eec7a2'),
+      stroke('#c9957a', 5),
+    ) +
+    line(
+      many(11, (i) => {
+        const y = 812 + i * i * 2.4 + i * 10;
+        return `M${378 - halfAt(y)} ${y}H${372 + halfAt(y)}`;
+      }),
+      '#a8745a60',
+      4,
+    )
+  );
+};
+
 const lake: Place = {
-  draw: ({ weather: { leaf, bloom }, cloth }) =>
+  draw: ({ weather: { leaf, grass, bloom }, cloth }) =>
     hills(WIDTH, 720, 190, mix(lighter(leaf, 0.5), '#9fb8dc', 0.4), 'lake far') +
     hills(WIDTH, 750, 90, lighter(leaf, 0.2), 'lake near') +
     water(740, 560) +
@@ -108,17 +133,19 @@ const lake: Place = {
         each([80, 180, 280], (x) => slab(x - 6, 262, 12, 74, 3, '#b9866c')),
       { x: 370, y: 520, scale: 1.08 },
     ) +
+    ellipse(70, 812, 170, 30, vertical(lighter(grass, 0.2), darker(grass, 0.12)), stroke('#fff0da', 6)) +
     willow(90, 800, 1.25, leaf) +
     each(
       [
-        [90, 960, 1.1],
-        [300, 900, 0.8],
-        [660, 1010, 1.2],
-        [200, 1060, 1.3],
-        [480, 1090, 1],
+        [70, 950, 1.1],
+        [214, 900, 0.8],
+        [660, 990, 1.2],
+        [120, 1070, 1.3],
+        [610, 1110, 1],
       ],
       ([x = 0, y = 0, size = 1], i) => lotus(x, y, size, i % 3 === 1 ? '' : bloom || '#f9a5b6'),
     ) +
+    jetty() +
     rect(0, 1190, WIDTH, sceneHeight - 1190, 0, vertical('#f3d3b0', '#cf9f7c')) +
     line(
       many(15, (i) => `M${i * 54} 1194V${sceneHeight}`),

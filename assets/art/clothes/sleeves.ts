@@ -97,7 +97,9 @@ function one(
     isShort || !isSewn
       ? cut(d, cloth, { tint, on }) + (isShort ? '' : upperEdge(joints as [Joint, Joint], trim))
       : cut(d, cloth, { tint, on, edge: sewn(d, tint, arm[0]![0] < 0) });
-  return drawn + group(ends[end], { x, y, turn });
+  // Silk that began at her elbow would look like a towel over her arm.
+  const isCut = end === 'water' && reach < reaches.long;
+  return drawn + group(ends[isCut ? 'edge' : end], { x, y, turn });
 }
 
 /** Falls straight down, whichever way her arm goes. */
