@@ -69,8 +69,8 @@ const parts = { dye: dyes, person: people, goods, place: places, motif: motifs }
 
 export const standing = (id: string, hidden: readonly FigureLayer[] = []): string => partly(lookOf(id), id, hidden);
 
-/** For pictures that end above the waist. */
-export const halfLength = (id: string): string => standing(id, ['skirt', 'legwear', 'shoes', 'hand']);
+/** For pictures that end above the waist. A man's long gown is one piece with its skirt. */
+export const halfLength = (id: string): string => standing(id, ['legwear', 'shoes', 'hand']);
 
 export const sunburst = (x: number, y: number, reach: number, { main }: Dye): string =>
   circle(x, y, reach, radial(lighter(main, 0.75), `${lighter(main, 0.4)}00`)) +
@@ -95,9 +95,9 @@ export const banner = family(parts, ({ dye, place, person, goods: [first, second
       horizontal(fade(deeper(dye.main), 0.8), `${fade(dye.main, 0.62)}@48`, `${fade(dye.main, 0)}@74`),
     ),
     circle(548, 110, 190, radial(fade(lighter(dye.main, 0.8), 0.8), fade(lighter(dye.main, 0.6), 0))),
-    group(halfLength(person), { x: 556, y: 97, scale: 0.78 }),
-    path('M372 220Q440 186 690 180V220Z', vertical(dye.accent, darker(dye.accent, 0.3))) +
-      line('M372 221Q440 187 690 181', dye.trim, 5) +
+    group(halfLength(person), { x: 556, y: 95, scale: 0.7 }),
+    path('M372 222Q440 198 690 192V220Z', vertical(dye.accent, darker(dye.accent, 0.3))) +
+      line('M372 223Q440 199 690 193', dye.trim, 5) +
       shown(second, 432, 209, 0.64, -8) +
       shown(third, 488, 206, 0.56, 6) +
       shown(first, 648, 208, 0.92, 4),

@@ -86,8 +86,8 @@ const garden: Place = {
       way(952, 110) +
       hedge(-10, 985, 230, leaf, bloom) +
       hedge(540, 985, 230, leaf, bloom) +
-      stoneLantern(150, 1110) +
-      stoneLantern(604, 1110) +
+      stoneLantern(150, 1044) +
+      stoneLantern(604, 1044) +
       flowerBed(0, false, leaf, bloom) +
       flowerBed(WIDTH, true, leaf, bloom)
     );

@@ -2,7 +2,7 @@ import { nearLamps } from '../light';
 import { bunting, lanterns } from '../scenes/festive';
 import { flowerBed } from '../scenes/foreground';
 import { streetLamp } from '../scenes/houses';
-import { hills, sceneHeight, skyline, tree } from '../scenes/nature';
+import { hills, sceneHeight, skyline, steppingStone, tree } from '../scenes/nature';
 import { hedge, lotus, willow } from '../scenes/plants';
 import { paving } from '../scenes/street';
 import { slab, tube } from '../solids';
@@ -12,7 +12,6 @@ import {
   dice,
   each,
   ellipse,
-  fade,
   glow,
   group,
   horizontal,
@@ -351,13 +350,11 @@ const pond: Place = {
     lotus(140, 1450, 1.5, '#ffc3d0') +
     each(
       [
-        [390, 960, 60],
-        [350, 1050, 86],
+        [372, 960, 84],
+        [350, 1050, 96],
         [400, 1160, 116],
       ],
-      ([x = 0, y = 0, r = 0]) =>
-        ellipse(x, y + r * 0.16, r, r * 0.3, fade('#2f6f86', 0.5)) +
-        ellipse(x, y, r, r * 0.3, vertical('#f3ecec', '#cbbfc9'), stroke('#a596a8', 3)),
+      ([x = 0, y = 0, r = 0]) => steppingStone(x, y, r),
     ) +
     ellipse(375, 1342, 236, 76, '#2f6f8680') +
     ellipse(375, 1320, 236, 76, vertical('#f6f0ee', '#cfc3cc'), stroke('#a596a8', 4)),

@@ -159,13 +159,13 @@ const harbour: Place = {
       4,
     ) +
     rect(0, 975, WIDTH, 24, 0, vertical('#f3cfa8', '#b9825f')) +
-    each([250, 500], (x) => slab(x - 15, 938, 30, 56, 8, '#a8745a') + circle(x, 938, 17, '#e9c19a')) +
-    line('M100 960Q175 1000 250 950M500 950Q575 1000 650 960', '#f3dcb8', 8) +
+    each([250, 500], (x) => slab(x - 15, 960, 30, 56, 8, '#a8745a') + circle(x, 960, 17, '#e9c19a')) +
+    line('M100 982Q175 1022 250 972M500 972Q575 1022 650 982', '#f3dcb8', 8) +
+    barrel(166, 1008) +
     crate(-34, 1060, 150, 'tea') +
     crate(-20, 910, 118, 'fruit') +
-    barrel(166, 1090) +
     crate(620, 1070, 158, 'silk') +
-    barrel(580, 1110) +
+    barrel(580, 1195) +
     group(iconArt('chest').body, { x: -30, y: 1130, scale: 1.9 }),
 };
 

@@ -24,7 +24,7 @@ function onTheWay(people: readonly string[]): Art {
   const frame = rect(0, 0, 330, 250, 18, '#000');
   const layers = [
     sunburst(165, 120, 260, dyes[people.length > 1 ? 'plum' : 'gold']),
-    ...people.map((who, i) => group(halfLength(who), { x: x[i]!, y: 104, scale: 0.9 })),
+    ...people.map((who, i) => group(halfLength(who), { x: x[i]!, y: 122, scale: 0.9 })),
     thing('megaphone', people.length > 1 ? 165 : 262, 196, 0.95, -10),
   ];
   return art(330, 250, clipEach(frame, layers));

@@ -17,6 +17,7 @@ import {
   mix,
   path,
   rect,
+  stroke,
   vertical,
 } from '../svg';
 import { house } from './houses';
@@ -149,3 +150,8 @@ export const petalsInAir = (width: number, height: number, count: number, seed: 
     }),
   );
 };
+
+/** Flat, for one who stands in the middle of a water. */
+export const steppingStone = (x: number, y: number, r: number): string =>
+  ellipse(x, y + r * 0.16, r, r * 0.3, '#2f6f8680') +
+  ellipse(x, y, r, r * 0.3, vertical('#f3ecec', '#cbbfc9'), stroke('#a596a8', 3));

@@ -67,7 +67,7 @@ it('tells of each friendship that gifts for everybody raised', async () => {
     heads.push(ViewMgr.it.getMediator('GlobalTalentIntimacyUpgradeDialog')!.ui.imgHead.skin);
     await driver.closeView('GlobalTalentIntimacyUpgradeDialog');
   }
-  expect(heads).toEqual(others.map((id) => PathUtil.getPaintingHeadBase(id)));
+  expect(heads).toEqual(others.map((id) => PathUtil.getHeadImgUrl(id)));
   expect(heads).toHaveLength(2);
 });
 

@@ -130,6 +130,11 @@ export class VehicleUtil {
     showPicture(box, { skin: PathUtil.getVehiclePath(kind), width: 320, height: 260, skeleton }, scale);
   }
 
+  /** Where it stands: a boat floats. */
+  static getGround(kind: number): string {
+    return `bg/${VehicleRefMgr.it.getVehicleRefById(kind)?.onWater ? 'quay' : 'street'}-day.jpg`;
+  }
+
   // Pages
 
   /** Whoever sends her there says so; a function that is closed tells when it opens. */

@@ -13,7 +13,7 @@ export class GlobalTalentIntimacyUpgradeDialog extends view(
   protected override updateUI(): void {
     const { ui } = this;
     const [{ refId, levelVO }] = this.args;
-    ui.imgHead.skin = PathUtil.getPaintingHeadBase(refId);
+    ui.imgHead.skin = PathUtil.getHeadImgUrl(refId);
     ui.lbLevel.text = levelVO?.level ?? 0;
     EffectHelper.showUpgradeTitleEffect(0, 0, ui.boxEffect);
   }

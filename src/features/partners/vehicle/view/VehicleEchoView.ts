@@ -27,6 +27,7 @@ export class VehicleEchoView extends view(VehicleEchoViewUI)<{ readonly vo: CmdV
   protected override onInitUI(): void {
     const { ui, args } = this;
     const { btn, btnTotalValue } = ui;
+    ui.imgGround.skin = VehicleUtil.getGround(args.vo.itemRefId);
     VehicleUtil.putContainer(args.vo.itemRefId, ui.boxVehicle);
     btnTotalValue.on('click', this, () => open(btnTotalValue, 'VehicleEchoValueView', args));
     btn.clickHandler = () => {

@@ -26,6 +26,6 @@ export abstract class VehiclePage<A = unknown> extends CompanionPage<Vehicle, A>
 
   protected override draw(kind: number, box: Node): void {
     VehicleUtil.putContainer(kind, box);
-    this.ui.imgGround.skin = `bg/${this.row.onWater ? 'quay' : 'street'}-day.jpg`;
+    this.ui.imgGround.skin = VehicleUtil.getGround(kind);
   }
 }

@@ -27,7 +27,7 @@ export class RedPackItem extends RedPackItemUI {
     const age = daysSince(record, packets, pack);
     const [isToday, isTaken] = [age === 0, isReceived(record, pack)];
     this.imgPortrait.skin = PathUtil.getPaintingLargeBase(picture);
-    this.imgHead.skin = PathUtil.getPaintingHeadBase(picture);
+    this.imgHead.skin = PathUtil.getHeadImgUrl(picture);
     this.imgTip.skin = PathUtil.getSpringPicture(pack.tip);
     this.lbName.text = StringUtil.format(Language.w247, name);
     this.lbBless.text = isToday ? pack.bless : '';
