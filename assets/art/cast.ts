@@ -369,6 +369,13 @@ const trades = {
     holds: 'gift',
     expression: 'happy',
   }),
+  pedlar: man('货郎', 'jade', umber, 'combed', 'long', 'straw', '#e0a04e', {
+    features: ['round', 'soft', 'full', 'broad', 'wide', 'years'],
+    holds: 'silk',
+    skin: '#f6cba8',
+    beard: 'goatee',
+    expression: 'happy',
+  }),
   captain: man('船长', 'wolf', black, 'tousled', 'ponytail', 'cap', '#4a5f9c', {
     features: ['firm', 'almond', 'full', 'arched', 'sly', 'years'],
     holds: 'telescope',
