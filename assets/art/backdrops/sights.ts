@@ -2,7 +2,7 @@ import { nearLamps } from '../light';
 import { bunting, lanterns } from '../scenes/festive';
 import { flowerBed } from '../scenes/foreground';
 import { streetLamp } from '../scenes/houses';
-import { hills, sceneHeight, skyline, steppingStone, tree } from '../scenes/nature';
+import { hills, sceneHeight, skyline, steppingStones, tree } from '../scenes/nature';
 import { hedge, lotus, willow } from '../scenes/plants';
 import { paving } from '../scenes/street';
 import { slab, tube } from '../solids';
@@ -192,8 +192,8 @@ const alley: Place = {
               slab(at, y, w, 22, 5, '#6f7a9c') +
               many(Math.floor(w / 14), (i) => circle(at + 8 + i * 14, y + 24, 6, '#59648a')),
           ) +
-          rect(150, -420, 80, 96, 6, lamp('#fff0b8', '#ffc98a'), stroke('#8a6a5c', 7)) +
-          line('M190 -420V-324M150 -372H230', '#8a6a5c', 5) +
+          rect(232, -420, 80, 96, 6, lamp('#fff0b8', '#ffc98a'), stroke('#8a6a5c', 7)) +
+          line('M272 -420V-324M232 -372H312', '#8a6a5c', 5) +
           path('M120 0V-210H226V0Z', vertical('#a5705a', '#7d5044'), stroke('#5f4a5c', 5)) +
           line('M173 -206V0', '#5f4a5c', 4) +
           slab(100, -240, 146, 26, 6, '#6f7a9c'),
@@ -348,14 +348,7 @@ const pond: Place = {
     lotus(690, 1120, 1.1, '#ffc3d0') +
     lotus(40, 1170, 1.1, '#f9a5b6') +
     lotus(140, 1450, 1.5, '#ffc3d0') +
-    each(
-      [
-        [372, 960, 84],
-        [350, 1050, 96],
-        [400, 1160, 116],
-      ],
-      ([x = 0, y = 0, r = 0]) => steppingStone(x, y, r),
-    ) +
+    steppingStones +
     ellipse(375, 1342, 236, 76, '#2f6f8680') +
     ellipse(375, 1320, 236, 76, vertical('#f6f0ee', '#cfc3cc'), stroke('#a596a8', 4)),
 };

@@ -151,7 +151,13 @@ export const petalsInAir = (width: number, height: number, count: number, seed: 
   );
 };
 
-/** Flat, for one who stands in the middle of a water. */
-export const steppingStone = (x: number, y: number, r: number): string =>
-  ellipse(x, y + r * 0.16, r, r * 0.3, '#2f6f8680') +
-  ellipse(x, y, r, r * 0.3, vertical('#f3ecec', '#cbbfc9'), stroke('#a596a8', 3));
+/** In the middle of a water, where people stand above a sheet: on short phones, and on long ones. */
+export const steppingStones = each(
+  [
+    [960, 90],
+    [1106, 116],
+  ],
+  ([y = 0, r = 0]) =>
+    ellipse(372, y + r * 0.16, r, r * 0.3, '#2f6f8680') +
+    ellipse(372, y, r, r * 0.3, vertical('#f3ecec', '#cbbfc9'), stroke('#a596a8', 3)),
+);
