@@ -7,13 +7,16 @@ export const tints = ['#f47a78', '#fbb437', '#5cc48c', '#62b6ea', '#a98be6', '#f
 
 /** An icon standing on a coloured token: activities, entrances, anything without a picture of its own. */
 export const token = (name: IconName, tint: string): Art =>
+  tokenWith(tint, group(iconArt(name).body, { x: 17, y: 15, scale: 0.78 }));
+
+export const tokenWith = (tint: string, mark: string): Art =>
   art(
     112,
     112,
     circle(56, 59, 50, darker(tint, 0.35)) +
       circle(56, 55, 50, vertical('#fffaee', lighter(tint, 0.4))) +
       circle(56, 55, 44, radial(lighter(tint, 0.85), lighter(tint, 0.35))) +
-      group(iconArt(name).body, { x: 17, y: 15, scale: 0.78 }),
+      mark,
   );
 
 export const sparkle = (tint: string): Art =>

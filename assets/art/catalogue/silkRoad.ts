@@ -1,16 +1,16 @@
 import { caravanGood } from '../caravanGoods';
 import { caravanCamp } from '../scenes/caravanCamp';
 import { caravanBale, caravanMap, caravanTown, diceCup, dieFace, wayMark } from '../scenes/silkRoad';
-import { type Art, art, circle, path, rect } from '../svg';
-import { token } from './marks';
+import { type Art, art, circle, group, path, rect } from '../svg';
+import { token, tokenWith } from './marks';
 import { choose, type Rule } from './request';
 
 /** Who waits on the way: a fork, somebody in need, a pedlar, a game. */
 const MEETINGS = {
-  jy: ['map', '#62b6ea'],
-  zd: ['heart', '#f47a78'],
-  sr: ['bag', '#fbb437'],
-  xy: ['puzzle', '#a98be6'],
+  jy: () => token('map', '#62b6ea'),
+  zd: () => token('heart', '#f47a78'),
+  sr: () => token('bag', '#fbb437'),
+  xy: () => tokenWith('#a98be6', group(dieFace(5).body, { x: 20, y: 29, turn: -8, scale: 0.66 })),
 } as const;
 
 /** More than it costs, or less: 32 x 36. */
@@ -36,10 +36,7 @@ export const silkRoadRules: readonly Rule[] = [
   [/^ui\/silkRoad\/sczl_img_23(?:_1)?$/, ({ dim }) => graphPoint(dim ? '#e0a868' : '#ff7800')],
   [
     /^ui\/silkRoad\/btn_sczl_/,
-    ({ name }) => {
-      const [icon, tint] = MEETINGS[name.slice(-2) as keyof typeof MEETINGS] ?? choose(Object.values(MEETINGS), name);
-      return token(icon, tint);
-    },
+    ({ name }) => (MEETINGS[name.slice(-2) as keyof typeof MEETINGS] ?? choose(Object.values(MEETINGS), name))(),
   ],
   [/^icon\/item\/caravan-\d+$/, ({ number }) => caravanGood(number)],
 ];

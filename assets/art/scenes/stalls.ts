@@ -481,3 +481,24 @@ export function nightPoster(): Art {
     ]),
   );
 }
+
+/** A free place between two stalls, 592 x 440, where somebody can stand. */
+export function nightCorner(): Art {
+  const [width, height, kerb] = [592, 440, 250];
+  const street =
+    rect(0, 0, width, kerb, 0, vertical('#8fb8ea', '#f4c9d2')) +
+    each(['theatre', 'pagoda', 'hall'] as const, (kind, i) =>
+      house(110 + i * 186, kerb + 4, 0.7, kind, '#f6e2ea', ['#d8607a', '#6f6ac8', '#b06ac0'][i]!),
+    ) +
+    paving(kerb, height - kerb, width) +
+    lanterns([-20, 30], [612, 30], 9, '#fbb04e');
+  return art(
+    width,
+    height,
+    clipEach(rect(0, 0, width, height, 24, '#000'), [
+      litBy(street, lights.night),
+      group(nightStall(2).body, { x: -46, y: 140, scale: 0.74 }),
+      group(nightStall(7).body, { x: 402, y: 140, scale: 0.74 }),
+    ]),
+  );
+}

@@ -3,12 +3,12 @@ import type { CmdSilkRoadEvent } from '#protocol/net';
 import { EventItem } from './item/EventItem';
 
 const SPOTS = [
-  [300, 510],
+  [230, 510],
   [365, 935],
   [140, 1190],
   [155, 820],
   [600, 1310],
-  [455, 430],
+  [400, 500],
 ] as const;
 /** A marker hangs above its spot. */
 const [LEFT, ABOVE] = [50, 100];
