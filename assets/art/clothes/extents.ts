@@ -95,7 +95,7 @@ export const extents = {
       [sprout, 46],
       [comets, 68],
     ]).get(drop);
-    return { half: 7 + 23 * size, top: 17, bottom: 20 + (long ?? 55) * size };
+    return { half: 35 * size - 5, top: 17, bottom: 20 + (long ?? 55) * size };
   },
   necklace: ({ drop, pendant }: Chosen<typeof necklaceParts>): Extent => {
     const { stars, knot } = necklaceParts.pendant;

@@ -66,7 +66,7 @@ export const earringParts = { drop: drops, size: { small: 0.7, large: 1 } } as c
 
 /** In a box they lie side by side. */
 export function earrings({ drop, size }: Chosen<typeof earringParts>, cloth: Cloth, arms: Arms): Layers {
-  const one = group(drop(cloth), { x: arms === hangingArms ? 15 : 51, y: 20, scale: size });
+  const one = group(drop(cloth), { x: arms === hangingArms ? 3 + size * 12 : 51, y: 20, scale: size });
   return { face: both(one) };
 }
 
