@@ -134,7 +134,9 @@ export class ItemProxy extends BaseProxy {
   }
 
   async sendItemList(itemType: readonly CmdItemType[]): Promise<void> {
+    let before: readonly ItemVO[] = [];
     await request(CmdCode.ItemList, { itemType: [...itemType] }, ({ item }) => {
+      before = this.getItemVOs();
       this.bag.clear();
       for (const record of item) {
         const isGift = record.itemType === CmdItemType.cdkeyGift && !!record.ext;
@@ -143,6 +145,16 @@ export class ItemProxy extends BaseProxy {
       }
     });
     this.countFurniture();
+    if (before.length > 0) this.tellMissed(before);
+  }
+
+  /** What came or went while the line was lost: not every server says it again. */
+  private tellMissed(before: readonly ItemVO[]): void {
+    const gone = before.filter((item) => item.count > 0 && !this.hasItem(item.itemRefId));
+    const counts = new Map(before.map(({ itemRefId, count }) => [itemRefId, count]));
+    const moved = this.getItemVOs().filter(({ itemRefId, count }) => count !== (counts.get(itemRefId) ?? 0));
+    const changed = [...moved, ...gone.map(({ itemRefId }) => new ItemVO(itemRefId, 0))];
+    if (changed.length > 0) this.tellOf(changed);
   }
 
   async sendItemUse(itemRefId: number, useCount: number, extParams = ''): Promise<void> {
@@ -198,9 +210,13 @@ export class ItemProxy extends BaseProxy {
       this.bag.set(item.itemRefId, item);
       refreshed.push(item);
     }
-    for (const item of refreshed) AppFacade.it.sendNotification(NotifyName.ItemRefresh, item);
-    AppFacade.it.tell(CmdCode.ItemBc, changed);
+    this.tellOf(refreshed, changed);
     if (itemList.some(({ itemType }) => itemType === CmdItemType.furniture)) this.countFurniture();
+  }
+
+  private tellOf(items: readonly ItemVO[], ids = items.map(({ itemRefId }) => itemRefId)): void {
+    for (const item of items) AppFacade.it.sendNotification(NotifyName.ItemRefresh, item);
+    AppFacade.it.tell(CmdCode.ItemBc, ids);
   }
 
   /** Adds, changes or (at a count of 0) removes a gift; false when the record holds none. */

@@ -124,6 +124,13 @@ describe('the bag', () => {
     expect(ids.mock.calls).toEqual([[[TEA, SOFA, 200181]]]);
   });
 
+  it('tells what came and went while the line was lost', async () => {
+    await own(stack(TEA, 5), stack(SOFA, 1), stack(MONEY, 7));
+    server.answer(CmdCode.ItemList, { item: [stack(TEA, 5), stack(MONEY, 9)] });
+    await ItemProxy.re.sendItemList([CmdItemType.item]);
+    expect(heard).toContainEqual([CmdCode.ItemBc, [MONEY, SOFA]]);
+  });
+
   it('drops gifts with the hour in which they expire, also where the clock is late', async () => {
     vi.mocked(AppFacade.it.sendNotification).mockRestore();
     registerProxies([CommonProxy]);

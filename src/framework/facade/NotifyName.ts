@@ -86,6 +86,7 @@ export const NotifyName = {
   FUC_OPEN_NEW: 'FUC_OPEN_NEW',
   GameRedPointClear: 'GameRedPointClear',
   GameRedPointInit: 'GameRedPointInit',
+  GAME_REFRESHED: 'GAME_REFRESHED',
   GAME_SERVER_SUC: 'GAME_SERVER_SUC',
   GET_GAME_CFG_JSON: 'GET_GAME_CFG_JSON',
   GlobalClick: 'GlobalClick',

@@ -103,7 +103,11 @@ export class GameMgr {
   /** After a broken line: whatever was lost with it, the features know everything again. Nobody has to wait for it. */
   async refreshGame(): Promise<void> {
     await this.askAgain(platformHooks.loginRequests());
-    if (Global.isShowNetLoading) await SocketMgr.it.quietly(() => RPProxy.re.sendRedPointList());
+    if (!Global.isShowNetLoading) return;
+    await SocketMgr.it.quietly(() => {
+      AppFacade.it.tell(NotifyName.GAME_REFRESHED);
+      return RPProxy.re.sendRedPointList();
+    });
   }
 
   /** What login requests would bring now. */

@@ -43,8 +43,9 @@ export class RechargeProxy extends StateProxy<Recharge> {
       const { underWay } = this.state;
       for (const order of underWay.keys()) if (order.startsWith(`${payChannelInfo.key}_`)) underWay.delete(order);
     });
-    // A payment may have been told while the line was cut.
-    AppFacade.it.listen(this, { [NotifyName.SOCKET_RECONNECT_SUC]: () => void this.requestCounts() });
+    // A payment may have been told while the line was cut. With this answer, views show anew what they sell: by now
+    // all sellers have said what she bought.
+    AppFacade.it.listen(this, { [NotifyName.GAME_REFRESHED]: () => void this.requestCounts() });
   }
 
   getRechargeDatas = (): readonly RechargeVO[] => this.state.products;

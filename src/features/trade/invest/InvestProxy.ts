@@ -67,6 +67,7 @@ export class InvestProxy extends StateProxy<War> {
     });
     AppFacade.it.listen(this, {
       [NotifyName.InvestAtkCountRecovery]: (talentId) => this.state.info?.atkCountRecovery(talentId),
+      [NotifyName.GAME_REFRESHED]: () => void this.dealOClock(),
       // What she knows of strongholds is her old guild's.
       [CmdCode.GuildExit]: () => this.state.strongholds.clear(),
     });

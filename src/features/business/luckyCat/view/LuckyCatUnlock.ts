@@ -10,6 +10,7 @@ import { showSale } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { LuckyCatUnlockUI } from '#ui/luckyCat/LuckyCatUnlock';
+import { LuckyCatProxy } from '../LuckyCatProxy';
 import { LuckyCatRefMgr } from '../LuckyCatRefMgr';
 import { levelsInReach } from '../LuckyCatRules';
 
@@ -21,6 +22,10 @@ export class LuckyCatUnlock extends view(LuckyCatUnlockUI)<number> {
 
   protected override updateUI(): void {
     const { ui, args: building } = this;
+    if (LuckyCatProxy.re.isBuyLuckyCat(building)) {
+      this.destroy();
+      return;
+    }
     const { levelItemId, productId, accReward } = LuckyCatRefMgr.it.getBuildingCatRef(building)!;
     const levels = LuckyCatRefMgr.it.getCatLevelRefs();
     const reached = levels.slice(0, levelsInReach(levels, ItemProxy.re.getCount(levelItemId)));

@@ -3,7 +3,8 @@ import { DynamicActivityProxy } from '#features/activities/activity/DynamicActiv
 import { packRows } from '#features/activities/activity/goodsRows';
 import { NONE } from '#features/activities/activity/RowRules';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import type { Listens } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
@@ -23,7 +24,11 @@ export class KFChallengeRankShopView extends view(DyRankActivityShopViewUI, eOpe
   private type = 0;
 
   protected override listens(): Listens {
-    return { ...super.listens(), ...on([CmdCode.ProductInfo], this.updateUI) };
+    return {
+      ...super.listens(),
+      [CmdCode.ProductInfo]: this.updateUI,
+      [NotifyName.GAME_REFRESHED]: this.ask,
+    };
   }
 
   protected begin(contest: Contest): void {
@@ -44,7 +49,11 @@ export class KFChallengeRankShopView extends view(DyRankActivityShopViewUI, eOpe
         },
       },
     );
-    void contests.sendRankActivityGiftList(contest.activity.activityId);
+    this.ask();
+  }
+
+  private ask(): void {
+    void this.contests.sendRankActivityGiftList(this.getActivityId());
   }
 
   protected show(contest: Contest): void {

@@ -54,7 +54,12 @@ export class GodBuyMain extends view(GodBuyMainUI, eOpenRefId.Temple) {
   }
 
   private showPrice(): void {
-    const { godId, productId: product } = this.pack;
+    const { godId, productId: product, refId } = this.pack;
+    // Paid for while the line was lost: no reward will tell of it.
+    if (TempleProxy.re.hasBuy(refId)) {
+      this.leave();
+      return;
+    }
     showSale(
       this.ui.btnBuy,
       { product, payType: CmdPayType.fiveGodsDirectBuy },

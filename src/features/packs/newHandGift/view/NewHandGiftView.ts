@@ -50,7 +50,7 @@ export class NewHandGiftView extends view(NewHandGiftViewUI) {
 
   protected override updateUI(): void {
     const row = NewHandGiftMgr.it.getNewHandGiftRef();
-    if (!row) {
+    if (!row || NewHandGiftMgr.it.isBuy()) {
       this.destroy();
       return;
     }

@@ -1,0 +1,44 @@
+import { afterAll, expect, it, vi } from 'vitest';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import { CmdPayType } from '#protocol/net';
+import { driver } from '#tests/driver/headless';
+import { paysWithoutMoney, play } from '#tests/driver/play';
+import { beginAt, runAllActivities } from '#world/testing/past';
+import { payFor } from '#world/testing/payFor';
+
+afterAll(runAllActivities());
+const { player } = await play((world) => {
+  beginAt(world, 30);
+  paysWithoutMoney(world);
+});
+
+const { buildingCat, fiveGodsDirectBuy, investType, kfRankActivityType, MonthlyCard, newHandGiftType, vipChargeGift } =
+  CmdPayType;
+
+/** Not every server says again what was lost with the line. */
+it.each([
+  ['VipChargeGift', 'VipChargeGift', vipChargeGift, 1006, '1'],
+  ['RechargeLifelongPrivilegeView', 'btnBuy', MonthlyCard, 1328, '4'],
+  ['GodBuyMain', 'btnBuy', fiveGodsDirectBuy, 1068, ''],
+  ['LuckyCatUnlock', 'btnBuy', buildingCat, 1006, '2'],
+  ['NewHandGiftView', 'btnBuy', newHandGiftType, 1006, '1'],
+  ['InvestShopView', 'list', investType, 1006, '3', 'tab/1'],
+  ['KFChallengeRankShopView', 'listContent', kfRankActivityType, 1006, '404', 'listLabel/1'],
+])('%s tells what she paid for while the line was lost', async (view, offer, payType, product, name, tab = '') => {
+  /** Prices, and how many are left. */
+  const read = async (): Promise<string> => {
+    await driver.settle();
+    const text = driver.views().includes(view) ? await driver.text(offer) : '';
+    return text.match(/.*[¥/].*/g)?.join() ?? '';
+  };
+  await driver.open(view);
+  if (tab) await driver.tap(tab);
+  const before = await read();
+  expect(before).toContain('¥');
+  const line = vi.spyOn(player, 'tell').mockReturnValue();
+  payFor(player, product, payType, name);
+  line.mockRestore();
+  await GameMgr.it.refreshGame();
+  expect(await read()).not.toBe(before);
+  await driver.closeView(view);
+});
