@@ -1,5 +1,5 @@
 import { blossom } from './ornaments';
-import { type Art, art, darker, each, group, lighter, stroke, vertical } from './svg';
+import { type Art, art, darker, each, group, lighter, rect, stroke, vertical } from './svg';
 import { font } from './tokens';
 
 /** Words drawn as pictures. They need the game's fonts where they are turned into pixels. */
@@ -19,6 +19,18 @@ export function word(text: string, tint: string): Art {
     layer(`fill="none" ${stroke(darker(tint, 0.4), 18)}`) +
       layer(`fill="none" ${stroke('#fffaee', 10)}`) +
       layer(`fill="${vertical(lighter(tint, 0.3), tint)}"`),
+  );
+}
+
+/** A word that is read small: white, on a tag of its colour. */
+export function wordTag(text: string, tint: string): Art {
+  const width = text.length * 74 + 32;
+  return art(
+    width,
+    104,
+    rect(4, 8, width - 8, 88, 44, vertical(tint, darker(tint, 0.18)), stroke('#fffaee', 7)) +
+      letters(text, 68, width / 2, 76, `fill="none" ${stroke(darker(tint, 0.45), 9)}`) +
+      letters(text, 68, width / 2, 76, 'fill="#ffffff"'),
   );
 }
 

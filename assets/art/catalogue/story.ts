@@ -1,6 +1,6 @@
 import { iconArt } from '../icons';
 import { skin } from '../kit';
-import { word } from '../lettering';
+import { word, wordTag } from '../lettering';
 import { cityGlint, cityLantern, storyCityTile } from '../scenes/storyCity';
 import { disc, errandRing, namePlate, portraitRing, rivalFrame, scroll, scrollLight, seal } from '../storyScrolls';
 import type { Rule } from './request';
@@ -34,6 +34,6 @@ export const storyRules: readonly Rule[] = [
   [/map\/tanhao$/, () => word('！', '#f0605c')],
   [
     /chapter\/zxqj_1[012]$/,
-    ({ number }) => word(['常见', '少见', '难得'][number - 10]!, ['#5cc48c', '#a98be6', '#f9a03c'][number - 10]!),
+    ({ number }) => wordTag(['常见', '少见', '难得'][number - 10]!, ['#5cc48c', '#a98be6', '#f9a03c'][number - 10]!),
   ],
 ];

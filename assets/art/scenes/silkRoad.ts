@@ -1,6 +1,7 @@
 import { caravanRoad } from '../caravanRoad';
 import { type IconName, iconArt } from '../icons';
 import { blossom } from '../ornaments';
+import { solid, tube } from '../solids';
 import {
   type Art,
   art,
@@ -245,7 +246,12 @@ export const caravanBale = (town: number): Art => {
 /** What is offered at a fork: flowers, water, a hill. */
 export const wayMark = (number: number): Art => {
   const tint = ['#f79bb4', '#62b6ea', '#5cc48c'][(number - 1) % 3]!;
-  const icon = (['flower', 'fish', 'sprout'] as const)[(number - 1) % 3]!;
+  const marks = [
+    iconArt('flower').body,
+    iconArt('fish').body,
+    solid('M4 84Q26 22 46 26Q62 30 74 62Q82 46 92 84Z', '#6cbf6a') +
+      tube('M34 84Q58 66 42 54Q32 46 44 34', '#f6d9a8', 5),
+  ];
   return art(
     150,
     180,
@@ -256,7 +262,7 @@ export const wayMark = (number: number): Art => {
         stroke('#b8845a', 4),
       ) +
       circle(66, 54, 34, lighter(tint, 0.6)) +
-      group(iconArt(icon).body, { x: 36, y: 24, scale: 0.6 }),
+      group(marks[(number - 1) % 3]!, { x: 36, y: 24, scale: 0.6 }),
   );
 };
 
