@@ -122,7 +122,7 @@ export function foreman(state: number): Art {
 
 /** Behind somebody who can be raided: the harder, the hotter. */
 export function challenge(text: string, tint: string): Art {
-  const letters = word(text, tint);
+  const letters = word(text, darker(tint, 0.35));
   return art(
     592,
     222,
