@@ -151,9 +151,10 @@ export const petalsInAir = (width: number, height: number, count: number, seed: 
   );
 };
 
-/** In the middle of a water, where people stand above a sheet: on short phones, and on long ones. */
+/** Across a water, where people stand above a sheet: a high one, a low one, and that on a long phone. */
 export const steppingStones = each(
   [
+    [840, 68],
     [960, 90],
     [1106, 116],
   ],
