@@ -1,4 +1,4 @@
-import { afterDark } from '../light';
+import { afterDark, nearLamps } from '../light';
 import { lanterns } from '../scenes/festive';
 import { branch, flowerBed } from '../scenes/foreground';
 import { house } from '../scenes/houses';
@@ -143,7 +143,12 @@ const lake: Place = {
         [120, 1070, 1.3],
         [610, 1110, 1],
       ],
-      ([x = 0, y = 0, size = 1], i) => lotus(x, y, size, i % 3 === 1 ? '' : bloom || '#f9a5b6'),
+      // At night each holds a light.
+      ([x = 0, y = 0, size = 1], i) =>
+        i % 3 === 1
+          ? lotus(x, y, size, '')
+          : afterDark(ellipse(x, y - 10, 110 * size, 64 * size, glow('#ffd98ab0', '#ffb86a00'))) +
+            nearLamps(lotus(x, y, size, bloom || '#f9a5b6')),
     ) +
     jetty() +
     rect(0, 1190, WIDTH, sceneHeight - 1190, 0, vertical('#f3d3b0', '#cf9f7c')) +
