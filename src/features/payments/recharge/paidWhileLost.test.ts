@@ -21,6 +21,7 @@ it.each([
   ['RechargeLifelongPrivilegeView', 'btnBuy', MonthlyCard, 1328, '4'],
   ['GodBuyMain', 'btnBuy', fiveGodsDirectBuy, 1068, ''],
   ['LuckyCatUnlock', 'btnBuy', buildingCat, 1006, '2'],
+  ['IndustryMain', 'luckyCat', buildingCat, 1006, '1'],
   ['NewHandGiftView', 'btnBuy', newHandGiftType, 1006, '1'],
   ['InvestShopView', 'list', investType, 1006, '3', 'tab/1'],
   ['KFChallengeRankShopView', 'listContent', kfRankActivityType, 1006, '404', 'listLabel/1'],

@@ -53,7 +53,7 @@ export class IndustrySceneScript extends SMediator implements Furnished {
       [NotifyName.IndustrySelectedTab]: this.pointAt,
       [NotifyName.SwitchFurnitureSkin]: ([slot, inUse]) => this.furniture.use(slot, inUse),
       ...on([CmdCode.BuildingFlowerSendBc, NotifyName.IndustryFlowerEnd], this.showFlowers),
-      [CmdCode.BuildingCatActiveBc]: this.showCat,
+      ...on([CmdCode.BuildingCatActiveBc, CmdCode.ProductInfo], this.showCat),
       ...on([CmdCode.BuildingBellReward, CmdCode.BuildingBellCreateBc], this.showBells),
     };
   }
