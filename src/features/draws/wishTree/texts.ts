@@ -7,5 +7,5 @@ export const wishTree = {
   wishOdds: '许愿概率',
   wishOne: '再许一个愿',
   wishTen: '再许十个愿',
-  Lang: { lb93: '手指划过水面，许下心愿' },
+  Lang: { lb93: '手指画一道光，许下心愿' },
 };
