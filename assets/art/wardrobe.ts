@@ -99,7 +99,7 @@ export const suits: Readonly<Record<number, Suit>> = {
   },
   120: {
     ...cloth(['#7f68cc', '#cdbcf7', '#f7f0ff', '#ffd673'], 'gauze', 'star', 'gem'),
-    ...at('arbour', 'night', 'clear', 'lilac'),
+    ...at('arbour', 'night', 'clear', 'indigo'),
   },
   121: {
     ...cloth(['#5f86b4', '#f6f0e6', '#e8f2f8', '#2f5f98'], 'silk', 'leaf', 'tassel'),
@@ -139,7 +139,7 @@ export const suits: Readonly<Record<number, Suit>> = {
   },
   144: {
     ...cloth(['#c2303c', '#3a3348', '#f6cf7c', '#ff8a4c'], 'silk', 'lantern', 'tassel'),
-    ...at('rampart', 'evening', 'clear', 'coral'),
+    ...at('rampart', 'evening', 'clear', 'gold'),
   },
   145: {
     ...cloth(['#3f86d6', '#a6dcf6', '#fff2d8', '#f28aa8'], 'silk', 'eye', 'gem'),
@@ -147,7 +147,7 @@ export const suits: Readonly<Record<number, Suit>> = {
   },
   146: {
     ...cloth(['#f2603c', '#fffaf2', '#ffe2c4', '#f7b234'], 'silk', 'dot', 'bow'),
-    ...at('pond', 'noon', 'clear', 'coral'),
+    ...at('pond', 'noon', 'clear', 'sky'),
   },
   147: {
     ...cloth(['#dbe6f4', '#9fb6dc', '#ffffff', '#6c86bc'], 'gauze', 'snow', 'tassel'),
@@ -159,7 +159,7 @@ export const suits: Readonly<Record<number, Suit>> = {
   },
   149: {
     ...cloth(['#f0a028', '#d83a34', '#fff4dc', '#2f8f86'], 'wool', 'lantern', 'tassel'),
-    ...at('market', 'noon', 'clear', 'coral'),
+    ...at('market', 'noon', 'clear', 'jade'),
   },
   150: {
     ...cloth(['#343c5e', '#c9574e', '#f4efe6', '#d9a94a'], 'wool', 'leaf', 'bow'),

@@ -53,7 +53,7 @@ it('offers to load again when the page is older than what is served', async () =
   await page.goto(front.url);
   await page.waitForSelector('#launch button');
   // Under the name by which the game asks for it: it is loaded once.
-  expect(await page.locator('#launch img').getAttribute('src')).toMatch(/^ui\/login\/logo\.\w{6}\.png$/);
+  expect(await page.locator('#launch img').getAttribute('src')).toMatch(/^ui\/login\/logo\.[\w-]{4}\.png$/);
 });
 
 it('asks for another browser where this one draws nothing', async () => {

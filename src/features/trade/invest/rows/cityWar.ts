@@ -274,6 +274,7 @@ writeRows('DesignationRef.invest', [
     minHp: [200, 200],
     maxHp: [240, 200],
     operate: [300, 300],
+    look: { dye: 'sky', plate: 'scroll', motif: 'fish', weave: 'scales', rim: 'gold', honour: 'crown' },
   },
 ]);
 writeRows('ShopRef.invest', [
