@@ -107,8 +107,10 @@ const NOT_TOLD = [
   /^KfLimitRankProxy\.records\.\d+\.points/,
   // The pass of an observatory is no pack of its shop.
   /^ObservatoryProxy\.records\.\d+\.shopInfos\.counts\.0/,
-  // Who won as a season ended is told once.
-  /^BuildingStarProxy\.history\.winners/,
+  // Who won as a season ended is told once; of earlier ones the stage asks when she looks at them.
+  /^BuildingStarProxy\.history/,
+  // In which order she saw the small tasks of a play.
+  /^BuildingStarProxy\.tasks\.shown/,
   // Only this device knows what she has looked at, or that a page has opened by itself today.
   /^SpringProxy\.records\.\d+\.isNewWord/,
   /^CyclicityActivityProxy\.records\.\d+\.(?:redPoint|seenPeriod|summonRed)/,

@@ -17,7 +17,10 @@ export class BuildingStarTangquanVO {
   }
 
   setCoopPlayer(player: CmdOtherPlayerInfo | null): void {
-    if (player) this.coopPlayer = player;
+    if (!player) return;
+    this.coopPlayer = player;
+    // With company for today, she waits for nobody else.
+    this.invites = [];
   }
 
   /** Who rests with her. */
