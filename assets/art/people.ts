@@ -81,12 +81,12 @@ const groundOf = (seed: string | number): string => {
 };
 
 /** Head to hips on a clear ground, 500 x 640: partner pages and story scenes. */
-export function bust(seed: string | number, man?: boolean): Art {
-  const { look, drawing } = person(seed, ['shoes'], man);
-  const isTall = look.back === 'tower' || look.ornament === 'toque';
-  const standing = group(drawing, { x: 250, y: isTall ? 240 : 214, scale: 1.56 });
-  return art(500, 640, clip(rect(0, 0, 500, 640, 0, '#000'), standing));
-}
+export const bust = (seed: string | number, man?: boolean): Art =>
+  art(
+    500,
+    640,
+    clip(rect(0, 0, 500, 640, 0, '#000'), placed(person(seed, ['shoes'], man), { x: 250, y: 214, scale: 1.56 })),
+  );
 
 /** From head to foot, with room for what stands on the head. */
 export function fullFigure(seed: string | number): Art {
