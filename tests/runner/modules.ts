@@ -24,7 +24,7 @@ class Evaluator extends ESModulesEvaluator {
 const evaluator = new Evaluator();
 
 async function fetchModule(url: string): Promise<object> {
-  const file = url.startsWith('file:') ? fileURLToPath(url).replaceAll('\\', '/') : url;
+  const file = (url.startsWith('file:') ? fileURLToPath(url) : url).replaceAll('\\', '/');
   if (!isOwn(file)) return { externalize: url, type: 'builtin' };
   return { code: await scriptOf(file, evaluator.startOffset), file, id: file, url: file, invalidate: false };
 }

@@ -1,4 +1,4 @@
-import { mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 
 /** Writes by rename, and only what is new, so that several people and watchers can share one tree. */
@@ -8,7 +8,13 @@ export async function writeChanged(path: string, content: string | Uint8Array): 
   mkdirSync(dirname(path), { recursive: true });
   const draft = `${path}.${process.pid}.${Math.random().toString(36).slice(2)}`;
   writeFileSync(draft, data);
-  renameSync(draft, path);
+  try {
+    renameSync(draft, path);
+  } catch (error) {
+    rmSync(draft);
+    // Windows replaces no file that somebody has open: most often another process, which has just written the same.
+    if (!read(path)?.equals(data)) throw error;
+  }
   return true;
 }
 
