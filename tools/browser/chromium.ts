@@ -5,6 +5,12 @@ import { type Browser, chromium, type LaunchOptions } from 'playwright-core';
 import { UserError } from '../lib/UserError';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+/** On macOS and Windows no browser is on PATH. */
+const PLACES = [
+  '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+  'C:/Program Files/Google/Chrome/Application/chrome.exe',
+  'C:/Program Files (x86)/Microsoft/Edge/Application/msedge.exe',
+];
 
 function findChromium(): string | undefined {
   const { CHROMIUM_PATH, PATH = '' } = process.env;
@@ -12,13 +18,12 @@ function findChromium(): string | undefined {
     if (!existsSync(CHROMIUM_PATH)) throw new UserError(`CHROMIUM_PATH names ${CHROMIUM_PATH}, which is not there.`);
     return CHROMIUM_PATH;
   }
-  return PATH.split(delimiter)
-    .flatMap((folder) => NAMES.map((name) => join(folder, name)))
-    .find(existsSync);
+  const onPath = PATH.split(delimiter).flatMap((folder) => NAMES.map((name) => join(folder, name)));
+  return [...onPath, ...PLACES].find(existsSync) ?? [chromium.executablePath()].find(existsSync);
 }
 
 const MISSING = `There is no Chromium here, which journeys, pictures and the bench need.
-Install Chromium or Chrome ("apt install chromium" on Debian), or name one in CHROMIUM_PATH.
+Install Chromium or Chrome, or let "npx playwright-core install chromium" do it, or name one in CHROMIUM_PATH.
 Without one, "npm test -- src world" still checks the code.`;
 
 /** The path of a Chromium. On Debian it is installed where that is allowed. */
