@@ -1,6 +1,7 @@
 import { resolve } from 'node:path';
 import { defineConfig, type Plugin, type TestProjectInlineConfiguration } from 'vitest/config';
 import { mockingTests, playingTests, startingTests, VIEWS } from './tools/lib/playingTests.ts';
+import { testsAtOnce } from './tools/lib/testsAtOnce.ts';
 
 const { TOGETHER = '', VIEWS_IN = '' } = process.env;
 
@@ -46,7 +47,7 @@ const project = (name: string, test: TestProjectInlineConfiguration['test']): Te
 export default defineConfig({
   test: {
     // Each process would start the game for itself.
-    ...(shares === 0 && { maxWorkers: 1 }),
+    maxWorkers: shares === 0 ? 1 : testsAtOnce(),
     // Callers may leave a refused request uncaught: see src/framework/net/NetRefusal.ts.
     onUnhandledError: ({ name }) => name !== 'NetRefusal',
     projects: [

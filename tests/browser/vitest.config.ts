@@ -1,5 +1,5 @@
-import { availableParallelism } from 'node:os';
 import { defineConfig } from 'vitest/config';
+import { testsAtOnce } from '../../tools/lib/testsAtOnce.ts';
 
 export default defineConfig({
   test: {
@@ -7,7 +7,7 @@ export default defineConfig({
     include: ['tests/browser/**/*.test.ts'],
     globalSetup: ['tests/browser/world.ts'],
     // Each has a browser.
-    maxWorkers: Math.max(1, availableParallelism() - 1),
+    maxWorkers: testsAtOnce(),
     // For what hangs. Whoever waits in vain for a control is told so much earlier, and a busy machine takes its time.
     testTimeout: 600_000,
     hookTimeout: 600_000,
