@@ -20,7 +20,7 @@ if (!existsSync(tool)) fail(`There is no command "${command}". See README.md.`);
 const installing = process.env.npm_lifecycle_event === 'postinstall';
 if (!installing && !isInstalled()) {
   console.log('Installing packages ...');
-  const npm = spawnSync('npm', ['ci', '--include=dev'], { stdio: 'inherit', shell: process.platform === 'win32' });
+  const npm = spawnSync('npm ci --include=dev', { stdio: 'inherit', shell: true });
   if (npm.status !== 0) fail('The packages could not be installed.');
 }
 
