@@ -61,12 +61,13 @@ async function globbed(
   const isAbsolute = pattern.startsWith('/');
   const place = isAbsolute ? ROOT : posix.dirname(importer);
   const whole = posix.join(place, pattern);
-  const folder = whole.slice(0, whole.search(/[^/]*[*{]/));
-  const wanted = asRegExp(whole);
+  const start = whole.search(/[^/]*[*{]/);
+  const folder = whole.slice(0, start);
+  const wanted = asRegExp(whole.slice(start));
   const found: Record<string, unknown> = {};
   for (const name of await filesBelow(folder)) {
+    if (!wanted.test(name)) continue;
     const file = folder + name;
-    if (!wanted.test(file)) continue;
     const load = (): Promise<unknown> => modules.import(file);
     found[isAbsolute ? file.slice(ROOT.length) : posix.relative(place, file)] = isEager ? await load() : load;
   }
