@@ -9,7 +9,12 @@ export const sureCode = (): Plugin => ({
   apply: 'build',
   enforce: 'pre',
   config: () => ({
-    build: { modulePreload: { resolveDependencies: (file, files) => (files.length > 0 ? files : [file]) } },
+    build: {
+      modulePreload: {
+        // The page names its own script already.
+        resolveDependencies: (file, files, { hostType }) => (files.length > 0 || hostType === 'html' ? files : [file]),
+      },
+    },
   }),
   load: {
     order: 'pre',

@@ -1,45 +1,31 @@
-import { readFileSync } from 'node:fs';
 import type { Plugin } from 'vite';
+import { NotifyName } from '../../src/framework/facade/NotifyName.ts';
 
-/** Long lists that grow with every feature. */
-const LISTS: Readonly<Record<string, string>> = {
-  CmdCode: 'src/protocol/codes.ts',
-  EFnId: 'src/framework/enums/EFnId.ts',
-  NotifyName: 'src/framework/facade/NotifyName.ts',
-  eCURRENCY_INITIAL_TYPE: 'src/framework/enums/eCURRENCY_INITIAL_TYPE.ts',
-  eOpenRefId: 'src/framework/enums/eOpenRefId.ts',
-  eSystemType: 'src/framework/enums/eSystemType.ts',
-};
-const MEMBER = /^ {2}(\w+)(?: =|:) (-?\d+|'[^']*'),?$/gm;
-const NAMES = Object.keys(LISTS).join('|');
-const USE = new RegExp(`(?<!typeof )\\b(?:${NAMES})\\.\\w+\\b(?!\\.)`, 'g');
-/** Several at once: a single one would bring the whole list. */
-const TAKE = new RegExp(`const \\{([\\w,\\s]+)\\} =\\s+(${NAMES});`, 'g');
+/** Several at once: these would bring the whole list. */
+const TAKE = /const \{([\w\s,:]+)\} =(\s+)(e?[A-Z]\w+);/g;
+/** The last comma goes. Lines stay where they are, or errors would be told of others. */
+const TAKEN = /(\w+)(?:: (\w+))?(?:,(?=\s*$))?/g;
+const NAME = /(?<!typeof )\bNotifyName\.(\w+)\b(?!\.)/g;
 
-/** Writes numbers and names where code asks a list for them, so that the first screen needn't wait for the lists. */
-export function writeOut(): Plugin {
-  const values = new Map<string, string>();
-  return {
-    name: 'write-out',
-    apply: 'build',
-    enforce: 'pre',
-    buildStart() {
-      for (const [list, file] of Object.entries(LISTS)) {
-        for (const [, name, value = ''] of readFileSync(file, 'utf8').matchAll(MEMBER))
-          values.set(`${list}.${name}`, value);
-      }
-    },
-    transform: {
-      filter: { id: /\/(?:src|\.ui)\/.*\.ts$/, code: [USE, TAKE] },
-      handler: (code) => ({
-        code: code
-          .replace(TAKE, (_, names: string, list: string) => {
-            const taken = names.match(/\w+/g)!.map((name) => `${name} = ${list}.${name}`);
-            return `const ${taken.join()};`;
-          })
-          .replace(USE, (use) => values.get(use) ?? use),
-        map: null,
-      }),
-    },
-  };
-}
+/**
+ * Writes numbers and names where code asks a list for them, so that the first screen needn't wait for the lists. The
+ * bundler does so with all enums, as long as Vite leaves the TypeScript to it.
+ */
+export const writeOut = (): Plugin => ({
+  name: 'write-out',
+  apply: 'build',
+  enforce: 'pre',
+  config: () => ({ oxc: false }),
+  transform: {
+    filter: { id: /\/(?:src|\.ui)\/.*\.ts$/, code: [TAKE, NAME] },
+    handler: (code) => ({
+      code: code
+        .replace(TAKE, (_, taken: string, gap: string, list: string) => {
+          const values = taken.replace(TAKEN, (_, name: string, own = name) => `${own} = ${list}.${name}`);
+          return `const ${values}${gap};`;
+        })
+        .replace(NAME, (_, name: keyof typeof NotifyName) => `'${NotifyName[name]}'`),
+      map: null,
+    }),
+  },
+});
