@@ -40,6 +40,21 @@ export enum ShopItemBuyType {
 
 export const ShopItemBuyTypeLang = { 1: 'zz38', 2: 'zz39', 3: 'zz40', 4: 'zz41', 5: 'zz42' } as const;
 
+/** What goods ask of who buys them; ranks are those of last week, but for the arena's. */
+export enum PurchaseAuthority {
+  level = 1,
+  vip = 2,
+  guildLevel = 3,
+  arenaRank = 4,
+  stallArea = 5,
+  kfStallRank = 6,
+  kfStallGuildRank = 7,
+  stallRank = 8,
+  stallGuildRank = 9,
+  investRank = 10,
+  newStarRank = 11,
+}
+
 export enum eShopShowType {
   Square = 1,
   Linear = 2,

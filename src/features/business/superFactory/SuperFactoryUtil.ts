@@ -4,15 +4,13 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import type { TalentInfoVO } from '#features/partners/talent/TalentInfoVO';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { PrivilegeProxy } from '#features/payments/privilege/PrivilegeProxy';
+import { PrivilegeType } from '#features/payments/privilege/PrivilegeRules';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { SuperFactoryProxy } from './SuperFactoryProxy';
 import { type SuperFactoryRef, type SuperFactoryRewardRef, SuperFactoryRewardRefMgr } from './SuperFactoryRefs';
 import { isWhole } from './SuperFactoryRules';
-
-/** The privilege that guards the workshops. */
-export const GUARD = 6;
 
 export class SuperFactoryUtil {
   static getSuperFactoryReward = (level: number, product: number): SuperFactoryRewardRef | undefined =>
@@ -30,7 +28,7 @@ export class SuperFactoryUtil {
   /** How often one production can be raided; a guard keeps most of them away. */
   static get plunderLimit(): number {
     const [limit = 0, guarded = limit] = getConstantRefNumbers('canPlunderCount', '_');
-    return PrivilegeProxy.re.isEffectiveByType(GUARD) ? guarded : limit;
+    return PrivilegeProxy.re.isEffectiveByType(PrivilegeType.guard) ? guarded : limit;
   }
 
   /** How many raids the player has left. */

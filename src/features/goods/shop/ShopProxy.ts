@@ -21,7 +21,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
-import { CmdKfRankType, CmdRankType, type CmdShopInfoRspMsg, type CmdShopItemVO } from '#protocol/net';
+import type { CmdShopInfoRspMsg, CmdShopItemVO } from '#protocol/net';
 import { ShopExchangeVO } from './ShopExchangeVO';
 import {
   firstPrice,
@@ -32,7 +32,7 @@ import {
   ShopRefMgr,
   ShopRefreshRefMgr,
 } from './ShopRefs';
-import { conditions, FULL_PRICE, isNews } from './ShopRules';
+import { boardsAsked, conditions, FULL_PRICE, isNews } from './ShopRules';
 import { openShopViewById, openShopViewByType } from './ways';
 
 /** What a limited stock and its limit are called. */
@@ -43,13 +43,6 @@ const LIMITS: Readonly<Record<number, readonly [stock: TextKey, limit: TextKey]>
   [ShopItemBuyType.MONTHLY]: ['p33', 'xf70'],
 };
 
-/** Some goods ask for a place on a board of the stalls. */
-const BOARDS: Readonly<Record<number, number>> = {
-  6: CmdKfRankType.kfStallLastRank,
-  7: CmdKfRankType.kfStallGuildLastRank,
-  8: CmdRankType.stallLastRank,
-  9: CmdRankType.stallGuildLastRank,
-};
 const placeOn =
   (board: number) =>
   (last: string): boolean => {
@@ -67,7 +60,7 @@ export const unlocks: Record<number, (parameter: string) => boolean> = {
   ...Object.fromEntries(
     Object.entries(conditions).map(([kind, holds]) => [kind, (parameter: string) => holds(buyer(), parameter)]),
   ),
-  ...Object.fromEntries(Object.entries(BOARDS).map(([kind, board]) => [kind, placeOn(board)])),
+  ...Object.fromEntries(Object.entries(boardsAsked).map(([kind, board]) => [kind, placeOn(board)])),
 };
 
 interface Shops {
@@ -185,7 +178,7 @@ export class ShopProxy extends StateProxy<Shops> {
   /** The boards that must be known before it can be said what a shop sells her. */
   getBoards(shopId: number): number[] {
     const kinds = this.getShopItems(shopId).map(({ purchaseAuthority }) => purchaseAuthority);
-    return [...new Set(kinds)].flatMap((kind) => BOARDS[kind] ?? []);
+    return [...new Set(kinds)].flatMap((kind) => boardsAsked[kind] ?? []);
   }
 
   /** Kind 0 is free. Without a row for the player's VIP level, the last one counts. */

@@ -1,8 +1,9 @@
 import { readReward } from '#data/item/rewardText';
 import { inOrder } from '#data/ref/rows';
 import { Day, Second } from '#framework/constants';
-import { eShopRefreshType, ShopItemBuyType } from '#framework/enums/shops';
+import { eShopRefreshType, PurchaseAuthority, ShopItemBuyType } from '#framework/enums/shops';
 import { share } from '#framework/util/share';
+import { CmdKfRankType, CmdRankType } from '#protocol/net';
 
 /** In ten-thousandths of the price. */
 export const FULL_PRICE = 10_000;
@@ -61,15 +62,23 @@ interface Buyer {
   readonly arenaMaxRank: number;
 }
 
-/** What goods ask of who buys them, by `purchaseAuthority`; other kinds ask for a place on some board. */
+/** What goods ask of who buys them, by `purchaseAuthority`. For the other kinds their features answer. */
 export const conditions: Readonly<Record<number, (buyer: Buyer, parameter: string) => boolean>> = {
-  1({ level }, range) {
+  [PurchaseAuthority.level]({ level }, range) {
     const [from = 0, to = 0] = range.split('_').map(Number);
     return level >= from && level <= to;
   },
-  2: ({ vipLevel }, least) => vipLevel >= Number(least),
-  3: ({ guildLevel }, least) => guildLevel >= Number(least),
-  4: ({ arenaMaxRank }, last) => arenaMaxRank <= Number(last),
+  [PurchaseAuthority.vip]: ({ vipLevel }, least) => vipLevel >= Number(least),
+  [PurchaseAuthority.guildLevel]: ({ guildLevel }, least) => guildLevel >= Number(least),
+  [PurchaseAuthority.arenaRank]: ({ arenaMaxRank }, last) => arenaMaxRank <= Number(last),
+};
+
+/** The boards on which some kinds ask for a place. */
+export const boardsAsked: Readonly<Record<number, CmdKfRankType | CmdRankType>> = {
+  [PurchaseAuthority.kfStallRank]: CmdKfRankType.kfStallLastRank,
+  [PurchaseAuthority.kfStallGuildRank]: CmdKfRankType.kfStallGuildLastRank,
+  [PurchaseAuthority.stallRank]: CmdRankType.stallLastRank,
+  [PurchaseAuthority.stallGuildRank]: CmdRankType.stallGuildLastRank,
 };
 
 interface Stock {

@@ -2,6 +2,15 @@ import { Second } from '#framework/constants';
 
 /** What client and world agree on about privileges. */
 
+/** The privileges that features ask for, by the `type` of their rows. */
+export enum PrivilegeType {
+  investor = 1,
+  /** Keeps more postcards. */
+  post = 2,
+  /** Keeps raiders off the workshops. */
+  guard = 6,
+}
+
 export const FOR_EVER = 999;
 /** The end of one that has none. */
 export const NO_END = -1;

@@ -3,6 +3,7 @@ import { CommonAlertPurLogic } from '#features/payments/vip/CommonAlertPurLogic'
 import { dreamHooks } from '#features/wardrobe/dream/hooks';
 import { dressHooks } from '#features/wardrobe/dress/hooks';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { PurchaseAuthority } from '#framework/enums/shops';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -20,8 +21,6 @@ import { buildingNewStarCtrl } from './badges';
 
 /** The way to the auditions of the week, as tables name it. */
 const AUDITIONS = 11901;
-/** Goods that only those can buy whom the town talked about last week. */
-const HEAT_RANK = 11;
 const { AUDITION_NUM } = eCURRENCY_INITIAL_TYPE;
 
 export const buildingNewStarFeature: Feature = {
@@ -62,7 +61,7 @@ export const buildingNewStarFeature: Feature = {
       const last = re.getBuildingNewStarMainVO.getSeason() - 1;
       if (last > 0) await re.sendBuildingStarNewHeatRankInfo(last);
     };
-    unlocks[HEAT_RANK] = (last) => {
+    unlocks[PurchaseAuthority.newStarRank] = (last) => {
       const { getBuildingNewStarMainVO: week, getMyRank } = BuildingStarNewProxy.re;
       const place = getMyRank(week.getSeason() - 1)?.rank ?? 0;
       return place > 0 && place <= Number(last);

@@ -1,6 +1,6 @@
 import { ShopProxy, unlocks } from '#features/goods/shop/ShopProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { eShopId } from '#framework/enums/shops';
+import { eShopId, PurchaseAuthority } from '#framework/enums/shops';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { Language } from '#framework/Language';
@@ -14,9 +14,6 @@ import { investCtrlFn } from './badges';
 import { InvestFightUtils } from './InvestFightUtils';
 import { InvestProxy } from './InvestProxy';
 import { InvestRankMgr } from './InvestRankMgr';
-
-/** What goods ask for: a place in last week's war. */
-const LAST_PLACE = 10;
 
 function openWar(): void {
   const info = InvestProxy.re.getInvestInfoVO;
@@ -43,7 +40,7 @@ export const investFeature: Feature = {
     [CmdCode.GuildExit]: closeViews('InvestCityMain'),
   },
   plug() {
-    unlocks[LAST_PLACE] = (last) => {
+    unlocks[PurchaseAuthority.investRank] = (last) => {
       const place = InvestRankMgr.it.myLastInfo?.rank ?? 0;
       return place > 0 && place <= Number(last);
     };

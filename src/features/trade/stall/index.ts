@@ -8,6 +8,7 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { PurchaseAuthority } from '#framework/enums/shops';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { kitHooks } from '#kit/hooks';
@@ -23,9 +24,6 @@ import { KFStallProxy } from './KFStallProxy';
 import { StallProxy } from './StallProxy';
 import { StallAreaRefMgr } from './StallRefs';
 import { nameOf } from './view/signs';
-
-/** What goods ask for: an area that is open to her. */
-const AREA = 5;
 
 /** Guilds take members in long before the stalls open to them. */
 const follow: ChatLink = ({ stallRefId }) => {
@@ -73,7 +71,8 @@ export const stallFeature: Feature = {
     const { STALL_STRENGTH } = eCURRENCY_INITIAL_TYPE;
     kitHooks.counterTaps.set(STALL_STRENGTH, (_, tap) => StallProxy.re.buyStallStrength(tap));
     resultViews.set(FightType.kfStall, (_, isWon) => (isWon ? 'KFStallWinView' : 'KFStallLoseView'));
-    unlocks[AREA] = (area) => StallProxy.re.canUnlock(StallAreaRefMgr.it.getStallAreaRefById(Number(area)));
+    unlocks[PurchaseAuthority.stallArea] = (area) =>
+      StallProxy.re.canUnlock(StallAreaRefMgr.it.getStallAreaRefById(Number(area)));
     chatLinks.set(eGameServerMsgRefId.stallGuild, forMembers(follow));
   },
 };

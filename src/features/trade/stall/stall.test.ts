@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import type { ShopItemRef } from '#features/goods/shop/ShopRefs';
+import { boardsAsked } from '#features/goods/shop/ShopRules';
 import { eGuildLog } from '#features/guilds/guild/GuildRules';
 import { chatLinks } from '#features/people/chat/links';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
@@ -530,7 +531,7 @@ it('sells her what asks for a place of last week, on the streets or on the night
   const STALL_SHOP = 28;
   for (const isNight of [false, true]) earn(player, isNight, 1_000_000_000);
   await later(7 * DAY);
-  const asksForPlace = ({ purchaseAuthority: kind }: ShopItemRef): boolean => kind >= 6 && kind <= 9;
+  const asksForPlace = ({ purchaseAuthority }: ShopItemRef): boolean => purchaseAuthority in boardsAsked;
   const goods = ShopProxy.re.getShopItems(STALL_SHOP).filter(asksForPlace);
   expect(goods.map((row) => ShopProxy.re.isItemUnlock(row))).toEqual([false, false, false, false]);
   ShopProxy.re.openShopViewById(STALL_SHOP);

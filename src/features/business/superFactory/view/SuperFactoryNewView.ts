@@ -1,6 +1,7 @@
 import { ItemVO } from '#data/item/ItemVO';
 import { getConstantRefNumber } from '#data/ref/constants';
 import type { ItemTalentBox } from '#features/partners/talent/view/item/ItemTalentBox';
+import { PrivilegeType } from '#features/payments/privilege/PrivilegeRules';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -17,7 +18,7 @@ import type { SuperFactoryInfoVO } from '../SuperFactoryInfoVO';
 import { SuperFactoryProxy } from '../SuperFactoryProxy';
 import { type SuperFactoryRef, SuperFactoryRefMgr } from '../SuperFactoryRefs';
 import { outputAfter } from '../SuperFactoryRules';
-import { GUARD, SuperFactoryUtil } from '../SuperFactoryUtil';
+import { SuperFactoryUtil } from '../SuperFactoryUtil';
 import type { SuperFactoryNewItem } from './item/SuperFactoryNewItem';
 import { SuperFactoryPlayerItem } from './item/SuperFactoryPlayerItem';
 
@@ -78,7 +79,7 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
 
   protected override updateUI(): void {
     this.showFactories();
-    this.ui.privilegeCell.update(GUARD);
+    this.ui.privilegeCell.update(PrivilegeType.guard);
     this.askTargets();
     void SuperFactoryProxy.re.sendSuperFactoryInfo();
   }

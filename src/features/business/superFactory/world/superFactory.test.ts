@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
+import { PrivilegeType } from '#features/payments/privilege/PrivilegeRules';
 import { CmdCode } from '#protocol/codes';
 import { SuperFactoryState } from '#protocol/net';
 import { HOUR } from '#world/Clock';
@@ -11,8 +12,6 @@ import { newPlayer } from '#world/testing/newPlayer';
 const [BRICKS, DIAMONDS, GOLD] = [200002, 100002, 100005];
 const TEAM = [101, 102, 103, 104, 105];
 const KILN = 1;
-/** The privilege that opens the next ones at once. */
-const GUARD = 6;
 
 const game = newPlayer();
 const start = (refId = KILN, productId = BRICKS) =>
@@ -56,7 +55,7 @@ it('keeps a production until its second has come, and pays it once', async () =>
 
 it('knows a factory that was bought before its level after a new login, too', async () => {
   const bought = { refId: 2, productId: 100098 };
-  privilegesOf(game.player)[GUARD] = { expireTime: -1, given: 0 };
+  privilegesOf(game.player)[PrivilegeType.guard] = { expireTime: -1, given: 0 };
   await start(bought.refId, bought.productId);
   const again = await Client.login(game.world, 'a', { isNew: false });
   const { info } = await again.send(CmdCode.SuperFactoryInfo, {});
@@ -69,7 +68,7 @@ it('knows a factory that was bought before its level after a new login, too', as
 it('hands over what was made when the privilege that opened the factory has ended', async () => {
   const { client, clock, player } = game;
   const lines = async () => (await client.send(CmdCode.SuperFactoryInfo, {})).info.map(({ refId }) => refId);
-  privilegesOf(player)[GUARD] = { expireTime: (clock.now() + HOUR) / 1000, given: 0 };
+  privilegesOf(player)[PrivilegeType.guard] = { expireTime: (clock.now() + HOUR) / 1000, given: 0 };
   await start(2, 100098);
   clock.advance(8 * HOUR);
   expect(await lines()).toEqual([KILN, 2]);

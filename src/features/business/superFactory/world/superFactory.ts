@@ -1,4 +1,5 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
+import { PrivilegeType } from '#features/payments/privilege/PrivilegeRules';
 import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { oneOf } from '#framework/util/oneOf';
@@ -44,7 +45,6 @@ const levels = tableOf(playerLevelRef);
 const price = (key: string) => goodsOf(constantText(key));
 /** How often one production can be raided, and how often if it is guarded. */
 const [limit = 0, guardedLimit = 0] = constantText('canPlunderCount').split('_').map(Number);
-const GUARD = 6;
 
 interface Production {
   /** On a whole second, so that it ends on one. */
@@ -224,7 +224,7 @@ function spoils(player: Player, refId: number, target: Body<CmdSuperFactoryPlund
 habit('factoryRaid', NEIGHBOURS * RAIDS_EVERY, (neighbour, players, random) => {
   const time = neighbour.world.clock.now();
   for (const player of players) {
-    const most = hasPrivilege(player, GUARD) ? guardedLimit : limit;
+    const most = hasPrivilege(player, PrivilegeType.guard) ? guardedLimit : limit;
     const open = Object.values(memory(player).productions).filter(
       (one) => one.startTime <= time && time < endOf(one) && one.raiders.length < most,
     );

@@ -1,6 +1,7 @@
 import { CommonName, CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import { PrivilegeType } from '#features/payments/privilege/PrivilegeRules';
 import { SoulmateProxy } from '#features/story/soulmate/SoulmateProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
@@ -16,9 +17,6 @@ import { GlobalTalentCityViewUI } from '#ui/globalTalent/GlobalTalentCityView';
 import { GlobalTalentProxy } from '../GlobalTalentProxy';
 import { type GlobalTalentCityRef, GlobalTalentCityRefMgr, GlobalTalentRefMgr } from '../GlobalTalentRefs';
 import { btnBuyClickHandler } from './gifts';
-
-/** The privilege that keeps more postcards. */
-const POST = 2;
 
 /** One city: who looks after it, and who can be befriended there. */
 export class GlobalTalentCityView extends view(GlobalTalentCityViewUI, eOpenRefId.globalTalent)<number> {
@@ -71,7 +69,7 @@ export class GlobalTalentCityView extends view(GlobalTalentCityViewUI, eOpenRefI
     this.city = city;
     ui.imgGround.skin = `ui/globalTalent/land_${city.refId}.png`;
     ui.imgSoulMate.skin = `ui/globalTalent/junshan_img_${city.soulMateRefId}big.png`;
-    ui.privilegeCell.update(POST);
+    ui.privilegeCell.update(PrivilegeType.post);
     this.refresh();
     void GlobalTalentProxy.re.sendGlobalTalentList();
     const key = CommonName.GlobalTalentCity + city.refId;

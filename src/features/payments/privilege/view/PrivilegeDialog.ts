@@ -3,15 +3,14 @@ import { Markup } from '#engine/text/markup';
 import { view } from '#framework/view/view';
 import { PrivilegeDialogUI } from '#ui/privilege/PrivilegeDialog';
 import { PrivilegeRefMgr } from '../PrivilegeRefMgr';
+import { PrivilegeType } from '../PrivilegeRules';
 import { periodOf, sell } from './privilegeText';
-
-const INVESTOR = 1;
 
 /** Offers the privilege that invests by itself, where she would switch that on. */
 export class PrivilegeDialog extends view(PrivilegeDialogUI)<string | undefined> {
   protected override updateUI(): void {
     const { ui } = this;
-    const row = PrivilegeRefMgr.it.getRefs(INVESTOR)[0]!;
+    const row = PrivilegeRefMgr.it.getRefs(PrivilegeType.investor)[0]!;
     ui.lbTitle.text = row.iconName;
     ui.card.show(row.pic, row.iconName, periodOf(row));
     ui.reward.listItem.array = ItemUtils.design2itemList(row.reward);

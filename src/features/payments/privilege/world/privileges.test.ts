@@ -4,11 +4,11 @@ import { CmdPayType } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import { DIAMONDS, owned } from '#world/kit/goods';
 import { newPlayer } from '#world/testing/newPlayer';
+import { PrivilegeType } from '../PrivilegeRules';
 
 const game = newPlayer();
 const { SystemPrivilege, weeklyCard } = CmdPayType;
-const POST = 2;
-const GUARD = 6;
+const { guard: GUARD, post: POST } = PrivilegeType;
 const FACTORY_LEVEL = 13;
 const CITIES_LEVEL = 16;
 

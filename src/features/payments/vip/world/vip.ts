@@ -1,4 +1,5 @@
 import { activityCopyPriceRef } from '#data/ref/tables/tables';
+import { PrivilegeType } from '#features/payments/privilege/PrivilegeRules';
 import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
@@ -63,12 +64,11 @@ interface Memory {
 const memory = remember<Memory>('vip', () => ({ gifts: [], packs: [], counts: {} }));
 
 const [INJECTION, DEED, POSTCARD] = [100014, 100026, 100052];
-const INVESTOR = 1;
 const POST_PRIVILEGES = [2, 3, 4, 5];
 
 /** What lets more of a count come back: a privilege, of which that of investors counts on after its end, or a function. */
 const HAS_MORE: Readonly<Record<number, readonly [has: (player: Player) => boolean, constant: string]>> = {
-  [INJECTION]: [(player) => INVESTOR in privilegesOf(player), 'INVESTMENT_COUNT_LIMIT_PRIVILEGE_ADD'],
+  [INJECTION]: [(player) => PrivilegeType.investor in privilegesOf(player), 'INVESTMENT_COUNT_LIMIT_PRIVILEGE_ADD'],
   [DEED]: [(player) => isFunctionOpen(player, eOpenRefId.arena), 'ARENA_CHALLENGE_COUNT_ADD'],
   [POSTCARD]: [
     (player) => POST_PRIVILEGES.some((type) => hasPrivilege(player, type)),

@@ -1,3 +1,4 @@
+import { PurchaseAuthority } from '#framework/enums/shops';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type {
@@ -35,8 +36,6 @@ import {
 } from './newStarWeek';
 
 const QUIET = 2 * HOUR;
-/** What goods ask for that are sold by it. */
-const HEAT_RANK = 11;
 
 // What she is told
 
@@ -138,7 +137,7 @@ export const handlers: Handlers = {
 };
 
 /** Some costumes are only for whom the town talked about last week. */
-placesAsked[HEAT_RANK] = (player, last) => {
+placesAsked[PurchaseAuthority.newStarRank] = (player, last) => {
   const [run] = newStar.runs(player);
   const { place } = run ? placeIn(run, seasonOf(run) - 1) : { place: 0 };
   return place > 0 && place <= Number(last);

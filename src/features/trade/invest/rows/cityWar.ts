@@ -1,3 +1,4 @@
+import { PurchaseAuthority, ShopItemBuyType } from '#framework/enums/shops';
 import { item, items } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
@@ -292,9 +293,7 @@ writeRows('ShopRef.invest', [
   },
 ]);
 
-const [DAILY, WEEKLY] = [1, 4];
-/** Last week's place among all players. */
-const PLACE = 10;
+const { DAILY, WEEKLY } = ShopItemBuyType;
 /** What it is, how many pieces of which town's goods it costs, and how many there are. */
 const WARES = [
   ['金霞石', GOLD_STONE, 1, 4, 2000, 10, WEEKLY],
@@ -319,7 +318,7 @@ writeRows(
     amount,
     buyType,
     sort: i + 1,
-    purchaseAuthority: place ? PLACE : 1,
+    purchaseAuthority: place ? PurchaseAuthority.investRank : PurchaseAuthority.level,
     parameter: place ? `${place}` : '1_999',
     ...(place && { taskDesc: `上周城战前${place}名可换` }),
   })),

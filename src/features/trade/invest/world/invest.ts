@@ -1,6 +1,7 @@
 import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { EInvestLogType } from '#framework/enums/investment';
+import { PurchaseAuthority } from '#framework/enums/shops';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType, InvestState } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -34,9 +35,6 @@ import { checkGift, give, strongholdVO } from './war/strongholds';
 import { attacksOf, changeAttacks, fighterOf, stateOf, type Team, townOf, warOf } from './war/war';
 
 const refs = InvestRefMgr.it;
-
-/** What goods of the war's shop ask for: a place in the last war. */
-const LAST_PLACE = 10;
 
 function checkFight(player: Player): void {
   mustBeOpen(player, eOpenRefId.Invest);
@@ -233,7 +231,7 @@ sells(CmdPayType.investType, {
   },
 });
 
-placesAsked[LAST_PLACE] = (player, last) => {
+placesAsked[PurchaseAuthority.investRank] = (player, last) => {
   const { player: place } = lastPlaces(player);
   return place > 0 && place <= Number(last);
 };

@@ -1,4 +1,5 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { PrivilegeType } from '#features/payments/privilege/PrivilegeRules';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TabHostMediator } from '#framework/view/TabHostMediator';
 import { view } from '#framework/view/view';
@@ -6,7 +7,6 @@ import { InvestmentMainUI } from '#ui/investment/InvestmentMain';
 import { RPInvestmentPath } from '../RPInvestmentPath';
 
 const PRODUCTS = 1;
-const INVESTOR = 1;
 
 /** What she invests in now, and beside it what waits to be listed. */
 export abstract class InvestmentHost extends view(InvestmentMainUI, eOpenRefId.investor, TabHostMediator) {
@@ -14,6 +14,6 @@ export abstract class InvestmentHost extends view(InvestmentMainUI, eOpenRefId.i
     const { tab, privilegeCell } = this.ui;
     super.onInitUI();
     RPMgr.setNode(tab.items[PRODUCTS], RPInvestmentPath.rewardBasePath());
-    privilegeCell.update(INVESTOR);
+    privilegeCell.update(PrivilegeType.investor);
   }
 }

@@ -3,6 +3,7 @@ import { clock } from '#engine/Clock';
 import { ease } from '#engine/ease';
 import type { PointerEvent } from '#engine/Stage';
 import { PrivilegeProxy } from '#features/payments/privilege/PrivilegeProxy';
+import { PrivilegeType } from '#features/payments/privilege/PrivilegeRules';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -23,7 +24,6 @@ import { InvestmentProxy } from '../InvestmentProxy';
 import { quickMode } from '../quickMode';
 import { showCards } from './cards';
 
-const INVESTOR = 1;
 const TIP = 'InvestmentQuick';
 const SLIDE_MS = 300;
 const NEXT_MS = 40;
@@ -99,7 +99,7 @@ export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediato
   // Whole projects at once
 
   private get mayBeQuick(): boolean {
-    return PrivilegeProxy.re.isEffectiveByType(INVESTOR);
+    return PrivilegeProxy.re.isEffectiveByType(PrivilegeType.investor);
   }
 
   /** Only who has the privilege is spared the payments. */

@@ -1,3 +1,4 @@
+import { PrivilegeType } from '#features/payments/privilege/PrivilegeRules';
 import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -27,7 +28,6 @@ const { notAccepted, capitalInjection, endOfProject, listing } = eState;
 const { Friend, guild } = elistType;
 
 export const [COUNT, CARD] = [100014, 100016];
-const INVESTOR = 1;
 const OFFERS = 3;
 /** So many projects of neighbours are shown, and for so long. */
 const [SHOWN, SHOWN_FOR] = [12, MINUTE];
@@ -223,7 +223,7 @@ export const handlers: Handlers = {
   },
   [CmdCode.InvestmentQuickInjection]: (player, { uniqueId }) => {
     const project = ownProject(player, uniqueId, notAccepted);
-    if (!hasPrivilege(player, INVESTOR)) throw new Refusal('有投资管事才能一次投完');
+    if (!hasPrivilege(player, PrivilegeType.investor)) throw new Refusal('有投资管事才能一次投完');
     checkRoom(player);
     const reward = finish(player, project);
     if (!reward) take(player, [wholeCost(project), { id: COUNT, count: 1 }]);

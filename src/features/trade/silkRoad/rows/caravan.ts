@@ -1,3 +1,4 @@
+import { PurchaseAuthority, ShopItemBuyType } from '#framework/enums/shops';
 import { item, items, MAX_HP, OPERATE } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
@@ -272,7 +273,7 @@ writeRows('ConstantRef.silkRoad', [
 ]);
 
 const SILK_SHOP = 30;
-const [ONCE_A_DAY, ONCE_A_WEEK] = [1, 4];
+const { DAILY: ONCE_A_DAY, WEEKLY: ONCE_A_WEEK } = ShopItemBuyType;
 writeRows('ShopRef.silkRoad', [
   {
     id: SILK_SHOP,
@@ -310,9 +311,9 @@ writeRows('ShopItemRef.silkRoad', [
     item: item(FOOD, 1),
     price: item(DIAMONDS, 20),
     amount: 3,
-    buyType: 1,
+    buyType: ONCE_A_DAY,
     sort: 23,
-    purchaseAuthority: 1,
+    purchaseAuthority: PurchaseAuthority.level,
     parameter: '24_999',
     taskDesc: '达到24级后可购买',
   },
@@ -325,7 +326,7 @@ writeRows('ShopItemRef.silkRoad', [
     amount,
     buyType,
     sort: i + 1,
-    purchaseAuthority: 1,
+    purchaseAuthority: PurchaseAuthority.level,
     parameter: '1_999',
   })),
 ]);

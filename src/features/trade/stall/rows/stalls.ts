@@ -1,3 +1,4 @@
+import { PurchaseAuthority, ShopItemBuyType } from '#framework/enums/shops';
 import { item } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
@@ -125,14 +126,15 @@ writeRows(
 
 /** A diamond's worth of goods. */
 const PRICE = 1000;
-const [DAILY, WEEKLY] = [1, 4];
-const ANYBODY = { purchaseAuthority: 1, parameter: '1_999' };
+const { DAILY, WEEKLY } = ShopItemBuyType;
+const { kfStallGuildRank, kfStallRank, level, stallArea, stallGuildRank, stallRank } = PurchaseAuthority;
+const ANYBODY = { purchaseAuthority: level, parameter: '1_999' };
 const area = (id: number) => ({
-  purchaseAuthority: 5,
+  purchaseAuthority: stallArea,
   parameter: `${id}`,
   taskDesc: `${AREAS[id - 1]!.name}开放后可换`,
 });
-const place = (purchaseAuthority: number, last: number, taskDesc: string) => ({
+const place = (purchaseAuthority: PurchaseAuthority, last: number, taskDesc: string) => ({
   purchaseAuthority,
   parameter: `${last}`,
   taskDesc,
@@ -147,10 +149,10 @@ const GOODS = [
   { name: '招募券', goods: item(200118, 1), worth: 60, amount: 2, buyType: WEEKLY, ...area(2) },
   { name: '伙伴锦匣', goods: item(211302, 1), worth: 60, amount: 2, buyType: WEEKLY, ...area(3) },
   ...[
-    { name: '百宝箱', goods: item(200302, 1), worth: 30, ...place(8, 20, '上周摆摊前20名可换') },
-    { name: '宝典', goods: item(200107, 1), worth: 60, ...place(9, 3, '上周商会摆摊前3名可换') },
-    { name: '星核', goods: item(200126, 1), worth: 50, ...place(6, 30, '上周夜市前30名可换') },
-    { name: '潜能石', goods: item(211301, 2), worth: 50, ...place(7, 5, '上周商会夜市前5名可换') },
+    { name: '百宝箱', goods: item(200302, 1), worth: 30, ...place(stallRank, 20, '上周摆摊前20名可换') },
+    { name: '宝典', goods: item(200107, 1), worth: 60, ...place(stallGuildRank, 3, '上周商会摆摊前3名可换') },
+    { name: '星核', goods: item(200126, 1), worth: 50, ...place(kfStallRank, 30, '上周夜市前30名可换') },
+    { name: '潜能石', goods: item(211301, 2), worth: 50, ...place(kfStallGuildRank, 5, '上周商会夜市前5名可换') },
   ].map((row) => ({ ...row, amount: 2, buyType: WEEKLY })),
 ];
 writeRows('ShopRef.stall', [

@@ -1,7 +1,9 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
+import { boardsAsked } from '#features/goods/shop/ShopRules';
 import { mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { PurchaseAuthority } from '#framework/enums/shops';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdKfRankType, CmdRankType } from '#protocol/net';
 import { HOUR } from '#world/Clock';
@@ -295,20 +297,13 @@ export const handlers: Handlers = {
   },
 };
 
-// What goods of the shop ask for: an area, or a place of last week.
-const [AREA, NIGHT, NIGHT_GUILD, STREET, STREET_GUILD] = [5, 6, 7, 8, 9];
-
-placesAsked[AREA] = (player, area) => isUnlocked(areas.get(Number(area))!, player.record);
-for (const [kind, type] of [
-  [NIGHT, CmdKfRankType.kfStallLastRank],
-  [NIGHT_GUILD, CmdKfRankType.kfStallGuildLastRank],
-  [STREET, CmdRankType.stallLastRank],
-  [STREET_GUILD, CmdRankType.stallGuildLastRank],
-] as const)
-  placesAsked[kind] = (player, last) => {
+placesAsked[PurchaseAuthority.stallArea] = (player, area) => isUnlocked(areas.get(Number(area))!, player.record);
+for (const [kind, type] of Object.entries(boardsAsked)) {
+  placesAsked[Number(kind)] = (player, last) => {
     const { myRank } = boardOf(player, BOARDS[type]!, 0).myRank;
     return myRank > 0 && myRank <= Number(last);
   };
+}
 
 export function start(world: World): void {
   // Whoever is out stands in no stall of the guild any longer.

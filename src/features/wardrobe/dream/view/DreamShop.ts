@@ -4,6 +4,7 @@ import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { DressShopItemInfo } from '#features/wardrobe/dress/DressShopItemInfo';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { PurchaseAuthority } from '#framework/enums/shops';
 import type { DreamTypeEnum } from '#framework/enums/troupe';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { on } from '#framework/facade/Bodies';
@@ -17,8 +18,6 @@ import { DreamRefMgr, type DreamSuit, shopOf } from '../DreamRefMgr';
 import { piecesOf } from '../DreamRules';
 
 const SLIDE_MS = 400;
-/** Goods for those who stood high among last season's new stars. */
-const BY_AUDITION = 11;
 
 const isOpen = ({ type, suitIdNum }: DreamSuit): boolean => DreamRefMgr.it.getHaveSuitNum(type) >= suitIdNum;
 const isMissing = ({ refId }: DressShopItemInfo): boolean => ItemProxy.re.getCount(refId) <= 0;
@@ -94,7 +93,7 @@ export class DreamShop extends DreamShopUI {
     this.boxPur.visible = isForSale;
     this.boxRank.visible = !isForSale;
     this.cost.show(piece.cost ?? null);
-    const condition = purchaseAuthority === BY_AUDITION ? Language.forLeaders : Language.p661;
+    const condition = purchaseAuthority === PurchaseAuthority.newStarRank ? Language.forLeaders : Language.p661;
     this.labRank.text = taskDesc || StringUtil.format(condition, parameter);
   }
 

@@ -3,6 +3,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { PurchaseAuthority } from '#framework/enums/shops';
 import { Language } from '#framework/Language';
 import { DressShopClothItem2UI } from '#ui/dress/item/DressShopClothItem2';
 import { DressHelper } from '../../DressHelper';
@@ -14,8 +15,6 @@ import { showTags } from './showTags';
 
 /** There a tap tells more, and nothing is selected. */
 const WARDROBE = 'DressWardrobeView';
-/** Earned by a rank in the last season: still on show for everybody, price and all. */
-const BY_AUDITION = 11;
 
 /** Worth a badge: to be had for a wish card, and not owned yet. */
 export function callsForWishCard({ shopItemRef, cost, refId }: DressShopItemInfo): boolean {
@@ -74,7 +73,8 @@ export class DressShopClothItem2 extends DressShopClothItem2UI {
   private showPrice(entry: DressShopItemInfo | null): void {
     const row = entry?.shopItemRef;
     const isLocked = !!row && !ShopProxy.re.isItemUnlock(row);
-    const isAudition = row?.purchaseAuthority === BY_AUDITION;
+    // Earned by a rank in the last season: still on show for everybody, price and all.
+    const isAudition = row?.purchaseAuthority === PurchaseAuthority.newStarRank;
     this.price.visible = !!entry && (!isLocked || isAudition);
     if (entry) this.price.show(entry.cost ?? null);
     this.imgLock.visible = isLocked;
