@@ -1,6 +1,9 @@
 import type { Goods } from '#data/item/rewardText';
 import { WishTreeCostType } from '#protocol/net';
 
+/** The `freeDuration` of a pool without free draws. */
+export const NEVER_FREE = 9_999_999;
+
 /** What the price of a draw depends on. */
 export interface Pool {
   /** Its page of the wish tree; 0 for all other draws, whatever their `type`. */

@@ -5,6 +5,8 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 
 /** A draw takes it, and goods are given for it. */
 export const FAIR_TOKEN = eCURRENCY_INITIAL_TYPE.CYCLICITY_ACTIVITY_ITEM;
+/** So many can be bought at once. */
+export const MOST_TOKENS = 99;
 
 interface Shop {
   readonly startTime: number;

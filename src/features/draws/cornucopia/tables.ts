@@ -1,5 +1,11 @@
 import { table } from '#data/ref/table';
 
+/** What fills the pot: what she charges, or what she spends. */
+export enum PotType {
+  charged = 1,
+  spent = 2,
+}
+
 /** The pot of an activity; only its first row counts. */
 export const treasurePotConfigRef = table('treasurePotConfigRef', 'refId', {
   refId: 'int',
@@ -7,7 +13,7 @@ export const treasurePotConfigRef = table('treasurePotConfigRef', 'refId', {
   productId: 'int',
   /** What it holds before that. */
   notActiveLimit: 'int',
-  /** 1: fills with what she charges, 2: with what she spends. */
+  /** By `PotType`. */
   type: 'int',
   /** So many diamonds spent save one. */
   ratio: 'int',

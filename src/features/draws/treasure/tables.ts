@@ -1,5 +1,8 @@
 import { table } from '#data/ref/table';
 
+/** So many tickets can be bought at once. */
+export const MOST_BOUGHT = 99;
+
 /** What it costs to turn the wheel; only row 1 counts. */
 export const treasureRef = table('treasureRef', 'refId', { refId: 'int', onceCost: 'reward', tenCost: 'reward' });
 

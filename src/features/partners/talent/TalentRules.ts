@@ -17,7 +17,7 @@ export type Talent = Body<CmdTalentInfoVO>;
 
 export type Price = Goods;
 
-const GOLD = 100005;
+export const GOLD = 100005;
 const { operate, minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 
 /** What can be trained, and where the tables say how far. */

@@ -3,6 +3,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { getConstantRefNumber } from '#data/ref/constants';
 import { PoolInfoRefMgr, PoolRefMgr } from '#data/ref/tables/CommonRefs';
 import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
+import { NEVER_FREE } from '#data/ref/tables/LotteryRules';
 import { DyTalentTaskActivityProxy } from '#features/activities/talentTask/DyTalentTaskActivityProxy';
 import { TASK_POINTS } from '#features/activities/talentTask/TalentTaskRules';
 import { DrawPools } from '#features/draws/wishTree/DrawPools';
@@ -45,7 +46,6 @@ export interface Outcome {
 }
 
 const TICKETS_FOR_TEN = 10;
-const NEVER_FREE = 9_999_999;
 const { talentType } = CmdTaskType;
 
 const poolOf = (type: number): number => TalentRecruitProxy.lotteryIds[type]!;

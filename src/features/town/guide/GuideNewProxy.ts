@@ -9,9 +9,8 @@ import { EGuideSkip, EGuideTrigger } from './enums';
 import type { GuideGroupVO } from './GuideGroupVO';
 import { GuideMgr } from './GuideMgr';
 import { GuideNewRefMgr } from './GuideRefs';
-import type { GuideInfo } from './tables';
+import { type GuideInfo, PROGRESS } from './tables';
 
-const PROGRESS = 'GuideKey';
 const STARTS = 'CGuideKeyTrigger';
 
 interface Finished {

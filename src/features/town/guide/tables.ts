@@ -1,5 +1,8 @@
 import { type Row, table } from '#data/ref/table';
 
+/** The server keeps under this key which groups she has finished. */
+export const PROGRESS = 'GuideKey';
+
 /** What a step may need besides its columns. */
 export interface GuideInfo {
   /** The step's action, by its name. */

@@ -11,6 +11,9 @@ export interface Town {
   readonly blessing: boolean;
 }
 
+/** A team's id is its player's, times this, and its number. */
+export const IDS_A_PLAYER = 1000;
+
 const part = (effect = 0): number => effect * 0.0001;
 const refs = (): InvestRefMgr => InvestRefMgr.it;
 

@@ -8,8 +8,6 @@ import { InvestProxy } from './InvestProxy';
 import { InvestRefMgr } from './InvestRefMgr';
 import * as rules from './InvestRules';
 
-const IDS_A_PLAYER = 1000;
-
 const SKY: Readonly<Record<number, { readonly icon: string; readonly ani: string }>> = {
   1: { icon: 'ui/invest/kfshtz_tq_ty.png', ani: 'invest/ty' },
   2: { icon: 'ui/invest/kfshtz_tq_dy.png', ani: 'invest/dy' },
@@ -39,8 +37,9 @@ function townOf(cityId: number): rules.Town {
 
 /** What the war's screens show before she commits herself. */
 export const InvestUtils = {
-  getTeamIndex: (teamId: number | bigint): number => longToNumber(teamId) - IDS_A_PLAYER * GlobalData.player.playerId,
-  getTeamId: (index: number): number => IDS_A_PLAYER * GlobalData.player.playerId + index,
+  getTeamIndex: (teamId: number | bigint): number =>
+    longToNumber(teamId) - rules.IDS_A_PLAYER * GlobalData.player.playerId,
+  getTeamId: (index: number): number => rules.IDS_A_PLAYER * GlobalData.player.playerId + index,
 
   getWeatherIcon: (weatherId: number): string => SKY[weatherId]?.icon ?? '',
   getWeatherAni: (weatherId: number): string => SKY[weatherId]?.ani ?? '',

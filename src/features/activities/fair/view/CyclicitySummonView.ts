@@ -18,13 +18,12 @@ import { CmdCode } from '#protocol/codes';
 import { CyclicitySummonViewUI } from '#ui/fair/CyclicitySummonView';
 import { cyclicityActivityCtrl } from '../badges';
 import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
-import { FAIR_TOKEN } from '../CyclicityRules';
+import { FAIR_TOKEN, MOST_TOKENS } from '../CyclicityRules';
 import { FairPage } from './FairPage';
 
 const { CYCLICITY_AUTO } = TEMP_DATA_KEY;
 const { summon } = CyclicityType;
 const GRAND = 2;
-const MOST_TOKENS = 99;
 /** From the middle of the screen. */
 const FIREWORK = { x: 300, y: -300 };
 

@@ -16,7 +16,7 @@ import { happened } from '#world/kit/happened';
 import { sells } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { discounted, FAIR_TOKEN, loginStateOf, shopPeriodAt } from '../CyclicityRules';
+import { discounted, FAIR_TOKEN, loginStateOf, MOST_TOKENS, shopPeriodAt } from '../CyclicityRules';
 import {
   cyclicityActivityChargeRef,
   cyclicityActivityCollectRef,
@@ -44,7 +44,6 @@ interface Fair {
 const { CyclicityActivity } = CmdEnumActivityType;
 const STANDS = 6;
 const DRAWS_A_DAY = 5;
-const MOST_TOKENS = 99;
 const { summon } = CyclicityType;
 
 const fair = activity(

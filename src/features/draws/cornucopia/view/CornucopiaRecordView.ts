@@ -7,9 +7,9 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { CornucopiaRecordViewUI } from '#ui/cornucopia/CornucopiaRecordView';
 import { CornucopiaProxy, type Pot } from '../CornucopiaProxy';
+import { PotType } from '../tables';
 import type { PotEntry } from './item/CornucopiaRecordItem';
 
-const CHARGED = 1;
 const SAVED_TAB = 0;
 
 /** What came into the pot and out of it, the last first. `args`: whose, what it holds, and all that was ever saved. */
@@ -41,7 +41,7 @@ export class CornucopiaRecordView extends view(CornucopiaRecordViewUI, eOpenRefI
 const savesOf = ({ saves }: Pot): PotEntry[] =>
   saves.map(({ addCount, costCount, time, type, vipExp }) => ({
     what:
-      type === CHARGED
+      type === PotType.charged
         ? StringUtil.format(Language.potCharged, vipExp)
         : StringUtil.format(Language.potSpent, costCount),
     time: longToNumber(time),

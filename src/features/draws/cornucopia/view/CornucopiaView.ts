@@ -13,8 +13,8 @@ import { ask, open } from '#kit/view/tap';
 import { CmdPayType } from '#protocol/net';
 import { CornucopiaViewUI } from '#ui/cornucopia/CornucopiaView';
 import { CornucopiaProxy, type Pot } from '../CornucopiaProxy';
+import { PotType } from '../tables';
 
-const CHARGED = 1;
 const FULL = 3;
 const DIAMONDS_FOR_ONE = 10;
 
@@ -46,7 +46,7 @@ export class CornucopiaView extends view(CornucopiaViewUI, eOpenRefId.Cornucopia
     ui.lbHasSave.text = `${diamond}`;
     ui.lbLimitDiamond.text = isBuy ? '' : `/${notActiveLimit}`;
     ui.imgPot.skin = `ui/recharge/pot${Math.min(FULL, Math.ceil((FULL * diamond) / Math.max(1, notActiveLimit)))}.png`;
-    ui.lbRule.text = type === CHARGED ? Language.potByCharge : StringUtil.format(Language.potBySpending, ratio);
+    ui.lbRule.text = type === PotType.charged ? Language.potByCharge : StringUtil.format(Language.potBySpending, ratio);
     // Where it isn't sold, the button only says what it would do.
     ui.btnBuy.label = `${offer?.price ?? ''}${diamond > 0 ? Language.p200 : Language.p625}`;
     ui.lbExp.text = isBuy ? '' : (offer?.vip ?? '');

@@ -6,9 +6,8 @@ import { DIAMONDS, grant } from '#world/kit/goods';
 import { vipExpFor } from '#world/kit/products';
 import { sells, worthOf } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
-import { treasurePotConfigRef } from '../tables';
+import { PotType, treasurePotConfigRef } from '../tables';
 
-const [CHARGED, SPENT] = [1, 2];
 const ENTRIES = 100;
 
 interface Save {
@@ -55,7 +54,7 @@ function save(run: Run, saved: number, of: Pick<Save, 'type' | 'vipExp' | 'costC
 
 pots.hears('spent', (run, costCount, item) => {
   const { ratio, type } = rulesOf(run);
-  if (type !== SPENT || item !== DIAMONDS) return;
+  if (type !== PotType.spent || item !== DIAMONDS) return;
   const spent = run.state.rest + costCount;
   run.state.rest = spent % ratio;
   save(run, Math.floor(spent / ratio), { type, costCount, vipExp: 0 });
@@ -63,7 +62,7 @@ pots.hears('spent', (run, costCount, item) => {
 pots.hears('charge', (run, price) => {
   const { type } = rulesOf(run);
   const vipExp = vipExpFor(price);
-  if (type === CHARGED) save(run, vipExp, { type, vipExp, costCount: 0 });
+  if (type === PotType.charged) save(run, vipExp, { type, vipExp, costCount: 0 });
 });
 
 /** What is sold is the right to empty it. */

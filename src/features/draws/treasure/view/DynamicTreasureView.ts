@@ -16,9 +16,9 @@ import { TreasureCostType } from '#protocol/net';
 import { TreasureViewUI } from '#ui/treasure/TreasureView';
 import { dynamicTreasureCtrl } from '../badges';
 import { DynamicTreasureProxy, getDailyTaskListByRound, isFreeNow, type Treasure } from '../DynamicTreasureProxy';
+import { MOST_BOUGHT } from '../tables';
 
 const { FreeTreasure, OnceTreasure, TenTreasure } = TreasureCostType;
-const MOST_BOUGHT = 99;
 /** A turn takes about a second. */
 const HASTE = 3;
 

@@ -10,10 +10,9 @@ import { constantText } from '#world/kit/constants';
 import { type Goods, goodsOf, grant, itemVO, take } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import { winners } from '#world/kit/winners';
-import { treasureDailyRewardRef, treasureRef, treasureRewardRef } from '../tables';
+import { MOST_BOUGHT, treasureDailyRewardRef, treasureRef, treasureRewardRef } from '../tables';
 
 const TICKET = 100053;
-const MOST_BOUGHT = 99;
 const WINS = 6;
 const { FreeTreasure, OnceTreasure, TenTreasure } = TreasureCostType;
 

@@ -31,10 +31,9 @@ import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import * as skills from '../SkillRules';
 import * as rules from '../TalentRules';
-import { bandOf, type Talent, TRAINED } from '../TalentRules';
+import { bandOf, GOLD, type Talent, TRAINED } from '../TalentRules';
 import { talentRef, talentStarMapRef, talentTrainingRef } from '../tables';
 
-const GOLD = 100005;
 const FIRST_GOLD = 500;
 const FIRST_PARTNER = 101;
 const HIGHEST_ORDER = 5;

@@ -1,5 +1,5 @@
 import type { DeedName } from '#data/ref/deeds';
-import { isPoolThere, lotteryCost } from '#data/ref/tables/LotteryRules';
+import { isPoolThere, lotteryCost, NEVER_FREE } from '#data/ref/tables/LotteryRules';
 import { poolInfoRef, poolRef } from '#data/ref/tables/tables';
 import { bigFourTalentExchangeRef } from '#features/partners/bigFour/tables';
 import { petRef } from '#features/partners/pet/tables';
@@ -208,7 +208,6 @@ function payFor(player: Player, pool: number, kind: WishTreeCostType): void {
     [ticket, item].filter(({ count }) => count > 0),
   );
 }
-const NEVER_FREE = 9_999_999;
 
 const WAYS: readonly number[] = [WishTreeCostType.FreeSummon, WishTreeCostType.OnceSummon, WishTreeCostType.TenSummon];
 

@@ -6,9 +6,7 @@ import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { guideNewRef } from '../tables';
-
-const PROGRESS = 'GuideKey';
+import { guideNewRef, PROGRESS } from '../tables';
 
 const steps = tableOf(guideNewRef);
 

@@ -1,5 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { getConstantRefNumber } from '#data/ref/constants';
+import { CELEBRATION } from '#features/business/marketing/MarketingRules';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -7,9 +8,6 @@ import { EffectHelper } from '#kit/effect/EffectHelper';
 import { LabelScrollEffect } from '#kit/effect/LabelScrollEffect';
 import { CmdCode } from '#protocol/codes';
 import { MarketingIconUI } from '#ui/mainCity/MarketingIcon';
-
-/** So many points make a celebration, whatever the most is that can be held. */
-const ENOUGH = 100;
 
 /** How many points for a celebration have come together. */
 export class MarketingIcon extends MarketingIconUI {
@@ -25,7 +23,7 @@ export class MarketingIcon extends MarketingIconUI {
     const points = ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.MARKETING_POINT);
     const before = this.points || points;
     this.points = points;
-    const isEnough = points >= ENOUGH;
+    const isEnough = points >= CELEBRATION;
     for (const label of [this.txtValue, this.txtValue1]) label.color = isEnough ? '#96ffa2' : '#ffffff';
     this.txtValue.text = MathUtil.brief(points);
     this.txtTotal.text = `/${getConstantRefNumber('maxMarketingPoint')}`;

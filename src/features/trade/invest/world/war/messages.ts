@@ -20,9 +20,9 @@ import { talentOf, talentsOf } from '#world/kit/partners';
 import { anyone, cardOf, headOf, playersAcross } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { InvestRefMgr } from '../../InvestRefMgr';
+import { IDS_A_PLAYER } from '../../InvestRules';
 import { attacksOf, type Battle, type Entry, fighterOf, strengthOf, townOf, warOf } from './war';
 
-const IDS_A_PLAYER = 1000;
 export const teamIdOf = (player: Player, team: number): number => IDS_A_PLAYER * player.id + team;
 export const teamOfId = (player: Player, id: number | bigint): number => Number(id) - IDS_A_PLAYER * player.id;
 
