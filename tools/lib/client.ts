@@ -16,6 +16,7 @@ const SETTINGS = [
   'index.html',
   'vite.config.ts',
   'tools/lib/slimPixi.ts',
+  'tools/lib/sureCode.ts',
   'tools/lib/writeOut.ts',
   'tsconfig.json',
   'package.json',
