@@ -7,6 +7,7 @@ import { TempleUtils } from '#features/business/temple/TempleUtils';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { raise } from '#features/town/funcOpen/world/levels';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
+import { GameMgr } from '#platform/procedure/GameMgr';
 import { driver } from '#tests/driver/headless';
 import { backTo, paysWithoutMoney, play } from '#tests/driver/play';
 import { grant, owned } from '#world/kit/goods';
@@ -57,6 +58,10 @@ it('brings the god with her offerings, and shows the way to her', async () => {
   const [incense, income] = [owned(player, INCENSE), totalIncome(player)];
   await driver.tap('btnBuy');
   await driver.sees('ItemRewardDialog');
+  // On phones the line often breaks while she pays.
+  await GameMgr.it.refreshGame();
+  await driver.settle();
+  expect(driver.views()).not.toContain('GodBuyTip');
   await driver.closeView('ItemRewardDialog');
   await driver.sees('GodBuyTip');
   await driver.until(() => TempleProxy.re.getInfo(CHRYSANTHEMUM)!.unlock);

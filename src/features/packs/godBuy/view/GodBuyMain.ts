@@ -55,8 +55,8 @@ export class GodBuyMain extends view(GodBuyMainUI, eOpenRefId.Temple) {
 
   private showPrice(): void {
     const { godId, productId: product, refId } = this.pack;
-    // Paid for while the line was lost: no reward will tell of it.
-    if (TempleProxy.re.hasBuy(refId)) {
+    // Paid for while the line was lost, and no reward tells of it.
+    if (TempleProxy.re.hasBuy(refId) && !ViewMgr.it.getMediator('ItemRewardDialog')) {
       this.leave();
       return;
     }
