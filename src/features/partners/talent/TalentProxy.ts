@@ -279,13 +279,18 @@ export class TalentProxy extends StateProxy<Partners> {
       country = 0,
       gender = 0,
     } = BuildingRandomEventRefMgr.it.getBuildingRandomEventRefById(event) ?? {};
-    const all = this.forErrand(configType, ({ successRate }) => successRate === '100');
+    const all = this.getDispatchScreen1({ configType });
     const asked = all.filter(({ ref }) => [0, ref.country].includes(country) && [0, ref.sex].includes(gender));
     return asked.length > 0 ? asked : all;
   }
 
-  getDispatchScreen1({ configType, country }: { configType: number; country?: number }): TalentInfoVO[] {
-    return this.forErrand(configType, ({ ref }) => ref.country === country);
+  /** Everybody, with her chance. Whoever can't fail is recommended. */
+  getDispatchScreen1({ configType }: { readonly configType: number }): TalentInfoVO[] {
+    return this.talentInfoVOs.map((talent) => {
+      talent.successRate = this.isTalentProbability1(talent, configType);
+      talent.isRecommend = talent.successRate === '100';
+      return talent;
+    });
   }
 
   /** Percent, as text. */
@@ -298,13 +303,5 @@ export class TalentProxy extends StateProxy<Partners> {
   isTalentProbability1({ talentRefId, power }: TalentInfoVO, type: number): string {
     const value = type === eAttributeType.power ? power : FightUtil.getTalentFightValue(talentRefId, type);
     return `${chanceOf(type, value, GlobalData.player.playerLevelRef?.configValue)}`;
-  }
-
-  private forErrand(type: number, isBest: (talent: TalentInfoVO) => boolean): TalentInfoVO[] {
-    return this.talentInfoVOs.map((talent) => {
-      talent.successRate = this.isTalentProbability1(talent, type);
-      talent.isRecommend = isBest(talent);
-      return talent;
-    });
   }
 }
