@@ -387,7 +387,8 @@ export class Node extends Dispatcher {
     if (child.parent !== this) return child;
     this.dropChild(child);
     child.setOnStage(false);
-    this.childChanged(child);
+    // Lists would fill the room that others leave, while all of them go.
+    if (!this.destroyed) this.childChanged(child);
     return child;
   }
 

@@ -4,6 +4,7 @@ import { Node } from '../Node';
 import { stage } from '../Stage';
 import { List } from './List';
 import { Panel } from './Panel';
+import { VBox } from './VBox';
 
 let made = 0;
 
@@ -91,6 +92,18 @@ describe('cells', () => {
       expect(list.cells[0]!.y).toBe(first * 100);
     }
     expect(made).toBe(6);
+  });
+
+  it('are not made for the room that others leave while all of them are destroyed', () => {
+    const column = stage.addChild(new VBox()).size(300, 1000);
+    column.addChild(new Node()).size(300, 500);
+    const list = column.addChild(makeList());
+    list.grow = 1;
+    column.refresh();
+    list.scrollBar.value = list.scrollBar.max;
+    const before = made;
+    column.destroy();
+    expect(made).toBe(before);
   });
 
   it('are filled by a third in each frame, while no finger can scroll', () => {
