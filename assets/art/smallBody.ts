@@ -175,10 +175,10 @@ const robe: Cut = ({ skin }, [tint, trim, accent], print) => ({
   body:
     skirt(22, -12, lighter(tint, 0.3), tint, print) +
     bodice(tint) +
-    line('M9.4 -73.4L-6 -54', darker(trim, 0.3), 5.4) +
-    line('M9.4 -73.4L-6 -54', trim, 3.8) +
     line('M-9.4 -73.4L6 -54', darker(trim, 0.3), 5.4) +
     line('M-9.4 -73.4L6 -54', trim, 3.8) +
+    line('M9.4 -73.4L-6 -54', darker(trim, 0.3), 5.4) +
+    line('M9.4 -73.4L-6 -54', trim, 3.8) +
     path(`M-2 ${waist}L-4.6 -25L0 -27L3.4 -25L2.6 ${waist}Z`, cloth(accent), seam(accent, 1)) +
     sash(accent) +
     blossom(0, waist, 4, trim, accent),
@@ -222,17 +222,17 @@ const gown: Cut = ({ skin }, [tint, trim, accent]) => ({
     line('M-17 -19.4Q0 -15 17 -19.4', accent, 2) +
     line('M-7 -40Q-8.4 -28 -9 -18M6 -44Q8 -30 8.4 -18', fade(darker(tint, 0.5), 0.32), 1.6) +
     path('M-6 -75.6Q0 -73 6 -75.6L6.6 -70.6Q0 -67.6 -6.6 -70.6Z', trim, seam(trim, 1)) +
-    line('M0 -69Q3 -61 12.6 -60.4', trim, 1.8) +
+    line('M0 -69Q-3 -61 -12.6 -60.4', trim, 1.8) +
     each(
       [
-        [2.6, -64.4],
-        [9.6, -60.6],
-        [13.4, -52],
+        [-2.6, -64.4],
+        [-9.6, -60.6],
+        [-13.4, -52],
       ],
       ([x = 0, y = 0]) => line(`M${x - 2.4} ${y}H${x + 2.4}`, accent, 2.2),
     ) +
-    ellipse(-12, -43, 2.4, 3.6, accent, seam(accent, 0.9)) +
-    line('M-12 -39V-33', accent, 1.6),
+    ellipse(12, -43, 2.4, 3.6, accent, seam(accent, 0.9)) +
+    line('M12 -39V-33', accent, 1.6),
   arm: (side) => hanging(hand(skin) + longSleeve(tint, trim, 6.4), side),
   leg: trousers('#6d5a70'),
 });

@@ -37,14 +37,14 @@ export const necks = {
     line: '',
     collar: ({ dyes: [main, , trim, accent] }) =>
       path('M-19 68Q0 78 19 68L24 92Q0 106 -24 92Z', vertical(lighter(main, 0.3), main), stroke(trim, 3)) +
-      line('M0 97Q28 116 62 118', trim, 3.5) +
+      line('M0 97Q-28 116 -62 118', trim, 3.5) +
       each(
         [
-          [14, 106],
-          [40, 116],
+          [-14, 106],
+          [-40, 116],
         ],
         ([x = 0, y = 0]) =>
-          line(`M${x - 7} ${y - 4}L${x + 7} ${y + 4}`, trim, 3) + circle(x, y, 4.4, accent, seam(accent, 1)),
+          line(`M${x - 7} ${y + 4}L${x + 7} ${y - 4}`, trim, 3) + circle(x, y, 4.4, accent, seam(accent, 1)),
       ),
   },
   crossed: {

@@ -117,13 +117,13 @@ const garments = {
         folds(main, 560) +
         line('M-14 300Q-20 440 -22 586M22 320Q28 440 30 586', fade(darker(main, 0.5), 0.26), 4) +
         line('M-75 582Q0 592 75 582', trim, 5) +
-        line('M64 400L75 584', darker(main, 0.4), 2.4),
+        line('M-64 400L-75 584', darker(main, 0.4), 2.4),
       neckwear:
         standCollar(main, trim) +
-        line('M0 100Q26 122 62 124', trim, 3.6) +
+        line('M0 100Q-26 122 -62 124', trim, 3.6) +
         [
-          [8, 108],
-          [38, 121],
+          [-8, 108],
+          [-38, 121],
         ]
           .map(([x = 0, y = 0]) => frog(x, y, trim))
           .join(''),
@@ -133,16 +133,15 @@ const garments = {
   /** Laid over itself under a broad belt, with wide sleeves and a piece of jade. */
   robe: ([main, trim, under], pose) => {
     const cloth = clothIn(main, trim, 'silk');
-    const edge = (d: string): string => line(d, darker(trim, 0.3), 17) + line(d, trim, 14);
     return {
       skirt:
         cut(trunk(640, 92), cloth, { on: damask(main) }) +
         folds(main, 200) +
         line('M-30 250Q-44 440 -50 636M-8 250Q-10 440 -12 640M30 250Q44 440 52 636', fade(darker(main, 0.5), 0.24), 4) +
-        line('M-91 630Q0 641 91 630', trim, 9) +
-        path('M-14 84H14L6 128L-2 136Z', under, seam(under, 1.4)) +
-        edge('M20 88Q8 140 -48 204') +
-        edge('M-20 88Q-4 146 50 204') +
+        path('M-91 624Q0 634 91 624L92 640Q0 650 -92 640Z', trim, seam(trim, 1.4)) +
+        path('M-18 84H18L4 136Z', under, seam(under, 1.4)) +
+        path('M-20 84Q-12 116 8 140L-4 156Q-30 124 -37 91Z', trim, seam(trim)) +
+        path('M20 84Q8 144 -60 188V206H-40Q22 152 37 91Z', trim, seam(trim)) +
         rect(-63, 200, 126, 26, 6, vertical(lighter(under, 0.1), darker(under, 0.16)), seam(under)) +
         rect(-13, 202, 26, 22, 5, '#8fd6bd', seam('#8fd6bd', 1.6)) +
         line('M30 226V262', trim, 3) +
@@ -231,7 +230,9 @@ export function menswear(seed: string | number, pose: Arms = arms): readonly Lay
   const { toe, shaft, finish, sole } = shoeParts;
   return [
     trousers(dark, true),
-    shoes({ toe: toe.round, shaft: shaft.tied, finish: finish.laces, sole: sole.flat }, clothIn('#7a5044', trim)),
+    garments[garment] === garments.robe
+      ? shoes({ toe: toe.round, shaft: shaft.ankle, finish: finish.bare, sole: sole.flat }, dark)
+      : shoes({ toe: toe.round, shaft: shaft.tied, finish: finish.laces, sole: sole.flat }, clothIn('#7a5044', trim)),
     garments[garment](dyes, pose),
   ];
 }
