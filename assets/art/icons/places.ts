@@ -20,8 +20,15 @@ import {
   tube,
   wood,
 } from '../solids';
-import { circle, each, group, lighter, line, many, path, rect, stroke, vertical } from '../svg';
+import { circle, each, ellipse, group, lighter, line, many, path, rect, stroke, vertical } from '../svg';
 
+/** Big eyes, rosy cheeks and a smile, around the middle of the face. */
+const face =
+  each(
+    [-10, 10],
+    (x) =>
+      ellipse(x, 2, 4.2, 5.6, '#5b3437') + circle(x + 1.4, 0, 1.8, '#fff') + ellipse(x * 1.75, 10, 4, 2.4, '#f98f8f90'),
+  ) + line('M-4 11Q0 14 4 11', '#d0614f', 2.6);
 export const places = {
   bag: icon(
     coral,
@@ -76,9 +83,7 @@ export const places = {
       path('M40 58H60L50 78Z', '#fffaee', outline(t)) +
       ball(50, 36, 23, '#ffdcc4') +
       solid('M25 40Q20 8 50 8Q80 8 75 40Q70 24 54 22Q34 36 25 40Z', '#8b5a4a') +
-      circle(42, 40, 3, '#5b3437') +
-      circle(59, 40, 3, '#5b3437') +
-      line('M46 49Q50 52 54 49', '#d0614f', 3),
+      group(face, { x: 50, y: 38, scale: 0.86 }),
   ),
   story: icon(
     lilac,
@@ -112,14 +117,16 @@ export const places = {
     (t) =>
       group(
         ball(0, -18, 17, '#ffdcc4') +
-          solid('M-26 28Q-26 4 0 4Q26 4 26 28Z', sky) +
-          solid('M-18 -18Q-20 -38 0 -38Q20 -38 18 -18Q8 -26 -18 -18Z', '#6d4a5e'),
+          solid('M-26 28Q-26 0 0 0Q26 0 26 28Z', sky) +
+          solid('M-18 -18Q-20 -38 0 -38Q20 -38 18 -18Q8 -26 -18 -18Z', '#6d4a5e') +
+          group(face, { y: -17, scale: 0.62 }),
         { x: 66, y: 50 },
       ) +
       group(
         ball(0, -18, 18, '#ffdcc4') +
-          solid('M-28 30Q-28 4 0 4Q28 4 28 30Z', t) +
-          solid('M-19 -16Q-22 -40 0 -40Q22 -40 19 -16Q6 -28 -19 -16Z', '#a5664a'),
+          solid('M-28 30Q-28 0 0 0Q28 0 28 30Z', t) +
+          solid('M-19 -16Q-22 -40 0 -40Q22 -40 19 -16Q6 -28 -19 -16Z', '#a5664a') +
+          group(face, { y: -16, scale: 0.66 }),
         { x: 34, y: 60 },
       ),
   ),
