@@ -212,7 +212,7 @@ const alley: Place = {
       many(22, (i) => {
         const row = i % 8;
         const y = 980 + row * row * 10 + row * 10;
-        return line(`M${(i * 191) % 750} ${y}v${10 + row * 20}`, '#8f86a470', 5);
+        return line(`M${((i - row) * 31 + row * 91) % 750} ${y}v${10 + row * 20}`, '#8f86a470', 5);
       }) +
       gable(-150, 1120, 1.12, false) +
       gable(900, 1120, 1.12, true) +

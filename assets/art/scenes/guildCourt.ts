@@ -143,8 +143,8 @@ function canal(): string {
     rect(0, WATER, WIDTH, sceneHeight - WATER, 0, vertical('#5eb3cf', '#8fd6dc@45', '#b9e9e0')) +
     line(light, '#ffffff80', 3) +
     ellipse(375, WATER + 100, 300, 40, '#ffffff24') +
-    each([60, 210, 560, 700], (x, i) => lotus(x, WATER + 70 + (i % 2) * 60, 0.9, i % 2 ? '#f9a5b6' : '#ffd0d8')) +
-    group(boat().body, { x: 280, y: WATER - 6, scale: 0.9 })
+    each([60, 210, 375, 500], (x, i) => lotus(x, WATER + 70 + (i % 2) * 60, 0.9, i % 2 ? '#f9a5b6' : '#ffd0d8')) +
+    group(boat().body, { x: 545, y: WATER - 6, scale: 0.9 })
   );
 }
 
