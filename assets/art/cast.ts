@@ -234,7 +234,7 @@ const partners: Readonly<Record<number, Partner>> = {
 };
 
 const story: Readonly<Record<number, Person>> = {
-  900001: man('胡三', 'fern', black, 'tousled', 'short', 'headband', '#5f9a7c', {
+  900001: man('胡三', 'fern', black, 'tousled', 'short', 'headband', '#d0743c', {
     features: ['round', 'almond', 'full', 'broad', 'wide', 'years'],
     holds: 'fish',
     skin: '#f3c4a0',
@@ -256,7 +256,7 @@ const story: Readonly<Record<number, Person>> = {
     beard: 'stubble',
     expression: 'happy',
   }),
-  900005: man('阿豹', 'dune', chestnut, 'tousled', 'short', 'straw', '#5f9a7c', {
+  900005: man('阿豹', 'dune', chestnut, 'tousled', 'short', 'straw', '#c9605a', {
     features: ['oval', 'long', 'straight', 'arched', 'sly'],
     pose: poses.akimbo,
   }),
@@ -282,7 +282,7 @@ const story: Readonly<Record<number, Person>> = {
 
 /** Who looks after the four cities. */
 const soulmates: Readonly<Record<string, Person>> = {
-  soulmate1: man('林听雨', 'river', '#2f4a5e', 'tousled', 'bun', 'headband', '#6fb8bc', {
+  soulmate1: man('林听雨', 'river', '#2f4a5e', 'tousled', 'bun', 'headband', '#5587c0', {
     features: ['oval', 'soft', 'fine', 'straight', 'small'],
     pose: poses.folded,
     eyes: '#4f9a86',
@@ -322,13 +322,13 @@ const trades = {
     eyes: '#7d5cb0',
     spectacles: '#a8573c',
   }),
-  clerk: man('账房', 'jade', umber, 'combed', 'short', 'visor', '#4fb983', {
+  clerk: man('账房', 'jade', umber, 'combed', 'short', 'visor', '#e39a45', {
     features: ['oval', 'round', 'straight', 'arched', 'small'],
     holds: 'money',
     eyes: '#4f9a86',
     beard: 'moustache',
   }),
-  banker: man('票号东家', 'mist', silver, 'combed', 'short', 'silk', '#3f7f6c', {
+  banker: man('票号东家', 'mist', silver, 'combed', 'short', 'silk', '#8a4452', {
     features: ['firm', 'long', 'full', 'broad', 'wide', 'years'],
     holds: 'ingot',
     beard: 'goatee',

@@ -205,7 +205,7 @@ const outfits: Readonly<Record<string, Outfit>> = {
   moss: ['coat', '#9a6a44', '#f6d28a', '#5f7a68'],
   // People of the story and the street
   plum: ['gown', '#5c3f74', '#f0c060', '#ffffff'],
-  mist: ['gown', '#3f6f5c', '#f0c060', '#ffffff'],
+  mist: ['gown', '#8a4452', '#f0c060', '#ffffff'],
   leaf: ['robe', '#5f6a9c', '#eef0fa', '#3f4670'],
   wave: ['robe', '#b07a9c', '#fff0e0', '#6f4468'],
   wolf: ['suit', '#3f4f86', '#f0c060', '#c9505a'],
