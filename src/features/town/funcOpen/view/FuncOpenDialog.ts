@@ -34,13 +34,13 @@ export class FuncOpenDialog extends view(FuncOpenDialogUI)<number> {
   private fly(): void {
     if (this.isFlying) return;
     this.isFlying = true;
-    const { imgMainItem, imgOpenFunc, lbDesc } = this.ui;
+    const { boxItem, imgOpenFunc, lbDesc } = this.ui;
     imgOpenFunc.visible = false;
     lbDesc.visible = false;
     const city = ViewMgr.it.getMediator('MainCityView') as MainCityView | null;
     const target = city?.funcPoint(this.args) ?? TOP_RIGHT;
-    const { x, y } = imgMainItem.parent!.globalToLocal(target);
-    tween(imgMainItem, { x, y, scaleX: 0, scaleY: 0 }, FLIGHT_MS, { ease: ease.cubicIn, done: () => this.destroy() });
+    const { x, y } = boxItem.parent!.globalToLocal(target);
+    tween(boxItem, { x, y, scaleX: 0, scaleY: 0 }, FLIGHT_MS, { ease: ease.cubicIn, done: () => this.destroy() });
   }
 
   protected override finalClose(): void {
