@@ -18,8 +18,19 @@ export async function cachedFile(name: string, make: () => Promise<Uint8Array>):
   return path;
 }
 
-export async function cached(name: string, make: () => Promise<Uint8Array>): Promise<Buffer> {
-  const path = join('.cache', name);
+/** Whoever asks for a file while it is being made waits for it, too. */
+const coming = new Map<string, Promise<Buffer>>();
+
+export function cached(name: string, make: () => Promise<Uint8Array>): Promise<Buffer> {
+  let data = coming.get(name);
+  if (!data) {
+    data = readOrMake(join('.cache', name), make).finally(() => coming.delete(name));
+    coming.set(name, data);
+  }
+  return data;
+}
+
+async function readOrMake(path: string, make: () => Promise<Uint8Array>): Promise<Buffer> {
   const old = await readFile(path).catch(() => null);
   if (old) return old;
   const data = Buffer.from(await make());
