@@ -16,7 +16,9 @@ declare module 'vitest' {
 /** All journeys play in one world, which lives as long as they do. */
 export default async function setup(project: TestProject): Promise<() => Promise<void>> {
   // A new machine installs it now, once, and not while the journeys' time runs.
-  const options = { ...launchOptions(), host: '127.0.0.1' };
+  const { args = [], ...more } = launchOptions();
+  // Only the game needs a graphics card: to imitate one for the page around it, too, costs as much again.
+  const options = { ...more, args: [...args, '--disable-gpu-compositing'], host: '127.0.0.1' };
   const atOnce = Array.from({ length: Number(project.vitest.config.maxWorkers) });
   const browsers = await Promise.all(atOnce.map(() => chromium.launchServer(options)));
   project.provide(
